@@ -1,0 +1,67 @@
+import type { DatabaseSync } from 'node:sqlite';
+
+/** What a handler gets of one request. */
+export interface ShopRequest {
+  method: string;
+  /** Path without the leading "/be/fr" of a country and language. */
+  path: string;
+  /** Values of `:name` pieces of the route's path. */
+  params: Record<string, string>;
+  query: URLSearchParams;
+  headers: Record<string, string | undefined>;
+  /** Parsed JSON or form body; empty without one. */
+  body: Record<string, unknown>;
+  rawBody: Buffer;
+  /** Country and language named by the path or by the `locale` query, e.g. "be", "fr-BE". */
+  country: string;
+  locale: string;
+  /** Origin under which the caller reached this server, for addresses in answers. */
+  origin: string;
+  /** Whose bearer token came along; absent without a valid one. */
+  customer?: Customer;
+  /** The world's own data: journeys that run side by side never share it. */
+  db: DatabaseSync;
+  world: string;
+}
+
+export interface Customer {
+  customerId: number;
+  /** 1 is a guest. */
+  roleId: number;
+  email: string;
+  firstName: string;
+  lastName: string;
+}
+
+/** Plain values become `{ data, requestId }`; throw a `ShopError` for the API's error record. */
+export type ShopAnswer =
+  | { data: unknown }
+  | { json: unknown; status?: number; headers?: Record<string, string> }
+  | { bytes: Uint8Array; type: string; headers?: Record<string, string>; status?: number };
+
+export interface Route {
+  method: 'GET' | 'POST' | 'HEAD' | 'PUT' | 'DELETE';
+  /** "/api/product/v1/price/list", "/do/:previewId/:view". */
+  path: string;
+  /** `customer`: refused with NOT_LOGGED_IN unless a valid access token came along. */
+  access?: 'open' | 'customer';
+  handle: (request: ShopRequest) => ShopAnswer | Promise<ShopAnswer>;
+}
+
+export class ShopError extends Error {
+  readonly code: string;
+  readonly status: number;
+  readonly details: { reference: string; message: string }[];
+
+  constructor(
+    code: string,
+    message: string,
+    status = 200,
+    details: { reference: string; message: string }[] = [],
+  ) {
+    super(message);
+    this.code = code;
+    this.status = status;
+    this.details = details;
+  }
+}

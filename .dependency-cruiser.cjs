@@ -1,0 +1,67 @@
+/**
+ * The floors of the house, from the ground up. A room imports from its own floor and from those
+ * below it. Imports of types alone are free: they are erased, so they can close no ring.
+ */
+const floors = [
+  ['^app/(platform|products|translations|cache)/', '^app/[^/]+\\.ts$'],
+  ['^app/(design|localisation)/'],
+  ['^app/(state|common)/'],
+  ['^app/(services|navigation)/'],
+  ['^app/(components|canvas)/'],
+  ['^app/(screens|modules)/'],
+  ['^app/start/'],
+];
+
+const value = { dependencyTypesNot: ['type-only', 'type-import'] };
+const tests = '\\.test\\.tsx?$';
+
+module.exports = {
+  forbidden: [
+    ...floors.slice(0, -1).map((from, floor) => ({
+      name: `floor-${floor + 1}-imports-no-higher-floor`,
+      severity: 'error',
+      from: { path: from, pathNot: tests },
+      to: { path: floors.slice(floor + 1).flat(), ...value },
+    })),
+    {
+      name: 'only-the-entry-imports-the-store',
+      severity: 'error',
+      from: { path: '^app/', pathNot: ['^app/start/', tests] },
+      to: { path: '^app/start/store\\.ts$' },
+    },
+    {
+      name: 'screens-share-by-moving-down-never-sideways',
+      severity: 'error',
+      from: { path: '^app/(screens|modules)/([^/]+)/', pathNot: tests },
+      to: { path: '^app/(screens|modules)/', pathNot: '^app/(screens|modules)/$2/', ...value },
+    },
+    {
+      name: 'the-shop-imports-nothing-from-the-app',
+      severity: 'error',
+      from: { path: '^shop/' },
+      to: { path: '^app/' },
+    },
+    {
+      name: 'no-rings',
+      severity: 'error',
+      from: { path: '^(app|shop)/' },
+      to: { circular: true, viaOnly: value },
+    },
+    {
+      name: 'resolves',
+      severity: 'error',
+      from: { path: '^(app|shop)/' },
+      to: { couldNotResolve: true },
+    },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: 'tsconfig.json' },
+    enhancedResolveOptions: {
+      extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'],
+      exportsFields: ['exports'],
+      conditionNames: ['import', 'require', 'node', 'default'],
+    },
+  },
+};

@@ -1,0 +1,28 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/findChromium.ts';
+
+const port = Number(process.env.JOURNEY_PORT ?? 8099);
+
+export default defineConfig({
+  testDir: 'journeys',
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  fullyParallel: true,
+  workers: process.env.CI ? 4 : 3,
+  reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: findChromium() },
+  },
+  webServer: {
+    command: 'node scripts/journeyServer.ts',
+    port,
+    env: { JOURNEY_PORT: String(port) },
+    reuseExistingServer: !process.env.CI,
+    timeout: 240_000,
+  },
+});

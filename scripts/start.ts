@@ -1,0 +1,11 @@
+import { join } from 'node:path';
+import { startShop } from '../shop/index.ts';
+import { buildWeb, root, webFolder } from './webBuild.ts';
+
+buildWeb();
+const { address } = await startShop({
+  port: Number(process.env.PORT ?? 8080),
+  dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
+  webFolder,
+});
+console.log(`Brightmoor is open at ${address}`);

@@ -1,0 +1,96 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { exportBundle, root } from './webBuild.ts';
+
+/**
+ * Every check of the project, or those named on the command line: `npm test -- types unit`.
+ * Ends with one line over all of them, and with exit code 1 when anything failed.
+ */
+interface Count {
+  passed: number;
+  failed: number;
+}
+
+const scratch = mkdtempSync(join(tmpdir(), 'brightmoor-test-'));
+
+function run(command: string, args: string[], env: Record<string, string> = {}) {
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+  });
+  return status === 0;
+}
+
+const one = (ok: boolean): Count => ({ passed: ok ? 1 : 0, failed: ok ? 0 : 1 });
+
+/** A runner that ends badly without naming a failed test has failed all the same. */
+function counted(ok: boolean, file: string, read: (report: never) => Count): Count {
+  if (!existsSync(file)) return { passed: 0, failed: 1 };
+  const count = read(JSON.parse(readFileSync(file, 'utf8')) as never);
+  if (count.passed + count.failed === 0) return { passed: 0, failed: 1 };
+  return { ...count, failed: Math.max(count.failed, ok ? 0 : 1) };
+}
+
+function bundle(platform: 'android' | 'ios') {
+  const { status, stdout, stderr } = exportBundle(platform, join(scratch, platform));
+  if (status !== 0) console.log(stdout, stderr);
+  return one(status === 0);
+}
+
+function unit() {
+  const file = join(scratch, 'unit.json');
+  const ok = run('jest', ['--json', `--outputFile=${file}`, '--silent']);
+  return counted(ok, file, (report: { numPassedTests: number; numFailedTests: number }) => ({
+    passed: report.numPassedTests,
+    failed: report.numFailedTests,
+  }));
+}
+
+function journeys() {
+  const file = join(scratch, 'journeys.json');
+  const ok = run('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file });
+  return counted(ok, file, ({ stats }: { stats: Record<string, number> }) => ({
+    passed: (stats.expected ?? 0) + (stats.flaky ?? 0),
+    failed: stats.unexpected ?? 0,
+  }));
+}
+
+const steps: Record<string, () => Count> = {
+  types: () => one(run('tsc', ['--noEmit', '-p', '.'])),
+  lint: () => one(run('biome', ['check', '.'])),
+  rules: () => one(run('node', ['scripts/importRules.ts'])),
+  unit,
+  android: () => bundle('android'),
+  ios: () => bundle('ios'),
+  journeys,
+};
+
+const wanted = process.argv.slice(2);
+const unknown = wanted.filter((name) => !steps[name]);
+if (unknown.length > 0) {
+  console.error(`Unknown: ${unknown.join(', ')}. There are: ${Object.keys(steps).join(', ')}`);
+  process.exit(2);
+}
+
+const total: Count = { passed: 0, failed: 0 };
+const failures: string[] = [];
+for (const [name, step] of Object.entries(steps)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  const start = performance.now();
+  console.log(`\n— ${name}`);
+  const count = step();
+  total.passed += count.passed;
+  total.failed += count.failed;
+  if (count.failed > 0) failures.push(name);
+  const seconds = ((performance.now() - start) / 1000).toFixed(0);
+  console.log(`— ${name}: ${count.failed > 0 ? 'FAILED' : 'passed'} in ${seconds} s`);
+}
+rmSync(scratch, { recursive: true, force: true });
+
+if (failures.length > 0) console.log(`\nFailed: ${failures.join(', ')}`);
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed > 0 ? 1 : 0);

@@ -1,0 +1,52 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+
+export const root = resolve(import.meta.dirname, '..');
+export const webFolder = join(root, 'dist');
+
+/** What the bundler reads: when none of it changed, the last build still holds. */
+const inputs = ['app', 'image', 'public', 'app.json', 'package-lock.json', 'metro.config.cjs'];
+
+function fingerprint() {
+  const hash = createHash('sha256');
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\n`);
+  }
+  const add = (path: string) => hash.update(path).update(readFileSync(join(root, path)));
+  for (const input of inputs) {
+    const path = join(root, input);
+    if (!existsSync(path)) continue;
+    if (input.includes('.')) add(input);
+    else {
+      const files = readdirSync(path, { recursive: true, withFileTypes: true })
+        .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+        .map((entry) => join(entry.parentPath, entry.name).slice(root.length + 1));
+      files.sort().forEach(add);
+    }
+  }
+  return hash.digest('hex');
+}
+
+export function exportBundle(platform: 'web' | 'android' | 'ios', folder: string) {
+  return spawnSync('expo', ['export', '--platform', platform, '--output-dir', folder], {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    shell: process.platform === 'win32',
+  });
+}
+
+/** Builds the browser version unless the one in the folder was made from these very files. */
+export function buildWeb(folder = webFolder) {
+  const stamp = join(folder, 'built-from');
+  const now = fingerprint();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return;
+  console.log('Building the browser version …');
+  const build = exportBundle('web', folder);
+  if (build.status !== 0) {
+    throw new Error(`The browser version could not be built:\n${build.stdout}${build.stderr}`);
+  }
+  writeFileSync(stamp, now);
+}

@@ -22,6 +22,8 @@ export interface ShopRequest {
   /** The world's own data: journeys that run side by side never share it. */
   db: DatabaseSync;
   world: string;
+  /** The world's own folder, for what is kept as files: letters, uploaded photos. */
+  folder: string;
 }
 
 export interface Customer {
@@ -35,7 +37,7 @@ export interface Customer {
 
 /** Plain values become `{ data, requestId }`; throw a `ShopError` for the API's error record. */
 export type ShopAnswer =
-  | { data: unknown }
+  | { data: unknown; headers?: Record<string, string> }
   | { json: unknown; status?: number; headers?: Record<string, string> }
   | { bytes: Uint8Array; type: string; headers?: Record<string, string>; status?: number };
 
@@ -45,9 +47,19 @@ export interface Route {
   path: string;
   /** `customer`: refused with NOT_LOGGED_IN unless a valid access token came along. */
   access?: 'open' | 'customer';
+  /** Largest body that is read; 10 MB without one. */
+  maxBodyBytes?: number;
   handle: (request: ShopRequest) => ShopAnswer | Promise<ShopAnswer>;
 }
 
+/** One subject of the shop: a folder with its routes and what it keeps. */
+export interface Topic {
+  routes: Route[];
+  /** `CREATE TABLE IF NOT EXISTS …`, run whenever a world is opened. */
+  tables?: string;
+}
+
+/** Refuses a request with the API's error record; nothing may have been changed before. */
 export class ShopError extends Error {
   readonly code: string;
   readonly status: number;

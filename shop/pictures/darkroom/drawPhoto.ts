@@ -1,0 +1,125 @@
+import { readFileSync } from 'node:fs';
+import { chromium, type Page } from '@playwright/test';
+
+/** How a negative becomes a print: see develop.glsl. */
+export interface Development {
+  exposure?: number;
+  contrast?: number;
+  saturation?: number;
+  warmth?: number;
+  fade?: number;
+  grain?: number;
+  vignette?: number;
+  glow?: number;
+}
+
+const NORMAL: Required<Development> = {
+  exposure: 1,
+  contrast: 1.04,
+  saturation: 1,
+  warmth: 0,
+  fade: 0.03,
+  grain: 0.05,
+  vignette: 0.35,
+  glow: 0.05,
+};
+
+const source = (name: string): string =>
+  readFileSync(new URL(name, import.meta.url), 'utf8').replace(
+    /^#include (\w+)$/gm,
+    (_, part: string) => source(`${part}.glsl`),
+  );
+
+/** A declaration first, since GLSL knows no function before its line. */
+const scene = (name: string): string =>
+  `${source('common.glsl')}\nfloat ground(vec2 p, int octaves);\n${source(`scenes/${name}.glsl`)}`;
+
+export async function openDarkroom(): Promise<{ page: Page; close: () => Promise<void> }> {
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-watchdog'],
+  });
+  return { page: await browser.newPage(), close: () => browser.close() };
+}
+
+/** Draws a scene and returns it as PNG. */
+export async function drawPhoto(
+  page: Page,
+  name: string,
+  width: number,
+  height: number,
+  samples: number,
+  development: Development = {},
+): Promise<Buffer> {
+  const png = await page.evaluate(
+    async ({ scene, develop, width, height, samples, settings }) => {
+      const canvas = document.createElement('canvas');
+      canvas.width = width;
+      canvas.height = height;
+      const gl = canvas.getContext('webgl2', { preserveDrawingBuffer: true })!;
+      gl.getExtension('EXT_color_buffer_float');
+      const program = (fragment: string) => {
+        const made = gl.createProgram();
+        const vertex = `#version 300 es
+          void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4.0 - 1.0, 0, 1); }`;
+        for (const [kind, text] of [
+          [gl.VERTEX_SHADER, vertex],
+          [gl.FRAGMENT_SHADER, fragment],
+        ] as const) {
+          const shader = gl.createShader(kind)!;
+          gl.shaderSource(shader, text);
+          gl.compileShader(shader);
+          if (!gl.getShaderParameter(shader, gl.COMPILE_STATUS)) {
+            throw new Error(`${gl.getShaderInfoLog(shader)}`);
+          }
+          gl.attachShader(made, shader);
+        }
+        gl.linkProgram(made);
+        // biome-ignore lint/correctness/useHookAtTopLevel: a WebGL call, not a hook
+        gl.useProgram(made);
+        return (uniform: string) => gl.getUniformLocation(made, uniform);
+      };
+      const texture = gl.createTexture();
+      gl.bindTexture(gl.TEXTURE_2D, texture);
+      const levels = Math.floor(Math.log2(Math.max(width, height))) + 1;
+      gl.texStorage2D(gl.TEXTURE_2D, levels, gl.RGBA16F, width, height);
+      gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR_MIPMAP_LINEAR);
+      gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE);
+      gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE);
+      const buffer = gl.createFramebuffer();
+      gl.bindFramebuffer(gl.FRAMEBUFFER, buffer);
+      gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture, 0);
+      gl.viewport(0, 0, width, height);
+
+      const exposed = program(scene);
+      gl.uniform2f(exposed('size'), width, height);
+      gl.uniform1i(exposed('samples'), samples);
+      gl.enable(gl.SCISSOR_TEST);
+      // Strips: one long call would look like a hung driver.
+      for (let y = 0; y < height; y += 32) {
+        gl.scissor(0, y, width, 32);
+        gl.drawArrays(gl.TRIANGLES, 0, 3);
+        gl.finish();
+        await new Promise((done) => setTimeout(done));
+      }
+      gl.disable(gl.SCISSOR_TEST);
+      gl.generateMipmap(gl.TEXTURE_2D);
+
+      gl.bindFramebuffer(gl.FRAMEBUFFER, null);
+      const developed = program(develop);
+      gl.uniform2f(developed('size'), width, height);
+      for (const [key, value] of Object.entries(settings)) gl.uniform1f(developed(key), value);
+      gl.drawArrays(gl.TRIANGLES, 0, 3);
+      return canvas.toDataURL('image/png').split(',')[1]!;
+    },
+    {
+      scene: scene(name),
+      develop: source('develop.glsl'),
+      width,
+      height,
+      samples,
+      settings: { ...NORMAL, ...development },
+    },
+  );
+  return Buffer.from(png, 'base64');
+}

@@ -4,6 +4,23 @@
  * app is bundled (the bundler replaces `process.env.EXPO_PUBLIC_…` by name, so each is spelt out).
  */
 export const settings = {
-  /** Scheme of the shop's hosts. */
-  shopScheme: process.env.EXPO_PUBLIC_SHOP_SCHEME ?? 'https',
+  /** Scheme of the shop's hosts; unset, it is the page's own in the browser and https on a phone. */
+  shopScheme: process.env.EXPO_PUBLIC_SHOP_SCHEME,
+  /**
+   * One host that serves every country under a path of its own ("host/be", "host/be/fr"); unset, it
+   * is the page's own in the browser.
+   */
+  shopHost: process.env.EXPO_PUBLIC_SHOP_HOST,
+  /** Countries with a host of their own, as JSON: {"BE": "www.shop.example", …}. */
+  shopHosts: process.env.EXPO_PUBLIC_SHOP_HOSTS ?? '{}',
+  /**
+   * Scheme and host of the design library, which serves the previews of public designs; unset, it
+   * is the page's own in the browser.
+   */
+  designLibraryUrl: process.env.EXPO_PUBLIC_DESIGN_LIBRARY_URL,
+  /** The app's pages in the two app stores; remote configuration may name others. */
+  iosStoreUrl: process.env.EXPO_PUBLIC_IOS_STORE_URL ?? 'https://apps.apple.com/app/brightmoor',
+  androidStoreUrl:
+    process.env.EXPO_PUBLIC_ANDROID_STORE_URL ??
+    'https://play.google.com/store/apps/details?id=com.brightmoor.app',
 };

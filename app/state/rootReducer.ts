@@ -1,6 +1,33 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { backgroundFetchReducer } from './backgroundFetch';
+import { cartReducer } from './cart';
+import { draftReducer } from './draft';
+import { forceAppUpdateReducer } from './forceAppUpdate';
+import { formReducer } from './form';
+import { globalReducer } from './global';
+import { globalTemporaryReducer } from './globalTemporary';
+import { guestReducer } from './guest';
+import { notificationsReducer } from './notifications';
+import { offlineReducer } from './offline';
+import { shipmentAddressesReducer } from './shipmentAddresses';
+import { userReducer } from './user';
 
-/** One line a slice, under its state key. */
-export const reducers = {};
+/**
+ * One line a slice, under its state key. A slice outlives a restart only when
+ * `persistence/whitelist.ts` names it.
+ */
+export const reducers = {
+  user: userReducer,
+  guest: guestReducer,
+  form: formReducer,
+  cart: cartReducer,
+  global: globalReducer,
+  draft: draftReducer,
+  shipmentAddresses: shipmentAddressesReducer,
+  forceAppUpdate: forceAppUpdateReducer,
+  backgroundFetch: backgroundFetchReducer,
+  notifications: notificationsReducer,
+  globalTemporary: globalTemporaryReducer,
+};
 
-export const rootReducer = combineReducers(reducers);
+export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });

@@ -1,0 +1,71 @@
+import { keyStore } from '../platform/keyStore';
+
+const EXPIRY = '-expTime';
+
+/** Numbers and truth values count as empty too, so they are never served from the cache. */
+const isEmpty = (value: unknown) =>
+  typeof value === 'string'
+    ? value === ''
+    : typeof value !== 'object' || value === null || Object.keys(value).length === 0;
+
+/** Keeps `data` for `lifetime` milliseconds, also across restarts. */
+export async function cacheSet(key: string, data: unknown, lifetime = 0) {
+  await keyStore.setItem(key + EXPIRY, String(Date.now() + lifetime));
+  await keyStore.setItem(key, JSON.stringify({ data }));
+}
+
+export async function cacheValid(key: string) {
+  return Number.parseInt((await keyStore.getItem(key + EXPIRY)) ?? '', 10) > Date.now();
+}
+
+async function readCached(key: string) {
+  if (!(await cacheValid(key))) return undefined;
+  const text = await keyStore.getItem(key);
+  let data: unknown;
+  try {
+    data = text ? JSON.parse(text)?.data : undefined;
+  } catch {
+    return undefined;
+  }
+  return isEmpty(data) || !isEmpty((data as { error?: unknown }).error) ? undefined : data;
+}
+
+/**
+ * Answers from the cache; on a miss, or with `forceRefresh`, from the fetcher, whose answer is
+ * then kept. Two reads of the same missing key both fetch.
+ */
+export function cacheGet<T>(
+  key: string,
+  lifetime: number,
+  fetcher: () => T | Promise<T>,
+  forceRefresh?: boolean,
+): Promise<T>;
+export function cacheGet<T>(key: string): Promise<T | undefined>;
+export async function cacheGet<T>(
+  key: string,
+  lifetime = 0,
+  fetcher?: () => T | Promise<T>,
+  forceRefresh = false,
+) {
+  const cached = forceRefresh ? undefined : await readCached(key);
+  if (cached !== undefined || !fetcher) return cached as T | undefined;
+  const fetched = await fetcher();
+  if (fetched) await cacheSet(key, fetched, lifetime);
+  return fetched;
+}
+
+/** Removes every entry whose time is over. */
+export async function invalidateExpiredCache() {
+  const now = Date.now();
+  const expiryKeys = (await keyStore.getAllKeys()).filter((key) => key.includes(EXPIRY));
+  const expired = (await keyStore.multiGet(expiryKeys)).filter(
+    ([, time]) => Number.parseInt(time ?? '', 10) < now,
+  );
+  await keyStore.multiRemove(expired.flatMap(([key]) => [key, key.replace(EXPIRY, '')]));
+}
+
+/** Removes every entry whose key begins with one of the prefixes. */
+export async function cacheRemoveByPrefix(...prefixes: string[]) {
+  const keys = await keyStore.getAllKeys();
+  await keyStore.multiRemove(keys.filter((key) => prefixes.some((p) => key.startsWith(p))));
+}

@@ -1,0 +1,59 @@
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import { isNotEditableTypeId } from '../products/productTypePredicates';
+
+/** A design as the customer left it. The slice looks at no more of the design than stands here. */
+export interface DraftRecord {
+  /** Time of the last change, in epoch milliseconds. */
+  ts: number;
+  loadedTs?: number;
+  calendarStartDate?: unknown;
+  designStructure: {
+    draftId?: string | null;
+    productTypeId?: number | string | null;
+    customerDesignId?: number | string | null;
+    [field: string]: unknown;
+  };
+}
+
+/**
+ * The designs on this phone: "draft-<epoch ms>" -> draft, "default" for one without an id.
+ * A draft whose stored entry was lost comes back as null.
+ */
+export type DraftState = Record<string, DraftRecord | null>;
+
+export const defaultState: DraftState = {};
+
+export const save = createAction<{ draft: Partial<DraftRecord> }>('draft/SAVE');
+export const remove = createAction<string>('draft/REMOVE');
+export const removeByCustomerDesignIds = createAction<readonly (number | string)[]>(
+  'draft/REMOVE_BY_CUSTOMER_DESIGN_IDS',
+);
+export const clear = createAction('draft/CLEAR');
+
+const keep = (state: DraftState, test: (key: string, draft: DraftRecord | null) => boolean) => {
+  const kept = Object.entries(state).filter(([key, draft]) => test(key, draft));
+  return kept.length === Object.keys(state).length ? state : Object.fromEntries(kept);
+};
+
+// Designs are large: a plain reducer spares them the change tracking of `createReducer`.
+export function draftReducer(state = defaultState, action: UnknownAction): DraftState {
+  if (save.match(action)) {
+    const { draft } = action.payload;
+    const productTypeId = draft.designStructure?.productTypeId;
+    if (productTypeId != null && isNotEditableTypeId(productTypeId)) return state;
+    const key = draft.designStructure?.draftId || 'default';
+    return { ...state, [key]: { ...state[key], ...draft } as DraftRecord };
+  }
+  if (remove.match(action)) return keep(state, (key) => key !== action.payload);
+  if (removeByCustomerDesignIds.match(action)) {
+    const bought = new Set<unknown>(action.payload ?? []);
+    return keep(state, (_key, draft) => {
+      const id = draft?.designStructure?.customerDesignId;
+      return !id || !bought.has(id);
+    });
+  }
+  if (clear.match(action)) return keep(state, () => false);
+  return state;
+}
+
+export const draftStateSelector = (state: { draft: DraftState }) => state.draft;

@@ -1,0 +1,67 @@
+import { ProductType } from './ProductType';
+
+/** One line of the shop's list of product types. */
+export interface ProductTypeEntry {
+  productTypeId: number;
+  tier: string;
+}
+
+/** The server's names of product families. */
+const PRODUCT_TYPE_OF_TIER = new Map<string, ProductType>([
+  ['activity_poster', ProductType.Poster],
+  ['photobook_layflat', ProductType.Layflat],
+  ['posters', ProductType.Poster],
+  ['mugs', ProductType.Mug],
+  ['cards', ProductType.Card],
+  ['educational_book', ProductType.Book],
+  ['acrylic_print', ProductType.AcrylicPrints],
+  ['calendars', ProductType.Calendar],
+  ['artistic_posters', ProductType.Poster],
+  ['notebook', ProductType.Notebook],
+  ['photo_books', ProductType.Flipbook],
+  ['frame_or_hanger', ProductType.Frame],
+  ['metallic_print', ProductType.MetallicPrints],
+  ['birth_poster', ProductType.BirthPoster],
+  ['apparel', ProductType.Apparel],
+  ['canvas', ProductType.Canva],
+  ['wood_print', ProductType.Wood],
+  ['foam_print', ProductType.Foam],
+  ['wallpaper', ProductType.WallPaper],
+  ['phone_cases', ProductType.PhoneCases],
+]);
+
+export const productTypeFromTier = (tier: string) => PRODUCT_TYPE_OF_TIER.get(tier);
+
+export const mapProductTypeToTiers = (productType: ProductType): string[] =>
+  [...PRODUCT_TYPE_OF_TIER].filter(([, type]) => type === productType).map(([tier]) => tier);
+
+/** Classifies an id within a list of entries; an id given as text never matches. */
+export const productTypeInEntries = (entries: readonly ProductTypeEntry[], id: unknown) => {
+  const entry = entries.find(({ productTypeId }) => productTypeId === id);
+  return entry && productTypeFromTier(entry.tier);
+};
+
+// The last fetched list, for code that classifies ids without the state tree. Every tile and
+// draft asks, so the answer is one look-up.
+let productTypes: readonly ProductTypeEntry[] = [];
+let productTypeOfId = new Map<unknown, ProductType | undefined>();
+
+export function setStaticProductTypes(entries: readonly ProductTypeEntry[]) {
+  productTypes = entries;
+  // The first entry of an id decides, as in a search: later ones are written first.
+  productTypeOfId = new Map(
+    entries.toReversed().map((entry) => [entry.productTypeId, productTypeFromTier(entry.tier)]),
+  );
+}
+
+/** The family that the shop gives the id; nothing before the product types are loaded. */
+export const productTypeSelectorStatic = (productTypeId: unknown): ProductType | undefined =>
+  productTypeOfId.get(productTypeId);
+
+/** The ids of a family, in the shop's order. */
+export function productTypeIdsSelector(productType: ProductType): number[] {
+  const tiers = mapProductTypeToTiers(productType);
+  return productTypes
+    .filter(({ tier }) => tiers.includes(tier))
+    .map(({ productTypeId }) => productTypeId);
+}

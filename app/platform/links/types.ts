@@ -1,0 +1,12 @@
+/** Links that the system hands to the app, and links that the app hands to the system. */
+export interface Links {
+  /** The link that started the app, if one did. */
+  getLaunchLink(): Promise<string | null>;
+  /** Links that arrive while the app runs. Returns what stops it. */
+  onLink(callback: (link: string) => void): () => void;
+  canOpen(link: string): Promise<boolean>;
+  /** The app's own links come back through `onLink`. */
+  open(link: string): Promise<void>;
+  /** Tells the iOS shell to hand over the links that it held back during the start. */
+  handleDeeplinks(): void;
+}

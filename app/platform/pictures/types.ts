@@ -1,0 +1,27 @@
+import type { ComponentType, Ref } from 'react';
+import type { ImageProps } from 'react-native';
+
+export type PicturePriority = 'low' | 'medium' | 'high';
+
+export interface PictureSource {
+  uri?: string;
+  priority?: PicturePriority;
+  width?: number;
+  height?: number;
+  headers?: Record<string, string>;
+}
+
+export interface CachedImageProps extends Omit<ImageProps, 'source'> {
+  /** A remote picture's record, or a picture that ships with the app. */
+  source: PictureSource | number;
+  ref?: Ref<unknown>;
+}
+
+export interface Pictures {
+  /** An image element with a memory and disk cache. */
+  CachedImage: ComponentType<CachedImageProps>;
+  /** Loads into the cache, a few at a time, the higher priorities first. */
+  preload(sources: readonly PictureSource[]): void;
+  /** True when the picture is in the cache. */
+  prefetch(uri: string): Promise<boolean>;
+}

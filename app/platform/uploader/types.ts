@@ -1,0 +1,65 @@
+export type UploadState = 'queued' | 'uploading' | 'completed' | 'failed' | 'canceled';
+
+export interface UploaderConfig {
+  uploadEndpoint: string;
+  importFromUrlEndpoint: string;
+  /** JPEG quality, 0 to 100. */
+  jpegCompression: number;
+  /** "RTC=" and the refresh token. */
+  cookie: string;
+}
+
+export interface UploadResult {
+  id: number;
+  url: string;
+  ow: number;
+  oh: number;
+}
+
+export interface UploadTask {
+  state: UploadState;
+  uri: string;
+  customerDesignId?: string | number;
+  result?: UploadResult;
+  error?: unknown;
+}
+
+export interface ImageUploadStatus {
+  activeTasks: number;
+  queuedTasks: number;
+  uncompletedTasks: number;
+  /** By upload key. */
+  tasks: Record<string, UploadTask>;
+}
+
+export interface UploadAnalytics {
+  status: string;
+  timestamp?: number;
+  width?: number;
+  height?: number;
+  uri?: string;
+  errorMessage?: string;
+}
+
+export interface UploadItem {
+  key: string;
+  uri: string;
+  priority: number;
+  [field: string]: unknown;
+}
+
+/** Sends photos in the background. Its settings may come in parts. */
+export interface Uploader {
+  configure(config: Partial<UploaderConfig>): void;
+  /** Rejects when the items could not be queued. */
+  uploadMultiFiles(items: UploadItem[]): Promise<void>;
+  cancelUpload(key: string): void;
+  clearState(): Promise<void>;
+  removeMultiFromState(keys: string[]): void;
+  /** 0 to 4 at a time. */
+  changeThreadsNumber(count: number): void;
+  changeStartDelay(milliseconds: number): void;
+  /** Both return what stops them. */
+  onStatus(callback: (status: ImageUploadStatus) => void): () => void;
+  onAnalytics(callback: (event: UploadAnalytics) => void): () => void;
+}

@@ -1,0 +1,17 @@
+import { Platform } from 'react-native';
+
+/**
+ * Test id and spoken name of a control. Automation on Android finds things by their label, so
+ * many callers give the test id there too; in the browser the text that one sees is the name.
+ */
+export const namesOf = (testID?: string | null, accessibilityLabel?: string | null) => ({
+  testID: testID ?? undefined,
+  accessibilityLabel:
+    Platform.OS === 'web' && accessibilityLabel === testID
+      ? undefined
+      : (accessibilityLabel ?? undefined),
+});
+
+/** The same for parts whose label on Android is always their test id. */
+export const testNames = (testID?: string | null) =>
+  namesOf(testID, Platform.OS === 'android' ? testID : undefined);

@@ -1,9 +1,40 @@
-import { Text, View } from 'react-native';
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
+import { setupRemoteConfig } from '../services/configuration/setupRemoteConfig';
+import { RootNavigator } from './RootNavigator';
+import { RootOverlays } from './RootOverlays';
+import { store } from './store';
 
 export function AppRoot() {
+  // Once, and before anything is drawn.
+  useState(() => {
+    trackAnalyticsEvent(AnalyticsEvent.APP_STARTED, {}, [AnalyticsProvider.FIREBASE]);
+    setupRemoteConfig();
+  });
+
   return (
-    <View>
-      <Text>Brightmoor</Text>
-    </View>
+    <Provider store={store}>
+      <GestureHandlerRootView style={styles.all}>
+        <SafeAreaProvider>
+          <KeyboardProvider>
+            <View style={styles.all}>
+              <RootNavigator />
+              <RootOverlays />
+              <StatusBar style="dark" />
+            </View>
+          </KeyboardProvider>
+        </SafeAreaProvider>
+      </GestureHandlerRootView>
+    </Provider>
   );
 }
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -1,0 +1,73 @@
+import type {
+  NavigationAction,
+  NavigationContainerRef,
+  NavigationState,
+  PartialState,
+  Route,
+} from '@react-navigation/native';
+
+type State = NavigationState | PartialState<NavigationState>;
+export type StackRoute = Route<string, Record<string, unknown> | undefined> & { state?: State };
+type Container = NavigationContainerRef<Record<string, object | undefined>>;
+
+const tabHomes: Record<string, string> = {
+  HomeTab: 'Home',
+  DraftsTab: 'Drafts',
+  BasketTab: 'Basket',
+  MyAccountTab: 'MyAccount',
+};
+
+/** The mounted navigation container, for code that is not a screen. */
+export const NavigationService = {
+  instance: null as Container | null,
+  dispatch(action: NavigationAction | null | undefined) {
+    if (action) return this.instance?.dispatch(action);
+  },
+  navigate(...target: [name: string, params?: object]) {
+    return (this.instance?.navigate as ((...to: typeof target) => void) | undefined)?.(...target);
+  },
+  goBack() {
+    return this.instance?.goBack();
+  },
+  onNavigationStateChange(_previous: unknown, _next: unknown, _action: NavigationAction) {},
+  getLeafRouteName: () => getLeafRouteName(),
+  getRootRouteName: () => getRootRouteName(),
+};
+
+const focused = (state: State | undefined) =>
+  state?.routes[state.index ?? 0] as StackRoute | undefined;
+
+/** The bottom tabs are always the first route of the root stack, whatever lies above them. */
+function getTabState() {
+  // Before its first screen has mounted, the container has no state although its type says so.
+  const root = NavigationService.instance?.getRootState() as NavigationState | undefined;
+  return (root?.routes[0] as StackRoute | undefined)?.state;
+}
+
+/** The routes of the focused tab's stack, bottom first. */
+export function getStackRoutes(): StackRoute[] {
+  return (focused(getTabState())?.state?.routes ?? []) as StackRoute[];
+}
+
+/** Aims an action at the focused tab's stack, also while a window of the root stack covers it. */
+export const getFocusedStackKey = () => focused(getTabState())?.state?.key;
+
+export const getPrevRouteName = () => getStackRoutes().at(-2)?.name ?? '';
+
+export function getTabRouteName() {
+  const tabs = getTabState();
+  return tabs ? (focused(tabs)?.name ?? '') : null;
+}
+
+export const getRouteNameForTab = () => tabHomes[getTabRouteName() ?? ''] ?? 'Home';
+
+export const getRootRouteName = () => getStackRoutes()[0]?.name ?? null;
+
+/** The screen that the customer sees, below any window of the root stack. */
+export function getLeafRoute(): StackRoute | null {
+  let route = focused(getTabState());
+  while (route?.state) route = focused(route.state);
+  return route ?? null;
+}
+
+export const getLeafRouteName = () => getLeafRoute()?.name || null;

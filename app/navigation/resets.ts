@@ -1,0 +1,27 @@
+import type { NavigationAction } from '@react-navigation/native';
+import { resetNavigationAction } from './actions';
+import { getRouteNameForTab, NavigationService } from './NavigationService';
+
+interface Navigation {
+  dispatch: (action: NavigationAction) => void;
+  navigate: (name: string, params?: object) => void;
+}
+
+/** The focused tab shows its first screen alone. */
+export async function resetCurrentTabNavigation(dispatch: Navigation['dispatch']) {
+  const action = resetNavigationAction(getRouteNameForTab(), null, true);
+  if (action) dispatch(action);
+}
+
+export const resetAndGoToPurchaseFlow =
+  (navigation: Navigation, toReviewOrder = false) =>
+  async () => {
+    NavigationService.dispatch(resetNavigationAction('Basket', null, true));
+    await resetCurrentTabNavigation(navigation.dispatch);
+    navigation.navigate(toReviewOrder ? 'ReviewOrder' : 'BasketTab');
+  };
+
+export const resetAndGoToScreen = (navigation: Navigation, routeName: string) => async () => {
+  await resetCurrentTabNavigation(navigation.dispatch);
+  navigation.navigate(routeName);
+};

@@ -1,0 +1,45 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { RouteName } from '../navigation/routeTable';
+import { NavigationRoot } from './NavigationRoot';
+import { ROUTES } from './ROUTES';
+import { returnToExisting, screenOptions } from './stackOptions';
+
+const Stack = createNativeStackNavigator();
+
+const names: RouteName[] = [
+  'Intro',
+  'AllowNotifications',
+  'Login',
+  'Registration',
+  'ForgotPassword',
+  'ChangePassword',
+  'TermsAndConditions',
+  'PrivacyPolicy',
+  'DeliveryInfo',
+];
+
+/** What a newcomer sees until the intro was finished or skipped. */
+export function IntroNavigator() {
+  return (
+    <NavigationRoot>
+      <Stack.Navigator
+        initialRouteName="Intro"
+        screenOptions={screenOptions}
+        UNSTABLE_router={returnToExisting}
+      >
+        {names.map((name) => {
+          const entry = ROUTES[name];
+          return entry ? (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={entry.screen}
+              initialParams={entry.initialParams}
+              options={{ headerShown: entry.headerShown }}
+            />
+          ) : null;
+        })}
+      </Stack.Navigator>
+    </NavigationRoot>
+  );
+}

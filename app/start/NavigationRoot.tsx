@@ -1,0 +1,43 @@
+import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native';
+import { type ReactNode, useRef } from 'react';
+import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
+import { crashReports } from '../platform/crashReports';
+import { dispatch } from '../runtime';
+import { screenShown } from '../services/screenTracking/screenShown';
+
+type Container = NavigationContainerRef<Record<string, object | undefined>>;
+
+/** The container of either navigator; whichever is mounted is the one that the service reaches. */
+export function NavigationRoot({ children }: { children: ReactNode }) {
+  const shown = useRef<string>(undefined);
+
+  function reportScreen() {
+    const leaf = getLeafRoute();
+    if (!leaf || leaf.key === shown.current) return;
+    shown.current = leaf.key;
+    dispatch(screenShown(leaf.name));
+  }
+
+  return (
+    <NavigationContainer
+      ref={(container: Container | null) => {
+        if (!container) return;
+        NavigationService.instance = container;
+        return () => {
+          // The next navigator may have mounted before this one's reference is taken back.
+          if (NavigationService.instance === container) NavigationService.instance = null;
+        };
+      }}
+      documentTitle={{ enabled: false }}
+      navigationInChildEnabled
+      onReady={() => {
+        if (NavigationService.instance)
+          crashReports.registerNavigationContainer(NavigationService.instance);
+        reportScreen();
+      }}
+      onStateChange={reportScreen}
+    >
+      {children}
+    </NavigationContainer>
+  );
+}

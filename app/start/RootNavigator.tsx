@@ -1,0 +1,72 @@
+import { useEffect, useRef, useState } from 'react';
+import { InteractionManager, Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import { androidBackHandler } from '../navigation/actions';
+import { backButton } from '../platform/backButton';
+import { links } from '../platform/links';
+import { messaging } from '../platform/messaging';
+import { splash } from '../platform/splash';
+import { appWindow } from '../platform/window';
+import { dispatch, getState } from '../runtime';
+import { detectCountryId } from '../services/global/detectCountryId';
+import { appsFlyerInitDeepLinking } from '../services/links/appsFlyerInitDeepLinking';
+import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
+import { openNotificationLink } from '../services/links/openNotificationLink';
+import { updateAppVersion } from '../state/global';
+import type { RootState } from '../state/types';
+import { IntroNavigator } from './IntroNavigator';
+import { TabNavigator } from './TabNavigator';
+import { trackFirstOpen } from './trackFirstOpen';
+import { useCrashReportUser } from './useCrashReportUser';
+
+const WHITE_BACKGROUND_DELAY = 2500;
+
+const isRestoredSelector = ({ global, globalTemporary }: RootState) =>
+  global.isStoreLoaded && globalTemporary.isPersistentLoaded;
+
+/** The splash until the stored state is back, then the intro, and after it the shop. */
+export function RootNavigator() {
+  const isRestored = useSelector(isRestoredSelector);
+  const appVersion = useSelector((state: RootState) => state.global.appVersion);
+  const seenIntro = useSelector((state: RootState) => state.global.seenIntro);
+  const [isReady, setIsReady] = useState(false);
+  const stopNotifications = useRef<() => void>(undefined);
+  useCrashReportUser();
+
+  useEffect(() => {
+    const timer = setTimeout(() => appWindow.setWhiteBackground(), WHITE_BACKGROUND_DELAY);
+    dispatch(detectCountryId());
+    const { onInstallConversionDataCanceller, onAppOpenAttributionCanceller } = appsFlyerInitSdk();
+    return () => {
+      clearTimeout(timer);
+      onInstallConversionDataCanceller();
+      onAppOpenAttributionCanceller();
+      stopNotifications.current?.();
+    };
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a restored older version is the trigger
+  useEffect(() => {
+    if (isRestored) dispatch(updateAppVersion());
+  }, [isRestored, appVersion]);
+
+  useEffect(() => {
+    if (!isRestored) return;
+    const waiting = InteractionManager.runAfterInteractions(async () => {
+      await splash.hide();
+      if (Platform.OS === 'ios') links.handleDeeplinks();
+      appsFlyerInitDeepLinking();
+      backButton.onPress(() =>
+        androidBackHandler(dispatch, getState().globalTemporary.isChatOpened),
+      );
+      messaging.getLaunchNotification().then(openNotificationLink);
+      stopNotifications.current = messaging.onNotificationOpened(openNotificationLink);
+      setIsReady(true);
+      dispatch(trackFirstOpen());
+    });
+    return () => waiting.cancel();
+  }, [isRestored]);
+
+  if (!isRestored || !isReady) return null;
+  return seenIntro ? <TabNavigator /> : <IntroNavigator />;
+}

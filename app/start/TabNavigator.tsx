@@ -1,0 +1,102 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentProps } from 'react';
+import { Platform } from 'react-native';
+import { NavigationRoot } from './NavigationRoot';
+import { PlainPage } from './PlainPage';
+import { ROUTES } from './ROUTES';
+import { returnToExisting, screenOptions, transitionConfig } from './stackOptions';
+import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
+import { type TabName, tabStacks } from './tabStacks';
+import { windowScreens } from './windowScreens';
+
+const Stack = createNativeStackNavigator();
+const Tabs = createBottomTabNavigator();
+const Root = createNativeStackNavigator();
+
+function makeTabStack(tab: TabName) {
+  const names = [...new Set(tabStacks[tab])];
+  const first = names[0]!;
+  return function TabStack() {
+    return (
+      <Stack.Navigator
+        initialRouteName={first}
+        screenOptions={screenOptions}
+        UNSTABLE_router={returnToExisting}
+      >
+        {names.map((name) => {
+          const entry = ROUTES[name];
+          if (!entry && name !== first) return null;
+          return (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={entry?.screen ?? PlainPage}
+              options={{ headerShown: entry?.headerShown, ...transitionConfig(tab, name) }}
+            />
+          );
+        })}
+      </Stack.Navigator>
+    );
+  };
+}
+
+const tabs = [
+  { name: 'HomeTab', label: 'home.home', icon: 'home' },
+  { name: 'DraftsTab', label: 'drafts.products_status_draft', icon: 'drafts' },
+  { name: 'MyAccountTab', label: 'home.account', icon: 'account' },
+  { name: 'BasketTab', label: 'basket.title', icon: 'basket', item: BasketTabBarItem },
+] as const;
+
+const tabScreens = tabs.map((tab) => ({
+  ...tab,
+  stack: makeTabStack(tab.name),
+  tabBarLabel: makeTabBarLabel(tab.label, tab.icon, 'item' in tab ? tab.item : undefined),
+}));
+
+// The kit types ids for its static configuration only; `getParent('tabs')` finds this one.
+const tabsId = { id: 'tabs' } as unknown as Partial<ComponentProps<typeof Tabs.Navigator>>;
+
+function TabBarScreen() {
+  return (
+    <Tabs.Navigator {...tabsId} initialRouteName="HomeTab">
+      {tabScreens.map(({ name, stack, tabBarLabel }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={stack}
+          options={{
+            headerShown: false,
+            tabBarButton: TabBarButton,
+            tabBarButtonTestID: name,
+            tabBarAccessibilityLabel: Platform.OS === 'android' ? name : undefined,
+            tabBarLabel,
+            tabBarLabelPosition: 'below-icon',
+            tabBarIconStyle: { display: 'none' },
+          }}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+export function TabNavigator() {
+  return (
+    <NavigationRoot>
+      <Root.Navigator
+        initialRouteName="TabBarScreen"
+        screenOptions={screenOptions}
+        UNSTABLE_router={returnToExisting}
+      >
+        <Root.Screen
+          name="TabBarScreen"
+          component={TabBarScreen}
+          options={{ headerShown: false }}
+        />
+        {windowScreens.map(({ name, screen, options }) => (
+          <Root.Screen key={name} name={name} component={screen} options={options} />
+        ))}
+      </Root.Navigator>
+    </NavigationRoot>
+  );
+}

@@ -1,0 +1,49 @@
+import { enableFreeze } from 'react-native-screens';
+import { JPEG_QUALITY_RESIZE } from '../constants';
+import { NavigationService } from '../navigation/NavigationService';
+import { type CrashEvent, crashReports } from '../platform/crashReports';
+import { splash } from '../platform/splash';
+import { uploader } from '../platform/uploader';
+import { getClientPlatform } from '../services/api/ClientPlatform';
+import { endpoints } from '../services/api/endpoints';
+import { getFullUrl } from '../services/api/getFullUrl';
+import { configurePushNotifications } from '../services/push/configurePushNotifications';
+import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
+import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
+import { store } from './store';
+
+const TRACES_SAMPLE_RATE = 0.2;
+
+/** An error that was thrown as a plain record is reported as itself, not as the record's message. */
+export function beforeSend(event: CrashEvent, exception: unknown): CrashEvent | null {
+  const inner = (exception as { error?: unknown } | null | undefined)?.error;
+  if (event.message?.startsWith('Non-Error exception captured') && inner) {
+    crashReports.captureError(inner, { nonErrorException: true });
+    return null;
+  }
+  const { user } = store.getState().user;
+  if (!user?.customerId) return event;
+  return { ...event, user: { id: String(user.customerId) } };
+}
+
+const forClient = (url: string) => `${url}?clientInfo[platform]=${getClientPlatform()}`;
+
+/** Once per process, after the store was built and before anything is drawn. */
+export function setUp() {
+  splash.keep();
+  enableFreeze(true);
+  crashReports.init({
+    tracesSampleRate: TRACES_SAMPLE_RATE,
+    tracePropagationTargets: ['localhost', /^\//],
+    beforeSend,
+  });
+  configurePushNotifications(store);
+  uploader.configure({
+    uploadEndpoint: forClient(getFullUrl(endpoints.upload)),
+    importFromUrlEndpoint: forClient(getFullUrl(endpoints.importFromUrl)),
+    jpegCompression: JPEG_QUALITY_RESIZE,
+  });
+  uploader.onStatus((status) => store.dispatch(backgroundUploadStateUpdate(status)));
+  uploader.onAnalytics(reportUploadToAnalytics);
+  NavigationService.onNavigationStateChange = (_previous, _next, action) => store.dispatch(action);
+}

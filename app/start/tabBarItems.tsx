@@ -1,0 +1,124 @@
+import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
+import { type ComponentType, memo, type ReactNode } from 'react';
+import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { TabIcon, type TabIconName } from '../../image/bottomBarIcons/TabIcon';
+import { colors as palette } from '../common/designSystem/colors';
+import { colors } from '../common/legacy/colors';
+import { ThemeText } from '../common/legacy/ThemeText';
+import { tr } from '../localisation/tr';
+import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
+import { cartStateSelector } from '../state/cart';
+import type { RootState } from '../state/types';
+import type { TextKey } from '../translations/en-XX';
+
+const pressEvents: Record<string, string> = {
+  HomeTab: AnalyticsEvent.NAVIGATION_HOME,
+  DraftsTab: AnalyticsEvent.NAVIGATION_DRAFTS,
+  MyAccountTab: AnalyticsEvent.NAVIGATION_MY_ACCOUNT,
+  BasketTab: AnalyticsEvent.NAVIGATION_BASKET,
+};
+
+export function TabBarButton({
+  onPress,
+  testID,
+  children,
+  style,
+  ...rest
+}: BottomTabBarButtonProps) {
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="tab"
+      accessibilityState={{ selected: rest['aria-selected'] === true }}
+      accessibilityLabel={Platform.OS === 'android' ? testID : undefined}
+      hitSlop={{ left: 15, right: 15, top: 5, bottom: 5 }}
+      onLongPress={rest.onLongPress}
+      onPress={(event) => {
+        const name = pressEvents[testID ?? ''];
+        if (!name) {
+          throw new Error(
+            'Unrecognized tab key, please add a case handling tab press in TabNavigator',
+          );
+        }
+        trackAnalyticsEvent(name);
+        onPress?.(event);
+      }}
+      style={style}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+interface TabBarItemProps {
+  title: TextKey;
+  icon: ReactNode;
+  count?: number;
+  focused?: boolean;
+}
+
+const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemProps) => {
+  const badge = `numberIn${title.split('.')[0]}`;
+  return (
+    <View style={styles.item}>
+      {count !== 0 && (
+        <View
+          style={styles.badge}
+          testID={badge}
+          accessibilityLabel={Platform.OS === 'android' ? badge : String(count)}
+        >
+          <ThemeText type="tiny" color="white">
+            {String(count)}
+          </ThemeText>
+        </View>
+      )}
+      {icon}
+      <Text
+        numberOfLines={1}
+        style={[styles.title, { color: focused ? palette.neutral90 : palette.neutral60 }]}
+      >
+        {tr(title)}
+      </Text>
+    </View>
+  );
+};
+
+/** Icons are drawn afresh at each render of the bar; their name and state say whether they differ. */
+export const TabBarItem = memo(
+  TabBarItemView,
+  (a, b) => a.title === b.title && a.count === b.count && a.focused === b.focused,
+);
+
+const itemCountSelector = (state: RootState) =>
+  cartStateSelector(state).carts.reduce((sum, cart) => sum + cart.items.length, 0);
+
+export function BasketTabBarItem(props: TabBarItemProps) {
+  return <TabBarItem {...props} count={useSelector(itemCountSelector)} />;
+}
+
+export const makeTabBarLabel =
+  (title: TextKey, icon: TabIconName, Item: ComponentType<TabBarItemProps> = TabBarItem) =>
+  ({ focused }: { focused: boolean }) => (
+    <Item focused={focused} title={title} icon={<TabIcon name={icon} active={focused} />} />
+  );
+
+const styles = StyleSheet.create({
+  item: { alignItems: 'center', justifyContent: 'center', minWidth: 64 },
+  title: { fontSize: 12.5, lineHeight: 16, minHeight: 20, letterSpacing: 0.4 },
+  badge: {
+    position: 'absolute',
+    zIndex: 1,
+    top: -4,
+    left: '55%',
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    borderWidth: 2,
+    borderColor: 'white',
+    backgroundColor: colors.primary,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,9 +1,11 @@
 export type AnalyticsValue = string | number | boolean | null | undefined;
 
-/** E-commerce events also carry lists of item records. */
+type AnalyticsRecord = Readonly<Record<string, AnalyticsValue>>;
+
+/** E-commerce events also carry lists of item records, reports of errors a record. */
 export type AnalyticsParams = Record<
   string,
-  AnalyticsValue | readonly Record<string, AnalyticsValue>[]
+  AnalyticsValue | AnalyticsRecord | readonly AnalyticsRecord[]
 >;
 
 export interface Analytics {

@@ -1,0 +1,18 @@
+export interface ApiError {
+  code?: string;
+  message?: string;
+  details?: { reference: string; message: string }[];
+  trace?: unknown;
+}
+
+/** What the shop answers. Some endpoints send a plain text as `error`, or only `errorMessage`. */
+export interface ApiAnswer {
+  data?: unknown;
+  payload?: unknown;
+  requestId?: string;
+  error?: ApiError | string;
+  errorMessage?: string;
+}
+
+export type ApiParams =
+  string | Readonly<Record<string, string | number | boolean | null | undefined>>;

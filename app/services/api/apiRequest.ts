@@ -1,0 +1,108 @@
+import { delay } from '../../delay';
+import { http } from '../../platform/http';
+import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
+import { AnalyticsProvider, trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { checkState, confirmConnection } from '../connectivity/networkDetector';
+import type { ApiAnswer, ApiParams } from './ApiAnswer';
+import { checkResponse } from './checkResponse';
+import { clientInfo } from './clientInfo';
+import { endpoints } from './endpoints';
+import { getFullUrl } from './getFullUrl';
+import { reportApiError } from './reportApiError';
+import { requestOptions, setRequestHeaders } from './requestOptions';
+
+const RETRY_AFTER = 1000;
+
+const encodeFields = (fields: Exclude<ApiParams, string>) =>
+  Object.entries(fields)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+
+function withQuery(url: string, params: ApiParams, extraQuery?: string) {
+  const query =
+    typeof params === 'string'
+      ? params
+      : [encodeFields(params), extraQuery].filter(Boolean).join('&');
+  return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url;
+}
+
+async function jsonBody(text: string) {
+  let fields = {};
+  try {
+    fields = JSON.parse(text);
+  } catch {
+    // Callers without parameters send an empty text.
+  }
+  return JSON.stringify({ ...fields, clientInfo: await clientInfo() });
+}
+
+const valueAt = (answer: unknown, path: string) =>
+  path
+    .split('.')
+    .reduce<unknown>((value, key) => (value as Record<string, unknown> | null)?.[key], answer);
+
+/**
+ * Every call of the shop's API. Resolves with one field of the answer (`resultKey`, a path such as
+ * "data.events", or "allData" for the whole of it) and fails with the shop's error.
+ *
+ * Parameters as text are a JSON body for a POST, which then also tells about this device, and a
+ * ready query for a GET; as a record they are form fields or query fields.
+ */
+export async function apiRequest<T = unknown>(
+  url: string,
+  params: ApiParams = {},
+  method = 'GET',
+  resultKey = 'payload',
+  checkAuth = true,
+  maxAttempts = 2,
+  extraQuery?: string,
+  withHeaders = true,
+): Promise<T> {
+  const options = requestOptions(method);
+  let fullUrl = url;
+  if (method !== 'POST') {
+    fullUrl = withQuery(url, params, extraQuery);
+  } else if (typeof params === 'string') {
+    options.body = await jsonBody(params);
+  } else {
+    options.headers['Content-Type'] = 'application/x-www-form-urlencoded';
+    options.body = encodeFields(params);
+  }
+
+  async function send() {
+    if (!withHeaders) return checkResponse(await http.request(fullUrl), checkAuth, fullUrl);
+    await setRequestHeaders(options, fullUrl);
+    return checkResponse(await http.request(fullUrl, options), checkAuth, fullUrl, options);
+  }
+
+  for (let attempt = 1; ; attempt++) {
+    const startedAt = Date.now();
+    let answer: ApiAnswer;
+    try {
+      answer = await send();
+    } catch (failure) {
+      const isOnline = await new Promise<boolean>((resolve) => checkState(resolve));
+      if (!isOnline || attempt >= maxAttempts) throw failure;
+      await delay(RETRY_AFTER * attempt);
+      continue;
+    }
+    confirmConnection();
+    if (fullUrl === getFullUrl(endpoints.searchV3)) {
+      trackAnalyticsEvent(
+        AnalyticsEvent.SEARCH_RESULT_PAGE,
+        { search_time: Date.now() - startedAt },
+        [AnalyticsProvider.FIREBASE],
+      );
+    }
+    const { error } = answer;
+    if (typeof error !== 'object' || !(error?.code || error?.message)) {
+      return (resultKey === 'allData' ? answer : valueAt(answer, resultKey)) as T;
+    }
+    if (attempt >= maxAttempts) {
+      reportApiError({ url, error, requestId: answer.requestId, startedAt, params });
+      throw error;
+    }
+    await delay(RETRY_AFTER * attempt);
+  }
+}

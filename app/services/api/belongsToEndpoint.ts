@@ -1,0 +1,25 @@
+import { type EndpointKey, endpoints } from './endpoints';
+
+/** Whether a URL leads to one of the endpoints, whatever its host and query. */
+export const belongsToEndpoint = (url: string, keys: readonly EndpointKey[]) =>
+  keys.some((key) => url.includes(endpoints[key]));
+
+/** Requests that ask for a login: they carry none, and what they are given stays out of reports. */
+export const AUTH_ENDPOINT_KEYS = [
+  'login',
+  'externalLogin',
+  'recoveryRequest',
+  'recoveryChangePassword',
+  'logout',
+  'registerGuest',
+  'register',
+] as const satisfies EndpointKey[];
+
+/** Here a refused login is the answer to the customer's own input, not the end of a login. */
+export const LOGIN_FORM_ENDPOINT_KEYS = [
+  'login',
+  'externalLogin',
+  'recoveryRequest',
+  'recoveryChangePassword',
+  'register',
+] as const satisfies EndpointKey[];

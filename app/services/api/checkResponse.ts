@@ -1,0 +1,63 @@
+import { http } from '../../platform/http';
+import { currentUser } from '../login/currentUser';
+import type { ApiAnswer } from './ApiAnswer';
+import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from './belongsToEndpoint';
+import { type RequestOptions, setRequestHeaders } from './requestOptions';
+
+const LOGIN_GONE = {
+  error: ['Customer is not logged in', 'Customer is not logged in!'],
+  errorMessage: [
+    'Customer is not logged in',
+    'Customer is not logged in!',
+    'Guest customer cannot retrieve memories',
+  ],
+  message: ["Error! Can't load order", 'Error! Customer is not logged in', 'Invalid JWT Token'],
+};
+
+const saysLoginIsGone = ({ error, errorMessage = '' }: ApiAnswer) =>
+  LOGIN_GONE.errorMessage.includes(errorMessage) ||
+  (typeof error === 'string'
+    ? LOGIN_GONE.error.includes(error)
+    : LOGIN_GONE.message.includes(error?.message ?? ''));
+
+/** Renewing a login only to end it would be pointless, and a logout may wait for itself in it. */
+const ANSWERED_WITHOUT_LOGIN = [...LOGIN_FORM_ENDPOINT_KEYS, 'logout'] as const;
+
+type AuthFailureHandler = (url: string) => Promise<unknown>;
+let handleAuthFailure: AuthFailureHandler = async () => {};
+
+/** Sets what renews the login once the shop says that it is gone; the request is then sent again. */
+export function onAuthFailure(handler: AuthFailureHandler) {
+  handleAuthFailure = handler;
+}
+
+async function readJson(response: Response): Promise<ApiAnswer> {
+  try {
+    return (await response.json()) ?? {};
+  } catch {
+    throw new Error(`Can't parse JSON, response status: ${response.status}`);
+  }
+}
+
+/** The answer's JSON; where the login was gone, the one of the request sent again with a new login. */
+export async function checkResponse(
+  response: Response,
+  checkAuth: boolean,
+  url: string,
+  options?: RequestOptions,
+): Promise<ApiAnswer> {
+  const answer = await readJson(response);
+  const isLoginGone =
+    (checkAuth && currentUser().customerId && saysLoginIsGone(answer)) ||
+    (response.status === 401 && !belongsToEndpoint(url, ANSWERED_WITHOUT_LOGIN));
+  if (!isLoginGone) return answer;
+
+  const refused = options?.headers.Authorization;
+  if (options) await setRequestHeaders(options, url);
+  // Another request may have renewed the login while this one was on its way.
+  if (!refused || refused === options?.headers.Authorization) {
+    await handleAuthFailure(url);
+    if (options) await setRequestHeaders(options, url);
+  }
+  return readJson(await http.request(url, options));
+}

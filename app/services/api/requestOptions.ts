@@ -1,0 +1,31 @@
+import { Platform } from 'react-native';
+import { currentUser } from '../login/currentUser';
+import { getToken } from '../login/tokens';
+import { AUTH_ENDPOINT_KEYS, belongsToEndpoint } from './belongsToEndpoint';
+
+export interface RequestOptions {
+  method: string;
+  credentials: 'include';
+  redirect: 'error';
+  headers: Record<string, string>;
+  body?: string;
+}
+
+export const requestOptions = (method: string): RequestOptions => ({
+  method,
+  credentials: 'include',
+  redirect: 'error',
+  headers: {
+    Accept: 'application/json',
+    'Content-Type': 'application/json',
+    // The shop serves the browser as it serves Android.
+    'X-Client-Platform': Platform.OS === 'ios' ? 'ios' : 'android',
+  },
+});
+
+/** Puts the login that is stored at this moment on a request. */
+export async function setRequestHeaders(options: RequestOptions, url: string) {
+  const token = await getToken('accessToken', currentUser().customerId);
+  if (belongsToEndpoint(url, AUTH_ENDPOINT_KEYS)) delete options.headers.Authorization;
+  else options.headers.Authorization = `Bearer ${token ?? ''}`;
+}

@@ -1,0 +1,65 @@
+import { delay } from '../../delay';
+import { http } from '../../platform/http';
+import type { ApiAnswer } from '../api/ApiAnswer';
+import { clientInfo } from '../api/clientInfo';
+import { reportApiError } from '../api/reportApiError';
+import { currentUser } from './currentUser';
+import type { LoginResult } from './LoginResult';
+import { getToken } from './tokens';
+
+const RETRY_AFTER = 1000;
+
+let pending: Promise<LoginResult> | undefined;
+
+/** Buys new tokens with the refresh token. Whoever calls while one request runs shares it. */
+export function apiRequestRefreshToken(url: string, maxAttempts = 1) {
+  pending ??= refresh(url, maxAttempts).finally(() => {
+    pending = undefined;
+  });
+  return pending;
+}
+
+async function refresh(url: string, maxAttempts: number) {
+  const options = {
+    method: 'POST',
+    credentials: 'include',
+    redirect: 'error',
+    headers: {
+      Accept: 'application/json',
+      'Content-Type': 'application/json',
+      Authorization: `Bearer ${(await getToken('refreshToken', currentUser().customerId)) ?? ''}`,
+    },
+    body: JSON.stringify({ keepLogin: true, clientInfo: await clientInfo() }),
+  } as const;
+
+  for (let attempt = 1; ; attempt++) {
+    const startedAt = Date.now();
+    try {
+      return await readLogin(await http.request(url, options), url, startedAt);
+    } catch (failure) {
+      if (attempt >= maxAttempts) throw failure;
+      await delay(RETRY_AFTER * attempt);
+    }
+  }
+}
+
+/** Busy or overtaxed, not refusing: the same request may succeed later. */
+const TEMPORARY_STATUS = [408, 429];
+
+async function readLogin(response: Response, url: string, startedAt: number) {
+  const { status } = response;
+  const answer: ApiAnswer = (await response.json().catch(() => null)) ?? {};
+  const result = answer.data as LoginResult | undefined;
+  if (status === 200 && result?.accessToken?.token && result.refreshToken?.token) return result;
+
+  const { error, requestId } = answer;
+  if (error && typeof error === 'object') {
+    reportApiError({ url, error, requestId, startedAt });
+    throw error;
+  }
+  if (status >= 400 && status < 500 && !TEMPORARY_STATUS.includes(status)) {
+    throw new Error(`The login was not renewed, response status: ${status}`);
+  }
+  // A gateway or a hotspot answered in the shop's place, which says nothing about the login.
+  throw new TypeError(`Network request failed, response status: ${status}`);
+}

@@ -1,0 +1,35 @@
+import { social } from '../../platform/social';
+import { dispatch } from '../../runtime';
+import { clearGuestUser } from '../../state/guest';
+import { logoutUser } from '../../state/user';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { resetOnLogout } from './hooks';
+import { removeToken } from './tokens';
+
+let pending: Promise<unknown> | undefined;
+
+/** Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome. */
+export function logout(withFacebook = false) {
+  pending ??= run(withFacebook).finally(() => {
+    pending = undefined;
+  });
+  return pending;
+}
+
+/** Settles, without a failure, when no logout is running any more. */
+export const runningLogout = () => pending?.catch(() => {});
+
+async function run(withFacebook: boolean) {
+  if (withFacebook) social.logOut();
+  dispatch(logoutUser());
+  dispatch(clearGuestUser());
+  for (const reset of resetOnLogout) dispatch(reset());
+  try {
+    return await apiRequest(getFullUrl(endpoints.logout), {}, 'POST', 'data', false, 1);
+  } finally {
+    await removeToken('accessToken');
+    await removeToken('refreshToken');
+  }
+}

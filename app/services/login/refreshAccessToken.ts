@@ -1,0 +1,84 @@
+import { NavigationService } from '../../navigation/NavigationService';
+import { dispatch, getState } from '../../runtime';
+import { clearGuestUser, loginGuestUser } from '../../state/guest';
+import { loginUser } from '../../state/user';
+import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from '../api/belongsToEndpoint';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { checkStateAsync } from '../connectivity/networkDetector';
+import { apiRequestRefreshToken } from './apiRequestRefreshToken';
+import type { LoginResult } from './LoginResult';
+import { logout } from './logout';
+import { isRegisteringGuest, registerGuest } from './registerGuest';
+import { getToken, storeToken } from './tokens';
+
+const GUEST_ROLE = 1;
+
+const customerOrGuestId = () => {
+  const { user, guest } = getState();
+  return user.user.customerId ?? guest.user.customerId;
+};
+
+/** The registration of a guest in place of a lost login, shared by all whose login it was. */
+let replacement: { lostId: number; done: Promise<unknown> } | undefined;
+
+/**
+ * Renews the login after the shop has said that it is gone. What it resolves with tells nothing
+ * about success: the request that asked for it is sent again in any case.
+ */
+export async function refreshAccessToken(
+  requestUrl = '',
+): Promise<LoginResult | Error | undefined> {
+  const customerId = customerOrGuestId();
+  if (!customerId) {
+    return new Error('Trying to request refresh token request with empty customer id');
+  }
+  if (!(await getToken('refreshToken', customerId))) {
+    return new Error('Trying to request refresh token request with empty refresh token');
+  }
+
+  let result: LoginResult;
+  try {
+    result = await apiRequestRefreshToken(getFullUrl(endpoints.refreshToken));
+  } catch (failure) {
+    if (String((failure as Error)?.message).includes('Network request failed')) return undefined;
+    if (!(await checkStateAsync())) throw failure;
+    const isReplaced = await replaceLogin(customerId, failure);
+    if (isReplaced && !belongsToEndpoint(requestUrl, LOGIN_FORM_ENDPOINT_KEYS)) {
+      NavigationService.navigate('HomeTab');
+    }
+    return undefined;
+  }
+
+  // Somebody logged out or in while the request ran: its answer must not bring the old login back.
+  if (customerOrGuestId() !== customerId) return undefined;
+  await storeToken('accessToken', result.accessToken.token);
+  await storeToken('refreshToken', result.refreshToken.token);
+  if (customerOrGuestId() !== customerId) return undefined;
+
+  if (result.customer.roleId === GUEST_ROLE) {
+    dispatch(loginGuestUser({ ...result.customer }));
+  } else {
+    dispatch(loginUser({ ...result.customer }));
+    dispatch(clearGuestUser());
+  }
+  return result;
+}
+
+/** False when somebody else had logged in or out before it could start. */
+async function replaceLogin(lostId: number, failure: unknown) {
+  if (replacement?.lostId !== lostId) {
+    if (customerOrGuestId() !== lostId) return false;
+    // The shop refuses the very guest that is being registered: another would fare no better.
+    if (isRegisteringGuest()) throw failure;
+    const done = logout()
+      .catch(() => {})
+      .then(registerGuest)
+      .finally(() => {
+        replacement = undefined;
+      });
+    replacement = { lostId, done };
+  }
+  await replacement.done;
+  return true;
+}

@@ -1,0 +1,37 @@
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { createSuccessCallback } from './createSuccessCallback';
+import { currentUser } from './currentUser';
+import type { LoginResult } from './LoginResult';
+import { runningLogout } from './logout';
+
+let pending: Promise<LoginResult | undefined> | undefined;
+
+/**
+ * Registers the anonymous account with which the app shops until somebody logs in; does nothing for
+ * a logged-in customer. Whoever calls while one registration runs shares it.
+ */
+export function registerGuest() {
+  pending ??= run().finally(() => {
+    pending = undefined;
+  });
+  return pending;
+}
+
+export const isRegisteringGuest = () => pending !== undefined;
+
+async function run() {
+  await runningLogout(); // or it would end the session that starts here
+  if (currentUser().customerId) return undefined;
+  const result = await apiRequest<LoginResult>(
+    getFullUrl(endpoints.registerGuest),
+    JSON.stringify({ keepLogin: true }),
+    'POST',
+    'data',
+    false,
+    2,
+  );
+  await createSuccessCallback(() => {}, false, true)(result);
+  return result;
+}

@@ -10,17 +10,17 @@ const isEmpty = (value: unknown) =>
 
 /** Keeps `data` for `lifetime` milliseconds, also across restarts. */
 export async function cacheSet(key: string, data: unknown, lifetime = 0) {
-  await keyStore.setItem(key + EXPIRY, String(Date.now() + lifetime));
-  await keyStore.setItem(key, JSON.stringify({ data }));
+  await keyStore.set(key + EXPIRY, String(Date.now() + lifetime));
+  await keyStore.set(key, JSON.stringify({ data }));
 }
 
 export async function cacheValid(key: string) {
-  return Number.parseInt((await keyStore.getItem(key + EXPIRY)) ?? '', 10) > Date.now();
+  return Number.parseInt((await keyStore.get(key + EXPIRY)) ?? '', 10) > Date.now();
 }
 
 async function readCached(key: string) {
   if (!(await cacheValid(key))) return undefined;
-  const text = await keyStore.getItem(key);
+  const text = await keyStore.get(key);
   let data: unknown;
   try {
     data = text ? JSON.parse(text)?.data : undefined;
@@ -57,15 +57,14 @@ export async function cacheGet<T>(
 /** Removes every entry whose time is over. */
 export async function invalidateExpiredCache() {
   const now = Date.now();
-  const expiryKeys = (await keyStore.getAllKeys()).filter((key) => key.includes(EXPIRY));
-  const expired = (await keyStore.multiGet(expiryKeys)).filter(
-    ([, time]) => Number.parseInt(time ?? '', 10) < now,
-  );
-  await keyStore.multiRemove(expired.flatMap(([key]) => [key, key.replace(EXPIRY, '')]));
+  const expiryKeys = (await keyStore.keys()).filter((key) => key.includes(EXPIRY));
+  const times = await keyStore.getMany(expiryKeys);
+  const expired = expiryKeys.filter((_key, i) => Number.parseInt(times[i] ?? '', 10) < now);
+  await keyStore.removeMany(expired.flatMap((key) => [key, key.replace(EXPIRY, '')]));
 }
 
 /** Removes every entry whose key begins with one of the prefixes. */
 export async function cacheRemoveByPrefix(...prefixes: string[]) {
-  const keys = await keyStore.getAllKeys();
-  await keyStore.multiRemove(keys.filter((key) => prefixes.some((p) => key.startsWith(p))));
+  const keys = await keyStore.keys();
+  await keyStore.removeMany(keys.filter((key) => prefixes.some((p) => key.startsWith(p))));
 }

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { restoreState } from './persistence/restoreState';
 
 export interface NetInfo {
   isConnectionExpensive: boolean | null;
@@ -22,19 +23,18 @@ export const defaultState = {
 export const networkStatusChanged = createAction<NetworkStatus>('offline/STATUS_CHANGED');
 
 export const offlineReducer = createReducer(defaultState, (builder) =>
-  builder.addCase(networkStatusChanged, (state, { payload }) => {
-    if (typeof payload === 'boolean') {
-      state.online = payload;
-      return;
-    }
-    state.online = payload.online;
-    const { netInfo } = payload;
-    if (
-      netInfo &&
-      (netInfo.reach !== state.netInfo.reach ||
-        netInfo.isConnectionExpensive !== state.netInfo.isConnectionExpensive)
-    ) {
-      state.netInfo = netInfo;
-    }
-  }),
+  builder
+    .addCase(networkStatusChanged, (state, { payload }) => {
+      if (typeof payload === 'boolean') {
+        state.online = payload;
+      } else {
+        state.online = payload.online;
+        Object.assign(state.netInfo, payload.netInfo);
+      }
+    })
+    // The network is as it is now, not as it was when the app was closed.
+    .addCase(restoreState, ({ online, netInfo }, { payload }) => {
+      const { outbox, lastTransaction } = { ...defaultState, ...(payload.offline as object) };
+      return { ...defaultState, outbox, lastTransaction, online, netInfo };
+    }),
 );

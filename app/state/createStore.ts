@@ -1,0 +1,60 @@
+import { configureStore, freeze, type Reducer } from '@reduxjs/toolkit';
+import { invalidateExpiredCache } from '../cache/expiringCache';
+import { listenerMiddleware } from './listeners';
+import { type NetworkStatus, networkStatusChanged } from './offline';
+import { persistState } from './persistence/persistState';
+import type { PersistStorage } from './persistence/persistStorage';
+import { withRestore } from './persistence/restoreState';
+import { rootReducer } from './rootReducer';
+
+export interface StoreOptions {
+  storage: PersistStorage;
+  /** Started once; calls back with every status from then on. */
+  networkDetector: (report: (status: NetworkStatus) => void) => void;
+  /** Called once the slices hold what was stored. */
+  onRestored: () => void;
+}
+
+/**
+ * Makes a change in place fail where it happens. The toolkit's own check would walk through every
+ * design at every action; this one stops at what is frozen already, so it sees only what is new.
+ */
+const withFrozenRecords =
+  process.env.NODE_ENV === 'production'
+    ? <R>(reducer: R) => reducer
+    : <S, A extends { type: string }, P>(reducer: Reducer<S, A, P>): Reducer<S, A, P> =>
+        (state, action) =>
+          freeze(reducer(state, action), true);
+
+/** Builds the one store and starts to read the stored state. */
+export function createStore({ storage, networkDetector, onRestored }: StoreOptions) {
+  const store = configureStore({
+    reducer: withFrozenRecords(withRestore(rootReducer)),
+    middleware: (getDefaultMiddleware) =>
+      getDefaultMiddleware({
+        immutableCheck: false, // see `withFrozenRecords`
+        serializableCheck: false, // a toast carries functions, a pop-up its view
+      }).concat(listenerMiddleware.middleware),
+    devTools: process.env.NODE_ENV !== 'production',
+  });
+  const { restore, flush } = persistState(store, storage);
+  let isReadyResolve = () => {};
+  const isReady = new Promise<void>((resolve) => {
+    isReadyResolve = resolve;
+  });
+
+  networkDetector((status) => store.dispatch(networkStatusChanged(status)));
+  restore().finally(onRestored);
+  invalidateExpiredCache().catch(() => {});
+
+  return {
+    ...store,
+    /** Resolves when the start-up has settled country and language. */
+    isReady,
+    isReadyResolve,
+    /** Stores at once what has changed; resolves when it is stored. */
+    flush,
+  };
+}
+
+export type AppStore = ReturnType<typeof createStore>;

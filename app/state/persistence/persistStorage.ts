@@ -1,0 +1,100 @@
+import { keyStore } from '../../platform/keyStore';
+import type { KeyStore } from '../../platform/keyStore/types';
+import { secureStore } from '../../platform/secureStore';
+import type { SecureStore } from '../../platform/secureStore/types';
+import type { DraftState } from '../draft';
+import { holdsPhotoTokens, moveTokensOut, putTokensBack } from './photoTokens';
+import type { StoredState } from './restoreState';
+
+const PREFIX = 'reduxPersist:';
+const DRAFT_LIST = `${PREFIX}draft`;
+
+/** Undefined for a text that was cut off or is no JSON. */
+function parse(text: string | null | undefined) {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Keeps each slice as JSON under "reduxPersist:<state key>". Drafts are large, so each has an
+ * entry of its own and "reduxPersist:draft" only lists their keys.
+ */
+export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
+  /** The drafts as they stand in the store: only what differs is written. */
+  const storedDrafts = new Map<string, unknown>();
+
+  async function serializeDraft(drafts: DraftState) {
+    // Whoever reads a list must find its drafts: first the drafts, then the list.
+    const entries = Object.entries(drafts).filter(([, draft]) => draft);
+    const changed = entries.filter(([key, draft]) => storedDrafts.get(key) !== draft);
+    await Promise.all(
+      changed.map(async ([key, draft]) => {
+        storedDrafts.delete(key);
+        await keys.set(key, JSON.stringify(draft));
+        storedDrafts.set(key, draft);
+      }),
+    );
+    await keys.set(DRAFT_LIST, JSON.stringify(entries.map(([key]) => key)));
+    for (const key of storedDrafts.keys()) if (!drafts[key]) storedDrafts.delete(key);
+  }
+
+  /** A listed draft whose entry is lost or damaged is null. */
+  async function deserializeDraft(text: string) {
+    const list = parse(text);
+    // Earlier versions kept all drafts in this one entry.
+    if (list && !Array.isArray(list)) return list;
+    // A damaged list must not cost the drafts.
+    const names: string[] =
+      list?.filter((key: unknown) => typeof key === 'string') ??
+      (await keys.keys()).filter((key) => key.startsWith('draft-') || key === 'default');
+    const drafts = (await keys.getMany(names)).map((entry) => parse(entry) ?? null);
+    names.forEach((name, i) => {
+      storedDrafts.set(name, drafts[i]);
+    });
+    return Object.fromEntries(names.map((name, i) => [name, drafts[i]]));
+  }
+
+  return {
+    /** Every stored slice; a damaged one is left out. Rejects when the store can't be read. */
+    async getState(): Promise<StoredState> {
+      const entries = (await keys.keys()).filter((key) => key.startsWith(PREFIX));
+      const texts = await keys.getMany(entries);
+      const slices = await Promise.all(
+        entries.map(async (entry, i) => {
+          const stateKey = entry.slice(PREFIX.length);
+          const text = texts[i] ?? '';
+          if (entry === DRAFT_LIST) return [stateKey, await deserializeDraft(text)];
+          if (!holdsPhotoTokens(stateKey)) return [stateKey, parse(text)];
+          return [stateKey, await putTokensBack(secrets, stateKey, text).catch(() => undefined)];
+        }),
+      );
+      return Object.fromEntries(slices.filter(([, slice]) => slice !== undefined));
+    },
+
+    /** Resolves once the slice is stored. */
+    async setItem(stateKey: string, slice: unknown) {
+      if (stateKey === 'draft') return serializeDraft(slice as DraftState);
+      const text = holdsPhotoTokens(stateKey)
+        ? await moveTokensOut(secrets, stateKey, slice)
+        : JSON.stringify(slice);
+      await keys.set(PREFIX + stateKey, text);
+    },
+
+    /** Removes the drafts that the list no longer names. Never fails. */
+    async clearNotUsedDesigns() {
+      try {
+        const stored = (await keys.keys()).filter((key) => key.startsWith('draft-'));
+        const listed = stored.length > 0 && parse(await keys.get(DRAFT_LIST));
+        if (!Array.isArray(listed)) return;
+        await keys.removeMany(stored.filter((key) => !listed.includes(key)));
+      } catch {}
+    },
+  };
+}
+
+export type PersistStorage = ReturnType<typeof createPersistStorage>;
+
+export const persistStorage = createPersistStorage(keyStore, secureStore);

@@ -1,0 +1,4 @@
+export const pageOrigin = () => ({
+  scheme: window.location.protocol.replace(':', ''),
+  host: window.location.host,
+});

@@ -1,0 +1,5 @@
+/** Prices are shown without VAT here. */
+export const EXCLUDE_VAT_COUNTRIES = ['US'];
+
+/** Prices carry a VAT mark here, and the order summary a VAT row. */
+export const INCLUDE_VAT_COUNTRIES = ['DE', 'CA', 'BR'];

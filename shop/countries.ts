@@ -36,6 +36,9 @@ export const COUNTRIES: Record<string, Country> = {
   XX: { locales: ['en-XX'], ...euro },
 };
 
+/** Languages that a locale spells otherwise than the language code does. */
+const SPELT: Record<string, string> = { da: 'dk', nb: 'no' };
+
 const INTERNATIONAL = COUNTRIES.XX as Country;
 
 /** The country shop of a code in either case; the international one for any other code. */
@@ -64,8 +67,8 @@ export function placeOf(fullPath: string, wantedLocale: string | null): Place {
   if (first.length === 2 && Object.hasOwn(COUNTRIES, first.toUpperCase())) {
     country = first.toLowerCase();
     path = fullPath.slice(first.length + 1);
-    const { locales } = countryOf(country);
-    locale = locales.find((known) => known.split('-')[0] === second.toLowerCase());
+    const language = SPELT[second.toLowerCase()] ?? second.toLowerCase();
+    locale = countryOf(country).locales.find((known) => known.split('-')[0] === language);
     if (locale) path = path.slice(second.length + 1);
   }
   if (wantedLocale && /^[a-z]{2}-[A-Z]{2}$/.test(wantedLocale)) {

@@ -43,7 +43,7 @@ export type ShopAnswer =
 
 export interface Route {
   method: 'GET' | 'POST' | 'HEAD' | 'PUT' | 'DELETE';
-  /** "/api/product/v1/price/list", "/do/:previewId/:view". */
+  /** "/api/product/v1/price/list", "/do/:previewId/:view"; "/a/*" takes every path below "/a/". */
   path: string;
   /** `customer`: refused with NOT_LOGGED_IN unless a valid access token came along. */
   access?: 'open' | 'customer';

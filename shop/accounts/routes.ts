@@ -1,0 +1,273 @@
+import { randomInt } from 'node:crypto';
+import { cookieOf } from '../server/cookies.ts';
+import {
+  badField,
+  optionalInteger,
+  optionalText,
+  requiredInteger,
+  requiredText,
+} from '../server/input.ts';
+import { sendLetter } from '../server/sendLetter.ts';
+import {
+  type Customer,
+  type Route,
+  type ShopAnswer,
+  ShopError,
+  type ShopRequest,
+} from '../types.ts';
+import {
+  addCustomer,
+  adoptGuest,
+  COMMUNICATION,
+  findCustomer,
+  findCustomerByEmail,
+  GUEST_ROLE,
+  takeGuest,
+} from './customers.ts';
+import { isCpf } from './isCpf.ts';
+import { hashPassword, isPassword, isStrongPassword } from './passwords.ts';
+import {
+  endAllSessions,
+  endSession,
+  findSession,
+  refreshSession,
+  startSession,
+  type TokenPair,
+} from './sessions.ts';
+
+/** Carries the refresh token where no header can: on uploads of the phone, and on logout. */
+const SESSION_COOKIE = 'RTC';
+const RECOVERY_MINUTES = 30;
+const RECOVERY_TRIES = 5;
+
+function loginAnswer(request: ShopRequest, customerId: number, tokens: TokenPair): ShopAnswer {
+  const customer = findCustomer(request.db, customerId);
+  if (!customer) throw new ShopError('CUSTOMER_NOT_FOUND', 'This customer is gone', 401);
+  const { roleId, email, firstName, lastName, communicationLevel, countryId } = customer;
+  const { token, expiresAt } = tokens.refreshToken;
+  const seconds = Math.round((expiresAt - Date.now()) / 1000);
+  return {
+    data: {
+      ...tokens,
+      customer: {
+        customerId,
+        roleId,
+        email: email ?? '',
+        firstName,
+        lastName,
+        communicationLevel,
+        countryId,
+      },
+    },
+    headers: {
+      'Set-Cookie': `${SESSION_COOKIE}=${token}; Path=/; Max-Age=${seconds}; HttpOnly; SameSite=Lax`,
+    },
+  };
+}
+
+function sessionOfCookie({ db, headers }: ShopRequest) {
+  return findSession(db, 'refresh', cookieOf(headers, SESSION_COOKIE));
+}
+
+function logIn(request: ShopRequest, customerId: number): ShopAnswer {
+  const before = sessionOfCookie(request);
+  if (before?.roleId === GUEST_ROLE) adoptGuest(request.db, before.customerId, customerId);
+  return loginAnswer(request, customerId, startSession(request.db, customerId));
+}
+
+async function login(request: ShopRequest): Promise<ShopAnswer> {
+  const email = requiredText(request.body, 'email', 254);
+  const password = requiredText(request.body, 'password', 200);
+  const customer = findCustomerByEmail(request.db, email);
+  const isRight = await isPassword(password, customer?.passwordHash ?? undefined);
+  if (!customer || !isRight) {
+    throw new ShopError('WRONG_CREDENTIALS', 'Wrong email and password combination');
+  }
+  return logIn(request, customer.customerId);
+}
+
+function loginExternal(request: ShopRequest): ShopAnswer {
+  const type = requiredText(request.body, 'type', 20);
+  const token = requiredText(request.body, 'token', 4000);
+  const known = request.db
+    .prepare('SELECT customerId FROM externalLogins WHERE type = ? AND token = ?')
+    .get(type, token) as { customerId: number } | undefined;
+  // A local shop can't ask the networks whose token this is, so it knows only those it was given.
+  if (!known) throw new ShopError('EXTERNAL_LOGIN_REFUSED', `This shop has no login by ${type}`);
+  return logIn(request, known.customerId);
+}
+
+async function register(request: ShopRequest): Promise<ShopAnswer> {
+  const { body, db } = request;
+  const email = requiredText(body, 'email', 254);
+  const password = requiredText(body, 'password', 200);
+  const firstName = requiredText(body, 'firstName', 100);
+  const lastName = requiredText(body, 'lastName', 100);
+  const countryId = optionalText(body, 'countryId', 2) ?? request.country.toUpperCase();
+  const cpf = optionalText(body, 'cpf', 20);
+  if (!/\S+@\S+\.\S+/.test(email)) throw badField('email', 'is no e-mail address');
+  if (!isStrongPassword(password)) {
+    throw new ShopError('PASSWORD_NOT_MEET_SECURITY_POLICY', 'The password is too weak');
+  }
+  if (countryId === 'BR' && !isCpf(cpf ?? '')) {
+    throw new ShopError('CPF_VALUE_IS_NOT_VALID', 'CPF inválido');
+  }
+  const passwordHash = await hashPassword(password);
+  if (findCustomerByEmail(db, email)) {
+    throw new ShopError('EMAIL_ALREADY_REGISTERED', 'There is an account with this e-mail already');
+  }
+  const byEmail = body.optInEmail === true;
+  const bySms = body.optInSms === true;
+  const customerId = addCustomer(db, {
+    email,
+    passwordHash,
+    firstName,
+    lastName,
+    countryId,
+    cpf,
+    communicationLevel:
+      COMMUNICATION[
+        byEmail && bySms ? 'emailAndSms' : byEmail ? 'email' : bySms ? 'sms' : 'nothing'
+      ],
+  });
+  return logIn(request, customerId);
+}
+
+async function requestRecovery({ body, db, folder }: ShopRequest): Promise<ShopAnswer> {
+  const email = requiredText(body, 'email', 254);
+  const customer = findCustomerByEmail(db, email);
+  const code = String(randomInt(100_000, 1_000_000));
+  const hash = await hashPassword(code);
+  // An unknown address gets the same answer: who has an account is nobody else's business.
+  if (customer) {
+    db.prepare('INSERT OR REPLACE INTO recoveryCodes VALUES (?, ?, ?, ?)').run(
+      customer.customerId,
+      hash,
+      RECOVERY_TRIES,
+      Date.now() + RECOVERY_MINUTES * 60_000,
+    );
+    sendLetter(folder, {
+      to: email,
+      subject: 'Your recovery code',
+      text: `Your code is ${code}. It is good for ${RECOVERY_MINUTES} minutes.`,
+    });
+  }
+  return { data: {} };
+}
+
+async function changePassword(request: ShopRequest): Promise<ShopAnswer> {
+  const { body, db } = request;
+  const email = requiredText(body, 'email', 254);
+  const code = String(requiredInteger(body, 'code'));
+  const newPassword = requiredText(body, 'newPassword', 200);
+  if (!isStrongPassword(newPassword)) {
+    throw new ShopError('PASSWORD_NOT_MEET_SECURITY_POLICY', 'The password is too weak');
+  }
+  const customer = findCustomerByEmail(db, email);
+  const recovery = db
+    .prepare(
+      `UPDATE recoveryCodes SET triesLeft = triesLeft - 1
+       WHERE customerId = ? AND triesLeft > 0 AND expiresAt > ? RETURNING hash`,
+    )
+    .get(customer?.customerId ?? 0, Date.now()) as { hash: string } | undefined;
+  const isRight = await isPassword(code, recovery?.hash);
+  if (!customer || !isRight) {
+    throw new ShopError('INVALID_RECOVERY_CODE', 'Recovery code is not valid');
+  }
+  const passwordHash = await hashPassword(newPassword);
+  db.prepare('DELETE FROM recoveryCodes WHERE customerId = ?').run(customer.customerId);
+  db.prepare('UPDATE customers SET passwordHash = ? WHERE customerId = ?').run(
+    passwordHash,
+    customer.customerId,
+  );
+  endAllSessions(db, customer.customerId);
+  return logIn(request, customer.customerId);
+}
+
+function refresh(request: ShopRequest): ShopAnswer {
+  const token = request.headers.authorization?.replace(/^Bearer /, '');
+  const session = findSession(request.db, 'refresh', token);
+  if (!session) throw new ShopError('INVALID_REFRESH_TOKEN', 'Invalid refresh token', 401);
+  return loginAnswer(request, session.customerId, refreshSession(request.db, session));
+}
+
+function logout(request: ShopRequest): ShopAnswer {
+  const session = sessionOfCookie(request);
+  if (session) endSession(request.db, session.sessionId);
+  return {
+    data: {},
+    headers: { 'Set-Cookie': `${SESSION_COOKIE}=; Path=/; Max-Age=0; HttpOnly; SameSite=Lax` },
+  };
+}
+
+function updatePushStatus({ body, db, customer }: ShopRequest): ShopAnswer {
+  const status = requiredInteger(body, 'status');
+  if (status > 2) throw badField('status', 'must be 0, 1 or 2');
+  db.prepare('UPDATE customers SET pushStatus = ? WHERE customerId = ?').run(
+    status,
+    (customer as Customer).customerId,
+  );
+  return { data: {} };
+}
+
+function profile({ db, customer }: ShopRequest): ShopAnswer {
+  const row = findCustomer(db, (customer as Customer).customerId);
+  const { passwordHash: _, ...personalInfo } = { ...row, email: row?.email ?? '' };
+  return { data: { personalInfo } };
+}
+
+function updateCommunicationLevel({ body, db, customer }: ShopRequest): ShopAnswer {
+  const communicationLevel = optionalInteger(body, 'communicationLevel') ?? COMMUNICATION.nothing;
+  if (!Object.values(COMMUNICATION).includes(communicationLevel)) {
+    throw badField('communicationLevel', 'must be 1, 5, 6 or 7');
+  }
+  db.prepare('UPDATE customers SET communicationLevel = ? WHERE customerId = ?').run(
+    communicationLevel,
+    (customer as Customer).customerId,
+  );
+  return { data: { communicationLevel } };
+}
+
+export const routes: Route[] = [
+  {
+    method: 'POST',
+    path: '/api/auth/v1/register-guest',
+    handle: (request) => {
+      const customerId = takeGuest(request.db);
+      return loginAnswer(request, customerId, startSession(request.db, customerId));
+    },
+  },
+  { method: 'POST', path: '/api/auth/v1/login', handle: login },
+  { method: 'POST', path: '/api/auth/v1/login-external', handle: loginExternal },
+  { method: 'POST', path: '/api/auth/v2/register', handle: register },
+  {
+    method: 'POST',
+    path: '/api/auth/v1/password-recovery/request-recovery',
+    handle: requestRecovery,
+  },
+  {
+    method: 'POST',
+    path: '/api/auth/v1/password-recovery/change-password',
+    handle: changePassword,
+  },
+  { method: 'POST', path: '/api/auth/v1/refresh-token', handle: refresh },
+  { method: 'POST', path: '/api/auth/v1/logout', handle: logout },
+  {
+    method: 'POST',
+    path: '/api/customer/push-notifications/v1/status/update',
+    access: 'customer',
+    handle: updatePushStatus,
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/profile/v1/get',
+    access: 'customer',
+    handle: profile,
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/settings/communication-level/v1/update',
+    access: 'customer',
+    handle: updateCommunicationLevel,
+  },
+];

@@ -1,0 +1,55 @@
+import { requiredList, requiredText } from '../server/input.ts';
+import type { Route, ShopRequest } from '../types.ts';
+import { appLinkOf } from './appLinkOf.ts';
+import { TEXTS } from './texts.ts';
+import { type ValueList, valuesOf } from './values.ts';
+
+const itemsOf = (list: ValueList) => (request: ShopRequest) => ({
+  data: { items: valuesOf(request.db, list).map(([key, value]) => ({ key, value })) },
+});
+
+const transparentPixel = Buffer.from(
+  'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7',
+  'base64',
+);
+
+export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/s/images/spacer.gif',
+    handle: () => ({
+      bytes: transparentPixel,
+      type: 'image/gif',
+      headers: { 'Cache-Control': 'no-store' },
+    }),
+  },
+  { method: 'POST', path: '/api/configuration/v1/list', handle: itemsOf('configuration') },
+  { method: 'GET', path: '/api/configuration/v2/list', handle: itemsOf('configurationV2') },
+  {
+    method: 'POST',
+    path: '/api/configuration/ab-test/v1/list',
+    handle: ({ db }) => ({
+      data: { abTests: valuesOf(db, 'abTest').map(([name, value]) => ({ name, value })) },
+    }),
+  },
+  {
+    method: 'POST',
+    path: '/api/translation/v2/list',
+    handle: ({ body, locale }) => {
+      const language = locale.slice(0, 2);
+      const translations = requiredList(body, 'keys', 500).flatMap((key) => {
+        const texts = typeof key === 'string' && Object.hasOwn(TEXTS, key) ? TEXTS[key] : undefined;
+        return texts ? [{ key, value: texts[language] ?? texts.en }] : [];
+      });
+      return { data: { translations } };
+    },
+  },
+  {
+    method: 'GET',
+    path: '/api/deep-link/v1/get',
+    handle: ({ query }) => {
+      const webLink = requiredText(Object.fromEntries(query), 'httpUrl', 4000);
+      return { data: { deepLink: appLinkOf(webLink) } };
+    },
+  },
+];

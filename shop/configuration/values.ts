@@ -1,0 +1,73 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { COUNTRIES } from '../countries.ts';
+
+/**
+ * Every switch that the shop serves, by the list that it stands in. A world may differ from this
+ * (`configurationValues`): that is how a journey meets a forced update or a running campaign.
+ */
+export type ValueList = 'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime';
+
+const everywhere = Object.keys(COUNTRIES).join(',');
+
+const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
+  configuration: {
+    PB_4_PAGES_PRODUCTION: ['AU', 'NZ'],
+    TRIM_WITH_SPOT_ENABLED_COUNTRIES: ['BE', 'DE', 'FR', 'GB', 'NL', 'US'],
+    LAST_ORDER_DATE: { enabled: false, countries: [] },
+    NATIVE_APP_FREE_SHIPPING: ['GB', 'IE'],
+    NEW_CUSTOMER_MUG_PREVIEW: false,
+    BLUESHIFT_OTHERS_ALSO_BOUGHT_SLOT: '',
+    BLUESHIFT_ALSO_AVAILABLE_ON_PRODUCTS_SLOT: '',
+  },
+  configurationV2: { isBmPlusHigherDiscountsEnabled: false },
+  abTest: {
+    'spot-finish': 'On',
+    trim: 'On',
+    'apple-pay-for-native-app': 'Off',
+    'upsell-modal': 'Off',
+  },
+  remote: {
+    new_editor: 'enabled',
+    new_editor_android: 'enabled',
+    new_editor_wall_arts: 'disabled',
+    new_editor_wall_arts_android: 'disabled',
+    low_dpi_warning: 'enabled',
+    low_dpi_warning_products: '136',
+  },
+  realtime: {
+    'config/enabled_countries': everywhere,
+    'config/force_update_required': false,
+    'config/is_cards_calendars_prefetch_enabled': everywhere,
+    'config/pixlee_enabled': true,
+  },
+};
+
+export const valueTables = `
+  CREATE TABLE IF NOT EXISTS configurationValues (
+    list TEXT NOT NULL,
+    key TEXT NOT NULL,
+    value TEXT NOT NULL,
+    PRIMARY KEY (list, key)
+  );
+`;
+
+export function isValueList(name: unknown): name is ValueList {
+  return typeof name === 'string' && Object.hasOwn(DEFAULTS, name);
+}
+
+export function valuesOf(db: DatabaseSync, list: ValueList): [key: string, value: unknown][] {
+  const values = new Map(Object.entries(DEFAULTS[list]));
+  const changed = db
+    .prepare('SELECT key, value FROM configurationValues WHERE list = ?')
+    .all(list) as { key: string; value: string }[];
+  for (const { key, value } of changed) values.set(key, JSON.parse(value));
+  return [...values];
+}
+
+export function setValue(db: DatabaseSync, list: ValueList, key: string, value: unknown): void {
+  db.prepare('INSERT OR REPLACE INTO configurationValues VALUES (?, ?, ?)').run(
+    list,
+    key,
+    JSON.stringify(value),
+  );
+}

@@ -1,0 +1,34 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+const LOOPBACK = /^(localhost|127\.0\.0\.1|\[::1\])$/;
+
+/**
+ * The server for hot reload is another port of the same machine, and its pages may send cookies
+ * along. Pages from elsewhere may not read a customer's answers. True when that was all that the
+ * browser asked.
+ */
+export function allowOwnPages(
+  message: IncomingMessage,
+  response: ServerResponse,
+  host: string,
+): boolean {
+  const { origin } = message.headers;
+  response.setHeader('Vary', 'Origin, Accept-Encoding');
+  if (origin && URL.canParse(origin)) {
+    const caller = new URL(origin).hostname;
+    if (caller === host || (LOOPBACK.test(caller) && LOOPBACK.test(host))) {
+      response.setHeader('Access-Control-Allow-Origin', origin);
+      response.setHeader('Access-Control-Allow-Credentials', 'true');
+    }
+  }
+  if (message.method !== 'OPTIONS') return false;
+  response
+    .writeHead(204, {
+      'Access-Control-Allow-Methods': 'GET, HEAD, POST, PUT, DELETE',
+      'Access-Control-Allow-Headers':
+        'Accept, Authorization, Content-Type, X-Client-Platform, X-World',
+      'Access-Control-Max-Age': '600',
+    })
+    .end();
+  return true;
+}

@@ -1,0 +1,24 @@
+import type { World } from './worlds.ts';
+
+/** Makes answers late, failed or refused until it is used up. */
+export interface Trouble {
+  /** "/api/customer/cart/v1/get", or a beginning followed by "*". */
+  path: string;
+  /** Milliseconds before the request is looked at. */
+  late?: number;
+  /** An HTTP status, "cut" (no answer) or "lost" (done, but the answer never arrives). */
+  fail?: number | 'cut' | 'lost';
+  refuse?: { code: string; message: string; details: { reference: string; message: string }[] };
+  /** Requests left that it applies to. */
+  times: number;
+}
+
+export function takeTrouble({ troubles }: World, path: string): Trouble | undefined {
+  const found = troubles.find(
+    (one) =>
+      one.times > 0 &&
+      (one.path.endsWith('*') ? path.startsWith(one.path.slice(0, -1)) : path === one.path),
+  );
+  if (found) found.times -= 1;
+  return found;
+}

@@ -1,0 +1,14 @@
+import { customerTables } from './accounts/customers.ts';
+import { routes as accountRoutes } from './accounts/routes.ts';
+import { sessionTables } from './accounts/sessions.ts';
+import { routes as configurationRoutes } from './configuration/routes.ts';
+import { valueTables } from './configuration/values.ts';
+import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
+import type { Topic } from './types.ts';
+
+/** Everything that the shop can do. A new folder with routes gets its line here. */
+export const topics: Topic[] = [
+  { routes: accountRoutes, tables: customerTables + sessionTables },
+  { routes: configurationRoutes, tables: valueTables },
+  { routes: outsideRoutes, tables: outsideTables },
+];

@@ -23,4 +23,7 @@ export const settings = {
   androidStoreUrl:
     process.env.EXPO_PUBLIC_ANDROID_STORE_URL ??
     'https://play.google.com/store/apps/details?id=com.brightmoor.app',
+  /** Where arrived and opened notifications are reported on the shop; unset, they are not. */
+  pushNotificationsDeliveredPath: process.env.EXPO_PUBLIC_PUSH_DELIVERED_PATH ?? '',
+  pushNotificationsOpenedPath: process.env.EXPO_PUBLIC_PUSH_OPENED_PATH ?? '',
 };

@@ -1,7 +1,8 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { BackHandler } from 'react-native';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
-import { AnalyticsProvider, trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
+import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { setProductCreateMode } from '../state/global';
 import { setIsFullScreenChatVisible } from '../state/globalTemporary';
 import type { AppDispatch } from '../state/types';

@@ -1,5 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { abTestsReducer } from './abTests';
 import { backgroundFetchReducer } from './backgroundFetch';
+import { backgroundUploadReducer } from './backgroundUpload';
 import { cartReducer } from './cart';
 import { draftReducer } from './draft';
 import { forceAppUpdateReducer } from './forceAppUpdate';
@@ -25,6 +27,8 @@ export const reducers = {
   draft: draftReducer,
   shipmentAddresses: shipmentAddressesReducer,
   forceAppUpdate: forceAppUpdateReducer,
+  abTests: abTestsReducer,
+  backgroundUpload: backgroundUploadReducer,
   backgroundFetch: backgroundFetchReducer,
   notifications: notificationsReducer,
   globalTemporary: globalTemporaryReducer,

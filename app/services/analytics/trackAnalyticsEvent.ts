@@ -1,11 +1,7 @@
 import type { AnalyticsParams } from '../../platform/analytics/types';
+import { AnalyticsProvider } from './AnalyticsProvider';
 import { logFacebookEvents, toFacebookEventName } from './logFacebookEvents';
 import { logFirebaseEvent } from './logFirebaseEvent';
-
-export enum AnalyticsProvider {
-  FIREBASE = 0,
-  FACEBOOK = 1,
-}
 
 /** Reports an event, one of `AnalyticsEvent` or a name of the caller's own, to both services. */
 export function trackAnalyticsEvent(

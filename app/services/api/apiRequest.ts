@@ -1,7 +1,8 @@
 import { delay } from '../../delay';
 import { http } from '../../platform/http';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
-import { AnalyticsProvider, trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { checkState, confirmConnection } from '../connectivity/networkDetector';
 import type { ApiAnswer, ApiParams } from './ApiAnswer';
 import { checkResponse } from './checkResponse';

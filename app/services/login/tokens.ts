@@ -1,7 +1,8 @@
 import { delay } from '../../delay';
 import { secureStore } from '../../platform/secureStore';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
-import { AnalyticsProvider, trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 
 export type TokenKey = 'accessToken' | 'refreshToken';
 

@@ -1,0 +1,4 @@
+export enum AnalyticsProvider {
+  FIREBASE = 0,
+  FACEBOOK = 1,
+}

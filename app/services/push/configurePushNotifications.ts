@@ -1,0 +1,22 @@
+import { localPush } from '../../platform/localPush';
+import type { PushNotification } from '../../platform/localPush/types';
+import { settings } from '../../settings';
+import { apiRequest } from '../api/apiRequest';
+import { getFullUrl } from '../api/getFullUrl';
+import { reportCurrentPushStatus } from './reportPushNotificationStatus';
+
+const reportTo =
+  (path: string) =>
+  ({ id }: PushNotification) => {
+    if (!id || !path) return;
+    apiRequest(getFullUrl(path), JSON.stringify({ notificationID: id }), 'POST').catch(() => {});
+  };
+
+/** Once per start: listens to notifications and tells the shop whether they are allowed. */
+export function configurePushNotifications(store: { isReady: Promise<unknown> }) {
+  localPush.configure({
+    onNotification: reportTo(settings.pushNotificationsDeliveredPath),
+    onAction: reportTo(settings.pushNotificationsOpenedPath),
+  });
+  store.isReady.then(reportCurrentPushStatus);
+}

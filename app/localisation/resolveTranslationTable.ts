@@ -70,9 +70,9 @@ export function resolveTranslationTable(code: string): TranslationTable | undefi
 async function loadTable(name: string): Promise<void> {
   const source = TABLES[name];
   if (loaded[name] || !source) return;
-  if (source.model) await loadTable(source.model);
-  const texts = await source.load();
-  loaded[name] = source.model ? { ...loaded[source.model], ...texts } : texts;
+  const model = 'model' in source ? source.model : undefined;
+  if (model) await loadTable(model);
+  loaded[name] = { ...(model && loaded[model]), ...(await source.load?.()) };
 }
 
 /**

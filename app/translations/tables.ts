@@ -1,14 +1,20 @@
-import { enXX, type TextKey } from './en-XX';
+import { enXX, type FullTable, type TextKey } from './en-XX';
 
 export type TranslationTable = Partial<Record<TextKey, string>>;
 
-interface TableSource {
-  /** The table whose texts stand wherever this one has no row of its own. */
-  model?: string;
-  load: () => Promise<TranslationTable>;
-}
+type TableSource =
+  | { load: () => Promise<FullTable> }
+  /** A variant: the model's texts, but for the few rows that it has of its own. */
+  | { model: string; load?: () => Promise<TranslationTable> };
 
 /** Every table by name. Each is a script of its own, fetched when a customer first needs it. */
 export const TABLES: Record<string, TableSource> = {
   'en-XX': { load: async () => enXX },
+  'en-US': { model: 'en-XX', load: async () => (await import('./en-US')).enUS },
+  'en-GB': { model: 'en-XX', load: async () => (await import('./en-GB')).enGB },
+  'en-CA': { model: 'en-XX', load: async () => (await import('./en-CA')).enCA },
+  'en-AU': { model: 'en-GB' },
+  'en-IE': { model: 'en-GB' },
+  'en-IN': { model: 'en-GB' },
+  'en-NZ': { model: 'en-GB' },
 };

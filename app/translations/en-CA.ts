@@ -1,0 +1,8 @@
+import type { TranslationTable } from './tables';
+
+export const enCA: TranslationTable = {
+  'card_editor.color': 'Colour',
+  height_in_cms: '{height} CENTIMETRES',
+  'view_design_family.personalize': 'Personalize',
+  'search.results.personalised': 'Personalized',
+};

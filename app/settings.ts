@@ -18,6 +18,11 @@ export const settings = {
    * is the page's own in the browser.
    */
   designLibraryUrl: process.env.EXPO_PUBLIC_DESIGN_LIBRARY_URL,
+  /** The same for the pictures of the content that ships with the app. */
+  contentImagesUrl: process.env.EXPO_PUBLIC_CONTENT_IMAGES_URL,
+  /** The service to which customers send photos of their products; without a key it is not asked. */
+  pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL,
+  pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY,
   /** The app's pages in the two app stores; remote configuration may name others. */
   iosStoreUrl: process.env.EXPO_PUBLIC_IOS_STORE_URL ?? 'https://apps.apple.com/app/brightmoor',
   androidStoreUrl:

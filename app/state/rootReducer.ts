@@ -1,16 +1,26 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
+import { appLandingReducer } from './appLanding';
 import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
 import { cartReducer } from './cart';
+import { contentfulCreateReducer } from './contentfulCreate';
+import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
+import { contentfulHomeReducer } from './contentfulHome';
 import { draftReducer } from './draft';
+import { favouritesListReducer } from './favouritesList';
 import { forceAppUpdateReducer } from './forceAppUpdate';
 import { formReducer } from './form';
 import { globalReducer } from './global';
 import { globalTemporaryReducer } from './globalTemporary';
 import { guestReducer } from './guest';
+import { libraryReducer } from './library';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
+import { paperFormatsReducer } from './paperFormats';
+import { pixleeReducer } from './pixlee';
+import { productTypesReducer } from './productTypes';
 import { shipmentAddressesReducer } from './shipmentAddresses';
 import { userReducer } from './user';
 
@@ -32,6 +42,16 @@ export const reducers = {
   backgroundFetch: backgroundFetchReducer,
   notifications: notificationsReducer,
   globalTemporary: globalTemporaryReducer,
+  productTypes: productTypesReducer,
+  paperFormats: paperFormatsReducer,
+  appLanding: appLandingReducer,
+  contentfulCreate: contentfulCreateReducer,
+  contentfulHome: contentfulHomeReducer,
+  contentfulFlipbookGuide: contentfulFlipbookGuideReducer,
+  abstractProductDesign: abstractProductDesignReducer,
+  library: libraryReducer,
+  favouritesList: favouritesListReducer,
+  pixlee: pixleeReducer,
 };
 
 export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });

@@ -1,0 +1,68 @@
+/** One quality of a variant. Beyond these two fields the shop sends others, such as a name. */
+export interface ProductAttribute {
+  /** One of `Attributes`. */
+  typeName: string;
+  value: string;
+  [field: string]: unknown;
+}
+
+export interface SelectorOption {
+  value: string;
+  name: string;
+  /** Position in the picker. */
+  order: number;
+  typeName?: string;
+  iconUrl?: string;
+  /** A picture that ships with the app, by its key in the icon table. */
+  localIconUrl?: string;
+  hexColor?: string;
+  hexColor2?: string;
+  /** HTML. */
+  description?: string;
+}
+
+/** A picker that the shop defines for one attribute. */
+export interface ProductPageSelector {
+  typeName: string;
+  name: string;
+  options?: SelectorOption[];
+  isHidden?: boolean;
+}
+
+/** Products offered together with a variant, such as the frames for a poster. */
+export interface BundleGroup {
+  /** One of `ProductTypeGroup`. */
+  productTypeGroup: string;
+  items?: { productId: number; name?: string; [field: string]: unknown }[];
+}
+
+/** An orderable variant of an abstract product. */
+export interface AbstractProductItem {
+  internalUid: string;
+  productId: number;
+  productTypeId: number;
+  attributes: ProductAttribute[];
+  bundleGroups?: BundleGroup[];
+  productUid?: string;
+  paperTypeId?: number;
+  previews?: string[];
+  [field: string]: unknown;
+}
+
+/** One product whose variants differ in attributes such as colour, size or format. */
+export interface AbstractProduct {
+  products: AbstractProductItem[];
+  productPageSelectors?: ProductPageSelector[];
+  initialProduct?: AbstractProductItem | null;
+  baseInternalUid: string;
+  categoryId?: number;
+  productTypeId?: number;
+  paperFormatId?: number;
+  [field: string]: unknown;
+}
+
+/** A choice in one picker. */
+export interface SelectorChoice {
+  typeName: string;
+  value?: string;
+}

@@ -1,0 +1,338 @@
+import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { tr } from '../localisation/tr';
+import type { SelectorChoice, SelectorOption } from '../products/AbstractProduct';
+import type { AppLanding, Catalog, CatalogItem } from '../products/AppLanding';
+import { APP_LANDING_TYPES } from '../products/AppLandingType';
+import {
+  colorAttributes,
+  formatAttributes,
+  preEditorAttributeFor,
+  selectorAttributesFor,
+  sizeAttributes,
+} from '../products/Attributes';
+import {
+  activeItemSelector,
+  assignFinishTypeIcons,
+  filterProducts,
+  findAbstractProductItem,
+  findItemInAbstractProductWithSelector,
+  getAbstractBundleGroup,
+  getProductPageSelectorOptions,
+  getProductSelectors,
+  getSelectorsForProducts,
+} from '../products/abstractProductItems';
+import {
+  ALL_PRODUCT_TYPES_NEW_POSTERS,
+  PRODUCT_TYPE_APPAREL,
+  PRODUCT_TYPE_NEW_POSTERS,
+  PRODUCT_TYPE_POSTERS_CUSTOM_POSTER,
+} from '../products/contentProductNames';
+import type { ProductTypeGroup } from '../products/ProductType';
+import { isApparelOrLaterTypeId } from '../products/productTypePredicates';
+import { paperFormatSelector } from './paperFormats';
+import { mediaContentImages } from './pixlee';
+import type { RootState } from './types';
+
+// The factories below answer the same arguments with the same selector, so that a screen may call
+// them while it draws and still profits from what the last drawing worked out.
+
+const NONE: readonly never[] = [];
+
+export const abstractProductSelector = (state: RootState) => state.appLanding?.abstractProduct;
+export const inStockProductSelector = (state: RootState) =>
+  abstractProductSelector(state)?.products;
+export const productUidSelector = (state: RootState) => state.appLanding?.internalUid;
+
+/** The chosen variant. */
+export const productItemSelector = createSelector(
+  [abstractProductSelector, productUidSelector],
+  findAbstractProductItem,
+);
+export const productPreviewsSelector = (state: RootState) => productItemSelector(state)?.previews;
+export const abstractProductCategoryIdSelector = (state: RootState) =>
+  abstractProductSelector(state)?.categoryId;
+
+export const abstractBundleGroupSelector = (group: ProductTypeGroup) => (state: RootState) =>
+  getAbstractBundleGroup(group, productItemSelector(state));
+export const shouldDisplayBundleGroupSelector =
+  (group: ProductTypeGroup) =>
+  (state: RootState): boolean =>
+    (abstractBundleGroupSelector(group)(state)?.items?.length ?? 0) > 1;
+
+// The open landing and the catalog item of one of its products
+
+const catalogOf = (landing: AppLanding | null | undefined) => landing?.contentItems?.[0]?.catalog;
+
+export const catalog = (state: RootState) => catalogOf(state.appLanding);
+
+/** Null also for a landing that this version of the app doesn't know. */
+export const appLandingType = (state: RootState) =>
+  APP_LANDING_TYPES.get(state.appLanding?.name ?? '') ?? null;
+
+const isPlainProduct = ({ product }: CatalogItem, productId: unknown, paperTypeId: unknown) =>
+  product?.productId === productId && product?.paperTypeId === paperTypeId;
+
+const tilesSelector = createSelector([(state: RootState) => state.contentfulCreate.rows], (rows) =>
+  rows.flatMap(({ items }) => items),
+);
+
+/** The landing behind the Create-tab tile that sells a product. */
+export const catalogProduct = weakMapMemoize((productId: unknown, paperTypeId: unknown) =>
+  createSelector(
+    [tilesSelector],
+    (tiles) =>
+      tiles.find(({ referenceAppLanding }) =>
+        referenceAppLanding?.contentItems?.some((content) =>
+          content.catalog?.items?.some((item) => isPlainProduct(item, productId, paperTypeId)),
+        ),
+      )?.referenceAppLanding,
+  ),
+);
+
+const catalogItem = weakMapMemoize((productId: unknown, paperTypeId: unknown) =>
+  createSelector(
+    [(state: RootState) => state.appLanding],
+    (landing): CatalogItem | null | undefined => {
+      const open = catalogOf(landing);
+      if (open) {
+        return open.items?.find((item) =>
+          item.abstractProduct
+            ? item.abstractProduct.products.some((variant) => variant.productId === productId)
+            : isPlainProduct(item, productId, paperTypeId),
+        );
+      }
+      if (landing?.name === PRODUCT_TYPE_APPAREL) return landing as CatalogItem;
+      return landing?.productItems?.[0]?.appReference ?? (landing as CatalogItem | null);
+    },
+  ),
+);
+
+type CatalogItemSelector<T> = (productId: unknown, paperTypeId: unknown) => (state: RootState) => T;
+
+const page: CatalogItemSelector<CatalogItem['productPage']> = (productId, paperTypeId) => (state) =>
+  catalogItem(productId, paperTypeId)(state)?.productPage;
+
+export const catalogItemProductTypeId: CatalogItemSelector<number> =
+  (productId, paperTypeId) => (state) => {
+    const item = catalogItem(productId, paperTypeId)(state);
+    const { product, abstractProduct } = item?.productPage ?? {};
+    const open = item && abstractProductSelector(state);
+    return product?.productTypeId ?? abstractProduct?.productTypeId ?? open?.productTypeId ?? -1;
+  };
+export const catalogItemPaperFormatId: CatalogItemSelector<number> =
+  (productId, paperTypeId) => (state) => {
+    const { product, abstractProduct } = page(productId, paperTypeId)(state) ?? {};
+    return product?.paperFormatId ?? abstractProduct?.paperFormatId ?? -1;
+  };
+export const catalogItemPaperFormat =
+  (productId: unknown, paperTypeId: unknown) => (state: RootState) =>
+    paperFormatSelector(
+      catalogItemProductTypeId(productId, paperTypeId)(state),
+      catalogItemPaperFormatId(productId, paperTypeId)(state),
+    )(state);
+export const catalogEncodedPublicDesignId: CatalogItemSelector<string> =
+  (productId, paperTypeId) => (state) =>
+    catalogItemPaperFormat(productId, paperTypeId)(state)?.encPublicDesignId ?? '';
+
+export const catalogItemProductPageTitle: CatalogItemSelector<string> =
+  (productId, paperTypeId) => (state) =>
+    page(productId, paperTypeId)(state)?.title ?? '';
+export const catalogItemProductPageDescription: CatalogItemSelector<string> =
+  (productId, paperTypeId) => (state) =>
+    page(productId, paperTypeId)(state)?.description ?? '';
+export const catalogItemProductPageDetails: CatalogItemSelector<string> =
+  (productId, paperTypeId) => (state) =>
+    page(productId, paperTypeId)(state)?.details ?? '';
+export const catalogItemProductPageMainButtonLabel: CatalogItemSelector<string> =
+  (productId, paperTypeId) => (state) =>
+    page(productId, paperTypeId)(state)?.mainButtonLabel ?? '';
+export const catalogItemProductPageImages: CatalogItemSelector<readonly string[]> =
+  (productId, paperTypeId) => (state) =>
+    page(productId, paperTypeId)(state)?.images ?? NONE;
+
+/** All pictures of a product: the chosen variant's, the page's, and those that customers took. */
+export const pixleeEnhancedCatalogItemProductPageImages = weakMapMemoize(
+  (productId: unknown, paperTypeId: unknown) =>
+    createSelector(
+      [
+        productPreviewsSelector,
+        catalogItemProductPageImages(productId, paperTypeId),
+        mediaContentImages,
+      ],
+      (previews, images, photos) => [...(previews ?? []), ...images, ...photos],
+    ),
+);
+
+// Landings by their content name. Where there is none, these give an empty list.
+
+const menuItemsSelector = (state: RootState) => state.contentfulHome.menuItems;
+const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
+
+const noLanding = NONE as unknown as AppLanding;
+const noCatalog = NONE as unknown as Catalog;
+
+const isEmpty = (record: object | null | undefined) => Object.keys(record ?? {}).length === 0;
+
+export const contentfulAppLangingByProductName = weakMapMemoize((name: string) =>
+  createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
+    if (!name) return noLanding;
+    if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
+      const row = rows.find(({ items }) =>
+        items.some((item) => item.referenceAppLanding?.name === name),
+      );
+      const group = row?.items[0]?.referenceAppLanding?.productItems?.[0];
+      return (group?.productItems?.[0] as AppLanding | undefined) ?? noLanding;
+    }
+    const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;
+    if (menuLanding && !isEmpty(menuLanding)) return menuLanding;
+    return tiles.find((item) => item.name === name)?.referenceAppLanding ?? noLanding;
+  }),
+);
+
+export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
+  createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
+    if (!name) return noCatalog;
+    if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
+      const row = rows.find(({ items }) =>
+        items.some((item) => item.referenceAppLanding?.name === PRODUCT_TYPE_NEW_POSTERS),
+      );
+      const tile = row?.items.find((item) => ALL_PRODUCT_TYPES_NEW_POSTERS.includes(item.name));
+      return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
+    }
+    const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;
+    if (menuLanding && !isEmpty(menuLanding)) return catalogOf(menuLanding) ?? noCatalog;
+    const tile = tiles.find(
+      (item) => item.name === name || item.referenceAppLanding?.name === name,
+    );
+    return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
+  }),
+);
+
+// Pickers of the open abstract product
+
+const productPageSelectorsOf = (state: RootState) =>
+  abstractProductSelector(state)?.productPageSelectors;
+const variantsSelector = (state: RootState) => inStockProductSelector(state) ?? NONE;
+// Which pickers a variant has follows from the shop's product types, which may arrive later.
+const productTypesSelector = (state: RootState) => state.productTypes.productTypes;
+
+export const catalogItemProductOptions = weakMapMemoize((typeName: string) =>
+  createSelector([productPageSelectorsOf, variantsSelector], (selectors, variants) =>
+    getSelectorsForProducts(selectors, variants, typeName),
+  ),
+);
+export const catalogItemActiveSelector = (typeName: string) => (state: RootState) =>
+  activeItemSelector(
+    catalogItemProductOptions(typeName)(state),
+    productItemSelector(state)?.attributes,
+    typeName,
+  );
+
+export const catalogItemProductAttributes = weakMapMemoize((typeName: string) =>
+  createSelector(
+    [productPageSelectorsOf, variantsSelector, productItemSelector],
+    (selectors, variants, current) => {
+      const options = getProductPageSelectorOptions(selectors, variants, current, typeName);
+      return options?.length ? options : undefined;
+    },
+  ),
+);
+export const activeItemSelectorAttribute = (typeName: string) => (state: RootState) =>
+  activeItemSelector(
+    catalogItemProductAttributes(typeName)(state),
+    productItemSelector(state)?.attributes,
+    typeName,
+  );
+
+/** The variant to show when the customer makes a choice in one picker. */
+export const findItemForSelector = (choice: SelectorChoice) => (state: RootState) =>
+  findItemInAbstractProductWithSelector(
+    variantsSelector(state),
+    productItemSelector(state),
+    choice,
+  );
+
+/** The variants that the options of a picker lead to, of those that fit every filter. */
+export const allItemsForSelector = weakMapMemoize(
+  (typeName: string, filters: readonly SelectorChoice[] = NONE) =>
+    createSelector(
+      [productPageSelectorsOf, variantsSelector, productItemSelector],
+      (selectors, variants, current) => {
+        const options = selectors?.find((selector) => selector.typeName === typeName)?.options;
+        const reached = (options ?? []).flatMap(
+          ({ value }) =>
+            findItemInAbstractProductWithSelector(variants, current, { typeName, value }) ?? [],
+        );
+        return filterProducts(reached, filters);
+      },
+    ),
+);
+export const allItemsProductIdsForSelector = weakMapMemoize(
+  (typeName: string, filters: readonly SelectorChoice[] = NONE) =>
+    createSelector([allItemsForSelector(typeName, filters)], (items) =>
+      items.map(({ productId }) => productId),
+    ),
+);
+
+// The picker between the product page and the editor
+
+const preEditorAttributeSelector = (state: RootState) =>
+  preEditorAttributeFor(productItemSelector(state)?.productTypeId);
+
+export const preEditorItemsSelector = createSelector(
+  [productPageSelectorsOf, variantsSelector, preEditorAttributeSelector],
+  (selectors, variants, typeName) =>
+    typeName &&
+    assignFinishTypeIcons(typeName, getSelectorsForProducts(selectors, variants, typeName) ?? []),
+);
+export function preEditorActiveItemSelector(state: RootState) {
+  const typeName = preEditorAttributeSelector(state);
+  const { attributes } = productItemSelector(state) ?? {};
+  return typeName && activeItemSelector(preEditorItemsSelector(state), attributes, typeName);
+}
+export function preEditorPickerTitleSelector(state: RootState) {
+  const typeName = preEditorAttributeSelector(state);
+  return productPageSelectorsOf(state)?.find((selector) => selector.typeName === typeName)?.name;
+}
+
+// The product page
+
+export const productPageSelectors = createSelector(
+  [abstractProductSelector, productItemSelector, preEditorItemsSelector, productTypesSelector],
+  (abstractProduct, item, preEditorItems) =>
+    getProductSelectors(abstractProduct, item, preEditorItems),
+);
+
+/** What the chosen variant has in each picker. */
+export const productPageSelectorsValue = createSelector(
+  [productPageSelectorsOf, variantsSelector, productItemSelector, productTypesSelector],
+  (selectors, variants, item) => {
+    const typeNames = selectorAttributesFor(item?.productTypeId);
+    if (typeNames.length === 0) return undefined;
+    const values: Record<string, SelectorOption> = {};
+    for (const typeName of typeNames) {
+      const options = getSelectorsForProducts(selectors, variants, typeName);
+      const option = activeItemSelector(options, item?.attributes, typeName);
+      if (option) values[typeName] = option;
+    }
+    return values;
+  },
+);
+
+/** "Size: M, Color: Black" */
+export function productPageSubtitleSelector(state: RootState) {
+  const values = productPageSelectorsValue(state);
+  if (!values || !isApparelOrLaterTypeId(productItemSelector(state)?.productTypeId)) {
+    return undefined;
+  }
+  const among = (typeNames: readonly string[]) =>
+    Object.entries(values).find(([typeName]) => typeNames.includes(typeName))?.[1].name;
+  const color = among(colorAttributes);
+  const size = among(sizeAttributes);
+  if (!color) return undefined;
+  return `${size ? `${tr('editor.size')}: ${size}, ` : ''}${tr('card_editor.color')}: ${color}`;
+}
+
+/** The attribute by which the open product's sizes or formats are told apart. */
+export const typeNameForSelectors = (selectors: readonly { typeName: string }[] | undefined) =>
+  selectors?.find(({ typeName }) => formatAttributes.includes(typeName))?.typeName;

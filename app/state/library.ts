@@ -1,0 +1,92 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { DesignListType } from '../products/DesignListType';
+import type { RootState } from './types';
+
+/** A saved design in a list; its other fields are the shop's. */
+export interface DesignSummary {
+  customerDesignId: number;
+  previewUrl?: string;
+  [field: string]: unknown;
+}
+
+export interface DesignListState {
+  /** The pages loaded so far. */
+  items: DesignSummary[];
+  pagination: { offset: number; hasNext: boolean };
+  lastUpdate: number;
+  /** A page is being loaded. */
+  syncing: boolean;
+}
+
+export interface DesignListFilter {
+  status: DesignListType;
+}
+
+export type LibraryState = Record<DesignListType, DesignListState> & {
+  /** Of the page that came last. */
+  filter: DesignListFilter;
+};
+
+const emptyList: DesignListState = {
+  items: [],
+  pagination: { offset: 0, hasNext: true },
+  lastUpdate: 0,
+  syncing: false,
+};
+
+export const defaultState: LibraryState = {
+  [DesignListType.ALL]: emptyList,
+  [DesignListType.ORDERED]: emptyList,
+  [DesignListType.DRAFTS]: emptyList,
+  [DesignListType.ALL_INCL_INCOMPLETE]: emptyList,
+  filter: { status: DesignListType.ALL },
+};
+
+const withTime = <P>(payload: P) => ({ payload, meta: { now: Date.now() } });
+
+export const startSync = createAction('library/START_SYNC', withTime<DesignListType>);
+export const stopSync = createAction('library/STOP_SYNC', withTime<DesignListType>);
+export const addPage = createAction(
+  'library/ADD_PAGE',
+  withTime<{
+    filter: DesignListFilter;
+    items: DesignSummary[];
+    pagination: DesignListState['pagination'];
+  }>,
+);
+export const setItems = createAction<{ items: DesignSummary[]; filter: DesignListType }>(
+  'library/SET_ITEMS',
+);
+export const clear = createAction<DesignListType>('library/CLEAR');
+
+export const actions = { startSync, stopSync, addPage, setItems, clear };
+
+export const libraryReducer = createReducer(defaultState, (builder) =>
+  builder
+    .addCase(startSync, (state, { payload, meta }) => {
+      Object.assign(state[payload], { syncing: true, lastUpdate: meta.now });
+    })
+    .addCase(stopSync, (state, { payload, meta }) => {
+      Object.assign(state[payload], { syncing: false, lastUpdate: meta.now });
+    })
+    .addCase(addPage, (state, { payload: { filter, items, pagination }, meta }) => {
+      const list = state[filter.status];
+      list.items.push(...items);
+      Object.assign(list, { pagination, lastUpdate: meta.now });
+      state.filter = filter;
+    })
+    .addCase(setItems, (state, { payload }) => {
+      state[payload.filter].items = payload.items;
+    })
+    .addCase(clear, (state, { payload }) => {
+      state[payload] = emptyList;
+    }),
+);
+
+export const libraryStateSelector = (state: RootState) => state.library;
+export const isLibrarySyncingSelector = (kind: DesignListType) => (state: RootState) =>
+  state.library[kind].syncing;
+export const libraryHasNextSelector = (kind: DesignListType) => (state: RootState) =>
+  state.library[kind].pagination.hasNext;
+export const isLibraryEmptySelector = (kind: DesignListType) => (state: RootState) =>
+  state.library[kind].items.length === 0;

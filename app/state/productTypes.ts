@@ -1,0 +1,42 @@
+import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
+import { type ProductTypeEntry, productTypeInEntries } from '../products/productTypeTiers';
+import type { RootState } from './types';
+
+export interface ProductTypesState {
+  productTypes: ProductTypeEntry[];
+  isLoading: boolean;
+}
+
+export const defaultState: ProductTypesState = { productTypes: [], isLoading: false };
+
+/** The shop's answer, with the list in its field. */
+export const setProductTypes =
+  createAction<Pick<ProductTypesState, 'productTypes'>>('productTypes/SET_DATA');
+export const setIsLoading = createAction<Pick<ProductTypesState, 'isLoading'>>(
+  'productTypes/SET_IS_LOADING',
+);
+
+export const productTypesReducer = createReducer(defaultState, (builder) =>
+  builder
+    .addCase(setProductTypes, (state, { payload }) => {
+      state.productTypes = payload.productTypes;
+    })
+    .addCase(setIsLoading, (state, { payload }) => {
+      state.isLoading = payload.isLoading;
+    }),
+);
+
+export const isLoading = (state: RootState) => state.productTypes.isLoading;
+
+interface StateWithDesign extends Pick<RootState, 'productTypes'> {
+  designStructure?: { productTypeId?: unknown };
+}
+
+/** The family of the design being edited. */
+export const productTypeSelectorCurrentStructure = createSelector(
+  [
+    (state: StateWithDesign) => state.productTypes.productTypes,
+    (state: StateWithDesign) => state.designStructure?.productTypeId,
+  ],
+  productTypeInEntries,
+);

@@ -1,4 +1,5 @@
 import { createAction, createReducer, original } from '@reduxjs/toolkit';
+import { mergeKnownFields } from './mergeKnownFields';
 import { sameRecord } from './sameRecord';
 
 /** An item of an order, as the shop sends it. */
@@ -96,9 +97,9 @@ export const cartReducer = createReducer(defaultState, (builder) =>
       // An equal answer leaves the record as it is, so that no screen draws again.
       const before = original(state)!;
       const changes = Object.entries(payload).filter(
-        ([field, value]) => field in before && !sameRecord(before[field as keyof CartState], value),
+        ([field, value]) => !sameRecord(before[field as keyof CartState], value),
       );
-      Object.assign(state, Object.fromEntries(changes));
+      mergeKnownFields(state, { payload: Object.fromEntries(changes) });
     })
     .addCase(cartReset, ({ product, currency }) => ({ ...defaultState, product, currency }))
     .addCase(cartRelogin, (state) => {

@@ -1,5 +1,5 @@
-import { createSelector } from '@reduxjs/toolkit';
-import { cartStateSelector } from './cart';
+import { type CartState, cartStateSelector } from './cart';
 
 /** The currency in which the basket counts, and with it the whole app. */
-export const cartCurrencySelector = createSelector([cartStateSelector], (cart) => cart.currency);
+export const cartCurrencySelector = (state: { cart: CartState }) =>
+  cartStateSelector(state).currency;

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { mergeKnownFields } from './mergeKnownFields';
 
 /** One of the customer's addresses, as the shop sends it. */
 export interface ShipmentAddress {
@@ -20,10 +21,5 @@ export const setData = createAction<Partial<ShipmentAddressesState>>('shipmentAd
 export const reset = createAction('shipmentAddress/RESET');
 
 export const shipmentAddressesReducer = createReducer(defaultState, (builder) =>
-  builder
-    .addCase(setData, (state, { payload: { isLoading, list } }) => {
-      if (isLoading !== undefined) state.isLoading = isLoading;
-      if (list) state.list = list;
-    })
-    .addCase(reset, () => defaultState),
+  builder.addCase(setData, mergeKnownFields).addCase(reset, () => defaultState),
 );

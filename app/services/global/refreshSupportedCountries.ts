@@ -1,0 +1,16 @@
+import { actionGlobalSetData, defaultState } from '../../state/global';
+import type { AppThunk } from '../../state/types';
+import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
+
+/** Asks to which countries the shop delivers; without an answer the known list stays. */
+export const refreshSupportedCountries = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    const codes: unknown = await getRealtimeConfigValue(
+      'shipment_supported_countries',
+      defaultState.supportedCountries,
+    );
+    if (typeof codes !== 'string') return;
+    const supportedCountries = codes.split(',').map((code) => code.trim().toUpperCase());
+    dispatch(actionGlobalSetData({ supportedCountries }));
+  } catch {}
+};

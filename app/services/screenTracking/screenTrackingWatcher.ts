@@ -1,0 +1,42 @@
+import { getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
+import { analytics } from '../../platform/analytics';
+import { crashReports } from '../../platform/crashReports';
+import type { StartAppListening } from '../../state/listeners';
+import { setData as setShipmentAddresses } from '../../state/shipmentAddresses';
+import { trackScreenView } from '../marketing/marketing';
+import { isScreenAction, type ScreenAction } from './screenShown';
+
+const crashLogLine = ({ type, routeName }: ScreenAction) =>
+  ({
+    'Navigation/NAVIGATE': `Screen: ${routeName}`,
+    'Navigation/BACK': 'Back to previous screen',
+    'Navigation/RESTORE': 'Screen history restored',
+  })[type];
+
+function recordScreen(action: ScreenAction) {
+  const { routeName } = action;
+  analytics.logEvent('screen_view', { screen_name: routeName, screen_class: routeName });
+  if (routeName) trackScreenView(routeName, false);
+  crashReports.writeLine(crashLogLine(action));
+}
+
+/** Records each screen, and leads from an empty address list straight to the address form. */
+export function screenTrackingWatcher(startListening: StartAppListening) {
+  startListening({
+    matcher: isScreenAction,
+    effect: async (action, { dispatch, getState, take }) => {
+      const screenName = action.routeName;
+      try {
+        recordScreen(action);
+        dispatch({ type: 'SAGA_SCREEN_STATUS_SAVED', screenName });
+      } catch {
+        dispatch({ type: 'SAGA_SCREEN_STATUS_FAILED', screenName });
+      }
+
+      if (getLeafRouteName() !== 'ListAddresses') return;
+      if (getState().shipmentAddresses.isLoading) await take(setShipmentAddresses.match);
+      const isEmpty = getState().shipmentAddresses.list.length === 0;
+      if (isEmpty && action.type !== 'Navigation/BACK') NavigationService.navigate('EditAddress');
+    },
+  });
+}

@@ -1,0 +1,10 @@
+import { screenTrackingWatcher } from '../services/screenTracking/screenTrackingWatcher';
+import type { StartAppListening } from '../state/listeners';
+
+/** One line a watcher. An error in one task of a watcher is logged and ends that task alone. */
+const watchers = [screenTrackingWatcher];
+
+/** Starts everything that reacts to actions for the rest of the run. */
+export function rootWatcher(startListening: StartAppListening) {
+  for (const watch of watchers) watch(startListening);
+}

@@ -1,0 +1,96 @@
+import { SECOND } from '../cache/timeUnits';
+import { delay } from '../delay';
+import {
+  getAvailableCountry,
+  getAvailableCountryData,
+  getCountryFromSIM,
+  getLocale,
+  initLocale,
+  setLocaleCountry,
+  setLocaleLanguage,
+} from '../localisation/locale';
+import { loadTranslationTables } from '../localisation/resolveTranslationTable';
+import { crashReports } from '../platform/crashReports';
+import { cartGet } from '../services/cart/cartGet';
+import { getRealtimeConfigValue } from '../services/configuration/getRealtimeConfigValue';
+import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
+import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
+import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
+import { logout } from '../services/login/logout';
+import { registerGuest } from '../services/login/registerGuest';
+import { readToken } from '../services/login/tokens';
+import { cleanUpOnStart } from '../state/backgroundUpload';
+import { cartRelogin } from '../state/cart';
+import type { AppStore } from '../state/createStore';
+import { actionGlobalSetData, setStoreIsLoaded } from '../state/global';
+import { setIsPersistentLoaded } from '../state/globalTemporary';
+import { startAppListening } from '../state/listeners';
+import { rootWatcher } from './rootWatcher';
+
+const START_DELAY = 100;
+const GUEST_PAUSE = 10 * SECOND;
+
+const readEnabledCountries = () => getRealtimeConfigValue('enabled_countries', '');
+
+/** The customer's own choice, else the country of the SIM card with one of its languages. */
+async function chooseCountryAndLanguage({ getState }: AppStore) {
+  const { country, language } = getState().global;
+  if (country && language) return { country: getAvailableCountry(country), language };
+
+  const detected = getAvailableCountry(await getCountryFromSIM());
+  const { locales } = getAvailableCountryData(detected);
+  const current = getLocale();
+  return { country: detected, language: locales.includes(current) ? current : locales[0] };
+}
+
+/** Runs once the stored state is back. Whatever fails on the way, the app starts. */
+export async function persistCallback(store: AppStore) {
+  await initLocale(readEnabledCountries).catch(crashReports.captureError);
+  const { country, language } = await chooseCountryAndLanguage(store);
+  await loadTranslationTables(language).catch(crashReports.captureError);
+  setLocaleLanguage(language);
+  setLocaleCountry(country);
+  store.dispatch(actionGlobalSetData({ country, language }));
+  setTimeout(() => startUp(store), START_DELAY);
+  // Only now: what it fetches is the country's own, and some of it is kept for the whole run.
+  prefetchRemoteConfigs();
+}
+
+/** The shop refuses whoever has no account, so this goes on until there is one. */
+async function registerGuestLater({ getState }: AppStore) {
+  for (;;) {
+    await delay(GUEST_PAUSE);
+    if (getState().guest.user.customerId) return;
+    try {
+      await registerGuest();
+      return;
+    } catch {}
+  }
+}
+
+async function ensureLogin(store: AppStore) {
+  const { user, guest } = store.getState();
+  const token = await readToken('accessToken', user.user.customerId ?? guest.user.customerId);
+  if (token) return;
+  // A store that could not be read says nothing about the login, and a logout clears the drafts.
+  if (token !== undefined) await logout().catch(() => {});
+  await registerGuest().catch(() => {
+    registerGuestLater(store);
+  });
+}
+
+async function startUp(store: AppStore) {
+  const { dispatch } = store;
+  store.isReadyResolve();
+  dispatch(setStoreIsLoaded(true));
+  dispatch(setIsPersistentLoaded(true));
+
+  await ensureLogin(store);
+  await dispatch(refreshSupportedCountries());
+
+  dispatch(cartRelogin());
+  dispatch(cartGet(false));
+  dispatch(refreshAbTestFlags(true));
+  dispatch(cleanUpOnStart());
+  rootWatcher(startAppListening);
+}

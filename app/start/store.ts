@@ -1,0 +1,21 @@
+import { appState } from '../platform/appState';
+import { connectivity } from '../platform/connectivity';
+import { setRuntime } from '../runtime';
+import { extendReduxOfflineNetworkDetector } from '../services/connectivity/networkDetector';
+import { type AppStore, createStore } from '../state/createStore';
+import { persistStorage } from '../state/persistence/persistStorage';
+import { persistCallback } from './startUp';
+
+/** The one store. Only the entry imports it; everyone else asks a thunk or `app/runtime.ts`. */
+export const store: AppStore = createStore({
+  storage: persistStorage,
+  networkDetector: extendReduxOfflineNetworkDetector((report) => connectivity.start(report)),
+  onRestored: () => persistCallback(store),
+});
+
+setRuntime(store);
+
+// The phone may end an app that is out of sight without a word, and so does a closed page.
+appState.onChange((state) => {
+  if (state !== 'active') store.flush().catch(() => {});
+});

@@ -1193,7 +1193,7 @@ const shown = {
 };
 
 /** No screen shows these today; a table may leave them out. */
-const spare = {
+export const spare = {
   'profile.title': 'My profile',
   'registration.error.password_req': 'Password must be at least 6 characters long',
   'registration.already_member': 'Already a member? Log in',

@@ -1,0 +1,7 @@
+import type { LanguageRules } from './LanguageRules';
+
+export const rules: LanguageRules = {
+  never: ['ty', 'tvůj', 'tvoje', 'tě'],
+  marks: '',
+  sameAsEnglish: [],
+};

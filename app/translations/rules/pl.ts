@@ -1,0 +1,7 @@
+import type { LanguageRules } from './LanguageRules';
+
+export const rules: LanguageRules = {
+  never: ['Pan', 'Pani', 'Państwo'],
+  marks: '',
+  sameAsEnglish: ['Austria', 'Estonia', 'Malta'],
+};

@@ -1,3 +1,7 @@
+/** In the browser the page's own server answers for the outside services, unless told otherwise. */
+const onPageServer = (path: string) =>
+  typeof document === 'undefined' ? '' : `${location.origin}${path}`;
+
 /**
  * Every address, key and switch that may differ from one installation to the next.
  * A line here is its default; the environment variable named beside it overrides it when the
@@ -31,4 +35,21 @@ export const settings = {
   /** Where arrived and opened notifications are reported on the shop; unset, they are not. */
   pushNotificationsDeliveredPath: process.env.EXPO_PUBLIC_PUSH_DELIVERED_PATH ?? '',
   pushNotificationsOpenedPath: process.env.EXPO_PUBLIC_PUSH_OPENED_PATH ?? '',
+  /** Outside services that are called by plain HTTP. An empty address: not available. */
+  remoteConfigUrl:
+    process.env.EXPO_PUBLIC_REMOTE_CONFIG_URL ?? onPageServer('/outside/remote-config'),
+  realtimeDatabaseUrl:
+    process.env.EXPO_PUBLIC_REALTIME_DATABASE_URL ?? onPageServer('/outside/realtime'),
+  analyticsUrl: process.env.EXPO_PUBLIC_ANALYTICS_URL ?? onPageServer('/outside/analytics'),
+  marketingUrl: process.env.EXPO_PUBLIC_MARKETING_URL ?? onPageServer('/outside/marketing'),
+  attributionUrl: process.env.EXPO_PUBLIC_ATTRIBUTION_URL ?? onPageServer('/outside/attribution'),
+  /** A plain address that takes crash reports as JSON; used while no reporting host is set. */
+  crashReportsUrl:
+    process.env.EXPO_PUBLIC_CRASH_REPORTS_URL ?? onPageServer('/outside/crash-reports'),
+  /** Host, project number and public key of the crash-reporting service. */
+  crashReportsHost: process.env.EXPO_PUBLIC_CRASH_REPORTS_HOST ?? '',
+  crashReportsProject: process.env.EXPO_PUBLIC_CRASH_REPORTS_PROJECT ?? '1',
+  crashReportsKey: process.env.EXPO_PUBLIC_CRASH_REPORTS_KEY ?? 'c4e1a97b05d2f6830e9b7a14d5c2f908',
+  /** The browser version's build number; on a phone the installed app knows its own. */
+  buildNumber: process.env.EXPO_PUBLIC_BUILD_NUMBER ?? '1',
 };

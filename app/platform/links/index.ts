@@ -1,0 +1,20 @@
+import { Linking } from 'react-native';
+import { shellModule } from '../shellModule';
+import type { Links } from './types';
+
+export type * from './types';
+
+export const links = {
+  getLaunchLink: async () => (await Linking.getInitialURL()) ?? null,
+  onLink(callback) {
+    const subscription = Linking.addEventListener('url', ({ url }) => callback(url));
+    return () => subscription.remove();
+  },
+  canOpen: (link) => Linking.canOpenURL(link),
+  async open(link) {
+    await Linking.openURL(link);
+  },
+  handleDeeplinks() {
+    shellModule<{ handleDeeplinks(): void }>('DeeplinkHandler')?.handleDeeplinks();
+  },
+} satisfies Links;

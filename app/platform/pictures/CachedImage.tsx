@@ -1,0 +1,29 @@
+import { Image, type ImageProps } from 'expo-image';
+import type { Ref } from 'react';
+import type { CachedImageProps } from './types';
+
+const PRIORITIES = { low: 'low', medium: 'normal', high: 'high' } as const;
+
+/** Takes what the system's image element takes, and answers with the same events. */
+export function CachedImage({ source, onLoad, onError, ref, ...props }: CachedImageProps) {
+  const isRecord = typeof source === 'object';
+  return (
+    <Image
+      {...(props as ImageProps)}
+      ref={ref as Ref<Image>}
+      source={source}
+      priority={isRecord && source.priority ? PRIORITIES[source.priority] : undefined}
+      onLoad={
+        onLoad &&
+        (({ source: { url, width, height } }) =>
+          onLoad({ nativeEvent: { source: { uri: url, width, height } } } as Parameters<
+            typeof onLoad
+          >[0]))
+      }
+      onError={
+        onError &&
+        (({ error }) => onError({ nativeEvent: { error } } as Parameters<typeof onError>[0]))
+      }
+    />
+  );
+}

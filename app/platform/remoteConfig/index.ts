@@ -1,0 +1,40 @@
+import { settings } from '../../settings';
+import { http } from '../http';
+import { keyStore } from '../keyStore';
+import type { RemoteConfig } from './types';
+
+export type * from './types';
+
+const STORED = 'remoteConfig';
+const TIMEOUT = 10_000;
+
+let defaults: Record<string, string> = {};
+let activated: Record<string, string> = {};
+
+async function fetchValues(): Promise<Record<string, string>> {
+  const response = await http.request(settings.remoteConfigUrl, {
+    credentials: 'omit',
+    timeout: TIMEOUT,
+  });
+  if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
+  return (await response.json()).values;
+}
+
+export const remoteConfig = {
+  setDefaults(values) {
+    defaults = values;
+  },
+  async fetchAndActivate() {
+    if (!settings.remoteConfigUrl) return false;
+    try {
+      // What an earlier run fetched holds until this one has an answer.
+      activated = JSON.parse((await keyStore.get(STORED)) ?? '{}');
+      activated = { ...(await fetchValues()) };
+      await keyStore.set(STORED, JSON.stringify(activated));
+      return true;
+    } catch {
+      return false;
+    }
+  },
+  getValue: (key) => activated[key] ?? defaults[key] ?? '',
+} satisfies RemoteConfig;

@@ -1,14 +1,23 @@
 import { customerTables } from './accounts/customers.ts';
 import { routes as accountRoutes } from './accounts/routes.ts';
 import { sessionTables } from './accounts/sessions.ts';
+import { routes as cartRoutes, tables as cartTables } from './cart/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
+import { designTables } from './designs/designs.ts';
+import { routes as designRoutes } from './designs/routes.ts';
+import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
+import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import type { Topic } from './types.ts';
 
 /** Everything that the shop can do. A new folder with routes gets its line here. */
 export const topics: Topic[] = [
   { routes: accountRoutes, tables: customerTables + sessionTables },
+  { routes: cartRoutes, tables: cartTables },
   { routes: configurationRoutes, tables: valueTables },
+  { routes: designRoutes, tables: designTables },
+  { routes: membershipRoutes },
   { routes: outsideRoutes, tables: outsideTables },
+  { routes: photoSourceRoutes },
 ];

@@ -1,0 +1,16 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { findVoucher, type Voucher } from '../vouchers.ts';
+
+export interface CartVoucher extends Voucher {
+  id: number;
+}
+
+export function vouchersOfCart(db: DatabaseSync, customerId: number): CartVoucher[] {
+  const rows = db
+    .prepare('SELECT voucherId, code FROM cartVouchers WHERE customerId = ? ORDER BY voucherId')
+    .all(customerId) as { voucherId: number; code: string }[];
+  return rows.flatMap(({ voucherId, code }) => {
+    const voucher = findVoucher(code);
+    return voucher ? [{ ...voucher, id: voucherId }] : [];
+  });
+}

@@ -1,0 +1,86 @@
+import type { DatabaseSync } from 'node:sqlite';
+
+interface PhotoRow {
+  photoId: number;
+  name: string;
+  width: number;
+  height: number;
+  url: string;
+  sourcePictureId: string | null;
+  photoSourceId: number | null;
+}
+
+export interface NewPhoto {
+  name: string;
+  width: number;
+  height: number;
+  /** Path on this server. */
+  url: string;
+  /** How the phone names it; pages find their photo in the phone's gallery by it. */
+  sourcePictureId?: string;
+  photoSourceId?: number;
+}
+
+export function addPhoto(db: DatabaseSync, customerId: number, photo: NewPhoto): number {
+  const { lastInsertRowid } = db
+    .prepare(
+      `INSERT INTO photos (customerId, name, width, height, url, sourcePictureId, photoSourceId)
+       VALUES (?, ?, ?, ?, ?, ?, ?)`,
+    )
+    .run(
+      customerId,
+      photo.name,
+      photo.width,
+      photo.height,
+      photo.url,
+      photo.sourcePictureId ?? null,
+      photo.photoSourceId ?? null,
+    );
+  return Number(lastInsertRowid);
+}
+
+/** Photos of other customers are passed over. */
+export function attachPhotos(
+  db: DatabaseSync,
+  customerId: number,
+  customerDesignId: number,
+  photoIds: number[],
+): void {
+  const attach = db.prepare(
+    `INSERT OR IGNORE INTO designPhotos
+     SELECT ?, photoId FROM photos WHERE photoId = ? AND customerId = ?`,
+  );
+  for (const photoId of photoIds) attach.run(customerDesignId, photoId, customerId);
+}
+
+export function detachPhotos(db: DatabaseSync, customerDesignId: number, photoIds: number[]): void {
+  const detach = db.prepare('DELETE FROM designPhotos WHERE customerDesignId = ? AND photoId = ?');
+  for (const photoId of photoIds) detach.run(customerDesignId, photoId);
+}
+
+export function listPhotos(
+  db: DatabaseSync,
+  customerDesignId: number,
+  { limit, offset, origin }: { limit: number; offset: number; origin: string },
+) {
+  const rows = db
+    .prepare(
+      `SELECT photos.* FROM designPhotos JOIN photos USING (photoId)
+       WHERE customerDesignId = ? ORDER BY photoId LIMIT ? OFFSET ?`,
+    )
+    .all(customerDesignId, limit, offset) as unknown as PhotoRow[];
+  const { total } = db
+    .prepare('SELECT count(*) AS total FROM designPhotos WHERE customerDesignId = ?')
+    .get(customerDesignId) as { total: number };
+  const items = rows.map((photo) => ({
+    id: photo.photoId,
+    n: photo.name,
+    ow: photo.width,
+    oh: photo.height,
+    url: new URL(photo.url, origin).href,
+    previewUrl: new URL(photo.url, origin).href,
+    photoSourceId: photo.photoSourceId,
+    sourcePictureId: photo.sourcePictureId,
+  }));
+  return { items, total, limit, offset };
+}

@@ -1,0 +1,155 @@
+import { badField, optionalInteger, requiredList } from '../server/input.ts';
+import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import {
+  addDesign,
+  type DesignContent,
+  type DesignRow,
+  findDesign,
+  PAGES,
+  updateDesign,
+} from './designs.ts';
+import { attachPhotos, detachPhotos, listPhotos } from './photos.ts';
+import { readPages, readSpreads } from './readContent.ts';
+
+type Body = ShopRequest['body'];
+
+const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
+
+const ownDesign = (request: ShopRequest, field = 'customerDesignId') =>
+  findDesign(request.db, customerIdOf(request), request.body[field]);
+
+const adding = (read: (body: Body) => DesignContent) => (request: ShopRequest) => ({
+  data: addDesign(request.db, customerIdOf(request), read(request.body)),
+});
+
+const updating = (read: (body: Body) => DesignContent) => (request: ShopRequest) => ({
+  data: updateDesign(request.db, ownDesign(request), read(request.body)),
+});
+
+function describe(design: DesignRow): Body {
+  const { customerDesignId, encryptedDesignId, encPublicDesignId, productTypeId } = design;
+  return {
+    ...JSON.parse(design.details),
+    customerDesignId,
+    encryptedDesignId,
+    encPublicDesignId,
+    productTypeId,
+    updatedAt: design.updatedAt,
+  };
+}
+
+function needFormat(design: DesignRow, format: number): void {
+  if (design.format === format) return;
+  throw new ShopError(
+    'WRONG_DESIGN_FORMAT',
+    `This design is kept as ${design.format === PAGES ? 'pages' : 'spreads'}`,
+  );
+}
+
+function getPages(request: ShopRequest) {
+  const design = ownDesign(request);
+  needFormat(design, PAGES);
+  return { data: { ...describe(design), structure: JSON.parse(design.structure) } };
+}
+
+/** Links ask for the product type of any design this way, so pages are described too. */
+function getSpreads(request: ShopRequest) {
+  const design = ownDesign(request, 'designId');
+  if (design.format === PAGES) return { data: describe(design) };
+  const designStructure = JSON.parse(design.structure);
+  return {
+    data: {
+      ...describe(design),
+      designStructure,
+      productUid: designStructure.product_uid,
+      totalPages: designStructure.page_count,
+    },
+  };
+}
+
+const LIST_CONDITIONS: Record<number, string> = {
+  1: 'isComplete = 1',
+  2: 'orderId IS NOT NULL',
+  3: 'isComplete = 1 AND orderId IS NULL',
+  4: 'true',
+};
+
+function listDesigns(request: ShopRequest) {
+  const { body, db } = request;
+  const offset = optionalInteger(body, 'offset') ?? 0;
+  const limit = Math.min(optionalInteger(body, 'limit', 1) ?? 20, 100);
+  const condition = LIST_CONDITIONS[optionalInteger(body, 'type') ?? 1];
+  if (!condition) throw badField('type', 'must be 1, 2, 3 or 4');
+  const rows = db
+    .prepare(
+      `SELECT * FROM customerDesigns WHERE customerId = ? AND ${condition}
+       ORDER BY updatedAt DESC, customerDesignId DESC LIMIT ? OFFSET ?`,
+    )
+    .all(customerIdOf(request), limit + 1, offset) as unknown as DesignRow[];
+  const items = rows.slice(0, limit).map((design) => ({
+    ...describe(design),
+    customerOrderId: design.orderId,
+  }));
+  return { data: { items, pagination: { offset, limit, hasNext: rows.length > limit } } };
+}
+
+function photoIdsOf({ body }: ShopRequest): number[] {
+  const photoIds = requiredList(body, 'photoIds').map(Number);
+  if (!photoIds.every(Number.isSafeInteger)) throw badField('photoIds', 'must hold photo ids');
+  return photoIds;
+}
+
+const routes: Route[] = [
+  { method: 'POST', path: '/api/customer/design/v1/list', handle: listDesigns },
+  { method: 'POST', path: '/api/customer/design/v1/get', handle: getPages },
+  { method: 'POST', path: '/api/customer/design/v3/get', handle: getSpreads },
+  { method: 'POST', path: '/api/customer/design/v2/add', handle: adding(readPages) },
+  { method: 'POST', path: '/api/customer/design/v2/update', handle: updating(readPages) },
+  { method: 'POST', path: '/api/customer/design/v3/add', handle: adding(readSpreads) },
+  { method: 'POST', path: '/api/customer/design/v3/update', handle: updating(readSpreads) },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v1/remove',
+    handle: (request) => {
+      const { customerDesignId } = ownDesign(request);
+      request.db
+        .prepare('DELETE FROM customerDesigns WHERE customerDesignId = ?')
+        .run(customerDesignId);
+      return { data: {} };
+    },
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v1/photo/list',
+    handle: (request) => {
+      const { customerDesignId } = ownDesign(request);
+      const limit = Math.min(optionalInteger(request.body, 'limit', 1) ?? 200, 1000);
+      const offset = optionalInteger(request.body, 'offset') ?? 0;
+      const { db, origin } = request;
+      return { data: listPhotos(db, customerDesignId, { limit, offset, origin }) };
+    },
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v1/photo/attach',
+    handle: (request) => {
+      const photoIds = photoIdsOf(request);
+      const { customerDesignId } = ownDesign(request);
+      attachPhotos(request.db, customerIdOf(request), customerDesignId, photoIds);
+      return { data: {} };
+    },
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v1/photo/remove',
+    handle: (request) => {
+      const photoIds = photoIdsOf(request);
+      detachPhotos(request.db, ownDesign(request).customerDesignId, photoIds);
+      return { data: {} };
+    },
+  },
+];
+
+const customerRoutes = routes.map((route): Route => ({ ...route, access: 'customer' }));
+
+export { customerRoutes as routes };

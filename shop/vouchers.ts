@@ -1,0 +1,39 @@
+/** Codes that the shop takes, in the basket and in its campaigns. */
+export interface Voucher {
+  code: string;
+  /** Percent off the price of the products it is for. */
+  discount: number;
+  /** Every product without a list. */
+  productTypeIds?: number[];
+}
+
+const PHOTO_BOOKS = [58, 78, 79, 80, 106];
+const WALL_ART = [54, 81, 84, 88, 89, 90, 104, 105, 130, 131, 132, 136, 137, 138, 173, 174, 176];
+const CARDS = [4, 5, 7, 10, 27, 32, 73, 74, 75];
+
+const VOUCHERS: Voucher[] = [
+  { code: 'HELLO15', discount: 15 },
+  { code: 'BOOKS40', discount: 40, productTypeIds: PHOTO_BOOKS },
+  { code: 'WALLS30', discount: 30, productTypeIds: WALL_ART },
+  { code: 'CARDS25', discount: 25, productTypeIds: CARDS },
+  { code: 'STUDIO20', discount: 20, productTypeIds: [173, 174, 175, 176] },
+];
+
+/** Codes are typed by hand: case and blanks around them don't matter. */
+export function findVoucher(code: string): Voucher | undefined {
+  const wanted = code.trim().toUpperCase();
+  return VOUCHERS.find((voucher) => voucher.code === wanted);
+}
+
+/** Every voucher runs until the end of the coming month. */
+function expiryOf(now: Date): Date {
+  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 2, 0));
+}
+
+/** As campaigns and the basket show it; the date is a text for people. */
+export function describeVoucher({ code, discount }: Voucher, locale: string, now = new Date()) {
+  const language = locale === 'dk-DK' ? 'da-DK' : locale === 'en-XX' ? 'en-GB' : locale;
+  const date = new Intl.DateTimeFormat(language, { dateStyle: 'long', timeZone: 'UTC' });
+  const name = `-${discount}%`;
+  return { code, discount, name, title: name, expirationDate: date.format(expiryOf(now)) };
+}

@@ -1,0 +1,44 @@
+import { sentryReports } from './sentryReports';
+import type { CrashReports } from './types';
+
+export type * from './types';
+
+type ErrorHandler = (error: unknown, isFatal?: boolean) => void;
+
+declare const ErrorUtils: {
+  getGlobalHandler(): ErrorHandler;
+  setGlobalHandler(handler: ErrorHandler): void;
+};
+
+const SEND_TIME = 2000;
+
+/** Script errors only: what crashes in the phone's own code is in the store's crash list. */
+export const crashReports: CrashReports = sentryReports({
+  getOptions(sentry) {
+    const endApp = ErrorUtils.getGlobalHandler();
+    ErrorUtils.setGlobalHandler((error, isFatal) => {
+      sentry.captureException(error, { level: isFatal ? 'fatal' : 'error' });
+      sentry.flush(SEND_TIME).finally(() => endApp(error, isFatal));
+    });
+    return {
+      // The others need a page.
+      defaultIntegrations: [
+        sentry.eventFiltersIntegration(),
+        sentry.functionToStringIntegration(),
+        sentry.linkedErrorsIntegration(),
+        sentry.dedupeIntegration(),
+      ],
+    };
+  },
+  watchEarlyErrors(callback) {
+    const endApp = ErrorUtils.getGlobalHandler();
+    ErrorUtils.setGlobalHandler((error, isFatal) => {
+      callback(error);
+      setTimeout(() => endApp(error, isFatal), SEND_TIME);
+    });
+    return () => ErrorUtils.setGlobalHandler(endApp);
+  },
+  followNavigation(sentry, container) {
+    container.addListener('state', () => sentry.setTag('route', container.getCurrentRoute()?.name));
+  },
+});

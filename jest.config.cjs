@@ -13,17 +13,34 @@ const packages = [
   'standard-navigation',
 ];
 
+const { transform } = require('jest-expo/web/jest-preset.js');
+const scripts = '\\.[jt]sx?$';
+const [babelJest, babelOptions] = transform[scripts];
+
 /** The app's tests run as the browser does: react-native-web, in jsdom. */
 module.exports = {
   projects: [
     {
       displayName: 'app',
       preset: 'jest-expo/web',
+      // Metro turns `import()` into a script of its own; here it becomes a plain require.
+      transform: {
+        [scripts]: [
+          babelJest,
+          { ...babelOptions, plugins: ['@babel/plugin-transform-dynamic-import'] },
+        ],
+      },
       roots: ['<rootDir>/app', '<rootDir>/image'].filter((folder) =>
         require('node:fs').existsSync(folder.replace('<rootDir>', __dirname)),
       ),
       setupFiles: ['<rootDir>/scripts/jest/setup.ts'],
       transformIgnorePatterns: [`/node_modules/(?!(${packages.join('|')})(/|$))`],
+    },
+    {
+      displayName: 'shop',
+      preset: 'jest-expo/node',
+      testEnvironment: 'node',
+      roots: ['<rootDir>/shop'],
     },
   ],
 };

@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { RouteName } from '../navigation/routeTable';
 import { NavigationRoot } from './NavigationRoot';
 import { ROUTES } from './ROUTES';
-import { returnToExisting, screenOptions } from './stackOptions';
+import { returnToExisting, screenLayout, screenOptions } from './stackOptions';
 
 const Stack = createNativeStackNavigator();
 
@@ -25,6 +25,7 @@ export function IntroNavigator() {
       <Stack.Navigator
         initialRouteName="Intro"
         screenOptions={screenOptions}
+        screenLayout={screenLayout}
         UNSTABLE_router={returnToExisting}
       >
         {names.map((name) => {

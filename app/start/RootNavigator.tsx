@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { InteractionManager, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { androidBackHandler } from '../navigation/actions';
 import { backButton } from '../platform/backButton';
@@ -14,6 +14,7 @@ import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
 import { openNotificationLink } from '../services/links/openNotificationLink';
 import { updateAppVersion } from '../state/global';
 import type { RootState } from '../state/types';
+import { whenIdle } from '../whenIdle';
 import { IntroNavigator } from './IntroNavigator';
 import { TabNavigator } from './TabNavigator';
 import { trackFirstOpen } from './trackFirstOpen';
@@ -52,7 +53,7 @@ export function RootNavigator() {
 
   useEffect(() => {
     if (!isRestored) return;
-    const waiting = InteractionManager.runAfterInteractions(async () => {
+    return whenIdle(async () => {
       await splash.hide();
       if (Platform.OS === 'ios') links.handleDeeplinks();
       appsFlyerInitDeepLinking();
@@ -64,7 +65,6 @@ export function RootNavigator() {
       setIsReady(true);
       dispatch(trackFirstOpen());
     });
-    return () => waiting.cancel();
   }, [isRestored]);
 
   if (!isRestored || !isReady) return null;

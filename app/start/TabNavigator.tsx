@@ -5,7 +5,7 @@ import { Platform } from 'react-native';
 import { NavigationRoot } from './NavigationRoot';
 import { PlainPage } from './PlainPage';
 import { ROUTES } from './ROUTES';
-import { returnToExisting, screenOptions, transitionConfig } from './stackOptions';
+import { returnToExisting, screenLayout, screenOptions, transitionConfig } from './stackOptions';
 import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
 import { type TabName, tabStacks } from './tabStacks';
 import { windowScreens } from './windowScreens';
@@ -14,31 +14,30 @@ const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const Root = createNativeStackNavigator();
 
-function makeTabStack(tab: TabName) {
+function TabStack({ tab }: { tab: TabName }) {
   const names = [...new Set(tabStacks[tab])];
   const first = names[0]!;
-  return function TabStack() {
-    return (
-      <Stack.Navigator
-        initialRouteName={first}
-        screenOptions={screenOptions}
-        UNSTABLE_router={returnToExisting}
-      >
-        {names.map((name) => {
-          const entry = ROUTES[name];
-          if (!entry && name !== first) return null;
-          return (
-            <Stack.Screen
-              key={name}
-              name={name}
-              component={entry?.screen ?? PlainPage}
-              options={{ headerShown: entry?.headerShown, ...transitionConfig(tab, name) }}
-            />
-          );
-        })}
-      </Stack.Navigator>
-    );
-  };
+  return (
+    <Stack.Navigator
+      initialRouteName={first}
+      screenOptions={screenOptions}
+      screenLayout={screenLayout}
+      UNSTABLE_router={returnToExisting}
+    >
+      {names.map((name) => {
+        const entry = ROUTES[name];
+        if (!entry && name !== first) return null;
+        return (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={entry?.screen ?? PlainPage}
+            options={{ headerShown: entry?.headerShown, ...transitionConfig(tab, name) }}
+          />
+        );
+      })}
+    </Stack.Navigator>
+  );
 }
 
 const tabs = [
@@ -50,7 +49,6 @@ const tabs = [
 
 const tabScreens = tabs.map((tab) => ({
   ...tab,
-  stack: makeTabStack(tab.name),
   tabBarLabel: makeTabBarLabel(tab.label, tab.icon, 'item' in tab ? tab.item : undefined),
 }));
 
@@ -60,11 +58,10 @@ const tabsId = { id: 'tabs' } as unknown as Partial<ComponentProps<typeof Tabs.N
 function TabBarScreen() {
   return (
     <Tabs.Navigator {...tabsId} initialRouteName="HomeTab">
-      {tabScreens.map(({ name, stack, tabBarLabel }) => (
+      {tabScreens.map(({ name, tabBarLabel }) => (
         <Tabs.Screen
           key={name}
           name={name}
-          component={stack}
           options={{
             headerShown: false,
             tabBarButton: TabBarButton,
@@ -74,7 +71,9 @@ function TabBarScreen() {
             tabBarLabelPosition: 'below-icon',
             tabBarIconStyle: { display: 'none' },
           }}
-        />
+        >
+          {() => <TabStack tab={name} />}
+        </Tabs.Screen>
       ))}
     </Tabs.Navigator>
   );
@@ -86,6 +85,7 @@ export function TabNavigator() {
       <Root.Navigator
         initialRouteName="TabBarScreen"
         screenOptions={screenOptions}
+        screenLayout={screenLayout}
         UNSTABLE_router={returnToExisting}
       >
         <Root.Screen

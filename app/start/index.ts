@@ -1,4 +1,4 @@
-import { AppRegistry, Platform } from 'react-native';
+import { AppRegistry, Platform, type RootTag } from 'react-native';
 import { crashReports } from '../platform/crashReports';
 import { AppRoot } from './AppRoot';
 import { setUp } from './setUp';
@@ -9,5 +9,7 @@ const Root = crashReports.wrapRoot(AppRoot);
 AppRegistry.registerComponent('Brightmoor', () => Root);
 
 if (Platform.OS === 'web') {
-  AppRegistry.runApplication('Brightmoor', { rootTag: document.getElementById('root')! });
+  // In the browser the tag is the page's element; the types know the phone's alone.
+  const rootTag = document.getElementById('root') as unknown as RootTag;
+  AppRegistry.runApplication('Brightmoor', { rootTag, initialProps: {} });
 }

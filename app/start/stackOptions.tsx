@@ -1,10 +1,6 @@
-import type {
-  CommonActions,
-  ParamListBase,
-  Router,
-  StackNavigationState,
-} from '@react-navigation/native';
+import type { ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { type ReactElement, Suspense } from 'react';
 import { Platform, View } from 'react-native';
 import { colors } from '../common/legacy/colors';
 import { FONT_SIZES } from '../common/legacy/FONT_SIZES';
@@ -27,6 +23,11 @@ export const screenOptions: NativeStackNavigationOptions = {
   headerRight: Nothing,
   contentStyle: { backgroundColor: 'white' },
 };
+
+/** A screen that is still being loaded leaves its place white for the blink that it takes. */
+export const screenLayout = ({ children }: { children: ReactElement }) => (
+  <Suspense fallback={null}>{children}</Suspense>
+);
 
 export const fadeFromBottom: NativeStackNavigationOptions = {
   animation: 'fade_from_bottom',
@@ -54,18 +55,18 @@ export function transitionConfig(tab: string, routeName: string): NativeStackNav
     : {};
 }
 
-type StackRouter = Router<StackNavigationState<ParamListBase>, CommonActions.Action>;
-
 /**
  * Going to a screen that lies lower in the stack goes back to it. The kit's own default opens a
  * second one on top, and a customer would meet each screen twice on the way back.
  */
-export const returnToExisting = (original: StackRouter): Partial<StackRouter> => ({
+export const returnToExisting = <Action extends NavigationAction>(
+  original: Router<StackNavigationState<ParamListBase>, Action>,
+): Partial<Router<StackNavigationState<ParamListBase>, Action>> => ({
   getStateForAction(state, action, options) {
     const back =
       action.type === 'NAVIGATE'
         ? { ...action, payload: { pop: true, ...action.payload } }
         : action;
-    return original.getStateForAction(state, back as typeof action, options);
+    return original.getStateForAction(state, back, options);
   },
 });

@@ -47,7 +47,7 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
 export async function persistCallback(store: AppStore) {
   await initLocale(readEnabledCountries).catch(crashReports.captureError);
   const { country, language } = await chooseCountryAndLanguage(store);
-  await loadTranslationTables(language).catch(crashReports.captureError);
+  await loadTranslationTables(language);
   setLocaleLanguage(language);
   setLocaleCountry(country);
   store.dispatch(actionGlobalSetData({ country, language }));

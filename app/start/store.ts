@@ -1,10 +1,14 @@
 import { appState } from '../platform/appState';
 import { connectivity } from '../platform/connectivity';
+import { keyStore } from '../platform/keyStore';
+import { secureStore } from '../platform/secureStore';
 import { setRuntime } from '../runtime';
 import { extendReduxOfflineNetworkDetector } from '../services/connectivity/networkDetector';
 import { type AppStore, createStore } from '../state/createStore';
-import { persistStorage } from '../state/persistence/persistStorage';
+import { createPersistStorage } from '../state/persistence/createPersistStorage';
 import { persistCallback } from './startUp';
+
+const persistStorage = createPersistStorage(keyStore, secureStore);
 
 /** The one store. Only the entry imports it; everyone else asks a thunk or `app/runtime.ts`. */
 export const store: AppStore = createStore({
@@ -17,5 +21,5 @@ setRuntime(store);
 
 // The phone may end an app that is out of sight without a word, and so does a closed page.
 appState.onChange((state) => {
-  if (state !== 'active') store.flush().catch(() => {});
+  if (state !== 'active') store.flush(true).catch(() => {});
 });

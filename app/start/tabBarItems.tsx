@@ -69,8 +69,8 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
           testID={badge}
           accessibilityLabel={Platform.OS === 'android' ? badge : String(count)}
         >
-          <ThemeText type="tiny" color="white">
-            {String(count)}
+          <ThemeText tiny white>
+            {count}
           </ThemeText>
         </View>
       )}

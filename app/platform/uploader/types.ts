@@ -1,4 +1,4 @@
-export type UploadState = 'queued' | 'uploading' | 'completed' | 'failed' | 'canceled';
+export type UploadState = 'queued' | 'uploading' | 'completed' | 'failed' | 'cancelled';
 
 export interface UploaderConfig {
   uploadEndpoint: string;

@@ -3,22 +3,23 @@ import { ShopError } from '../types.ts';
 
 const DEFAULT_LIMIT = 10 * 1024 * 1024;
 
-export async function readRawBody(
-  message: IncomingMessage,
-  limit = DEFAULT_LIMIT,
-): Promise<Buffer> {
-  const pieces: Buffer[] = [];
-  let size = 0;
-  // The connection must outlive a refused body, or its sender never reads why.
-  for await (const piece of message.iterator({ destroyOnReturn: false })) {
-    size += piece.length;
-    if (size > limit) {
-      message.resume();
-      throw new ShopError('BODY_TOO_LARGE', `A request may have at most ${limit} bytes`, 413);
-    }
-    pieces.push(piece);
-  }
-  return Buffer.concat(pieces);
+export function readRawBody(message: IncomingMessage, limit = DEFAULT_LIMIT): Promise<Buffer> {
+  return new Promise((resolve, reject) => {
+    let pieces: Buffer[] = [];
+    let size = 0;
+    // What is too much is still taken in: a sender whose connection ends never reads why.
+    message.on('data', (piece: Buffer) => {
+      size += piece.length;
+      if (size <= limit) {
+        pieces.push(piece);
+        return;
+      }
+      pieces = [];
+      reject(new ShopError('BODY_TOO_LARGE', `A request may have at most ${limit} bytes`, 413));
+    });
+    message.on('end', () => resolve(Buffer.concat(pieces)));
+    message.on('error', reject);
+  });
 }
 
 /** The fields of a JSON or form body; other types are left to the route's `rawBody`. */

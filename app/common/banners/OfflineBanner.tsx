@@ -1,0 +1,52 @@
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import {
+  MaterialCommunityIcon,
+  type MaterialCommunityIconName,
+} from '../icons/MaterialCommunityIcon';
+import { isIphoneX } from '../legacy/isIphoneX';
+import { TOP_SAFE_MARGIN_X } from '../legacy/safeMargins';
+import { ThemeText } from '../legacy/ThemeText';
+
+export interface OfflineBannerProps {
+  status?: 'info' | 'success';
+  title: string;
+  /** Shows only when the line can be pressed. */
+  icon?: MaterialCommunityIconName | '';
+  onPress?: (() => void) | null;
+}
+
+export function OfflineBanner({
+  status = 'info',
+  title,
+  icon = '',
+  onPress = null,
+}: OfflineBannerProps) {
+  const style = [styles.line, styles[status], isIphoneX() && { marginTop: TOP_SAFE_MARGIN_X }];
+  const text = (
+    <ThemeText tiny bold center white>
+      {title}
+    </ThemeText>
+  );
+  if (!onPress) {
+    return (
+      <View role="status" style={style}>
+        {text}
+      </View>
+    );
+  }
+  return (
+    <TouchableOpacity role="button" onPress={() => onPress()} style={style}>
+      {text}
+      {icon ? (
+        <MaterialCommunityIcon name={icon} size={20} color="white" style={styles.icon} />
+      ) : null}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { width: '100%', padding: 7 },
+  info: { backgroundColor: '#638293' },
+  success: { backgroundColor: '#77c81e' },
+  icon: { position: 'absolute', top: 4, right: 7 },
+});

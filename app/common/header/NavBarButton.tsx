@@ -1,0 +1,68 @@
+import type { ReactElement, ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '../legacy/colors';
+import { ThemeButton } from '../legacy/ThemeButton';
+import { ThemeText } from '../legacy/ThemeText';
+
+export interface NavBarButtonProps {
+  title?: string | null;
+  icon?: ImageSourcePropType | null;
+  /** A ready-made icon, drawn instead of `icon`. */
+  iconMaterial?: ReactElement | null;
+  children?: ReactNode;
+  disabled?: boolean;
+  /** The button sits in the right slot of the header. */
+  isRight?: boolean;
+  onPress?: () => void;
+  testID?: string | null;
+  accessibilityLabel?: string | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function NavBarButton({
+  title = null,
+  icon = null,
+  iconMaterial = null,
+  children = null,
+  disabled = false,
+  isRight = false,
+  onPress,
+  testID = null,
+  accessibilityLabel = null,
+  style,
+}: NavBarButtonProps) {
+  return (
+    <ThemeButton
+      transparent
+      shrink
+      disabled={disabled}
+      onPress={() => onPress?.()}
+      testID={testID}
+      accessibilityLabel={accessibilityLabel}
+      buttonStyle={[styles.button, isRight && styles.right, disabled && styles.disabled, style]}
+    >
+      <View style={styles.content}>
+        {iconMaterial ?? (icon && <Image source={icon} />)}
+        {title ? <ThemeText base>{title}</ThemeText> : null}
+        {children}
+      </View>
+    </ThemeButton>
+  );
+}
+
+export const styles = StyleSheet.create({
+  button: { height: 40 },
+  right: { paddingRight: 10 },
+  disabled: { backgroundColor: 'transparent', opacity: 0.4 },
+  content: { flexDirection: 'row', alignItems: 'center' },
+  /** For screens with several buttons on the right. */
+  rightButtons: { minWidth: 40 },
+  navBarButtonIcon: { color: colors.fontPrimaryLight2 },
+});

@@ -1,0 +1,5 @@
+export enum PreloadPriority {
+  LOW = 'low',
+  MEDIUM = 'medium',
+  HIGH = 'high',
+}

@@ -1,0 +1,248 @@
+import { type Ref, useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+import { tr } from '../../localisation/tr';
+import { BMText } from '../designSystem/BMText';
+import { colors } from '../designSystem/colors';
+import { scale } from '../designSystem/scale';
+import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
+import { linkTo } from '../linkTo';
+import { namesOf } from '../namesOf';
+
+type HandedOn = Pick<
+  TextInputProps,
+  | 'maxLength'
+  | 'keyboardType'
+  | 'autoFocus'
+  | 'autoCorrect'
+  | 'autoCapitalize'
+  | 'onSubmitEditing'
+  | 'onFocus'
+  | 'onBlur'
+>;
+
+export interface BMTextBoxProps extends HandedOn {
+  label?: string;
+  value: string;
+  onChangeText?: (text: string) => void;
+  placeHolderText?: string;
+  placeholderTextColor?: string;
+  isFieldPassword?: boolean;
+  passwordVisible?: boolean;
+  onVisibilityClick?: () => void;
+  onClearClick?: () => void;
+  showError?: boolean;
+  isFocused?: boolean;
+  /** The row below the box; its middle piece can be pressed. */
+  supportingText?: string;
+  supportingActionText?: string;
+  supportingSecondText?: string;
+  supportingAction?: () => void;
+  supportingTextStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  testID?: string;
+  accessibilityLabel?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<TextStyle>;
+  /** Reaches the input itself, so that a screen can move the focus on. */
+  ref?: Ref<TextInputInstance>;
+}
+
+/** The outlined box of the newer look. The screen owns its text, its errors and its focus. */
+export function BMTextBox({
+  label,
+  value,
+  onChangeText,
+  placeHolderText,
+  placeholderTextColor = colors.neutral70,
+  isFieldPassword = false,
+  passwordVisible = false,
+  onVisibilityClick,
+  onClearClick,
+  showError = false,
+  isFocused = false,
+  supportingText,
+  supportingActionText,
+  supportingSecondText,
+  supportingAction,
+  supportingTextStyle,
+  disabled = false,
+  keyboardType = 'default',
+  autoCorrect = false,
+  autoCapitalize = 'none',
+  onFocus,
+  onBlur,
+  testID,
+  accessibilityLabel,
+  containerStyle,
+  style,
+  ref,
+  ...handedOn
+}: BMTextBoxProps) {
+  const [hasFocus, setHasFocus] = useState(false);
+  const isLabelRaised = hasFocus || value !== '' || !label;
+  const color = showError ? colors.destructive70 : isFocused ? colors.primary100 : colors.neutral70;
+  const names = namesOf(testID, accessibilityLabel);
+
+  const supporting = (text: string | undefined, isAction = false) =>
+    text ? (
+      <BMText
+        fontStyle="bodyLarge"
+        fontWeight="regular"
+        fontSize={12}
+        color={color}
+        underline={isAction}
+        style={supportingTextStyle}
+        {...(isAction && linkTo(supportingAction))}
+      >
+        {text}
+      </BMText>
+    ) : null;
+
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <View style={styles.box}>
+        <TextInput
+          {...handedOn}
+          {...names}
+          accessibilityLabel={names.accessibilityLabel ?? label}
+          aria-invalid={showError}
+          ref={ref}
+          value={value}
+          onChangeText={onChangeText}
+          placeholder={isLabelRaised ? placeHolderText : undefined}
+          placeholderTextColor={placeholderTextColor}
+          secureTextEntry={isFieldPassword && !passwordVisible}
+          textContentType={isFieldPassword ? 'oneTimeCode' : undefined}
+          editable={!disabled}
+          keyboardType={keyboardType}
+          autoCorrect={autoCorrect}
+          autoCapitalize={autoCapitalize}
+          onFocus={(event) => {
+            setHasFocus(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setHasFocus(false);
+            onBlur?.(event);
+          }}
+          style={[
+            styles.input,
+            { borderColor: color },
+            disabled && styles.disabled,
+            style,
+            { paddingRight: showError ? 60 : 24 },
+          ]}
+        />
+        {label ? (
+          <Animated.Text
+            aria-hidden
+            numberOfLines={1}
+            style={[
+              styles.label,
+              isLabelRaised ? styles.labelRaised : styles.labelInside,
+              { color, transitionProperty: ['top', 'fontSize'], transitionDuration: 100 },
+            ]}
+          >
+            {label}
+          </Animated.Text>
+        ) : null}
+        <View style={styles.icons}>
+          {value.length > 0 && !isFieldPassword ? (
+            <BoxIcon name="close" label={tr('common.clear_all')} onPress={onClearClick} />
+          ) : null}
+          {isFieldPassword ? (
+            <BoxIcon
+              name={passwordVisible ? 'visibility' : 'visibility-off'}
+              label={label ?? ''}
+              isOn={passwordVisible}
+              onPress={onVisibilityClick}
+            />
+          ) : null}
+          {showError ? (
+            <MaterialIcon
+              name="error-outline"
+              size={22}
+              color={colors.destructive70}
+              style={styles.icon}
+            />
+          ) : null}
+        </View>
+      </View>
+      <View role={showError ? 'alert' : undefined} style={styles.supporting}>
+        {supporting(supportingText)}
+        {supporting(supportingActionText, true)}
+        {supporting(supportingSecondText)}
+      </View>
+    </View>
+  );
+}
+
+interface BoxIconProps {
+  name: MaterialIconName;
+  label: string;
+  isOn?: boolean;
+  onPress?: () => void;
+}
+
+const BoxIcon = ({ name, label, isOn, onPress }: BoxIconProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    aria-pressed={isOn}
+    hitSlop={8}
+    onPress={() => onPress?.()}
+    style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
+  >
+    <MaterialIcon name={name} size={22} color={colors.neutral70} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  container: { width: '100%', alignItems: 'center' },
+  // Room for the label, which sits on the outline.
+  box: { width: '100%', paddingTop: 6 },
+  input: {
+    height: scale(48),
+    paddingLeft: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    backgroundColor: colors.white,
+    fontFamily: 'VeltraSans-Regular',
+    fontSize: scale(16),
+    color: colors.neutral90,
+  },
+  disabled: { color: colors.neutral50 },
+  label: {
+    position: 'absolute',
+    left: 12,
+    maxWidth: '80%',
+    paddingHorizontal: 4,
+    backgroundColor: colors.white,
+    fontFamily: 'VeltraSans-Regular',
+    pointerEvents: 'none',
+  },
+  labelInside: { top: 6 + scale(14), fontSize: scale(16), lineHeight: scale(20) },
+  labelRaised: { top: 6 - scale(8), fontSize: scale(12), lineHeight: scale(16) },
+  icons: {
+    position: 'absolute',
+    top: 7,
+    right: 6,
+    height: scale(48),
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  icon: { marginRight: 10 },
+  pressed: { opacity: 0.5 },
+  supporting: { width: '100%', paddingLeft: 16, flexDirection: 'row', flexWrap: 'wrap' },
+});

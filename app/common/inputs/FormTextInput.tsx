@@ -1,0 +1,161 @@
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '../legacy/colors';
+import { FONT_SIZES } from '../legacy/FONT_SIZES';
+import { ThemeText } from '../legacy/ThemeText';
+import { namesOf } from '../namesOf';
+
+export interface FormTextInputProps
+  extends Pick<
+    TextInputProps,
+    'keyboardType' | 'autoCapitalize' | 'autoCorrect' | 'returnKeyType' | 'returnKeyLabel'
+  > {
+  label?: string | null;
+  value?: string | null;
+  error?: unknown;
+  password?: boolean;
+  multiline?: boolean;
+  disabled?: boolean;
+  /** Shows the focus look without the focus. */
+  focused?: boolean;
+  ifFocusDisabled?: boolean;
+  icon?: ImageSourcePropType;
+  /** Icon, label, input and suffix in one row. */
+  horizontal?: boolean;
+  /** A text after the input, such as a unit. */
+  suffix?: string;
+  suffixStyle?: StyleProp<TextStyle>;
+  /** Shown only while the input has the focus. */
+  children?: ReactNode;
+  format?: ((text: string) => string) | null;
+  onChangeText?: (text: string) => void;
+  onSubmitEditing?: () => void;
+  onFocusChange?: (isFocused: boolean) => void;
+  maxLength?: number | null;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** The grey field of the editors. It keeps its own text, and follows the owner's when that differs. */
+export function FormTextInput(props: FormTextInputProps) {
+  const {
+    label = null,
+    error = null,
+    password = false,
+    multiline = false,
+    disabled = false,
+    autoCapitalize = 'none',
+    keyboardType = 'default',
+    testID,
+    accessibilityLabel,
+  } = props;
+  const input = useRef<TextInputInstance>(null);
+  const [value, setValue] = useState(props.value ?? '');
+  const [hasFocus, setHasFocus] = useState(false);
+
+  // The owner's text counts each time that the owner draws, not only when it changes: so an owner
+  // takes back a typed text by keeping its own.
+  const [seenProps, setSeenProps] = useState(props);
+  if (props !== seenProps) {
+    setSeenProps(props);
+    if (props.value != null && props.value !== value) setValue(props.value);
+  }
+
+  const changeFocus = (isFocused: boolean) => {
+    setHasFocus(isFocused);
+    props.onFocusChange?.(isFocused);
+  };
+
+  const names = namesOf(testID, accessibilityLabel);
+  const container = (name?: string) => name && `${name}-container`;
+
+  return (
+    <Pressable
+      tabIndex={-1}
+      accessible={false}
+      {...namesOf(container(testID), container(accessibilityLabel))}
+      onPress={() => !disabled && input.current?.focus()}
+      style={[
+        styles.box,
+        props.horizontal && styles.horizontal,
+        multiline && styles.multiline,
+        error ? styles.error : null,
+        (hasFocus || props.focused) && !props.ifFocusDisabled && styles.focused,
+        props.style,
+      ]}
+    >
+      {props.icon ? <Image source={props.icon} /> : null}
+      {label ? (
+        <ThemeText tiny color={error ? colors.cinnabar : colors.grey89}>
+          {label}
+        </ThemeText>
+      ) : null}
+      <TextInput
+        ref={input}
+        {...names}
+        accessibilityLabel={names.accessibilityLabel ?? label ?? undefined}
+        aria-invalid={Boolean(error)}
+        value={value}
+        editable={!disabled}
+        multiline={multiline}
+        secureTextEntry={password}
+        autoCorrect={props.autoCorrect ?? false}
+        autoCapitalize={autoCapitalize}
+        keyboardType={autoCapitalize === 'none' ? keyboardType : undefined}
+        returnKeyType={props.returnKeyType ?? 'next'}
+        returnKeyLabel={props.returnKeyLabel ?? 'next'}
+        maxLength={props.maxLength ?? undefined}
+        onChangeText={(typed) => {
+          const next = props.format ? props.format(typed) : typed;
+          setValue(next);
+          props.onChangeText?.(next);
+        }}
+        onSubmitEditing={() => props.onSubmitEditing?.()}
+        onFocus={() => changeFocus(true)}
+        onBlur={() => changeFocus(false)}
+        style={[styles.input, props.inputStyle]}
+      />
+      {hasFocus ? props.children : null}
+      {props.suffix ? <ThemeText style={props.suffixStyle}>{props.suffix}</ThemeText> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    height: 50,
+    marginBottom: 10,
+    paddingLeft: 12,
+    paddingRight: 30,
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: 6,
+    backgroundColor: colors.grayf0,
+  },
+  horizontal: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  multiline: { height: 'auto', paddingTop: 10, paddingBottom: 15 },
+  error: { borderColor: colors.inputError },
+  focused: { borderColor: colors.inputColor },
+  input: {
+    margin: 0,
+    padding: 0,
+    color: colors.darkGreyBlue,
+    fontFamily: 'VeltraSans-Regular',
+    fontSize: FONT_SIZES.base,
+    outlineWidth: 0,
+  },
+});

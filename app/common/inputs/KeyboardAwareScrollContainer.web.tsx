@@ -1,0 +1,2 @@
+/** Browsers scroll a focused input into view by themselves. */
+export { ScrollView as KeyboardAwareScrollContainer } from 'react-native';

@@ -1,0 +1,259 @@
+import { useRef, useState } from 'react';
+import {
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputEndEditingEvent,
+  type TextInputInstance,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+import { removeEmojis } from '../../design/structure/pages/removeEmojis';
+import { tr } from '../../localisation/tr';
+import { MaterialIcon } from '../icons/MaterialIcon';
+import { colors } from '../legacy/colors';
+import { namesOf } from '../namesOf';
+import { boxStyles } from './boxStyles';
+
+type HandedOn = Pick<
+  TextInputProps,
+  | 'autoCorrect'
+  | 'autoCapitalize'
+  | 'keyboardType'
+  | 'autoFocus'
+  | 'multiline'
+  | 'numberOfLines'
+  | 'placeholder'
+  | 'clearButtonMode'
+  | 'clearTextOnFocus'
+  | 'enablesReturnKeyAutomatically'
+  | 'onChange'
+  | 'onKeyPress'
+  | 'autoComplete'
+>;
+
+export interface LabelledTextInputProps extends HandedOn {
+  label?: string | null;
+  /** The text at the start; from then on the field owns its text. */
+  value?: string | null;
+  /** Anything but nothing draws the error border. */
+  error?: unknown;
+  editable?: boolean;
+  disabled?: boolean;
+  secureTextEntry?: boolean;
+  /** Offers the cross that clears the text. */
+  showRightIcon?: boolean;
+  /** Offers the eye that shows a hidden text. */
+  showPwdIcon?: boolean;
+  clearIconColor?: string;
+  stripEmojis?: boolean;
+  /** Applied to each typed text before it is stored. */
+  format?: ((text: string) => string) | null;
+  getRef?: (input: TextInputInstance | null) => void;
+  onChangeText?: (text: string) => void;
+  /** Gets a setter that replaces the shown text, too. */
+  onEndEditing?: (event: TextInputEndEditingEvent, setText: (text: string) => void) => void;
+  onClear?: () => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  maxLength?: number | null;
+  testID?: string | null;
+  accessibilityLabel?: string | null;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  inputFocusedStyle?: StyleProp<TextStyle>;
+  rightIconStyle?: StyleProp<ViewStyle>;
+}
+
+/** The grey box of the forms, with a label that makes room for the text. */
+export function LabelledTextInput({
+  label = null,
+  value = null,
+  error = null,
+  editable = true,
+  disabled = false,
+  secureTextEntry = false,
+  showRightIcon = false,
+  showPwdIcon = false,
+  clearIconColor = colors.fontPrimaryLight2,
+  stripEmojis = false,
+  format = null,
+  getRef,
+  onChangeText,
+  onEndEditing,
+  onClear,
+  onFocus,
+  onBlur,
+  maxLength = null,
+  testID = null,
+  accessibilityLabel = null,
+  autoCorrect = false,
+  autoCapitalize = 'none',
+  style,
+  inputStyle,
+  inputFocusedStyle,
+  rightIconStyle,
+  ...handedOn
+}: LabelledTextInputProps) {
+  const input = useRef<TextInputInstance>(null);
+  const [text, setText] = useState(value ?? '');
+  const [isFocused, setIsFocused] = useState(false);
+  const [isSecure, setIsSecure] = useState(secureTextEntry);
+  const clean = (dirty: string) => (stripEmojis ? removeEmojis(dirty) : dirty);
+  const shown = clean(text);
+  const isLabelRaised = isFocused || text !== '';
+
+  const type = (typed: string) => {
+    const next = format ? format(clean(typed)) : clean(typed);
+    setText(next);
+    onChangeText?.(next);
+  };
+
+  const endEditing = (event: TextInputEndEditingEvent) => {
+    setText(clean(event.nativeEvent.text));
+    onEndEditing?.(event, setText);
+  };
+
+  const clear = () => {
+    setText('');
+    onClear?.();
+    input.current?.clear();
+    onChangeText?.('');
+    setTimeout(() => input.current?.focus(), 20);
+  };
+
+  const toggleSecure = () => {
+    setIsSecure(!isSecure);
+    if (Platform.OS !== 'ios') return;
+    // Without a move of the caret, iOS draws the text at its old width.
+    input.current?.setSelection(0, 0);
+    setTimeout(() => input.current?.setSelection(text.length, text.length));
+  };
+
+  const hasIcon = isFocused && text !== '';
+  const names = namesOf(testID, accessibilityLabel);
+
+  return (
+    <View style={[style, !editable && styles.untouchable]}>
+      <Pressable
+        tabIndex={-1}
+        accessible={false}
+        onPress={() => input.current?.focus()}
+        style={styles.catcher}
+      >
+        <TextInput
+          {...handedOn}
+          {...names}
+          accessibilityLabel={names.accessibilityLabel ?? label ?? undefined}
+          aria-invalid={Boolean(error)}
+          ref={(created) => {
+            input.current = created;
+            getRef?.(created);
+          }}
+          value={shown}
+          editable={editable && !disabled}
+          secureTextEntry={isSecure}
+          maxLength={maxLength ?? undefined}
+          autoCorrect={autoCorrect}
+          autoCapitalize={autoCapitalize}
+          onChangeText={type}
+          onEndEditing={endEditing}
+          onFocus={() => {
+            setIsFocused(true);
+            setText(clean);
+            onFocus?.();
+          }}
+          onBlur={(event) => {
+            setIsFocused(false);
+            setText(clean);
+            onBlur?.();
+            // The browser has no event of its own for the end of editing.
+            if (Platform.OS === 'web') endEditing(event as unknown as TextInputEndEditingEvent);
+          }}
+          style={[
+            boxStyles.box,
+            !label && boxStyles.withoutLabel,
+            !editable && { color: colors.grey89 },
+            inputStyle,
+            isFocused && [boxStyles.focused, inputFocusedStyle],
+            error ? boxStyles.error : null,
+          ]}
+        />
+        {label ? (
+          <Animated.Text
+            aria-hidden
+            numberOfLines={1}
+            style={[
+              boxStyles.label,
+              isLabelRaised ? boxStyles.labelRaised : boxStyles.labelInside,
+              { transitionProperty: ['top', 'fontSize'], transitionDuration: 100 },
+            ]}
+          >
+            {label}
+          </Animated.Text>
+        ) : null}
+      </Pressable>
+      {hasIcon && showRightIcon ? (
+        <FieldIcon
+          name="cancel"
+          label={tr('common.clear_all')}
+          color={clearIconColor}
+          onPress={clear}
+          style={rightIconStyle}
+        />
+      ) : null}
+      {hasIcon && showPwdIcon ? (
+        <FieldIcon
+          name={isSecure ? 'visibility' : 'visibility-off'}
+          label={label ?? ''}
+          isOn={!isSecure}
+          color={clearIconColor}
+          onPress={toggleSecure}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+interface FieldIconProps {
+  name: 'cancel' | 'visibility' | 'visibility-off';
+  label: string;
+  isOn?: boolean;
+  color: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** In the browser a press would first take the focus from the input, and so hide the icon. */
+const keepsFocus = {
+  onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault(),
+};
+
+function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-pressed={isOn}
+      tabIndex={-1}
+      hitSlop={8}
+      onPress={onPress}
+      style={({ pressed }) => [styles.icon, pressed && styles.pressed, style]}
+      {...keepsFocus}
+    >
+      <MaterialIcon name={name} size={24} color={color} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+  catcher: { cursor: 'auto' },
+  icon: { position: 'absolute', top: 16, right: 10 },
+  pressed: { opacity: 0.5 },
+});

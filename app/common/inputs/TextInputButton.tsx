@@ -1,0 +1,53 @@
+import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { MaterialIcon } from '../icons/MaterialIcon';
+import { colors } from '../legacy/colors';
+import { ThemeText } from '../legacy/ThemeText';
+import { boxStyles } from './boxStyles';
+
+export interface TextInputButtonProps {
+  value?: string | null;
+  label?: string | null;
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  /** Changes the look only: callers test for themselves whether to open their picker. */
+  disabled?: boolean;
+}
+
+/** Looks like a text input, and opens a picker. */
+export function TextInputButton({
+  value,
+  label,
+  style,
+  onPress,
+  disabled = false,
+}: TextInputButtonProps) {
+  return (
+    <TouchableOpacity
+      role="button"
+      onPress={() => onPress?.()}
+      style={[boxStyles.box, !label && boxStyles.withoutLabel, styles.button, style]}
+    >
+      {label ? (
+        <ThemeText numberOfLines={1} style={[boxStyles.label, boxStyles.labelRaised]}>
+          {label}
+        </ThemeText>
+      ) : null}
+      <ThemeText base numberOfLines={1} color={disabled ? colors.grey89 : colors.fontPrimary}>
+        {value}
+      </ThemeText>
+      {disabled ? null : (
+        <MaterialIcon
+          name="expand-more"
+          size={24}
+          color={colors.fontPrimaryLight2}
+          style={styles.icon}
+        />
+      )}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { justifyContent: 'center', outlineWidth: undefined },
+  icon: { position: 'absolute', right: 10, top: 14 },
+});

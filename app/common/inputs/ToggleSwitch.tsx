@@ -1,0 +1,51 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { colors } from '../legacy/colors';
+import { namesOf } from '../namesOf';
+
+export interface ToggleSwitchProps {
+  value?: boolean;
+  onValueChange?: (value: boolean) => void;
+  /** Shows "off", whatever the value. */
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+export function ToggleSwitch({
+  value = false,
+  onValueChange,
+  disabled = false,
+  style,
+  testID,
+  accessibilityLabel,
+}: ToggleSwitchProps) {
+  const isOn = value && !disabled;
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isOn}
+      {...namesOf(testID, accessibilityLabel)}
+      disabled={disabled}
+      hitSlop={12}
+      onPress={() => onValueChange?.(!value)}
+      style={[styles.track, isOn && styles.trackOn, disabled && styles.disabled, style]}
+    >
+      <Animated.View
+        style={[
+          styles.thumb,
+          { transitionProperty: 'transform', transitionDuration: 150 },
+          { transform: [{ translateX: isOn ? 20 : 0 }] },
+        ]}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: 40, height: 20, padding: 2, borderRadius: 10, backgroundColor: colors.grayc2 },
+  trackOn: { backgroundColor: colors.switchBackground },
+  disabled: { opacity: 0.5 },
+  thumb: { width: 16, height: 16, borderRadius: 8, backgroundColor: colors.white },
+});

@@ -1,0 +1,30 @@
+import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { tr } from '../../localisation/tr';
+import { MaterialIcon } from '../icons/MaterialIcon';
+import { testNames } from '../namesOf';
+
+export interface CloseButtonProps extends Omit<TouchableOpacityProps, 'onPress'> {
+  onPress?: () => void;
+  color?: string;
+}
+
+export function CloseButton({
+  onPress,
+  style,
+  color = '#042C5C',
+  testID,
+  ...touchable
+}: CloseButtonProps) {
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={tr('common.close')}
+      {...touchable}
+      {...testNames(testID)}
+      onPress={() => onPress?.()}
+      style={[{ paddingHorizontal: 16, paddingVertical: 8 }, style]}
+    >
+      <MaterialIcon name="close" size={24} color={color} />
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { colors } from '../legacy/colors';
+import { testNames } from '../namesOf';
+
+export interface LoadingScreenProps {
+  /** Lies over a page instead of being one. */
+  transparent?: boolean;
+}
+
+export function LoadingScreen({ transparent = false }: LoadingScreenProps) {
+  return (
+    <View
+      role="progressbar"
+      {...testNames('loadingScreenSpinnerWrapper')}
+      style={[styles.page, transparent && styles.transparent]}
+    >
+      <View style={styles.spinner}>
+        <View style={styles.animation}>
+          {prints.map((print, index) => (
+            <Animated.View
+              key={print.color}
+              style={[
+                styles.print,
+                { borderColor: print.color, animationDelay: index * 160 },
+                moving,
+              ]}
+            >
+              <View style={[styles.picture, { backgroundColor: print.color }]} />
+            </Animated.View>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** Three photo prints that are lifted one after the other. */
+const prints = [{ color: colors.primary }, { color: colors.secondary }, { color: colors.tertiary }];
+
+const rest = { transform: [{ translateY: 0 }, { rotate: '0deg' }] };
+
+const moving = {
+  animationName: {
+    '0%': rest,
+    '25%': { transform: [{ translateY: -12 }, { rotate: '-6deg' }] },
+    '50%': rest,
+    '100%': rest,
+  },
+  animationDuration: 1200,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
+} as const;
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    flexDirection: 'column',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  transparent: { backgroundColor: 'transparent' },
+  spinner: { padding: 25 },
+  animation: { width: 120, height: 56, flexDirection: 'row', justifyContent: 'space-between' },
+  print: {
+    width: 34,
+    height: 42,
+    marginTop: 12,
+    padding: 3,
+    borderWidth: 2,
+    borderRadius: 5,
+    backgroundColor: colors.white,
+  },
+  picture: { height: 22, borderRadius: 2, opacity: 0.35 },
+});

@@ -1,0 +1,70 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { colors } from '../legacy/colors';
+import { TapCatcher } from './TapCatcher';
+
+export interface OverlayModalProps {
+  visible?: boolean;
+  transparent?: boolean;
+  animationType?: ModalProps['animationType'];
+  backgroundColor?: string;
+  /** A tap anywhere, or the system's way back: the owner closes the modal. */
+  onRequestClose?: () => void;
+  /** Takes the backdrop away before the owner closes. */
+  prepareModalToClose?: boolean;
+  /** Fades the backdrop in, once. */
+  useAnimation?: boolean;
+  children?: ReactNode;
+}
+
+/** Content that must not close the modal when it is tapped wraps itself in a `TapCatcher`. */
+export function OverlayModal({
+  visible = false,
+  transparent = true,
+  animationType = 'slide',
+  backgroundColor = 'transparent',
+  onRequestClose,
+  prepareModalToClose = false,
+  useAnimation = false,
+  children,
+}: OverlayModalProps) {
+  const [hasBackdrop, setHasBackdrop] = useState(true);
+  const [isFadedIn, setIsFadedIn] = useState(false);
+
+  useEffect(() => {
+    if (prepareModalToClose) setHasBackdrop(false);
+    else if (visible) setIsFadedIn(true);
+  }, [prepareModalToClose, visible]);
+
+  const close = () => {
+    setHasBackdrop(false);
+    onRequestClose?.();
+  };
+
+  return (
+    <Modal
+      visible={visible}
+      transparent={transparent}
+      animationType={animationType}
+      onRequestClose={close}
+    >
+      <TapCatcher onTap={close} style={styles.all}>
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: colors.semiTransparentGrey },
+            backgroundColor !== 'transparent' && { backgroundColor },
+            useAnimation && [
+              { transitionProperty: 'opacity', transitionDuration: 500, transitionDelay: 10 },
+              { opacity: isFadedIn ? 1 : 0, display: hasBackdrop ? 'flex' : 'none' },
+            ],
+          ]}
+        />
+        <View style={styles.all}>{children}</View>
+      </TapCatcher>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flexGrow: 1 } });

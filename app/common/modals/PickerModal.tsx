@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Modal, StyleSheet, TouchableOpacity, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { tr } from '../../localisation/tr';
+import { colors } from '../legacy/colors';
+import { commonStyles } from '../legacy/commonStyles';
+import { ThemeText } from '../legacy/ThemeText';
+import { useInsets } from '../useInsets';
+import { type PickerOption, WheelPicker } from './WheelPicker';
+
+export interface PickerModalProps {
+  visible?: boolean;
+  options?: readonly PickerOption[];
+  /** The chosen key at the start; from then on the wheel keeps its own place. */
+  selectedValue?: string;
+  onValueChange?: (key: string) => void;
+  onHide?: () => void;
+}
+
+export function PickerModal({
+  visible = false,
+  options = [],
+  selectedValue = '',
+  onValueChange,
+  onHide,
+}: PickerModalProps) {
+  const [value, setValue] = useState(selectedValue);
+  const { bottom } = useInsets();
+
+  return (
+    <Modal visible={visible} transparent animationType="fade">
+      <View style={[commonStyles.modal, styles.backdrop]}>
+        <Animated.View style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>
+          <View style={styles.header}>
+            <SheetButton title={tr('common.cancel')} onPress={() => onHide?.()} />
+            <SheetButton
+              title={tr('common.confirm')}
+              onPress={() => {
+                onValueChange?.(value);
+                onHide?.();
+              }}
+            />
+          </View>
+          <WheelPicker options={options} selectedKey={value} onChange={setValue} />
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+}
+
+const SheetButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <TouchableOpacity role="button" onPress={onPress} style={styles.button}>
+    <ThemeText base color={colors.fontSecondary}>
+      {title}
+    </ThemeText>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    backgroundColor: `${colors.modalBackdropColor}b3`,
+  },
+  sheet: { width: '100%', backgroundColor: colors.white },
+  rising: {
+    animationName: { from: { transform: [{ translateY: 264 }] } },
+    animationDuration: 250,
+    animationTimingFunction: 'ease-out',
+  } as object,
+  header: {
+    height: 44,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    borderTopWidth: 0.5,
+    borderBottomWidth: 0.5,
+    borderColor: colors.border,
+    backgroundColor: colors.greyfa8,
+  },
+  button: { height: 44, paddingHorizontal: 20, justifyContent: 'center' },
+});

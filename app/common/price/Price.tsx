@@ -1,0 +1,159 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { tr } from '../../localisation/tr';
+import { colors } from '../legacy/colors';
+import { ThemeText, type ThemeTextFlag } from '../legacy/ThemeText';
+import { testNames } from '../namesOf';
+import { formatCurrency } from './formatCurrency';
+import { VatNote } from './VatNote';
+
+export interface PriceProps {
+  /** The full or only amount. */
+  price: number;
+  discountPrice?: number;
+  currency: string;
+  /** Full and reduced price side by side. */
+  showDiscount?: boolean;
+  /** A dash instead of an amount. */
+  drawDash?: boolean;
+  showStar?: boolean;
+  /** "From" when not given. */
+  prefix?: string;
+  hidePrefix?: boolean;
+  suffix?: string;
+  /** The suffix says that the price is for one unit of area. */
+  isPriceBySquare?: boolean;
+  showVat?: boolean;
+  countryId?: string | null;
+  /** `ThemeText` flags: of all parts, then of single ones. */
+  size?: ThemeTextFlag;
+  sizeTitle?: ThemeTextFlag;
+  sizePrice?: ThemeTextFlag;
+  sizeSinglePrice?: ThemeTextFlag;
+  sizeDiscountPrice?: ThemeTextFlag;
+  textStyle?: StyleProp<TextStyle>;
+  stylePrice?: StyleProp<TextStyle>;
+  styleSinglePrice?: StyleProp<TextStyle>;
+  styleDiscountPrice?: StyleProp<TextStyle>;
+  /** Of the row and of the box with the two prices, when a discount shows. */
+  style?: StyleProp<ViewStyle>;
+  marginTop?: number;
+  isWrapDisabled?: boolean;
+  isPriceDisplayedInColumn?: boolean;
+  /** Two price texts longer than this together go one above the other. */
+  maxCharactersBeforeSplit?: number;
+  hideLeftMarginForReducedPrice?: boolean;
+  hideBoldingForDisscountPrice?: boolean;
+  /** Gives the bare texts, for a caller that lays them out itself. */
+  isContainerHidden?: boolean;
+  testID?: string;
+}
+
+export function Price(props: PriceProps) {
+  const { price, currency, drawDash, showStar, hidePrefix, isContainerHidden } = props;
+  const size = props.size ?? 'tiny';
+  const sizeTitle = { [props.sizeTitle ?? size]: true };
+  const suffix = props.isPriceBySquare ? tr('price_per_area') : props.suffix;
+  const star = showStar ? ' *' : '';
+  const margin = !hidePrefix && styles.margin;
+
+  const prefixText = !hidePrefix && (
+    <ThemeText
+      {...sizeTitle}
+      color={colors.fontPrimaryLight3}
+      style={[props.textStyle, props.stylePrice]}
+    >
+      {props.prefix ?? tr('price.from')}
+    </ThemeText>
+  );
+  const suffixText = suffix ? (
+    <ThemeText
+      {...sizeTitle}
+      color={colors.fontPrimaryLight3}
+      style={[props.textStyle, props.stylePrice]}
+    >
+      {suffix}
+    </ThemeText>
+  ) : null;
+
+  if (props.showDiscount && !drawDash) {
+    const full = formatCurrency(price, currency);
+    const reduced = `${isContainerHidden ? '  ' : ''}${formatCurrency(props.discountPrice ?? 0, currency)}${star}`;
+    const { maxCharactersBeforeSplit: limit } = props;
+    const isSplit =
+      props.isPriceDisplayedInColumn ||
+      (limit !== undefined && full.length + reduced.length > limit);
+
+    const prices = (
+      <>
+        <ThemeText
+          accessible
+          {...testNames(props.testID && `${props.testID}_full`)}
+          {...{ [props.sizePrice ?? size]: true }}
+          crossed
+          color={colors.fontPrimaryLight3}
+          style={[margin, props.textStyle, props.stylePrice]}
+        >
+          {full}
+        </ThemeText>
+        <ThemeText
+          accessible
+          {...testNames(props.testID && `${props.testID}_discounted`)}
+          {...{ [props.sizeDiscountPrice ?? size]: true }}
+          danger
+          bold={!props.hideBoldingForDisscountPrice}
+          style={[
+            !props.hideLeftMarginForReducedPrice && !isSplit && styles.margin,
+            props.textStyle,
+            props.styleDiscountPrice,
+          ]}
+        >
+          {reduced}
+        </ThemeText>
+      </>
+    );
+    if (isContainerHidden) return prices;
+    return (
+      <View style={[styles.row, !props.isWrapDisabled && styles.wrap, props.style]}>
+        {prefixText}
+        <View style={[!isSplit && styles.row, props.style]}>{prices}</View>
+        {suffixText}
+      </View>
+    );
+  }
+
+  const content = (
+    <>
+      {prefixText}
+      <ThemeText
+        accessible
+        {...testNames(props.testID && `${props.testID}_full`)}
+        {...{ [props.sizeSinglePrice ?? props.sizePrice ?? size]: true }}
+        bold
+        style={[margin, props.textStyle, props.stylePrice, props.styleSinglePrice]}
+      >
+        {formatCurrency(price, currency, true, '*', undefined, drawDash) + star}
+      </ThemeText>
+      {suffixText}
+      {props.showVat ? (
+        <VatNote
+          countryId={props.countryId}
+          prefix=" "
+          {...sizeTitle}
+          tiny={'tiny' in sizeTitle}
+          color={colors.fontPrimaryLight3}
+        />
+      ) : null}
+    </>
+  );
+  return isContainerHidden ? (
+    content
+  ) : (
+    <View style={[styles.row, { marginTop: props.marginTop }]}>{content}</View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline' },
+  wrap: { flexWrap: 'wrap' },
+  margin: { marginLeft: 6 },
+});

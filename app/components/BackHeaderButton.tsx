@@ -1,0 +1,64 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Platform } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { showTabBar } from '../navigation/tabBar';
+import { setProductCreateMode } from '../state/global';
+import type { RootState } from '../state/types';
+import { HeaderIcon } from './HeaderIcon';
+import { type BackTarget, goBackTo, type HeaderNavigation } from './headerNavigation';
+
+export interface BackHeaderButtonProps {
+  navigation: HeaderNavigation;
+  /** Replaces going back. */
+  backFunction?: () => void;
+  /** Runs just before going back. */
+  callback?: () => void;
+  backActionRoute?: BackTarget;
+  showTabBar?: boolean;
+  shouldSetProductCreateMode?: boolean;
+  /** Without it the button is hidden while an existing product is changed. */
+  shouldIgnoreProductCreateMode?: boolean;
+  isCloseButton?: boolean;
+  iconColor?: string;
+  disabled?: boolean;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+export function BackHeaderButton({
+  navigation,
+  backFunction,
+  callback,
+  backActionRoute,
+  showTabBar: showsTabBar = false,
+  shouldSetProductCreateMode = false,
+  shouldIgnoreProductCreateMode = false,
+  isCloseButton = false,
+  iconColor,
+  disabled = false,
+}: BackHeaderButtonProps) {
+  const { dispatch, getState } = useStore<RootState>();
+
+  const goBack = () => {
+    if (showsTabBar) showTabBar(navigation);
+    if (shouldSetProductCreateMode) dispatch(setProductCreateMode());
+    if (backFunction) return backFunction();
+    callback?.();
+    // The route that one comes back to must not keep an old way back of its own.
+    goBackTo(backActionRoute, navigation, getState, { backFunction: undefined });
+  };
+
+  return (
+    <HeaderIcon
+      isFocused={useIsFocused()}
+      isProductCreate={useSelector((state: RootState) => state.global.isProductCreate)}
+      shouldIgnoreProductCreateMode={shouldIgnoreProductCreateMode}
+      isCloseButton={isCloseButton}
+      iconColor={iconColor}
+      disabled={disabled}
+      onPress={goBack}
+      testID="common.Back"
+      accessibilityLabel={Platform.OS === 'android' ? 'common.Back' : undefined}
+    />
+  );
+}

@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import { OfflineBanner } from '../common/banners/OfflineBanner';
+import { colors } from '../common/legacy/colors';
+import { tr } from '../localisation/tr';
+import { checkState } from '../services/connectivity/networkDetector';
+import { onlineStateSelector } from '../state/globalSelectors';
+
+export enum OfflineStatus {
+  DEFAULT = 'default',
+  RECONNECTING = 'reconnecting',
+  SUCCESS = 'success',
+}
+
+export const OfflineTitles = {
+  [OfflineStatus.DEFAULT]: 'offline.no_internet_connection',
+  [OfflineStatus.RECONNECTING]: 'offline.trying_to_connect',
+  [OfflineStatus.SUCCESS]: 'offline.successfully_connected',
+} as const;
+
+const SUCCESS_DURATION = 2000;
+
+export interface OfflineBannerContainerProps {
+  children?: ReactNode;
+  /** The connection is back: load what failed. */
+  onConnect?: () => void;
+  /** The content gets no touches while the phone is offline. */
+  disableWhenOffline?: boolean;
+  customStyles?: StyleProp<ViewStyle>;
+}
+
+export function OfflineBannerContainer({
+  children,
+  onConnect,
+  disableWhenOffline = false,
+  customStyles,
+}: OfflineBannerContainerProps) {
+  const isOnline = useSelector(onlineStateSelector);
+  const [status, setStatus] = useState(OfflineStatus.DEFAULT);
+  const wasOnline = useRef(true);
+  const isMounted = useRef(true);
+  const latestOnConnect = useRef(onConnect);
+  latestOnConnect.current = onConnect;
+
+  const probe = useRef(() =>
+    checkState((isReachable) => {
+      if (!isReachable && isMounted.current) setStatus(OfflineStatus.DEFAULT);
+    }),
+  ).current;
+
+  useEffect(() => {
+    if (!isOnline) probe();
+    else if (!wasOnline.current) {
+      latestOnConnect.current?.();
+      setStatus(OfflineStatus.SUCCESS);
+    }
+    wasOnline.current = isOnline;
+  }, [isOnline, probe]);
+
+  useEffect(() => {
+    if (status !== OfflineStatus.SUCCESS) return;
+    const timer = setTimeout(() => setStatus(OfflineStatus.DEFAULT), SUCCESS_DURATION);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const retry = () => {
+    setStatus(OfflineStatus.RECONNECTING);
+    probe();
+  };
+
+  return (
+    <View style={styles.all}>
+      {!isOnline || status === OfflineStatus.SUCCESS ? (
+        <OfflineBanner
+          status={status === OfflineStatus.SUCCESS ? 'success' : 'info'}
+          title={tr(OfflineTitles[status])}
+          {...(status === OfflineStatus.DEFAULT && { icon: 'sync', onPress: retry })}
+        />
+      ) : null}
+      <View
+        style={[
+          styles.all,
+          styles.content,
+          disableWhenOffline && !isOnline && styles.untouchable,
+          customStyles,
+        ]}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  content: { backgroundColor: colors.white },
+  untouchable: { pointerEvents: 'none' },
+});

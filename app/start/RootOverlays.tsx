@@ -1,4 +1,5 @@
 import { AddedVoucherModal } from '../components/AddedVoucherModal';
+import { AlertHost } from '../components/AlertHost';
 import { ForceUpdateModal } from '../components/ForceUpdateModal';
 import { PopUpOverlay } from '../components/PopUpOverlay';
 import { ToastOverlay } from '../components/ToastOverlay';
@@ -11,6 +12,7 @@ export function RootOverlays() {
       <AddedVoucherModal />
       <ToastOverlay />
       <PopUpOverlay />
+      <AlertHost />
     </>
   );
 }

@@ -22,6 +22,7 @@ import { paperFormatsReducer } from './paperFormats';
 import { pixleeReducer } from './pixlee';
 import { productTypesReducer } from './productTypes';
 import { shipmentAddressesReducer } from './shipmentAddresses';
+import { translationsReducer } from './translations';
 import { userReducer } from './user';
 
 /**
@@ -52,6 +53,7 @@ export const reducers = {
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,
+  translations: translationsReducer,
 };
 
 export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });

@@ -1,0 +1,142 @@
+import { analytics } from '../../platform/analytics';
+import { social } from '../../platform/social';
+import { openFakeShop } from '../testing/openFakeShop';
+import { apiRequest } from './apiRequest';
+import { onAuthFailure } from './checkResponse';
+import { type EndpointKey, endpoints } from './endpoints';
+import { getFullUrl } from './getFullUrl';
+
+const url = 'https://shop.example/api/thing';
+const refused = { error: { code: 'NOT_THERE', message: 'No such thing' }, requestId: 'r1' };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** Lets a request run through all its pauses and tells how it ended. */
+async function outcome(request: Promise<unknown>) {
+  const end = request.then(
+    (result) => ({ result }),
+    (failure) => ({ failure }),
+  );
+  await jest.runAllTimersAsync();
+  return end;
+}
+
+test.each([
+  ['a record', url, { a: 1, b: 'x y&z' }, undefined, '/thing?a=1&b=x%20y%26z'],
+  ['an empty record', url, {}, undefined, '/thing'],
+  ['a record after a query', `${url}?lazy=7`, { a: 1 }, undefined, '/thing?lazy=7&a=1'],
+  ['an empty record after a query', `${url}?lazy=7`, {}, undefined, '/thing?lazy=7'],
+  ['a record and more query', url, { a: 1, left: undefined }, 'f[0]=red', '/thing?a=1&f[0]=red'],
+  ['a ready query', url, 'a=1', undefined, '/thing?a=1'],
+  ['a ready query after a query', `${url}?lazy=7`, 'a=1', undefined, '/thing?lazy=7&a=1'],
+])('a GET sends %s in its address', async (_, address, params, extra, expected) => {
+  const { asked } = openFakeShop(() => ({ payload: 'here' }));
+  const end = await outcome(apiRequest(address, params, 'GET', undefined, true, 2, extra));
+  expect(end).toEqual({ result: 'here' });
+  expect(asked.map((request) => request.url)).toEqual([`https://shop.example/api${expected}`]);
+});
+
+test('a POST sends text as JSON with the device, and a record as a form without it', async () => {
+  const { asked } = openFakeShop(() => ({ data: { events: [1] } }));
+  for (const params of ['{"a":1}', '', 'no JSON', { a: 'x y', b: 2 }]) {
+    expect(await outcome(apiRequest(url, params, 'POST', 'data.events'))).toEqual({ result: [1] });
+  }
+  const device = { clientInfo: expect.objectContaining({ platform: 2 }) };
+  expect(asked.slice(0, 3).map(({ body }) => JSON.parse(body))).toEqual([
+    { a: 1, ...device },
+    device,
+    device,
+  ]);
+  expect(asked[3]).toMatchObject({
+    body: 'a=x%20y&b=2',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+  });
+});
+
+test.each([
+  ['a refusal', refused, 3, [0, 1000, 3000], refused.error],
+  ['a single attempt', refused, 0, [0], refused.error],
+  ['no connection', 'offline' as const, 3, [0], expect.any(TypeError)],
+  [
+    'an answer that is no JSON, while the shop can be reached',
+    { status: 502, text: '<html>' },
+    2,
+    [0, 1000],
+    new Error("Can't parse JSON, response status: 502"),
+  ],
+])('after %s it tries again only where that may help, ever later', async (...row) => {
+  const [, answer, attempts, expectedTimes, failure] = row;
+  const start = Date.now();
+  const times: number[] = [];
+  openFakeShop((asked) => {
+    if (asked.url === url) times.push(Date.now() - start);
+    return answer;
+  });
+  const end = await outcome(apiRequest(url, {}, 'GET', 'data', true, attempts));
+  expect(end).toEqual({ failure });
+  expect(times).toEqual(expectedTimes);
+});
+
+test('reports of refused requests tell what failed, once, and nothing about the customer', async () => {
+  const logged = jest.spyOn(analytics, 'logEvent').mockReturnValue();
+  const shared = jest.spyOn(social, 'logEvent').mockReturnValue();
+  const shop = openFakeShop(() => refused);
+  shop.login({ customerId: 42, email: 'ann@example.com' }, 'secret-token');
+  const secrets = { email: 'ann@example.com', street: 'Elm Road 5', reference: 'card-77' };
+  const keys: EndpointKey[] = [
+    'login',
+    'register',
+    'shipmentAddressAdd',
+    'shipmentAddressUpdate',
+    'cartAddressUpdate',
+    'paymentCreditCardChargeStoredCard',
+    'createPaymentSession',
+  ];
+  for (const key of keys) {
+    await outcome(apiRequest(getFullUrl(endpoints[key]), JSON.stringify(secrets), 'POST'));
+  }
+  await outcome(apiRequest(url, { designId: 7 }, 'GET'));
+
+  expect(logged).toHaveBeenCalledTimes(keys.length + 1);
+  const reports = JSON.stringify([logged.mock.calls, shared.mock.calls]);
+  expect(reports).not.toMatch(/ann@|Elm Road|card-77|secret-token/);
+  expect(logged).toHaveBeenLastCalledWith(
+    'api_error',
+    expect.objectContaining({
+      error: expect.objectContaining({ code: 'NOT_THERE' }),
+      dataParams: { designId: 7 },
+      requestId: 'r1',
+      domain: 'shop.example',
+      url: '/api/thing',
+    }),
+  );
+});
+
+const bare401 = { status: 401, text: '{"payload":"refused"}' };
+const badToken = { error: { message: 'Invalid JWT Token' } };
+
+test.each([
+  ['status 401', url, bare401, 42, true, true],
+  ['status 401 to a request that does not check', url, bare401, undefined, false, true],
+  ['status 401 to the login itself', getFullUrl(endpoints.login), bare401, 42, true, false],
+  ['a bad token', url, badToken, 42, true, true],
+  ['a bad token of a guest', url, badToken, undefined, true, false],
+  ['a bad token to a request that does not check', url, badToken, 42, false, false],
+  ['a plain text', url, { error: 'Customer is not logged in!' }, 42, true, true],
+])('%s renews the login and asks again, or does not', async (...row) => {
+  const [, address, answer, customerId, checkAuth, isRenewed] = row;
+  const shop = openFakeShop(({ headers }) =>
+    headers.Authorization === 'Bearer new' ? { payload: 'here' } : answer,
+  );
+  shop.login({ customerId });
+  const renew = jest.fn(async () => shop.tokens.set('accessToken', 'new'));
+  onAuthFailure(renew);
+  const end = await outcome(apiRequest(address, {}, 'GET', 'payload', checkAuth, 1));
+  expect(renew).toHaveBeenCalledTimes(isRenewed ? 1 : 0);
+  if (isRenewed) expect(end).toEqual({ result: 'here' });
+  else expect(end).not.toEqual({ result: 'here' });
+});

@@ -1,0 +1,19 @@
+import type { ApiParams } from './ApiAnswer';
+import { apiRequest } from './apiRequest';
+import { type EndpointKey, endpoints } from './endpoints';
+import { getFullUrl } from './getFullUrl';
+
+/** The `data` with which the shop answers a GET. */
+export const getShopData = <T>(endpoint: EndpointKey, query: ApiParams = {}, attempts?: number) =>
+  apiRequest<T>(getFullUrl(endpoints[endpoint]), query, 'GET', 'data', true, attempts);
+
+/** The `data` with which the shop answers a POST with a JSON body. */
+export const postShopData = <T>(endpoint: EndpointKey, body: object, attempts?: number) =>
+  apiRequest<T>(
+    getFullUrl(endpoints[endpoint]),
+    JSON.stringify(body),
+    'POST',
+    'data',
+    true,
+    attempts,
+  );

@@ -1,0 +1,157 @@
+import { NavigationService } from '../../navigation/NavigationService';
+import { apiRequest } from '../api/apiRequest';
+import { onAuthFailure } from '../api/checkResponse';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { openFakeShop } from '../testing/openFakeShop';
+import { afterLogin } from './hooks';
+import { logout } from './logout';
+import { refreshAccessToken } from './refreshAccessToken';
+import { registerGuest } from './registerGuest';
+
+const customer = { customerId: 42, roleId: 2 };
+const guest = { customerId: 77, roleId: 1 };
+const loginOf = (who: object, token: string) => ({
+  data: {
+    accessToken: { token },
+    refreshToken: { token: `${token}-refresh` },
+    customer: who,
+  },
+});
+const thing = 'https://shop.example/api/thing';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
+  onAuthFailure(refreshAccessToken);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+  afterLogin.length = 0;
+});
+
+type Shop = ReturnType<typeof openFakeShop>;
+type Ask = Parameters<typeof openFakeShop>[0];
+
+/** A shop that takes only the access token "new" and answers the login's requests as told. */
+const openShop = (answers: Partial<Record<keyof typeof endpoints, Ask>>): Shop =>
+  openFakeShop((asked) => {
+    for (const [key, answer] of Object.entries(answers)) {
+      if (asked.url === getFullUrl(endpoints[key as keyof typeof endpoints])) return answer(asked);
+    }
+    return asked.headers.Authorization === 'Bearer new'
+      ? { data: 'here' }
+      : { status: 401, text: '{"error":{"message":"Invalid JWT Token"}}' };
+  });
+
+const count = ({ asked }: Shop, key: keyof typeof endpoints) =>
+  asked.filter(({ url }) => url === getFullUrl(endpoints[key])).length;
+
+async function settle<T>(work: Promise<T>) {
+  const end = Promise.allSettled([work]);
+  await jest.runAllTimersAsync();
+  return (await end)[0];
+}
+
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+test('requests that meet an expired token renew it once, also the one that hears of it late', async () => {
+  const shop = openFakeShop(async ({ url, headers }) => {
+    if (url === getFullUrl(endpoints.refreshToken)) return loginOf(customer, 'new');
+    if (url.endsWith('slow')) await wait(5000);
+    return headers.Authorization === 'Bearer new' ? { data: 'here' } : { status: 401, text: '{}' };
+  });
+  shop.login(customer);
+  const work = ['1', '2', '3', 'slow'].map((part) =>
+    apiRequest(`${thing}/${part}`, {}, 'GET', 'data', true, 1),
+  );
+  expect(await settle(Promise.all(work))).toMatchObject({ value: Array(4).fill('here') });
+  expect(count(shop, 'refreshToken')).toBe(1);
+  expect(shop.asked.find(({ url }) => url.includes('refresh'))?.headers.Authorization).toBe(
+    'Bearer old-refresh',
+  );
+  expect(Object.fromEntries(shop.tokens)).toEqual({
+    accessToken: 'new',
+    refreshToken: 'new-refresh',
+  });
+});
+
+test.each([
+  ['a gateway page', { status: 502, text: '<html>Bad gateway</html>' }, true],
+  ["a hotspot's login page", { status: 200, text: '<html>Welcome</html>' }, true],
+  ['a bare 503', { status: 503, text: '{}' }, true],
+  ['too many requests', { status: 429, text: '{}' }, true],
+  ['no answer', 'offline' as const, true],
+  ['a refusal', { status: 400, text: '{"error":{"code":"EXPIRED"}}' }, false],
+  ['a bare 403', { status: 403, text: '{}' }, false],
+])('a refresh answered by %s keeps the login, or ends it', async (_, answer, isKept) => {
+  const shop = openShop({
+    refreshToken: () => answer,
+    logout: () => ({ data: {} }),
+    registerGuest: () => loginOf(guest, 'new'),
+  });
+  shop.login(customer);
+  await settle(refreshAccessToken(thing));
+  expect(shop.store.getState()).toEqual(
+    isKept
+      ? { user: { user: customer }, guest: { user: {} } }
+      : { user: { user: {} }, guest: { user: guest } },
+  );
+  expect(shop.tokens.get('accessToken')).toBe(isKept ? 'old' : 'new');
+  expect(NavigationService.navigate).toHaveBeenCalledTimes(isKept ? 0 : 1);
+});
+
+test('several requests that lose their login share one new guest, and end', async () => {
+  const shop = openShop({
+    refreshToken: () => ({ status: 401, text: '{"error":{"code":"EXPIRED"}}' }),
+    logout: () => ({ data: {} }),
+    registerGuest: () => loginOf(guest, 'guest'),
+  });
+  // The basket, fetched within each login, is refused to the new guest as well.
+  afterLogin.push(() => apiRequest(`${thing}/basket`).catch(() => {}));
+  shop.login(customer);
+  const work = [1, 2, 3].map((part) => apiRequest(`${thing}/${part}`, {}, 'GET', 'data', true, 1));
+  await settle(Promise.allSettled(work));
+  expect(count(shop, 'registerGuest')).toBe(1);
+  expect(shop.store.getState().guest.user).toEqual(guest);
+  expect(shop.tokens.get('refreshToken')).toBe('guest-refresh');
+});
+
+test('a refresh that ends after a logout does not log the customer in again', async () => {
+  const shop = openShop({
+    refreshToken: async () => {
+      await wait(500);
+      return loginOf(customer, 'new');
+    },
+    logout: () => ({ data: 'bye' }),
+  });
+  shop.login(customer);
+  const refreshed = refreshAccessToken();
+  await jest.advanceTimersByTimeAsync(100);
+  const logouts = Promise.all([logout(), logout()]);
+  await settle(refreshed);
+  expect(await logouts).toEqual(['bye', 'bye']);
+  expect(count(shop, 'logout')).toBe(1);
+  expect(shop.store.getState()).toEqual({ user: { user: {} }, guest: { user: {} } });
+  expect([...shop.tokens]).toEqual([]);
+});
+
+test('one guest is registered however many ask, after a running logout, and none for a customer', async () => {
+  const shop = openShop({
+    logout: async () => {
+      await wait(1000);
+      return { data: {} };
+    },
+    registerGuest: () => loginOf(guest, 'guest'),
+  });
+  shop.login(customer);
+  expect(await settle(registerGuest())).toMatchObject({ value: undefined });
+  expect(shop.asked).toEqual([]);
+
+  logout();
+  const end = await settle(Promise.all([registerGuest(), registerGuest()]));
+  expect(end).toMatchObject({ value: [{ customer: guest }, { customer: guest }] });
+  expect(count(shop, 'registerGuest')).toBe(1);
+  expect(shop.tokens.get('accessToken')).toBe('guest');
+});

@@ -5,6 +5,7 @@ import {
   resolveTranslationTable,
 } from '../localisation/resolveTranslationTable';
 import { tr } from '../localisation/tr';
+import { enUS } from './en-US';
 import { enXX, spare, type TextKey } from './en-XX';
 import type { LanguageRules } from './rules/LanguageRules';
 import { TABLES, type TranslationTable } from './tables';
@@ -241,6 +242,7 @@ test('a variant holds only what differs from its model', async () => {
     }
   }
   expect(needless).toEqual([]);
+  expect(Object.keys(enUS)).toHaveLength(12);
 });
 
 test('every locale of a country has its texts', async () => {

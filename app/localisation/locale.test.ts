@@ -1,0 +1,77 @@
+import { locale as device } from '../platform/locale';
+import {
+  getAvailableCountry,
+  getCountries,
+  getCountry,
+  getCountryFlag,
+  getCountryFromSIM,
+  getDomain,
+  getLocale,
+  getPhonePrefixesForList,
+  initLocale,
+  setLocaleCountry,
+  setLocaleLanguage,
+} from './locale';
+
+async function start(tag: string, country: string | null, enabled = '', before = 'en-GB') {
+  jest.spyOn(device, 'getLanguageTags').mockReturnValue(tag ? [tag] : []);
+  jest.spyOn(device, 'getCountry').mockReturnValue(country);
+  setLocaleLanguage(before);
+  await initLocale(async () => enabled);
+  return [getCountry(), getLocale()];
+}
+
+test.each([
+  ['en-US', 'BE', '', 'en-GB', ['BE', 'fr-BE']],
+  ['nl-BE', 'BE', '', 'nl-BE', ['BE', 'nl-BE']],
+  ['en-CA', 'CA', '', 'en-GB', ['CA', 'en-CA']],
+  ['en-CA', 'CA', '', 'fr-CA', ['CA', 'fr-CA']],
+  ['sv-SE', null, '', 'en-GB', ['SE', 'sv-SE']],
+  ['ja-JP', 'JP', '', 'en-GB', ['GB', 'en-GB']],
+  ['', null, '', 'en-GB', ['GB', 'en-GB']],
+  ['fr-FR', 'FR', 'DE,AT', 'en-GB', ['GB', 'en-GB']],
+])('a phone in %s (%s), with the shops "%s" open, after %s', async (...row) => {
+  const [tag, country, enabled, before, expected] = row;
+  expect(await start(tag, country, enabled, before)).toEqual(expected);
+});
+
+test('only enabled countries that exist are on offer, in the order of the table', async () => {
+  await start('de-DE', 'DE', 'DE,AT,,ZZ');
+  expect(getCountries()).toEqual(['AT', 'DE']);
+  expect([getAvailableCountry('AT'), getAvailableCountry('FR')]).toEqual(['AT', 'DE']);
+  setLocaleCountry('FR');
+  expect(getAvailableCountry('PL')).toBe('GB');
+  await start('de-DE', 'DE');
+  expect(getCountries()).toHaveLength(25);
+});
+
+test('the SIM names the country, or else the current one stays', async () => {
+  setLocaleCountry('NL');
+  const carrier = jest.spyOn(device, 'getCarrierCountry').mockResolvedValue('be');
+  expect(await getCountryFromSIM()).toBe('BE');
+  carrier.mockRejectedValue(new Error('no SIM'));
+  expect(await getCountryFromSIM()).toBe('NL');
+});
+
+test.each([
+  ['fr-BE', 'BE', false, 'localhost/be/fr'],
+  ['fr-BE', 'BE', true, 'localhost/be'],
+  ['de-DE', 'DE', false, 'localhost/de'],
+  ['en-XX', 'XX', false, 'localhost/xx'],
+  ['ja-JP', 'JP', false, 'localhost/gb'],
+])('the shop of %s in %s', (locale, country, alternative, host) => {
+  setLocaleLanguage(locale);
+  setLocaleCountry(country);
+  expect(getDomain(alternative)).toBe(host);
+});
+
+test('a country without a flag has that of the international shop', () => {
+  expect(getCountryFlag('JP')).toBe(getCountryFlag('XX'));
+  expect(getCountryFlag('toString')).toBe(getCountryFlag('XX'));
+});
+
+test('the list of prefixes leaves out countries without one and keeps shared ones', () => {
+  const prefixes = getPhonePrefixesForList().map(({ value }) => value);
+  expect(prefixes).toHaveLength(59);
+  expect(prefixes.filter((prefix) => prefix === '+1')).toHaveLength(2);
+});

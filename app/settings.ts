@@ -17,16 +17,17 @@ export const settings = {
   shopHost: process.env.EXPO_PUBLIC_SHOP_HOST,
   /** Countries with a host of their own, as JSON: {"BE": "www.shop.example", …}. */
   shopHosts: process.env.EXPO_PUBLIC_SHOP_HOSTS ?? '{}',
-  /**
-   * Scheme and host of the design library, which serves the previews of public designs; unset, it
-   * is the page's own in the browser.
-   */
-  designLibraryUrl: process.env.EXPO_PUBLIC_DESIGN_LIBRARY_URL,
+  /** Scheme and host of the design library, which serves the previews of public designs. */
+  designLibraryUrl:
+    process.env.EXPO_PUBLIC_DESIGN_LIBRARY_URL ??
+    (onPageServer('') || 'https://designs.brightmoor.example'),
   /** The same for the pictures of the content that ships with the app. */
-  contentImagesUrl: process.env.EXPO_PUBLIC_CONTENT_IMAGES_URL,
-  /** The service to which customers send photos of their products; without a key it is not asked. */
-  pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL,
-  pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY,
+  contentImagesUrl:
+    process.env.EXPO_PUBLIC_CONTENT_IMAGES_URL ??
+    (onPageServer('') || 'https://content.brightmoor.example'),
+  /** The service to which customers send photos of their products. */
+  pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer(''),
+  pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY ?? 'k3vR8nTq2LxW7bYd5HsM',
   /** The app's pages in the two app stores; remote configuration may name others. */
   iosStoreUrl: process.env.EXPO_PUBLIC_IOS_STORE_URL ?? 'https://apps.apple.com/app/brightmoor',
   androidStoreUrl:

@@ -1,17 +1,9 @@
 import { settings } from '../settings';
 
-/** The page that runs the app brings its pictures along; a phone has to know where they are. */
-const hostFor = (setting: string | undefined, onPhones: string) =>
-  setting ?? (typeof document === 'undefined' ? onPhones : location.origin);
+// Schemes and hosts without a slash at the end
 
-/** Scheme and host of the previews of public designs, without a slash at the end. */
-export const DESIGN_LIBRARY_BASE_URL = hostFor(
-  settings.designLibraryUrl,
-  'https://designs.brightmoor.example',
-);
+/** Previews of public designs. */
+export const DESIGN_LIBRARY_BASE_URL = settings.designLibraryUrl;
 
-/** The same for the pictures of the app's built-in content. */
-export const CONTENT_IMAGES_BASE_URL = hostFor(
-  settings.contentImagesUrl,
-  'https://content.brightmoor.example',
-);
+/** Pictures of the content that ships with the app. */
+export const CONTENT_IMAGES_BASE_URL = settings.contentImagesUrl;

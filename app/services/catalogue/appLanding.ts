@@ -1,0 +1,76 @@
+import type { AbstractProduct } from '../../products/AbstractProduct';
+import type { AppLanding, CatalogItem } from '../../products/AppLanding';
+import { setLanding, storeAbstractProduct } from '../../state/appLanding';
+import { catalogProduct } from '../../state/appLandingSelectors';
+import type { AppThunk } from '../../state/types';
+import { apiRequest } from '../api/apiRequest';
+import { getFullUrl } from '../api/getFullUrl';
+
+export const setAppLanding =
+  (landing: AppLanding): AppThunk =>
+  (dispatch) => {
+    dispatch(setLanding({ ...landing }));
+  };
+
+/** Opens a product with variants and chooses its base variant. */
+export const setAbstractProduct =
+  (abstractProduct: AbstractProduct): AppThunk =>
+  (dispatch) => {
+    dispatch(storeAbstractProduct({ ...abstractProduct }));
+  };
+
+/** Opens the landing that sells a product. */
+export const setAppLandingProductType =
+  (productId: number, paperTypeId: number): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setLanding({ ...catalogProduct(productId, paperTypeId)(getState()) }));
+  };
+
+/** A page's address names the shop that wrote the content; the customer's own has it too. */
+async function fetchLazyPage(url: string) {
+  const path = url.replace(/^https?:\/\/[^/]+(.*?(?=\/api\/))?/i, '');
+  const answer = await apiRequest<Pick<CatalogItem, 'productPage'> | undefined>(
+    getFullUrl(path),
+    '',
+    'GET',
+    'data',
+  );
+  return answer?.productPage;
+}
+
+/** Opens a landing's product; resolves with what its product page is opened with. */
+export const loadAppLandingProductPage =
+  (
+    landing: AppLanding,
+    isSelectMyPhotos = false,
+  ): AppThunk<Promise<Record<string, unknown> | undefined>> =>
+  async (dispatch) => {
+    const [item, ...others] = landing.productItems ?? [];
+    if (!item) return undefined;
+    const { appReference } = item;
+    const productPage =
+      appReference?.productPage ??
+      (appReference?.productPageLazy && (await fetchLazyPage(appReference.productPageLazy.url)));
+    const abstractProduct = productPage?.abstractProduct;
+    const initialProduct = abstractProduct?.initialProduct;
+    if (!abstractProduct || !initialProduct) {
+      throw new Error(`Landing ${landing.name} has no product to show`);
+    }
+
+    dispatch(setAbstractProduct(abstractProduct));
+    dispatch(
+      setAppLanding({
+        ...landing,
+        productItems: [{ ...item, appReference: { ...appReference, productPage } }, ...others],
+        abstractProduct,
+      }),
+    );
+    return {
+      internalUid: initialProduct.internalUid,
+      abstractProduct,
+      isSelectMyPhotos,
+      productId: initialProduct.productId,
+      paperTypeId: initialProduct.productTypeId,
+      title: productPage.title,
+    };
+  };

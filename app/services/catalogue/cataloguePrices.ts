@@ -1,0 +1,137 @@
+import type { DesignFamily } from '../../products/CatalogueDesign';
+import type { PriceList, PriceRow, ProductPrices } from '../../products/PriceList';
+import { isArtisticPosterTypeId } from '../../products/productTypePredicates';
+import { getPriceLists } from '../prices/priceLists';
+import {
+  type Addon,
+  getDesignPublicUpsellList,
+  getProductUpsellList,
+  type ProductUpsell,
+} from '../prices/upsellLists';
+
+/** Prices of products, and what foils, trims, bindings and frames add to them. */
+export interface PricesBundle {
+  product: PriceList;
+  upsell: ProductUpsell[];
+}
+
+interface GroupedProduct {
+  categoryId: number | string;
+  productId: number;
+}
+
+type Id = number | string | null | undefined;
+
+// The shop sends some ids as numbers here and as text there.
+const same = (a: unknown, b: unknown) => String(a ?? '') === String(b ?? '');
+
+/** Prices of products from several categories. */
+export async function fetchPricesGrouped(products: readonly GroupedProduct[]): Promise<PriceList> {
+  const prices: PriceList = [];
+  for (const categoryId of new Set(products.map((product) => product.categoryId))) {
+    const group = products.filter((product) => product.categoryId === categoryId);
+    const ids = group.map(({ productId }) => productId);
+    prices.push(...((await getPriceLists(categoryId, ids)) ?? []));
+  }
+  return prices;
+}
+
+/** What the designs of a category cost now. `groupedProducts` are priced along with them. */
+export async function getPrices(
+  families: readonly DesignFamily[],
+  categoryId: number | string | undefined,
+  isPublicDesignUpsell = false,
+  productIds: readonly number[] = [],
+  groupedProducts: readonly GroupedProduct[] = [],
+): Promise<PricesBundle> {
+  const designs = families.flat();
+  const ids = [...productIds, ...designs.map(({ productId }) => productId)];
+  const encryptedDesignId = ids.length === 1 ? designs.at(-1)?.designIdEncrypted : undefined;
+  const product = (await getPriceLists(categoryId, ids, encryptedDesignId, false)) ?? [];
+
+  const posterIds = designs
+    .filter(({ productTypeId }) => isArtisticPosterTypeId(productTypeId))
+    .map(({ designId }) => designId);
+  const upsell =
+    isPublicDesignUpsell && posterIds.length > 0
+      ? await getDesignPublicUpsellList(categoryId, ids, posterIds)
+      : await getProductUpsellList(categoryId, ids);
+  return { product: [...product, ...(await fetchPricesGrouped(groupedProducts))], upsell };
+}
+
+const findProduct = (prices: PricesBundle | null | undefined, productId: Id) =>
+  prices?.product.find((product) => same(product.productId, productId));
+
+const AMOUNTS = ['pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
+
+/** A copy of the row with the prices that others have for the same quantity. */
+function addUp(row: PriceRow, addons: readonly (readonly PriceRow[])[]) {
+  const sum = { ...row };
+  for (const rows of addons) {
+    const addon = rows.find(({ q }) => same(q, row.q));
+    for (const amount of AMOUNTS) {
+      if (addon?.[amount]) sum[amount] = (sum[amount] ?? 0) + addon[amount];
+    }
+  }
+  return sum;
+}
+
+function chosenAddons(
+  prices: PricesBundle,
+  productId: Id,
+  spotFinishId: Id,
+  trimId: Id,
+  bindingProductId: Id,
+  extraProducts: readonly ProductPrices[] = [],
+) {
+  const upsell = prices.upsell.find((record) => same(record.productId, productId));
+  if (!upsell) return [];
+  const chosen = (addons: readonly Addon[] | undefined, id: Id) =>
+    id ? (addons?.find((addon) => same(addon.id, id)) ?? []) : [];
+  return [
+    chosen(upsell.spotFinishes, spotFinishId),
+    chosen(upsell.trims, trimId),
+    extraProducts,
+    chosen(upsell.posterBindings, Number(bindingProductId) > 0 ? bindingProductId : null),
+  ]
+    .flat()
+    .map((addon) => addon.prices);
+}
+
+/** A product's first price together with the chosen finishes and frame; null without a price. */
+export function getEndPrice(
+  prices: PricesBundle | null | undefined,
+  productId: Id,
+  spotFinishId?: Id,
+  trimId?: Id,
+  bindingProductId?: Id,
+): PriceRow | null {
+  const row = findProduct(prices, productId)?.defaultPrice;
+  if (!prices || !row) return null;
+  return addUp(row, chosenAddons(prices, productId, spotFinishId, trimId, bindingProductId));
+}
+
+/** The same for every quantity, with further products that are ordered along. */
+export function getEndPrices(
+  prices: PricesBundle | null | undefined,
+  productId: Id,
+  spotFinishId?: Id,
+  trimId?: Id,
+  bindingProductId?: Id,
+  extraProductIds: readonly Id[] = [],
+): PriceRow[] {
+  const product = findProduct(prices, productId);
+  if (!prices || !product) return [];
+  const extraProducts = prices.product.filter((each) =>
+    extraProductIds.some((id) => same(id, each.productId)),
+  );
+  const addons = chosenAddons(
+    prices,
+    productId,
+    spotFinishId,
+    trimId,
+    bindingProductId,
+    extraProducts,
+  );
+  return product.prices.map((row) => addUp(row, addons));
+}

@@ -1,0 +1,66 @@
+import { HOUR } from '../../cache/timeUnits';
+import { getLocale } from '../../localisation/locale';
+import { device } from '../../platform/device';
+import type { AbstractProduct } from '../../products/AbstractProduct';
+import type { CatalogItem, ProductPage } from '../../products/AppLanding';
+import { type ContentfulCreateState, setData, setItem } from '../../state/contentfulCreate';
+import type { AppThunk } from '../../state/types';
+import { apiRequest } from '../api/apiRequest';
+import { getShopData } from '../api/shopData';
+
+const contentParams = () => ({ locale: getLocale(), clientVersion: device.readableVersion });
+
+/** Asks for the Create tab's content, unless that was done in the last 12 hours. Never fails. */
+export const refreshContentfulCreate =
+  (force = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!force && getState().contentfulCreate.updatedAt + 12 * HOUR >= Date.now()) return;
+    try {
+      const content = await getShopData<Partial<ContentfulCreateState>>('contentCreate', {
+        ...contentParams(),
+        lazy: 1,
+      });
+      if (content?.rows?.length) dispatch(setData({ ...content, updatedAt: Date.now() }));
+    } catch {
+      // The content that is there stays, and the next visit asks again.
+    }
+  };
+
+/** What a lazy address of the shop's own content leads to. */
+const fetchLazy = <T>(url: string) => apiRequest<T | undefined>(url, '', 'GET', 'data');
+
+/** The product with variants behind a catalog item, fetched when it is needed for the first time. */
+export const fetchLazyAbstractProduct =
+  (item: CatalogItem): AppThunk<Promise<AbstractProduct | null | undefined>> =>
+  async (dispatch) => {
+    if (item.abstractProduct || !item.abstractProductLazy) return item.abstractProduct;
+    const product = await fetchLazy<Pick<CatalogItem, 'abstractProduct'>>(
+      item.abstractProductLazy.url,
+    );
+    const page = item.productPageLazy
+      ? await fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url)
+      : item;
+    const abstractProduct = product?.abstractProduct;
+    dispatch(setItem({ ...item, abstractProduct, productPage: page?.productPage }));
+    return abstractProduct;
+  };
+
+export const fetchLazyProductPage =
+  (item: CatalogItem): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!item.productPageLazy) return;
+    const answer = await fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url);
+    dispatch(setItem({ ...item, productPage: answer?.productPage }));
+  };
+
+/** The page of the product that a link names by its values. */
+export const fetchProductPage =
+  (params: Record<string, string | number>): AppThunk<Promise<ProductPage | null | undefined>> =>
+  async (dispatch) => {
+    const answer = await getShopData<Pick<CatalogItem, 'productPage'>>('productPage', {
+      ...contentParams(),
+      ...params,
+    });
+    dispatch(setItem({ ...params, productPage: answer?.productPage }));
+    return answer?.productPage;
+  };

@@ -1,0 +1,46 @@
+import { getLocale } from '../../localisation/locale';
+import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import { getShopData } from '../api/shopData';
+import { previewIdOf } from './previewIdOf';
+
+export interface MatchingProduct {
+  categoryId: number | string;
+  productTypeId: number;
+  color?: number | string | null;
+  paperFormatId?: number | string;
+  thumbnail?: string[] | string | null;
+  previewId: string;
+  [field: string]: unknown;
+}
+
+// The shop sends some ids as numbers here and as text there.
+const same = (a: unknown, b: unknown) => String(a ?? '') === String(b ?? '');
+
+/** What else the shop makes with a design: of each product type, the one that is most like it. */
+export async function getDesignMatchingProducts(
+  categoryId: number | string,
+  design: Pick<CatalogueDesign, 'designId' | 'designIdEncrypted' | 'color' | 'paperFormatId'>,
+): Promise<MatchingProduct[]> {
+  const answer = await getShopData<{ matchingProducts?: MatchingProduct[] }>(
+    'categoryMatchingProductsList',
+    {
+      categoryId,
+      locale: getLocale(),
+      designId: design.designIdEncrypted || design.designId,
+      isMobile: true,
+    },
+  );
+  const likeness = (product: MatchingProduct) =>
+    Number(same(product.color, design.color)) +
+    Number(same(product.paperFormatId, design.paperFormatId));
+
+  const best = new Map<number, MatchingProduct>();
+  for (const product of answer?.matchingProducts ?? []) {
+    if (same(product.categoryId, categoryId)) continue;
+    const known = best.get(product.productTypeId);
+    if (!known || likeness(product) > likeness(known)) best.set(product.productTypeId, product);
+  }
+  return [...best.values()]
+    .sort((a, b) => a.productTypeId - b.productTypeId)
+    .map((product) => ({ ...product, previewId: previewIdOf(product.thumbnail) }));
+}

@@ -1,0 +1,35 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { DAY } from '../../cache/timeUnits';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { PreloadPriority } from '../../common/images/PreloadPriority';
+import { getCountry, getLocale } from '../../localisation/locale';
+import { getFullUrl } from '../api/getFullUrl';
+import { getShopData } from '../api/shopData';
+
+export interface CataloguePaperFormat {
+  paperFormatId: number;
+  name?: string;
+  /** Address of its icon. */
+  icon: string;
+  [field: string]: unknown;
+}
+
+async function fetchPaperFormats() {
+  const answer = await getShopData<{ paperFormats?: CataloguePaperFormat[] }>('paperFormats', {
+    locale: getLocale(),
+  });
+  if (!answer?.paperFormats?.length) return undefined;
+  return answer.paperFormats.map((format) => ({
+    ...format,
+    icon: getFullUrl(format.icon, undefined, true),
+  }));
+}
+
+/** The formats among which a design's product page lets the customer choose. */
+export async function getPaperFormats() {
+  const key = `getPaperFormats(${getCountry()}, ${getLocale()})`;
+  const formats = await cacheGet(key, DAY, fetchPaperFormats);
+  const icons = new Set(formats?.map(({ icon }) => icon));
+  PreloadableImage.preload([...icons].map((uri) => ({ uri, priority: PreloadPriority.LOW })));
+  return formats;
+}

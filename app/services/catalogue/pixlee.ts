@@ -1,0 +1,73 @@
+import { http } from '../../platform/http';
+import { settings } from '../../settings';
+import {
+  addMoreContent,
+  type PixleeState,
+  reset,
+  setCurrentPage,
+  setCurrentSku,
+  setHasNext,
+  setIsLoading,
+} from '../../state/pixlee';
+import type { AppThunk } from '../../state/types';
+import { endpoints } from '../api/endpoints';
+import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
+
+const PAGE_SIZE = 30;
+
+interface GalleryAnswer {
+  /** 200, or the answer holds an error. */
+  status: number;
+  error?: string;
+  page: number;
+  next: boolean;
+  data: PixleeState['mediaContent'];
+}
+
+export const isPixleeEnabled = () => getRealtimeConfigValue('pixlee_enabled', false);
+
+/** The service knows a family of designs by this text, which has no closing bracket. */
+export const getSkuFromCategoryId = (
+  categoryId: number | string,
+  designFamilyId: number | string,
+) => `{category${categoryId}family${designFamilyId}`;
+
+export const getSkuFromEncPublicDesignId = (encPublicDesignId: string) => encPublicDesignId;
+
+/** Asks the service itself, which has nothing to do with the shop's login. */
+export const getApprovedContentForProduct =
+  (sku: string, page: number, pageSize: number) => async (): Promise<GalleryAnswer> => {
+    const query = `?sku=${encodeURIComponent(sku)}&page=${page}&per_page=${pageSize}&api_key=${settings.pixleeApiKey}`;
+    const response = await http.request(
+      settings.pixleeUrl + endpoints.pixleeGetApprovedContentForProduct + query,
+    );
+    return response.json();
+  };
+
+/** Loads the next page of the photos that customers shared of a product. Never fails. */
+export const fetchPixleeContent =
+  (sku: string | null | undefined): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!sku || !(await isPixleeEnabled())) return;
+    if (getState().pixlee.sku !== sku) {
+      dispatch(reset());
+      dispatch(setCurrentSku(sku));
+    }
+    const { hasNext, isLoading, currentPage } = getState().pixlee;
+    if (!hasNext || isLoading) return;
+    dispatch(setIsLoading(true));
+
+    // The customer may have gone on to another product while the page was on its way.
+    const isStillShown = () => getState().pixlee.sku === sku;
+    try {
+      const answer = await getApprovedContentForProduct(sku, currentPage, PAGE_SIZE)();
+      if (!isStillShown()) return;
+      dispatch(setIsLoading(false));
+      if (answer.status !== 200) throw new Error(answer.error);
+      dispatch(setCurrentPage(answer.page));
+      dispatch(setHasNext(answer.next));
+      dispatch(addMoreContent(answer.data));
+    } catch {
+      if (isStillShown()) dispatch(reset());
+    }
+  };

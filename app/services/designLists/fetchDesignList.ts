@@ -1,0 +1,121 @@
+import { cacheGet, cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { HOUR } from '../../cache/timeUnits';
+import { getCountry } from '../../localisation/locale';
+import { DesignListType } from '../../products/DesignListType';
+import { dispatch as dispatchToStore } from '../../runtime';
+import {
+  addPage,
+  clear as clearList,
+  type DesignListFilter,
+  type DesignListState,
+  type DesignSummary,
+  setItems,
+  startSync,
+  stopSync,
+} from '../../state/library';
+import type { AppThunk } from '../../state/types';
+import { postShopData } from '../api/shopData';
+import { prefetchImageUrl } from './prefetchImageUrl';
+
+const PAGE_SIZE = 20;
+
+interface DesignListPage {
+  items: DesignSummary[];
+  pagination: { hasNext: boolean };
+}
+
+/** Begins the cache keys of all pages. They don't name the customer: a login has to remove them. */
+export const DESIGN_LIST_CACHE_PREFIX = 'design_list-';
+
+export const getDesignList = (body: { offset: number; type: DesignListType; limit: number }) =>
+  postShopData<DesignListPage>('customerDesignList', body);
+
+function prefetchPreviews([first, ...others]: (DesignSummary | null)[]) {
+  if (!first) return;
+  const next = () => prefetchPreviews(others);
+  if (first.previewUrl) prefetchImageUrl(first.previewUrl, next);
+  else next();
+}
+
+const fetchPage =
+  (kind: DesignListType, force: boolean, withPreviews: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    dispatch(startSync(kind));
+    const { pagination, lastUpdate } = getState().library[kind];
+    const { offset } = pagination;
+    const key = `${DESIGN_LIST_CACHE_PREFIX}${offset}-${kind}-${getCountry()}-live`;
+    // A logout empties the lists: what was asked for before belongs to another customer.
+    const isStillWanted = () => {
+      const list: DesignListState = getState().library[kind];
+      return list.syncing && list.lastUpdate === lastUpdate;
+    };
+    try {
+      const page = await cacheGet(
+        key,
+        HOUR,
+        () => getDesignList({ offset, type: kind, limit: PAGE_SIZE }),
+        force,
+      );
+      if (!isStillWanted()) {
+        await cacheRemoveByPrefix(key);
+        return false;
+      }
+      if (withPreviews) prefetchPreviews(page.items.filter(Boolean));
+      dispatch(
+        addPage({
+          filter: { status: kind },
+          items: page.items,
+          pagination: { hasNext: page.pagination.hasNext, offset: offset + PAGE_SIZE },
+        }),
+      );
+      dispatch(stopSync(kind));
+      return true;
+    } catch {
+      if (isStillWanted()) dispatch(stopSync(kind));
+      return false;
+    }
+  };
+
+/**
+ * Loads the next page of a list of saved designs or, with `clear`, the list afresh. Resolves at
+ * once, with true when a fetch began; `callback` hears whether it brought a page. While the list is
+ * being fetched already, nothing begins and the callback hears false.
+ */
+export const fetchDesignList =
+  (
+    clear = false,
+    withPreviews = false,
+    filter: DesignListFilter = { status: DesignListType.ALL },
+    callback: (hasLoaded: boolean) => void = () => {},
+  ): AppThunk<Promise<true | undefined>> =>
+  async (dispatch, getState) => {
+    const kind = filter.status;
+    if (getState().library[kind].syncing) {
+      callback(false);
+      return undefined;
+    }
+    if (clear) dispatch(clearList(kind));
+    dispatch(fetchPage(kind, clear, withPreviews)).then(callback);
+    return true;
+  };
+
+/** The same for code outside screens. */
+export const dispatchDesignListFetch = (...args: Parameters<typeof fetchDesignList>) =>
+  dispatchToStore(fetchDesignList(...args));
+
+/** Drops designs from all lists. */
+export const removeDrafts =
+  (customerDesignIds: readonly (number | null | undefined)[]): AppThunk =>
+  (dispatch, getState) => {
+    const ids = new Set(customerDesignIds.filter(Boolean));
+    if (ids.size === 0) return;
+    const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
+    for (const filter of [ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS]) {
+      const items = getState().library[filter].items.filter(
+        ({ customerDesignId }) => !ids.has(customerDesignId),
+      );
+      dispatch(setItems({ items, filter }));
+    }
+  };
+
+export const removeDraft = (customerDesignId: number) => removeDrafts([customerDesignId]);

@@ -1,0 +1,62 @@
+import { NavigationService } from '../../navigation/NavigationService';
+import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
+import {
+  isLayflatTypeId,
+  isPhotobookTypeId,
+  productTypeFromTypeId,
+} from '../../products/productTypePredicates';
+import { dispatch } from '../../runtime';
+import { actionGlobalSetData } from '../../state/global';
+import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+
+/** Opens a design that the shop keeps for the customer in the editor for its kind of product. */
+export function openDesign(
+  customerDesignId?: number | null,
+  productTypeId?: number | null,
+  mode?: EditCustomerDesignMode | null,
+  newestTimestamp?: number | null,
+  pageNumber?: number | null,
+  shouldBeginCheckout = false,
+  quantity?: number | null,
+  additionalDesignStructureOptions: Record<string, unknown> = {},
+  applyCaptionLayoutIssueFixes = false,
+  categoryId?: number | null,
+  publicDesignId?: number | string | null,
+  photoIndex?: number | null,
+  orderItemId?: number | null,
+  filterPhotos?: unknown,
+  productName?: string | null,
+) {
+  trackAnalyticsEvent(AnalyticsEvent.CLICKED_DRAFT, { productTypeId, customerDesignId });
+
+  const { FROM_CART, FROM_DRAFTS, REORDER, PERSONALIZED } = EditCustomerDesignMode;
+  const isPhotobook = isPhotobookTypeId(productTypeId) || isLayflatTypeId(productTypeId);
+  if (isPhotobook) {
+    dispatch(actionGlobalSetData({ isProductCreate: mode === REORDER || mode === FROM_DRAFTS }));
+    // The book that was open last must not show until this one is loaded.
+    dispatch({ type: 'designStructure/SET_DATA', payload: { pages: [] } });
+  }
+  const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
+  NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {
+    customerDesignId,
+    productTypeId,
+    mode,
+    newestTimestamp,
+    pageNumber,
+    shouldBeginCheckout,
+    quantity,
+    applyCaptionLayoutIssueFixes,
+    categoryId,
+    publicDesignId,
+    photoIndex,
+    orderItemId,
+    filterPhotos,
+    productName,
+    editedDesignType: productTypeFromTypeId(productTypeId),
+    reorder: mode === REORDER,
+    isPersonalized: mode === PERSONALIZED,
+    skipGetStarted,
+    additionalDesignStructureOptions: { ...additionalDesignStructureOptions, skipGetStarted },
+  });
+}

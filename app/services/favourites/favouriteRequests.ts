@@ -1,0 +1,24 @@
+import type { FavouriteProduct } from '../../state/favouritesList';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { postShopData } from '../api/shopData';
+
+interface ServerFavourite {
+  sku: string;
+  favouriteId?: number;
+  product: FavouriteProduct;
+}
+
+export const getFavourites = () =>
+  apiRequest<{ favourites?: ServerFavourite[] }>(
+    getFullUrl(endpoints.favouriteList),
+    {},
+    'POST',
+    'data',
+    true,
+    3,
+  );
+
+export const addFavourite = (sku: string) => postShopData('favouriteAdd', { sku }, 3);
+export const deleteFavourite = (sku: string) => postShopData('favouriteDelete', { sku }, 3);

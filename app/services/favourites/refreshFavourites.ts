@@ -1,0 +1,49 @@
+import { dispatch, getState } from '../../runtime';
+import {
+  type FavouriteProduct,
+  favouritesSelector,
+  setFavouritesData,
+} from '../../state/favouritesList';
+import { userSelectors } from '../../state/userSelectors';
+import { addFavourite, getFavourites } from './favouriteRequests';
+
+const skusOf = (products: readonly FavouriteProduct[]) => new Set(products.map(({ sku }) => sku));
+
+/**
+ * Brings the phone's favourites and the shop's together. Guests keep theirs on the phone only.
+ * Never fails: without an answer the list stays as it is.
+ */
+export async function refreshFavourites() {
+  if (!userSelectors.isLogged(getState())) return;
+  dispatch(setFavouritesData({ isLoading: true }));
+  const before = skusOf(favouritesSelector(getState()));
+  try {
+    const { favourites = [] } = (await getFavourites()) ?? {};
+    const products = favouritesSelector(getState());
+    const held = skusOf(products);
+    const onServer = new Map(
+      favourites.map(({ sku, favouriteId = -1, product }): [string, FavouriteProduct] => [
+        sku,
+        { ...product, sku, favouriteId },
+      ]),
+    );
+
+    // Marks that only the phone knows are sent; marks that were removed elsewhere go.
+    const kept = products
+      .map((product) => (isMarked(product) ? product : (onServer.get(product.sku) ?? product)))
+      .filter((product) => !isMarked(product) || onServer.has(product.sku));
+    for (const product of kept) {
+      if (!isMarked(product)) addFavourite(product.sku).catch(() => {});
+    }
+    // What the customer took off the list in the meantime is still in the answer.
+    const added = [...onServer.values()].filter(({ sku }) => !held.has(sku) && !before.has(sku));
+    dispatch(setFavouritesData({ products: [...kept, ...added.reverse()] }));
+  } catch {
+    // The next visit tries again.
+  } finally {
+    dispatch(setFavouritesData({ isLoading: false }));
+  }
+}
+
+const isMarked = ({ favouriteId }: FavouriteProduct) =>
+  favouriteId !== undefined && favouriteId !== null;

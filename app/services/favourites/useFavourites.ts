@@ -1,0 +1,10 @@
+import { useSelector } from 'react-redux';
+import { favouritesSelector } from '../../state/favouritesList';
+import { triggerFavourite } from './triggerFavourite';
+
+/** The hearts of a screen. */
+export function useFavourites() {
+  const favourites = useSelector(favouritesSelector);
+  const isFavourite = (sku: string) => favourites.some((product) => product.sku === sku);
+  return { favourites, isFavourite, triggerFavourite };
+}

@@ -1,0 +1,51 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { HOUR } from '../../cache/timeUnits';
+import { getCountry } from '../../localisation/locale';
+import type { PriceRow } from '../../products/PriceList';
+import type { EndpointKey } from '../api/endpoints';
+import { postShopData } from '../api/shopData';
+
+/** Something that is added to a product at a price of its own. */
+export interface Addon {
+  id: number;
+  prices: PriceRow[];
+}
+
+export interface ProductUpsell {
+  productId: number;
+  spotFinishes?: Addon[];
+  trims?: Addon[];
+  posterBindings?: Addon[];
+}
+
+function fetchUpsells(name: string, endpoint: EndpointKey, body: object, force: boolean) {
+  const key = `${name}-${JSON.stringify(body)}-${getCountry()}`;
+  const fetch = async () =>
+    (await postShopData<{ products?: ProductUpsell[] }>(endpoint, body))?.products ?? [];
+  return cacheGet(key, HOUR, fetch, force);
+}
+
+/** What foils, trims and frames cost with each of the products. */
+export async function getProductUpsellList(
+  categoryId: number | string | undefined,
+  productIds: readonly number[],
+  force = false,
+): Promise<ProductUpsell[]> {
+  if (productIds.length === 0) return [];
+  const body = { categoryId, productIds: [...new Set(productIds)] };
+  return fetchUpsells('getProductUpsellList', 'productUpsellList', body, force);
+}
+
+/** The same for artistic posters, where it depends on the design. */
+export const getDesignPublicUpsellList = (
+  categoryId: number | string | undefined,
+  productIds: readonly number[],
+  encPublicDesignIds: readonly (number | string)[],
+  force = false,
+): Promise<ProductUpsell[]> =>
+  fetchUpsells(
+    'getDesignPublicUpsellList',
+    'designPublicUpsellList',
+    { categoryId, productIds, encPublicDesignIds },
+    force,
+  );

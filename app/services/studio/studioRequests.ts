@@ -1,0 +1,90 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { HOUR } from '../../cache/timeUnits';
+import { getLocale } from '../../localisation/locale';
+import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';
+import { getShopData } from '../api/shopData';
+
+/** The page of the studio selection; its lists are read by the screen. */
+export interface StudioPage {
+  title?: string;
+  description?: string;
+  topBanner?: { url?: string };
+  [field: string]: unknown;
+}
+
+/** A variant of a public design, as its product page gets it. */
+export interface DesignProductItem {
+  encDesignId: string;
+  product: AbstractProductItem;
+  previews?: string[];
+  [field: string]: unknown;
+}
+
+export interface AbstractProductPage {
+  designAbstractProduct: {
+    previewsDefault?: string[];
+    designProductItems: DesignProductItem[];
+    productPageSelectors: ProductPageSelector[];
+  };
+  content: Record<string, unknown>;
+  /** The variant to show first. */
+  currentProduct: { product: { productId: number } };
+}
+
+type CategoryId = number | string | null | undefined;
+
+/** Nothing after a failure. */
+export const studioGetPageRequest = (force = false) =>
+  cacheGet(
+    'studio_selection_key',
+    HOUR,
+    () =>
+      getShopData<StudioPage>('studioGet', {
+        locale: getLocale(),
+        isNativeAppRequest: true,
+      }).catch(() => undefined),
+    force,
+  );
+
+/**
+ * Whether a product can be delivered with a frame or hanger already on it; nothing after a failure.
+ * One answer is kept for all products, so callers force.
+ */
+export const readyToHangRequest = (force: boolean, productUid: string, bundledProductUid: string) =>
+  cacheGet(
+    'studio_selection_ready_to_hang_key',
+    HOUR,
+    () =>
+      getShopData<{ mountable?: boolean }>('readyToHang', { productUid, bundledProductUid }).catch(
+        () => undefined,
+      ),
+    force,
+  );
+
+export const studioSearchPageRequest = () =>
+  getShopData<Record<string, unknown>>('studioSearchPage', { locale: getLocale() });
+
+const designParams = (categoryId: CategoryId, encPublicDesignId: string) => ({
+  categoryId,
+  encPublicDesignId,
+  locale: getLocale(),
+  isMobile: true,
+});
+
+export const abstractProductDesignGet = (categoryId: CategoryId, encPublicDesignId: string) =>
+  getShopData<Pick<AbstractProductPage, 'designAbstractProduct'>>(
+    'abstractProductDesignGet',
+    designParams(categoryId, encPublicDesignId),
+  );
+
+/** Null when there is no category or no design to ask for. */
+export async function abstractProductPageGet(
+  categoryId: CategoryId,
+  encPublicDesignId: string | null | undefined,
+) {
+  if (!(Number(categoryId) > 0) || !encPublicDesignId) return null;
+  return getShopData<AbstractProductPage>(
+    'abstractProductPage',
+    designParams(categoryId, encPublicDesignId),
+  );
+}

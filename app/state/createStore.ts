@@ -2,8 +2,8 @@ import { configureStore, freeze, type Reducer } from '@reduxjs/toolkit';
 import { invalidateExpiredCache } from '../cache/expiringCache';
 import { listenerMiddleware } from './listeners';
 import { type NetworkStatus, networkStatusChanged } from './offline';
+import type { PersistStorage } from './persistence/createPersistStorage';
 import { persistState } from './persistence/persistState';
-import type { PersistStorage } from './persistence/persistStorage';
 import { withRestore } from './persistence/restoreState';
 import { rootReducer } from './rootReducer';
 
@@ -16,8 +16,9 @@ export interface StoreOptions {
 }
 
 /**
- * Makes a change in place fail where it happens. The toolkit's own check would walk through every
- * design at every action; this one stops at what is frozen already, so it sees only what is new.
+ * A change in place has no effect, and throws in strict code. The toolkit's own check would walk
+ * through every design at every action; this one stops at what is frozen, so it sees only what is
+ * new.
  */
 const withFrozenRecords =
   process.env.NODE_ENV === 'production'

@@ -3,7 +3,7 @@ import { delay } from '../../delay';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
 import type { RootState } from '../types';
-import type { PersistStorage } from './persistStorage';
+import type { PersistStorage } from './createPersistStorage';
 import { restoreState } from './restoreState';
 import { migrateOnRestore } from './stateMigrations';
 import { blacklist } from './whitelist';
@@ -13,45 +13,36 @@ const READ_ATTEMPTS = 3;
 
 /**
  * Brings the stored slices back into the store and from then on writes those that changed.
- * `flush` writes at once and resolves when everything is stored.
+ * `flush` writes at once and resolves when everything is stored; with `isClosing` for an app that
+ * may be ended any moment.
  */
 export function persistState(store: Store<RootState>, storage: PersistStorage) {
-  const stateKeys = (Object.keys(store.getState()) as (keyof RootState)[])
-    .filter((key) => !blacklist.includes(key))
-    // It names the version that wrote the others: were it stored first and the app killed then,
-    // the next start would take the others for migrated.
-    .sort((a, b) => Number(a === 'global') - Number(b === 'global'));
+  const stateKeys = (Object.keys(store.getState()) as (keyof RootState)[]).filter(
+    (key) => !blacklist.includes(key),
+  );
   /** Each slice as it stands in the storage. */
   const saved: Partial<RootState> = {};
   let isRestored = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  // One write after the other, or an older list of drafts could win. The clean-up stands in the
-  // same line, since it would take a draft for unused whose list is still to be written.
-  let writing: Promise<unknown> = storage.clearNotUsedDesigns();
 
-  async function writeChanged() {
-    const state = store.getState();
-    const failures: unknown[] = [];
-    for (const key of stateKeys) {
-      if (state[key] === saved[key]) continue;
-      try {
-        await storage.setItem(key, state[key]);
-        Object.assign(saved, { [key]: state[key] });
-      } catch (failure) {
-        crashReports.writeLine(`Storing "${key}" failed: ${failure}`);
-        failures.push(failure); // it is tried again with the next change
-      }
+  async function write(key: keyof RootState, isClosing: boolean) {
+    const slice = store.getState()[key];
+    try {
+      await storage.setItem(key, slice, isClosing);
+      Object.assign(saved, { [key]: slice });
+    } catch (failure) {
+      crashReports.writeLine(`Storing "${key}" failed: ${failure}`);
+      throw failure; // the slice is written again with the next change
     }
-    if (failures.length > 0) throw failures[0];
   }
 
-  function flush(): Promise<void> {
+  async function flush(isClosing = false) {
     clearTimeout(timer);
     timer = undefined;
-    if (!isRestored) return Promise.resolve();
-    const written = writing.then(writeChanged);
-    writing = written.catch(() => {});
-    return written;
+    if (!isRestored) return;
+    const state = store.getState();
+    const changed = stateKeys.filter((key) => state[key] !== saved[key]);
+    await Promise.all(changed.map((key) => write(key, isClosing)));
   }
 
   function schedule() {
@@ -72,17 +63,21 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
 
   /** Ends when the slices hold what was stored; never fails. */
   async function restore() {
-    const stored = await readStored();
+    // Nothing is written before the clean-up has ended: it would take a new draft for unused.
+    const [stored] = await Promise.all([readStored(), storage.clearNotUsedDesigns()]);
     // What could not be read may be whole: this run leaves it alone and starts from the defaults.
     if (!stored) return;
     const migrated = migrateOnRestore(stored, device.readableVersion);
     store.dispatch(restoreState(migrated));
     const state = store.getState();
-    for (const key of stateKeys) {
-      if (key in stored && migrated[key] === stored[key])
-        Object.assign(saved, { [key]: state[key] });
-    }
+    const [same, changed] = [true, false].map((isSame) =>
+      Object.keys(stored).filter((key) => (migrated[key] === stored[key]) === isSame),
+    );
+    for (const key of same!) Object.assign(saved, { [key]: state[key as keyof RootState] });
     isRestored = true;
+    // `global` still names the old version. Once it names the new one, all else must be stored, or
+    // the next start would take it for migrated.
+    if (changed!.some((key) => key !== 'global')) await flush().catch(() => {});
     schedule();
   }
 

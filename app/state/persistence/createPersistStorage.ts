@@ -1,6 +1,4 @@
-import { keyStore } from '../../platform/keyStore';
 import type { KeyStore } from '../../platform/keyStore/types';
-import { secureStore } from '../../platform/secureStore';
 import type { SecureStore } from '../../platform/secureStore/types';
 import type { DraftState } from '../draft';
 import { holdsPhotoTokens, moveTokensOut, putTokensBack } from './photoTokens';
@@ -23,22 +21,36 @@ function parse(text: string | null | undefined) {
  * entry of its own and "reduxPersist:draft" only lists their keys.
  */
 export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
-  /** The drafts as they stand in the store: only what differs is written. */
+  /**
+   * The drafts that have an entry, as it stands there: only what differs is written. Undefined
+   * while a newer one is on its way.
+   */
   const storedDrafts = new Map<string, unknown>();
+  let newest: DraftState = {};
 
-  async function serializeDraft(drafts: DraftState) {
-    // Whoever reads a list must find its drafts: first the drafts, then the list.
-    const entries = Object.entries(drafts).filter(([, draft]) => draft);
-    const changed = entries.filter(([key, draft]) => storedDrafts.get(key) !== draft);
-    await Promise.all(
-      changed.map(async ([key, draft]) => {
-        storedDrafts.delete(key);
-        await keys.set(key, JSON.stringify(draft));
-        storedDrafts.set(key, draft);
-      }),
+  async function writeDraft(key: string, draft: unknown) {
+    if (storedDrafts.has(key)) storedDrafts.set(key, undefined);
+    await keys.set(key, JSON.stringify(draft));
+    storedDrafts.set(key, draft);
+  }
+
+  /**
+   * Whoever reads the list must find its drafts: first the drafts, then the list. It is made of the
+   * newest slice, since a write that began later may be done by now.
+   */
+  async function serializeDraft(drafts: DraftState, isClosing: boolean) {
+    newest = drafts;
+    const changed = Object.entries(drafts).filter(
+      ([key, draft]) => draft && storedDrafts.get(key) !== draft,
     );
-    await keys.set(DRAFT_LIST, JSON.stringify(entries.map(([key]) => key)));
-    for (const key of storedDrafts.keys()) if (!drafts[key]) storedDrafts.delete(key);
+    const written = Promise.allSettled(changed.map(([key, draft]) => writeDraft(key, draft)));
+    if (!isClosing) await written;
+    const isListed = (key: string) => newest[key] && (isClosing || storedDrafts.has(key));
+    await keys.set(DRAFT_LIST, JSON.stringify(Object.keys(newest).filter(isListed)));
+
+    for (const key of storedDrafts.keys()) if (!newest[key]) storedDrafts.delete(key);
+    const failed = (await written).find((result) => result.status === 'rejected');
+    if (failed) throw failed.reason;
   }
 
   /** A listed draft whose entry is lost or damaged is null. */
@@ -52,7 +64,7 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       (await keys.keys()).filter((key) => key.startsWith('draft-') || key === 'default');
     const drafts = (await keys.getMany(names)).map((entry) => parse(entry) ?? null);
     names.forEach((name, i) => {
-      storedDrafts.set(name, drafts[i]);
+      if (drafts[i]) storedDrafts.set(name, drafts[i]);
     });
     return Object.fromEntries(names.map((name, i) => [name, drafts[i]]));
   }
@@ -74,9 +86,12 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       return Object.fromEntries(slices.filter(([, slice]) => slice !== undefined));
     },
 
-    /** Resolves once the slice is stored. */
-    async setItem(stateKey: string, slice: unknown) {
-      if (stateKey === 'draft') return serializeDraft(slice as DraftState);
+    /**
+     * Resolves once the slice is stored. With `isClosing` every write begins before this returns:
+     * the app may have no time to hear that one has ended.
+     */
+    async setItem(stateKey: string, slice: unknown, isClosing = false) {
+      if (stateKey === 'draft') return serializeDraft(slice as DraftState, isClosing);
       const text = holdsPhotoTokens(stateKey)
         ? await moveTokensOut(secrets, stateKey, slice)
         : JSON.stringify(slice);
@@ -96,5 +111,3 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
 }
 
 export type PersistStorage = ReturnType<typeof createPersistStorage>;
-
-export const persistStorage = createPersistStorage(keyStore, secureStore);

@@ -8,6 +8,7 @@ import {
   requiredText,
 } from '../server/input.ts';
 import { sendLetter } from '../server/sendLetter.ts';
+import { textOf } from '../texts.ts';
 import {
   type Customer,
   type Route,
@@ -172,7 +173,7 @@ async function changePassword(request: ShopRequest): Promise<ShopAnswer> {
     .get(customer?.customerId ?? 0, Date.now()) as { hash: string } | undefined;
   const isRight = await isPassword(code, recovery?.hash);
   if (!customer || !isRight) {
-    throw new ShopError('INVALID_RECOVERY_CODE', 'Recovery code is not valid');
+    throw new ShopError('INVALID_RECOVERY_CODE', textOf('code_not_valid', request.locale) ?? '');
   }
   const passwordHash = await hashPassword(newPassword);
   db.prepare('DELETE FROM recoveryCodes WHERE customerId = ?').run(customer.customerId);

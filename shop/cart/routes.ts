@@ -1,5 +1,6 @@
 import { countryOf } from '../countries.ts';
 import { requiredInteger, requiredText } from '../server/input.ts';
+import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
@@ -44,7 +45,9 @@ function getCart(request: ShopRequest) {
 function addVoucher(request: ShopRequest) {
   const { body, db, locale } = request;
   const voucher = findVoucher(requiredText(body, 'code', 100));
-  if (!voucher) throw new ShopError('VOUCHER_NOT_FOUND', 'This code is not valid');
+  if (!voucher) {
+    throw new ShopError('VOUCHER_NOT_FOUND', textOf('code_not_valid', locale) ?? '');
+  }
   db.prepare('INSERT OR IGNORE INTO cartVouchers (customerId, code) VALUES (?, ?)').run(
     customerIdOf(request),
     voucher.code,

@@ -1,7 +1,7 @@
 import { requiredList, requiredText } from '../server/input.ts';
+import { textOf } from '../texts.ts';
 import type { Route, ShopRequest } from '../types.ts';
 import { appLinkOf } from './appLinkOf.ts';
-import { TEXTS } from './texts.ts';
 import { type ValueList, valuesOf } from './values.ts';
 
 const itemsOf = (list: ValueList) => (request: ShopRequest) => ({
@@ -36,10 +36,9 @@ export const routes: Route[] = [
     method: 'POST',
     path: '/api/translation/v2/list',
     handle: ({ body, locale }) => {
-      const language = locale.slice(0, 2);
       const translations = requiredList(body, 'keys', 500).flatMap((key) => {
-        const texts = typeof key === 'string' && Object.hasOwn(TEXTS, key) ? TEXTS[key] : undefined;
-        return texts ? [{ key, value: texts[language] ?? texts.en }] : [];
+        const value = textOf(String(key), locale);
+        return value ? [{ key, value }] : [];
       });
       return { data: { translations } };
     },

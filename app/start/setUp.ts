@@ -10,6 +10,7 @@ import { getFullUrl } from '../services/api/getFullUrl';
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
+import { registerLoginHooks } from './loginHooks';
 import { store } from './store';
 
 const TRACES_SAMPLE_RATE = 0.2;
@@ -37,6 +38,7 @@ export function setUp() {
     tracePropagationTargets: ['localhost', /^\//],
     beforeSend,
   });
+  registerLoginHooks();
   configurePushNotifications(store);
   uploader.configure({
     uploadEndpoint: forClient(getFullUrl(endpoints.upload)),

@@ -1,0 +1,68 @@
+import { dispatch, getState } from '../../runtime';
+import { getCategoryIds } from '../../state/contentfulHome';
+import { preloadCategories } from '../catalogue/categoryData';
+import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
+import {
+  getAcrylicPrints,
+  getCanvasPaperFormats,
+  getCustomPostersPaperFormats,
+  getLayflat,
+  getMetallicPrints,
+  getMugPaperFormats,
+  getPhotobookPaperFormats,
+} from '../paperFormats/getPaperFormat';
+import { fetchProductTypes } from '../products/fetchProductTypes';
+import { studioGetPageRequest } from '../studio/studioRequests';
+import { doDefaultVoucherCode } from '../studio/studioVoucher';
+import { fetchBackendTranslations } from '../translations/fetchBackendTranslations';
+import { initAbTests } from './abTests';
+import { fetchConfig, fetchConfigV2 } from './backendConfig';
+import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
+import { refreshAbTestFlags } from './refreshAbTestFlags';
+
+const PREFETCHED_ITEMS = ['all cards', 'calendars'];
+
+const paperFormats = [
+  getCanvasPaperFormats,
+  getMugPaperFormats,
+  getPhotobookPaperFormats,
+  getCustomPostersPaperFormats,
+  getAcrylicPrints,
+  getMetallicPrints,
+  getLayflat,
+];
+
+async function prefetchCardsAndCalendars() {
+  const isEnabled = await isCountryEnabledInRealtimeConfig(
+    'is_cards_calendars_prefetch_enabled',
+    false,
+  );
+  if (!isEnabled) return;
+  const landings = getState()
+    .contentfulCreate.rows.flatMap(({ items }) => items)
+    .filter(({ name }) => PREFETCHED_ITEMS.some((start) => name?.toLowerCase().startsWith(start)))
+    .map(({ referenceAppLanding }) => referenceAppLanding?.productItems);
+  await preloadCategories(landings.flatMap(getCategoryIds));
+}
+
+async function prefetchContent() {
+  await dispatch(refreshContentfulCreate(true));
+  await doDefaultVoucherCode();
+  await studioGetPageRequest(true);
+  await prefetchCardsAndCalendars();
+}
+
+/**
+ * Fetches all that the shop may change without a new version of the app: at each start and after a
+ * change of country. Waits for nothing; what fails is asked for again when it is needed.
+ */
+export function prefetchRemoteConfigs() {
+  dispatch(fetchProductTypes());
+  initAbTests();
+  fetchConfig();
+  fetchConfigV2();
+  for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
+  prefetchContent().catch(() => {});
+  dispatch(fetchBackendTranslations());
+  dispatch(refreshAbTestFlags(true));
+}

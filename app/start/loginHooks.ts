@@ -1,0 +1,63 @@
+import { cacheRemoveByPrefix } from '../cache/expiringCache';
+import { DesignListType } from '../products/DesignListType';
+import { dispatch } from '../runtime';
+import { onAuthFailure } from '../services/api/checkResponse';
+import { cartGet } from '../services/cart/cartGet';
+import {
+  DESIGN_LIST_CACHE_PREFIX,
+  dispatchDesignListFetch,
+} from '../services/designLists/fetchDesignList';
+import { refreshFavourites } from '../services/favourites/refreshFavourites';
+import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
+import { refreshAccessToken } from '../services/login/refreshAccessToken';
+import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
+import { clear as clearDrafts } from '../state/draft';
+import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
+import { setIsChatOpened } from '../state/globalTemporary';
+import { clear as clearDesignList } from '../state/library';
+import { reset as resetShipmentAddresses } from '../state/shipmentAddresses';
+
+const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
+
+/** The screen that logged in shows the designs, so it waits for them, whether they come or not. */
+const fetchDesigns = ({ withDesignLists }: Login) =>
+  withDesignLists &&
+  new Promise((resolve) => {
+    dispatchDesignListFetch(true, true, { status: ALL }, resolve);
+  });
+
+/**
+ * What a login sets off and what a logout forgets, in this order. Whoever builds a subject that
+ * belongs to a customer adds it where the comments leave its place.
+ */
+export function registerLoginHooks() {
+  onAuthFailure(refreshAccessToken);
+
+  afterLogin.push(
+    () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {}),
+    () => dispatch(cartGet()),
+    () => {
+      refreshFavourites();
+    },
+    // connected photo sources, membership status and details
+    fetchDesigns,
+    // home cross-sell
+    () => {
+      dispatchDesignListFetch(false, true, { status: ORDERED });
+      dispatchDesignListFetch(false, true, { status: DRAFTS });
+      reportCurrentPushStatus();
+    },
+  );
+
+  resetOnLogout.push(
+    resetShipmentAddresses,
+    // saved cards, connected photo sources
+    ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => clearDesignList(kind)),
+    clearDrafts,
+    // the tokens of the social network, of the cloud photos and of the photo sharing
+    () => setLastCustomerDesignIdAddedToBasket(undefined),
+    // cross-sell, cloud-photo albums
+    () => setIsChatOpened(false),
+    // membership status, read anew
+  );
+}

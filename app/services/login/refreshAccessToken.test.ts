@@ -48,6 +48,11 @@ const openShop = (answers: Partial<Record<keyof typeof endpoints, Ask>>): Shop =
 const count = ({ asked }: Shop, key: keyof typeof endpoints) =>
   asked.filter(({ url }) => url === getFullUrl(endpoints[key])).length;
 
+function whoIsLoggedIn({ store }: Shop) {
+  const { user, guest } = store.getState();
+  return { user, guest };
+}
+
 async function settle<T>(work: Promise<T>) {
   const end = Promise.allSettled([work]);
   await jest.runAllTimersAsync();
@@ -93,7 +98,7 @@ test.each([
   });
   shop.login(customer);
   await settle(refreshAccessToken(thing));
-  expect(shop.store.getState()).toEqual(
+  expect(whoIsLoggedIn(shop)).toEqual(
     isKept
       ? { user: { user: customer }, guest: { user: {} } }
       : { user: { user: {} }, guest: { user: guest } },
@@ -133,7 +138,7 @@ test('a refresh that ends after a logout does not log the customer in again', as
   await settle(refreshed);
   expect(await logouts).toEqual(['bye', 'bye']);
   expect(count(shop, 'logout')).toBe(1);
-  expect(shop.store.getState()).toEqual({ user: { user: {} }, guest: { user: {} } });
+  expect(whoIsLoggedIn(shop)).toEqual({ user: { user: {} }, guest: { user: {} } });
   expect([...shop.tokens]).toEqual([]);
 });
 

@@ -1,9 +1,10 @@
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { configureStore } from '@reduxjs/toolkit';
 import { http } from '../../platform/http';
 import { secureStore } from '../../platform/secureStore';
 import { setRuntime } from '../../runtime';
-import { guestReducer, loginGuestUser } from '../../state/guest';
-import { type Customer, loginUser, userReducer } from '../../state/user';
+import { loginGuestUser } from '../../state/guest';
+import { rootReducer } from '../../state/rootReducer';
+import { type Customer, loginUser } from '../../state/user';
 import { endpoints } from '../api/endpoints';
 
 interface Asked {
@@ -51,10 +52,8 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
     tokens.delete(key);
   });
 
-  const store = configureStore({
-    reducer: combineReducers({ user: userReducer, guest: guestReducer }),
-  });
-  setRuntime(store as never);
+  const store = configureStore({ reducer: rootReducer });
+  setRuntime(store);
 
   return {
     asked,

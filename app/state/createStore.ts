@@ -1,4 +1,4 @@
-import { configureStore, freeze, type Reducer } from '@reduxjs/toolkit';
+import { type Action, configureStore, freeze, type Reducer } from '@reduxjs/toolkit';
 import { invalidateExpiredCache } from '../cache/expiringCache';
 import { listenerMiddleware } from './listeners';
 import { type NetworkStatus, networkStatusChanged } from './offline';
@@ -6,6 +6,7 @@ import type { PersistStorage } from './persistence/createPersistStorage';
 import { persistState } from './persistence/persistState';
 import { withRestore } from './persistence/restoreState';
 import { rootReducer } from './rootReducer';
+import type { RootState } from './types';
 
 export interface StoreOptions {
   storage: PersistStorage;
@@ -20,17 +21,16 @@ export interface StoreOptions {
  * through every design at every action; this one stops at what is frozen, so it sees only what is
  * new.
  */
-const withFrozenRecords =
+const withFrozenRecords = <S, A extends Action, P>(reducer: Reducer<S, A, P>): Reducer<S, A, P> =>
   process.env.NODE_ENV === 'production'
-    ? <R>(reducer: R) => reducer
-    : <S, A extends { type: string }, P>(reducer: Reducer<S, A, P>): Reducer<S, A, P> =>
-        (state, action) =>
-          freeze(reducer(state, action), true);
+    ? reducer
+    : (state, action) => freeze(reducer(state, action), true);
 
 /** Builds the one store and starts to read the stored state. */
 export function createStore({ storage, networkDetector, onRestored }: StoreOptions) {
+  const reducer: Reducer<RootState> = withFrozenRecords(withRestore(rootReducer));
   const store = configureStore({
-    reducer: withFrozenRecords(withRestore(rootReducer)),
+    reducer,
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({
         immutableCheck: false, // see `withFrozenRecords`

@@ -1,5 +1,9 @@
-import { postShopData } from '../api/shopData';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
 
-/** Puts a voucher on the customer's basket, without asking for the new basket. Never fails. */
+/** Puts a code on the basket in passing; nobody waits for the basket or hears of a failure. */
 export const applyVoucher = (code: string) =>
-  postShopData<Record<string, unknown>>('cartVoucherAdd', { code }).catch(() => undefined);
+  apiRequest(getFullUrl(endpoints.cartVoucherAdd), JSON.stringify({ code }), 'POST', 'data').catch(
+    () => undefined,
+  );

@@ -15,5 +15,6 @@ export const rules: LanguageRules = {
     'Feb',
     'Mar',
     'Apr',
+    'Nov',
   ],
 };

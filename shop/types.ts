@@ -52,6 +52,28 @@ export interface Route {
   handle: (request: ShopRequest) => ShopAnswer | Promise<ShopAnswer>;
 }
 
+/**
+ * A public design as basket, favourites, drafts and proposals speak of it. The catalogue makes it:
+ * `summarizeDesign(encPublicDesignId, request)` in `catalogue/summarizeDesign.ts`, undefined for a
+ * design that it doesn't have. Its `encPublicDesignId` is also its SKU.
+ */
+export interface DesignSummary {
+  encPublicDesignId: string;
+  designId: number;
+  categoryId: number;
+  productId: number;
+  productUid: string;
+  productTypeId: number;
+  /** In the customer's language, like `description`. */
+  name: string;
+  description: string;
+  /** Whole addresses of pictures on this server. */
+  previewUrl: string;
+  thumbnailUrl: string;
+  orientationId: number;
+  foldingType: string;
+}
+
 /** One subject of the shop: a folder with its routes and what it keeps. */
 export interface Topic {
   routes: Route[];

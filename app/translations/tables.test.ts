@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { COUNTRY_TABLE } from '../localisation/countryTable';
 import { setLocaleLanguage } from '../localisation/locale';
 import {
@@ -252,4 +254,14 @@ test('every locale of a country has its texts', async () => {
     if (!resolveTranslationTable(locale)) without.push(locale);
   }
   expect(without.sort()).toEqual([...WITHOUT_TABLE].sort());
+});
+
+test('every text that the code asks for by name exists', () => {
+  const app = join(__dirname, '..');
+  const asked = readdirSync(app, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
+    .flatMap((file) => [...readFileSync(join(app, file), 'utf8').matchAll(/\btr\(\s*'([^']+)'/g)])
+    .map(([, key]) => key!);
+  expect(asked).toContain('common.cancel');
+  expect(asked.filter((key) => !Object.hasOwn(enXX, key))).toEqual([]);
 });

@@ -89,23 +89,25 @@ export const catalogProduct = weakMapMemoize((productId: unknown, paperTypeId: u
   ),
 );
 
-const catalogItem = weakMapMemoize((productId: unknown, paperTypeId: unknown) =>
-  createSelector(
-    [(state: RootState) => state.appLanding],
-    (landing): CatalogItem | null | undefined => {
-      const open = catalogOf(landing);
-      if (open) {
-        return open.items?.find((item) =>
-          item.abstractProduct
-            ? item.abstractProduct.products.some((variant) => variant.productId === productId)
-            : isPlainProduct(item, productId, paperTypeId),
-        );
-      }
-      if (landing?.name === PRODUCT_TYPE_APPAREL) return landing as CatalogItem;
-      return landing?.productItems?.[0]?.appReference ?? (landing as CatalogItem | null);
-    },
+const itemOfOpenCatalog = weakMapMemoize((productId: unknown, paperTypeId: unknown) =>
+  createSelector([catalog], (open) =>
+    open?.items?.find((item) =>
+      item.abstractProduct
+        ? item.abstractProduct.products.some((variant) => variant.productId === productId)
+        : isPlainProduct(item, productId, paperTypeId),
+    ),
   ),
 );
+
+/** A landing without a catalog sells one product, and clothing's is the product itself. */
+const catalogItem =
+  (productId: unknown, paperTypeId: unknown) =>
+  (state: RootState): CatalogItem | null | undefined => {
+    if (catalog(state)) return itemOfOpenCatalog(productId, paperTypeId)(state);
+    const landing = state.appLanding;
+    const item = landing?.name !== PRODUCT_TYPE_APPAREL && landing?.productItems?.[0]?.appReference;
+    return item || (landing as CatalogItem | null);
+  };
 
 type CatalogItemSelector<T> = (productId: unknown, paperTypeId: unknown) => (state: RootState) => T;
 

@@ -1,0 +1,110 @@
+import { keyStore } from '../../platform/keyStore';
+import { pictures } from '../../platform/pictures';
+import { DesignListType } from '../../products/DesignListType';
+import { clear } from '../../state/library';
+import { openShopWith } from '../testing/openShopWith';
+import { fetchDesignList, removeDrafts } from './fetchDesignList';
+import { prefetchImageUrl } from './prefetchImageUrl';
+
+jest.mock('../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await keyStore.removeMany(await keyStore.keys());
+});
+
+const { ALL, DRAFTS, ORDERED } = DesignListType;
+
+function openShop(customerDesignList?: (offset: number) => unknown) {
+  const shop = openShopWith({
+    customerDesignList: ({ json }) => {
+      const offset = Number(json.offset);
+      const page = {
+        items: [{ customerDesignId: offset + 1 }],
+        pagination: { hasNext: offset < 20 },
+      };
+      return customerDesignList ? customerDesignList(offset) : page;
+    },
+  });
+  const fetch = (isClear = false, status = DRAFTS) =>
+    new Promise<boolean>((resolve) => {
+      shop.store.dispatch(fetchDesignList(isClear, false, { status }, resolve));
+    });
+  const list = (kind = DRAFTS) => shop.store.getState().library[kind];
+  const ids = (kind = DRAFTS) => list(kind).items.map(({ customerDesignId }) => customerDesignId);
+  const offsets = () => shop.asked('customerDesignList').map(({ json }) => json.offset);
+  return { ...shop, fetch, list, ids, offsets };
+}
+
+test('page follows page, and a cleared list begins anew at the shop', async () => {
+  const shop = openShop();
+  expect([await shop.fetch(), await shop.fetch()]).toEqual([true, true]);
+  expect(shop.ids()).toEqual([1, 21]);
+  expect(shop.list().pagination).toEqual({ offset: 40, hasNext: false });
+  expect(shop.asked('customerDesignList')[0]?.json).toEqual({ offset: 0, type: 3, limit: 20 });
+
+  await shop.fetch(true);
+  expect(shop.ids()).toEqual([1]);
+  expect(shop.list()).toMatchObject({ syncing: false, pagination: { offset: 20, hasNext: true } });
+  await shop.fetch();
+  expect(shop.offsets()).toEqual([0, 20, 0]);
+});
+
+test('a list is fetched once at a time; who comes second hears at once', async () => {
+  const shop = openShop();
+  const first = shop.fetch(false, ALL);
+  expect(await shop.fetch(false, ALL)).toBe(false);
+  expect(await Promise.all([first, shop.fetch(false, ORDERED)])).toEqual([true, true]);
+  expect(shop.ids(ALL)).toEqual([1]);
+  expect(shop.offsets()).toEqual([0, 0]);
+});
+
+test('a failure leaves the list as it was', async () => {
+  const shop = openShop((offset) => {
+    if (offset === 0) return { items: [{ customerDesignId: 1 }], pagination: { hasNext: true } };
+    return {};
+  });
+  await shop.fetch();
+  expect(await shop.fetch()).toBe(false);
+  expect(shop.list()).toMatchObject({ syncing: false, pagination: { offset: 20, hasNext: true } });
+  expect(shop.ids()).toEqual([1]);
+});
+
+test('a page that arrives after a logout is neither shown nor kept', async () => {
+  const shop = openShop(() => {
+    shop.store.dispatch(clear(DRAFTS));
+    return { items: [{ customerDesignId: 1 }], pagination: { hasNext: false } };
+  });
+  expect(await shop.fetch()).toBe(false);
+  expect(shop.ids()).toEqual([]);
+  expect(await keyStore.keys()).toEqual([]);
+});
+
+test('a removed design leaves every list', async () => {
+  const shop = openShop();
+  await Promise.all([shop.fetch(), shop.fetch(false, ALL)]);
+  await shop.fetch();
+  shop.store.dispatch(removeDrafts([1, null]));
+  expect([shop.ids(), shop.ids(ALL)]).toEqual([[21], []]);
+  const before = shop.store.getState();
+  shop.store.dispatch(removeDrafts([]));
+  expect(shop.store.getState()).toBe(before);
+});
+
+test('a preview is loaded once, from where its address leads', async () => {
+  openShopWith({});
+  const prefetch = jest.spyOn(pictures, 'prefetch').mockResolvedValueOnce(false);
+  prefetch.mockResolvedValue(true);
+  const load = (url: string) => new Promise<void>((done) => prefetchImageUrl(url, done));
+  await load('https://shop.example/a?x=1&dummy=1');
+  await load('https://shop.example/a?x=1&dummy=2');
+  await load('https://shop.example/a?x=1&dummy=3');
+  await load('https://shop.example/b');
+  expect(prefetch.mock.calls.map(([url]) => url)).toEqual([
+    'https://shop.example/a?x=1&dummy=1',
+    'https://shop.example/a?x=1&dummy=2',
+    'https://shop.example/b',
+  ]);
+});

@@ -1,0 +1,116 @@
+import type { FavouriteProduct } from '../../state/favouritesList';
+import { setFavouritesData } from '../../state/favouritesList';
+import type { endpoints } from '../api/endpoints';
+import { appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
+import { openShopWith } from '../testing/openShopWith';
+import { refreshFavourites } from './refreshFavourites';
+import { favouriteAnalyticsProductId, triggerFavourite } from './triggerFavourite';
+
+jest.mock('../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+jest.mock('../attribution/appsFlyerTrackEvent', () => ({
+  ...jest.requireActual('../attribution/appsFlyerTrackEvent'),
+  appsFlyerTrackEvent: jest.fn(),
+}));
+
+afterEach(() => jest.restoreAllMocks());
+
+const product = (sku: string, favouriteId?: number, from = 'phone'): FavouriteProduct => ({
+  sku,
+  from,
+  productId: 7,
+  productTypeId: 54,
+  categoryId: 318,
+  ...(favouriteId !== undefined && { favouriteId }),
+});
+const onServer = (sku: string, favouriteId?: number) => ({
+  sku,
+  favouriteId,
+  product: product(sku, undefined, 'server'),
+});
+
+function openShop(favouriteList: () => unknown = () => ({ favourites: [] })) {
+  const shop = openShopWith({
+    favouriteList,
+    favouriteAdd: () => ({}),
+    favouriteDelete: () => ({}),
+    categoryList: () => ({ categories: [{ categoryId: 318, dbName: 'posters' }] }),
+    productPriceList: () => ({ products: [{ productId: 7, prices: [{ q: 1, p: 12 }] }] }),
+  });
+  const list = () => shop.store.getState().favouritesList;
+  const skus = (key: keyof typeof endpoints) => shop.asked(key).map(({ json }) => json.sku);
+  return { ...shop, list, skus };
+}
+
+/** Until what was only started has reached the shop. */
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+const summary = ({ products }: { products: FavouriteProduct[] }) =>
+  products.map(({ sku, favouriteId, from }) => [sku, favouriteId, from]);
+
+test('the phone’s favourites and the shop’s become one list', async () => {
+  const shop = openShop(() => ({
+    favourites: [onServer('known', 1), onServer('new-a'), onServer('new-b', 3), onServer('own', 4)],
+  }));
+  shop.login({ customerId: 1, roleId: 2 });
+  const products = [product('own'), product('gone', 9), product('known', 1), product('unsent')];
+  shop.store.dispatch(setFavouritesData({ products }));
+  await refreshFavourites();
+  expect(summary(shop.list())).toEqual([
+    ['own', 4, 'server'],
+    ['known', 1, 'phone'],
+    ['unsent', undefined, 'phone'],
+    ['new-b', 3, 'server'],
+    ['new-a', -1, 'server'],
+  ]);
+  await settled();
+  expect(shop.skus('favouriteAdd')).toEqual(['unsent']);
+  expect(shop.list().isLoading).toBe(false);
+});
+
+test('what the customer taps while the shop answers is kept', async () => {
+  const shop = openShop(() => {
+    triggerFavourite(product('removed', 1));
+    shop.store.dispatch(
+      setFavouritesData({ products: [...shop.list().products, product('added')] }),
+    );
+    return { favourites: [onServer('removed', 1)] };
+  });
+  shop.login({ customerId: 1, roleId: 2 });
+  shop.store.dispatch(setFavouritesData({ products: [product('removed', 1)] }));
+  await refreshFavourites();
+  expect(summary(shop.list())).toEqual([['added', undefined, 'phone']]);
+  await settled();
+  expect(shop.skus('favouriteDelete')).toEqual(['removed']);
+});
+
+test('without an answer the list stays and is no longer loading', async () => {
+  jest.useFakeTimers();
+  const shop = openShop(() => {
+    throw new TypeError('Network request failed');
+  });
+  shop.login({ customerId: 1, roleId: 2 });
+  shop.store.dispatch(setFavouritesData({ products: [product('own')] }));
+  const refreshed = refreshFavourites();
+  await jest.runAllTimersAsync();
+  await refreshed;
+  jest.useRealTimers();
+  expect(shop.list()).toEqual({ isLoading: false, products: [product('own')] });
+});
+
+test('a guest’s mark stays on the phone, and is reported', async () => {
+  const shop = openShop();
+  expect(triggerFavourite(product('a'))).toBe(true);
+  await settled();
+  expect(appsFlyerTrackEvent).toHaveBeenCalledWith('af_add_to_wishlist', {
+    af_price: 12,
+    af_content_id: '7',
+    af_content_type: 'posters',
+    af_currency: 'NOK',
+  });
+  expect(triggerFavourite(product('a'))).toBe(false);
+  expect(shop.list().products).toEqual([]);
+  expect([...shop.asked('favouriteList'), ...shop.asked('favouriteDelete')]).toEqual([]);
+  expect(favouriteAnalyticsProductId('12_3')).toBe('enGB123');
+});

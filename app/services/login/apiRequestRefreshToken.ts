@@ -52,13 +52,13 @@ async function readLogin(response: Response, url: string, startedAt: number) {
   const result = answer.data as LoginResult | undefined;
   if (status === 200 && result?.accessToken?.token && result.refreshToken?.token) return result;
 
-  const { error, requestId } = answer;
-  if (error && typeof error === 'object') {
-    reportApiError({ url, error, requestId, startedAt });
-    throw error;
-  }
-  if (status >= 400 && status < 500 && !TEMPORARY_STATUS.includes(status)) {
-    throw new Error(`The login was not renewed, response status: ${status}`);
+  const { requestId } = answer;
+  const isErrorRecord = typeof answer.error === 'object' && answer.error !== null;
+  const error = typeof answer.error === 'string' ? { message: answer.error } : answer.error;
+  if (error) reportApiError({ url, error, requestId, startedAt });
+  const isClientError = status >= 400 && status < 500 && !TEMPORARY_STATUS.includes(status);
+  if (isClientError || isErrorRecord) {
+    throw error ?? new Error(`The login was not renewed, response status: ${status}`);
   }
   // A gateway or a hotspot answered in the shop's place, which says nothing about the login.
   throw new TypeError(`Network request failed, response status: ${status}`);

@@ -85,7 +85,7 @@ test('requests that meet an expired token renew it once, also the one that hears
 test.each([
   ['a gateway page', { status: 502, text: '<html>Bad gateway</html>' }, true],
   ["a hotspot's login page", { status: 200, text: '<html>Welcome</html>' }, true],
-  ['a bare 503', { status: 503, text: '{}' }, true],
+  ['a bare 503', { status: 503, text: '{"error":null}' }, true],
   ['too many requests', { status: 429, text: '{}' }, true],
   ['no answer', 'offline' as const, true],
   ['a refusal', { status: 400, text: '{"error":{"code":"EXPIRED"}}' }, false],

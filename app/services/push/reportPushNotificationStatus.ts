@@ -28,6 +28,9 @@ export const reportPushNotificationStatus = (report: { status: PushNotificationS
     'data',
   );
 
+/** The same, under the name that the intro's question about notifications uses. */
+export const pushNotificationsStatusUpdate = reportPushNotificationStatus;
+
 /** Reports the permission as it stands; nobody waits for it or hears of a failure. */
 export async function reportCurrentPushStatus() {
   try {

@@ -17,10 +17,9 @@ export interface UploadTask {
   state: UploadTaskState;
   /** The picture as the gallery stored it, with its width and height. */
   result?: { id?: number; url?: string; ow?: number; oh?: number };
-  customerDesignId?: number;
+  customerDesignId?: number | string;
   uri?: string;
   error?: unknown;
-  [field: string]: unknown;
 }
 
 /** What the uploader reports: all of its tasks, or only those that changed. */

@@ -1,9 +1,5 @@
-import { apiRequest } from '../api/apiRequest';
-import { endpoints } from '../api/endpoints';
-import { getFullUrl } from '../api/getFullUrl';
+import { postShopData } from '../api/shopData';
 
 /** Puts a code on the basket in passing; nobody waits for the basket or hears of a failure. */
 export const applyVoucher = (code: string) =>
-  apiRequest(getFullUrl(endpoints.cartVoucherAdd), JSON.stringify({ code }), 'POST', 'data').catch(
-    () => undefined,
-  );
+  postShopData('cartVoucherAdd', { code }).catch(() => undefined);

@@ -1,29 +1,14 @@
-import { apiRequest } from '../api/apiRequest';
-import { type EndpointKey, endpoints } from '../api/endpoints';
-import { getFullUrl } from '../api/getFullUrl';
+import type { EndpointKey } from '../api/endpoints';
+import { postShopData } from '../api/shopData';
 
 /** What every call about the basket sends along; a failure is a value: `{ error }`. */
-export async function cartRequest<T>(
+export const cartRequest = <T>(
   body: Record<string, unknown>,
   endpoint: EndpointKey,
   { includeAnalytics = false, includeShipmentMethods = false, attempts = 3 } = {},
-): Promise<T | { error: unknown } | undefined> {
-  const params = JSON.stringify({
-    ...body,
-    includeAnalytics,
-    features: 'freeShippingWhenOptIn',
-    includeShipmentMethods,
-  });
-  try {
-    return await apiRequest<T>(
-      getFullUrl(endpoints[endpoint]),
-      params,
-      'POST',
-      'data',
-      true,
-      attempts,
-    );
-  } catch (error) {
-    return { error };
-  }
-}
+): Promise<T | { error: unknown } | undefined> =>
+  postShopData<T>(
+    endpoint,
+    { ...body, includeAnalytics, features: 'freeShippingWhenOptIn', includeShipmentMethods },
+    attempts,
+  ).catch((error) => ({ error }));

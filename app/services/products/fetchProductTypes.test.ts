@@ -1,0 +1,43 @@
+import { keyStore } from '../../platform/keyStore';
+import { ProductType } from '../../products/ProductType';
+import { productTypeSelectorStatic, setStaticProductTypes } from '../../products/productTypeTiers';
+import { productTypeSelectorCurrentStructure } from '../../state/productTypes';
+import { openShopWith } from '../testing/openShopWith';
+import { fetchProductTypes } from './fetchProductTypes';
+
+jest.mock('../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(async () => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+  setStaticProductTypes([]);
+  await keyStore.removeMany(await keyStore.keys());
+});
+
+test('the shop’s types are loaded once at a time, and again after a failure', async () => {
+  let isDown = true;
+  const shop = openShopWith({
+    productTypes: () => {
+      if (isDown) throw new TypeError('Network request failed');
+      return { productTypes: [{ productTypeId: 96, tier: 'birth_poster' }] };
+    },
+  });
+  const load = async () => {
+    const work = shop.store.dispatch(fetchProductTypes());
+    await jest.runAllTimersAsync();
+    await work;
+  };
+  await load();
+  expect(shop.store.getState().productTypes).toEqual({ productTypes: [], isLoading: false });
+  const asked = shop.asked('productTypes').length;
+
+  isDown = false;
+  await Promise.all([load(), load()]);
+  expect(shop.asked('productTypes')).toHaveLength(asked + 1);
+  expect(productTypeSelectorStatic(96)).toBe(ProductType.BirthPoster);
+  const state = { ...shop.store.getState(), designStructure: { productTypeId: 96 } };
+  expect(productTypeSelectorCurrentStructure(state)).toBe(ProductType.BirthPoster);
+});

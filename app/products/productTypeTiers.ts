@@ -47,11 +47,11 @@ let productTypes: readonly ProductTypeEntry[] = [];
 let productTypeOfId = new Map<unknown, ProductType | undefined>();
 
 export function setStaticProductTypes(entries: readonly ProductTypeEntry[]) {
-  productTypes = entries;
   // The first entry of an id decides, as in a search: later ones are written first.
   productTypeOfId = new Map(
     entries.toReversed().map((entry) => [entry.productTypeId, productTypeFromTier(entry.tier)]),
   );
+  productTypes = entries;
 }
 
 /** The family that the shop gives the id; nothing before the product types are loaded. */

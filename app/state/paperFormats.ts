@@ -1,4 +1,10 @@
-import { createAction, createReducer, createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import {
+  createAction,
+  createReducer,
+  createSelector,
+  original,
+  weakMapMemoize,
+} from '@reduxjs/toolkit';
 import {
   findPaperFormat,
   type PaperFormatRecord,
@@ -26,15 +32,16 @@ export const selectPaperFormat = createAction<{ productTypeId: number; paperForm
 export const paperFormatsReducer = createReducer(defaultState, (builder) =>
   builder
     .addCase(setPaperFormats, (state, { payload }) => {
+      const { formats } = original(state)!;
       for (const [productId, format] of Object.entries(payload ?? {})) {
-        if (!sameRecord(state.formats[productId], format)) state.formats[productId] = format;
+        if (!sameRecord(formats[productId], format)) state.formats[productId] = format;
       }
     })
     .addCase(selectPaperFormat, (state, { payload }) => {
       state.selectedFormat = findPaperFormat(
         payload.productTypeId,
         payload.paperFormatId,
-        Object.values(state.formats),
+        Object.values(original(state)!.formats),
       );
     }),
 );

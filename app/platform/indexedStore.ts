@@ -3,6 +3,7 @@ const TABLE = 'values';
 /** A table of values under text keys in the browser's IndexedDB. */
 export function indexedStore(databaseName: string) {
   let connection: Promise<IDBDatabase> | undefined;
+  let database: IDBDatabase | undefined;
 
   function connect() {
     connection ??= new Promise<IDBDatabase>((resolve, reject) => {
@@ -10,17 +11,19 @@ export function indexedStore(databaseName: string) {
       opening.onupgradeneeded = () => opening.result.createObjectStore(TABLE);
       opening.onerror = () => reject(opening.error);
       opening.onsuccess = () => {
-        const database = opening.result;
+        const opened = opening.result;
         const forget = () => {
           connection = undefined;
+          database = undefined;
         };
         // The browser closes it when the customer clears the site's data.
-        database.onclose = forget;
-        database.onversionchange = () => {
-          database.close();
+        opened.onclose = forget;
+        opened.onversionchange = () => {
+          opened.close();
           forget();
         };
-        resolve(database);
+        database = opened;
+        resolve(opened);
       };
     });
     connection.catch(() => {
@@ -30,18 +33,17 @@ export function indexedStore(databaseName: string) {
   }
 
   /** Resolves with what `work` returned once all its requests are done and, if it wrote, stored. */
-  return async function run<T>(
-    mode: IDBTransactionMode,
-    work: (table: IDBObjectStore) => T,
-  ): Promise<T> {
-    const database = await connect();
-    return new Promise<T>((resolve, reject) => {
-      const transaction = database.transaction(TABLE, mode);
-      const answer = work(transaction.objectStore(TABLE));
-      transaction.oncomplete = () => resolve(answer);
-      transaction.onabort = () => reject(transaction.error ?? new Error('The write was cut off'));
-      // Without waiting for the requests' answers: so it also ends when the page is closed meanwhile.
-      transaction.commit();
-    });
+  return function run<T>(mode: IDBTransactionMode, work: (table: IDBObjectStore) => T): Promise<T> {
+    const begin = (opened: IDBDatabase) =>
+      new Promise<T>((resolve, reject) => {
+        const transaction = opened.transaction(TABLE, mode);
+        const answer = work(transaction.objectStore(TABLE));
+        transaction.oncomplete = () => resolve(answer);
+        transaction.onabort = () => reject(transaction.error ?? new Error('The write was cut off'));
+        // Without waiting for the requests' answers: so it also ends when the page is closed meanwhile.
+        transaction.commit();
+      });
+    // At once where possible: a page that is being closed has no later.
+    return database ? begin(database) : connect().then(begin);
   };
 }

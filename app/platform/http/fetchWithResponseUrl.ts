@@ -1,7 +1,6 @@
 import type { HttpInit, HttpRequest } from './types';
 
-const networkFailure = (cause?: unknown) =>
-  Object.assign(new TypeError('Network request failed'), { cause });
+const networkFailure = (cause?: unknown) => new TypeError('Network request failed', { cause });
 
 const methodOf = (input: Parameters<HttpRequest>[0], init: HttpInit) =>
   init.method ?? (typeof input === 'object' && 'method' in input ? input.method : 'GET');

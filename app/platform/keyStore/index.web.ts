@@ -4,15 +4,19 @@ import { unwritten } from './unwritten';
 
 export type * from './types';
 
-type Changes = readonly (readonly [key: string, value: string | null])[];
+type Change = readonly [key: string, value: string | null];
+
+/** A large copy would fill the line to the browser, and what follows is lost with the page. */
+const LARGEST_COPY = 50_000;
 
 const run = indexedStore('brightmoor');
 
 /** The newest change of each key that is not yet known to be stored. */
-const waiting = new Map<string, Changes[number]>();
+const waiting = new Map<string, Change>();
+let isOpen = false;
 let isPageClosing = false;
 
-const apply = (changes: Changes) =>
+const apply = (changes: readonly Change[]) =>
   run('readwrite', (table) => {
     for (const [key, value] of changes) {
       if (value === null) table.delete(key);
@@ -22,35 +26,41 @@ const apply = (changes: Changes) =>
 
 async function takeOverUnwritten() {
   const copies = unwritten.list();
-  if (copies.length === 0) return;
   await apply(copies);
   for (const [key] of copies) unwritten.forget(key);
 }
 
 // A failure leaves the copies to the next start; the store's own calls report what is wrong.
-let isReady = takeOverUnwritten().catch(() => {});
+let ready = takeOverUnwritten()
+  .catch(() => {})
+  .then(() => {
+    isOpen = true;
+  });
 
-// Another tab of the shop was closed: its copies are newer than what this one will write from now on.
+// Another tab of the shop was closed: its copies are older than what this one will write from now on.
 window.addEventListener('storage', ({ newValue }) => {
-  if (newValue !== null) isReady = isReady.then(takeOverUnwritten).catch(() => {});
+  if (newValue !== null) ready = ready.then(takeOverUnwritten).catch(() => {});
 });
+
+function keepCopy([key, value]: Change) {
+  if (!isOpen || (value?.length ?? 0) <= LARGEST_COPY) unwritten.keep(key, value);
+}
 
 window.addEventListener('pagehide', () => {
   isPageClosing = true;
-  for (const change of waiting.values()) unwritten.keep(...change);
+  for (const change of waiting.values()) keepCopy(change);
 });
 window.addEventListener('pageshow', () => {
   isPageClosing = false;
 });
 
-async function write(changes: Changes) {
-  for (const change of changes) {
-    waiting.set(change[0], change);
-    if (isPageClosing) unwritten.keep(...change);
-  }
+async function write(changes: readonly Change[]) {
+  for (const change of changes) waiting.set(change[0], change);
   try {
-    await isReady;
-    await apply(changes);
+    // What a closing page puts off never happens.
+    const stored = isOpen && isPageClosing ? apply(changes) : ready.then(() => apply(changes));
+    if (isPageClosing) changes.forEach(keepCopy);
+    await stored;
   } finally {
     for (const change of changes) {
       if (waiting.get(change[0]) === change) {
@@ -62,7 +72,7 @@ async function write(changes: Changes) {
 }
 
 async function read<T>(work: (table: IDBObjectStore) => T) {
-  await isReady;
+  await ready;
   return run('readonly', work);
 }
 

@@ -1,0 +1,68 @@
+import 'fake-indexeddb/auto';
+import type { KeyStore } from './types';
+
+const realIndexedDB = globalThis.indexedDB;
+
+/** A start of the app: the stored things are there, nothing else is. */
+function openPage(): KeyStore {
+  let keyStore: KeyStore | undefined;
+  jest.isolateModules(() => {
+    keyStore = require('./index.web').keyStore;
+  });
+  return keyStore!;
+}
+
+/** A page whose writes never get as far as the database. */
+function openPageCutOff() {
+  globalThis.indexedDB = { open: () => ({}) } as unknown as IDBFactory;
+  const keyStore = openPage();
+  globalThis.indexedDB = realIndexedDB;
+  return keyStore;
+}
+
+const closePage = () => window.dispatchEvent(new Event('pagehide'));
+
+beforeAll(() => {
+  globalThis.structuredClone ??= (value: unknown) => value as never;
+});
+
+test('the last of several writes of one key stands, and many keys are read in their order', async () => {
+  const keyStore = openPage();
+  const writes = ['one', 'two', 'three'].map((value) => keyStore.set('a', value));
+  keyStore.set('b', 'B');
+  keyStore.remove('b');
+  expect(await keyStore.get('a')).toBe('three');
+  await Promise.all(writes);
+  await keyStore.set('c', '');
+  expect(await keyStore.getMany(['c', 'b', 'a'])).toEqual(['', null, 'three']);
+  expect((await keyStore.keys()).sort()).toEqual(['a', 'c']);
+});
+
+test('what a closed page had not stored yet is there at the next start', async () => {
+  const before = openPage();
+  await before.set('draft', 'old');
+  await before.set('gone', 'old');
+
+  const closing = openPageCutOff();
+  closing.set('draft', 'older');
+  closing.set('draft', 'new');
+  closePage();
+  closing.remove('gone');
+  closing.set('late', 'written while closing');
+
+  const after = openPage();
+  expect(await after.getMany(['draft', 'gone', 'late'])).toEqual([
+    'new',
+    null,
+    'written while closing',
+  ]);
+  expect(localStorage).toHaveLength(0);
+});
+
+test('a value that was stored before the page closed never comes back over a newer one', async () => {
+  const first = openPage();
+  await first.set('a', 'first');
+  closePage();
+  await openPage().set('a', 'second');
+  expect(await openPage().get('a')).toBe('second');
+});

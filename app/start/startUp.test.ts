@@ -8,6 +8,8 @@ import { readToken } from '../services/login/tokens';
 import type { AppStore } from '../state/createStore';
 import { actionGlobalSetData } from '../state/global';
 import { loginGuestUser } from '../state/guest';
+import { listenerMiddleware } from '../state/listeners';
+import { networkStatusChanged } from '../state/offline';
 import { rootReducer } from '../state/rootReducer';
 import { persistCallback } from './startUp';
 
@@ -18,6 +20,7 @@ jest.mock('../platform/locale', () => ({
     getCarrierCountry: jest.fn(),
   },
 }));
+jest.mock('../services/configuration/backendConfig', () => ({ getConfig: () => [] }));
 jest.mock('../services/configuration/getRealtimeConfigValue', () => ({
   getRealtimeConfigValue: async (_key: string, fallback: unknown) => fallback,
 }));
@@ -42,6 +45,7 @@ const answer = {
 function makeStore() {
   const actions: string[] = [];
   const store = configureStore({
+    middleware: (defaults) => defaults().concat(listenerMiddleware.middleware),
     reducer: (state: ReturnType<typeof rootReducer> | undefined, action) => {
       actions.push(action.type);
       return rootReducer(state, action);
@@ -59,7 +63,10 @@ beforeEach(() => {
   answer.guest.mockResolvedValue(undefined);
   jest.mocked(logout).mockResolvedValue(undefined);
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  listenerMiddleware.clearListeners();
+  jest.useRealTimers();
+});
 
 test('a first start takes the country of the SIM card and one of its languages', async () => {
   answer.simCountry.mockResolvedValue('be');
@@ -120,4 +127,8 @@ test('while the shop is away the app starts, and goes on asking for a guest', as
   expect(actions).toContain('test/CART');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(registerGuest).toHaveBeenCalledTimes(3);
+
+  jest.mocked(prefetchRemoteConfigs).mockClear();
+  store.dispatch(networkStatusChanged(true));
+  expect(prefetchRemoteConfigs).toHaveBeenCalled();
 });

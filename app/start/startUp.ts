@@ -12,6 +12,7 @@ import {
 import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { crashReports } from '../platform/crashReports';
 import { cartGet } from '../services/cart/cartGet';
+import { getConfig } from '../services/configuration/backendConfig';
 import { getRealtimeConfigValue } from '../services/configuration/getRealtimeConfigValue';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
@@ -25,6 +26,7 @@ import type { AppStore } from '../state/createStore';
 import { actionGlobalSetData, setStoreIsLoaded } from '../state/global';
 import { setIsPersistentLoaded } from '../state/globalTemporary';
 import { startAppListening } from '../state/listeners';
+import type { AppDispatch, RootState } from '../state/types';
 import { rootWatcher } from './rootWatcher';
 
 const START_DELAY = 100;
@@ -54,6 +56,17 @@ export async function persistCallback(store: AppStore) {
   setTimeout(() => startUp(store), START_DELAY);
   // Only now: what it fetches is the country's own, and some of it is kept for the whole run.
   prefetchRemoteConfigs();
+}
+
+const cameOnline = (_action: unknown, { offline }: RootState, before: RootState) =>
+  offline.online && !before.offline.online;
+
+/** Fetches what a start could not fetch while the shop was away. */
+function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
+  if (getConfig().length > 0) return;
+  prefetchRemoteConfigs();
+  dispatch(refreshSupportedCountries());
+  dispatch(cartGet(false));
 }
 
 /** The shop refuses whoever has no account, so this goes on until there is one. */
@@ -93,4 +106,5 @@ async function startUp(store: AppStore) {
   dispatch(refreshAbTestFlags(true));
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
+  startAppListening({ predicate: cameOnline, effect: catchUp });
 }

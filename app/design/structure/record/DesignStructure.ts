@@ -1,0 +1,334 @@
+import type {
+  DesignFormat as ProductFormat,
+  PageFormat as ProductPageFormat,
+} from '../../../products/paperFormats';
+import type { BackendSyncStatus } from './BackendSyncStatus';
+import type { LayoutType, ResponsiveLayoutType } from './LayoutType';
+import type { SourcePhoto } from './SourcePhoto';
+
+/*
+ * Lengths are millimetres and are never rounded. A page starts at the corner of its bleed; a photo
+ * is placed relative to its frame and may hang over it. Angles are degrees, font sizes points, line
+ * heights per cent. Records are plain data, and nobody changes one in place.
+ */
+
+export type DesignFormat = ProductFormat;
+export type FormatObject = DesignFormat['formatObject'];
+export interface PageFormat extends ProductPageFormat {
+  paper_format_id?: number;
+}
+
+/** A mug's page is made with its own text defaults, and otherwise treated as an inner page. */
+export type PageType = 'cover' | 'inner' | 'mug';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** Where a photo lies in its frame, as the frame shows it: after the rotation. */
+export interface PhotoPosition extends Size {
+  left: number;
+  top: number;
+  rotationAngle: number;
+}
+
+/** What an image frame shows. */
+export interface ImagePlacement {
+  /** Index into the page's `images`; null when the frame holds nothing. */
+  imageIdx: number | null;
+  position: PhotoPosition | null;
+  zIndex?: number;
+}
+
+export type FrameType = 'image' | 'addon' | 'text';
+
+export interface LayoutFrame extends Size {
+  /** A frame without a type is an image frame. */
+  type?: FrameType;
+  name?: string | null;
+  left: number;
+  top: number;
+  zIndex?: number;
+  rotationAngle?: number;
+  uuid?: string;
+  /** Printed with foil. */
+  foil?: boolean;
+  locked?: boolean;
+  /** The customer may not change it. */
+  personalizationLocked?: boolean;
+  /** Width divided by height. */
+  aspect?: number;
+}
+
+export interface DefaultTextSettings {
+  fontFamily: string;
+  fontSize: number;
+  color?: string;
+  lineHeight: number;
+  fixedWidth?: boolean;
+  alignment: { vertical: string; horizontal: string };
+}
+
+export interface PageLayout {
+  /** Unique among the layouts that are offered for a format. */
+  name?: string;
+  initialName?: string;
+  /** "cover", "inner", "main" for the one-photo layouts, or empty. */
+  type?: string;
+  /** In the order in which they are drawn. */
+  frames: LayoutFrame[];
+  /** With the bleed. */
+  width?: number;
+  height?: number;
+  bleed?: number;
+  useBleed?: boolean;
+  /** What is folded around the edge of a wrapped product. */
+  foldedArea?: number;
+  responsiveLayoutType?: ResponsiveLayoutType | null;
+  textSettings?: DefaultTextSettings | null;
+  /** Generated layouts carry an empty list; pages have their own. */
+  frameImageMap?: ImagePlacement[];
+}
+
+export interface TextFrameSettings {
+  content?: string;
+  defaultContent?: string;
+  fontFamily?: string;
+  fontSize?: number;
+  color?: string;
+  lineHeight?: number;
+  horizontalAlignment?: string;
+  verticalAlignment?: string;
+  fixedWidth?: boolean;
+  rotationAngle?: number;
+  locked?: boolean;
+  foil?: boolean;
+  /** Still as the frame was created; any change by the customer ends that. */
+  defaultSettings?: boolean;
+  /** Members of `TEXT_FORMATTING`. */
+  textFormatting?: number[];
+  hasLocationMark?: boolean;
+  fontWeight?: string | number;
+  underline?: boolean;
+  italic?: boolean;
+  linethrough?: boolean;
+  textDirection?: string;
+  path?: unknown;
+  /** As the shop's spread documents place the text; passed through. */
+  sx?: number;
+  sy?: number;
+  px?: number;
+  py?: number;
+  pr?: number;
+}
+
+export interface BirthPosterData {
+  numberOfBabies?: number;
+  sketchKey?: string;
+  orientation?: number;
+  imageFacingRight?: boolean;
+  length?: number | string;
+  unit?: string;
+}
+
+/** A photo, a clip-art or a sample as a page holds it. */
+export interface DesignImage {
+  uri?: string | null;
+  width?: number | null;
+  height?: number | null;
+  originalUri?: string | null;
+  /** A placeholder in a frame that has no photo yet. */
+  isSample?: boolean;
+  isLocked?: boolean;
+  storageType?: string | null;
+  /** Its id in the shop's gallery. */
+  pid?: string | number | null;
+  previewUrl?: string | null;
+  /** When it was taken. A design that was stored on the phone comes back with ISO text here. */
+  theDate?: Date | string | null;
+  addedToSelectionAt?: number | null;
+  location?: unknown;
+  customLocation?: string | null;
+  caption?: string | null;
+  /** Of the photo's own page. */
+  layoutType?: LayoutType | null;
+  crop?: unknown;
+  /** Id, address and source of the photo that it was made from. */
+  spi?: string | number | null;
+  spu?: string | null;
+  psi?: number | null;
+  sourcePhotoId?: string | number | null;
+  pictureId?: string | number | null;
+  thumbnailUri?: string | null;
+  previewUri?: string | null;
+  imageId?: string | number | null;
+  mediaId?: string | number | null;
+  id?: string | number;
+  name?: string | null;
+  isUploaded?: boolean | null;
+  rotationAngle?: number;
+  flipX?: boolean;
+  flipY?: boolean;
+  /** "addon" for clip-arts. */
+  type?: string;
+  subType?: unknown;
+  addonId?: number | null;
+  productId?: number | string | null;
+  birthPosterData?: BirthPosterData;
+}
+
+export interface SampleImage extends DesignImage {
+  isSample: true;
+  uri: '';
+  width: null;
+  height: null;
+  isLocked: true;
+}
+
+/** How a page looked in a layout that it has left, for switching back. */
+export interface SavedLayout {
+  name?: string;
+  responsiveLayoutType?: ResponsiveLayoutType | null;
+  frameImageMap: ImagePlacement[];
+  frameTextMap: TextFrameSettings[];
+  images: DesignImage[];
+}
+
+/** Artwork of the template that lies under or over the customer's photos. */
+export interface BackgroundElement {
+  name?: string | null;
+  image: DesignImage;
+  imagePosition: PhotoPosition;
+  isBackground: boolean;
+  isForeground: boolean;
+  frame: LayoutFrame;
+  foil?: boolean;
+}
+
+export interface PageBox {
+  name?: string;
+  type?: string;
+  group?: string;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  thickness?: number | string;
+}
+
+/** The boxes of a page that the shop keeps as a spread. */
+export interface PageGroups {
+  mediabox?: PageBox[];
+  blank?: PageBox[];
+  bleed?: PageBox[];
+  content?: PageBox[];
+  diecut?: unknown;
+  /** What is needed to write the page back. */
+  extraMobileParam?: { width?: number; height?: number; spread?: string; name?: string };
+}
+
+export interface PageRecord {
+  type: PageType;
+  layout: PageLayout | null;
+  images: DesignImage[];
+  /** One entry for each image frame. */
+  frameImageMap: ImagePlacement[];
+  /** One entry for each text frame, in their order. */
+  frameTextMap: TextFrameSettings[];
+  format: PageFormat;
+  backgroundColor: string;
+  /** New each time a layout is applied. */
+  uuid: string;
+  groups?: PageGroups;
+  layoutSchemaName?: string;
+  savedLayouts?: SavedLayout[];
+  /** The caption, while the layout has no frame for it. */
+  savedCaption?: string | null;
+  backgroundImages?: BackgroundElement[];
+  foregroundImages?: BackgroundElement[];
+  /** Kept on a photo book's first page. */
+  isTitleShownOnSpine?: boolean;
+  isDateRangeShownOnSpine?: boolean;
+  isTemplate?: boolean;
+  canAddAfter?: boolean;
+  canRemove?: boolean;
+  name?: string;
+}
+
+export interface PageCountLimit {
+  min: number;
+  max: number;
+  increment: number;
+}
+
+/** What a design carries for its editors and loaders, which know the details. */
+type Options = { [field: string]: unknown }[];
+
+/** The design being made. */
+export interface DesignStructure {
+  /** In print order. */
+  pages: PageRecord[];
+  spine: null;
+  /** All photos of the design, in page order; those that no page shows stand last. */
+  photos: SourcePhoto[];
+  format: DesignFormat | null;
+  /** For each page, what the template prints on it and nobody can edit. */
+  staticElements: (BackgroundElement[] | null | undefined)[] | null;
+  showDate: boolean;
+  showLocation: boolean;
+  showCaption: boolean;
+  /** "draft-<epoch ms>" */
+  draftId: string | null;
+  backendSyncStatus: BackendSyncStatus;
+  /** Times of this phone's clock, in epoch milliseconds. */
+  requestedSaveToBackendAtLocal: number | null;
+  lastSavedToBackendAtLocal: number | null;
+  lastModified?: number;
+  /** The layout that the customer gave to all inner pages; new pages take it. */
+  defaultLayout?: PageLayout;
+  productTypeId?: number;
+  availableExtraParams: unknown[];
+  /** Size of what is made to the customer's measure. */
+  dimensions?: {
+    width?: number;
+    height?: number;
+    min_width?: number;
+    max_width?: number;
+    min_height?: number;
+    max_height?: number;
+  };
+  quantity?: number;
+  title?: string;
+  encPublicDesignId?: string;
+  publicDesignId?: string | number;
+  productId?: number | string;
+  productUid?: string;
+  internalUid?: string;
+  categoryId?: number;
+  orientationId?: number;
+  foldingType?: string | null;
+  isLayflat?: boolean;
+  posterBindingProductId?: number | null;
+  bindings?: Options;
+  spotFinishes?: Options;
+  spotFinishId?: number | string | null;
+  trims?: Options;
+  trimId?: number | string | null;
+  /** The shop's date text; its second part is the month. */
+  calendarStartDate?: string;
+  availableCalendarStartDates?: { date: string }[];
+  extraParams?: { [name: string]: unknown };
+  /** Null while the design is a copy that was not saved yet. */
+  customerDesignId?: number | null;
+  lastSavedToBackendAt?: unknown;
+  encryptedDesignId?: string;
+  pageCountLimit?: PageCountLimit;
+  /** Printed pages. */
+  pageCount?: number;
+  /** The shop's own document, as it was loaded. */
+  spreadDesignStructure?: unknown;
+  /** How the customer last styled a text of an inner page; new texts look the same. */
+  lastTextFrameSettings?: TextFrameSettings;
+  notReviewedCroppedAreas?: boolean;
+}

@@ -28,7 +28,7 @@ const TYPES: Record<string, string> = {
 };
 
 /** The bundler writes a digest of the content into these names, so they never change. */
-const HASHED_NAME = /[-.][0-9a-f]{20,}(\.|$)/;
+const HASHED_NAME = /[-.][0-9a-f]{20,}([.@]|$)/;
 
 interface WebFile {
   changedAt: number;

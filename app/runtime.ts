@@ -3,6 +3,7 @@ import type { AppDispatch, RootState } from './state/types';
 interface Runtime {
   getState: () => RootState;
   dispatch: AppDispatch;
+  isReady: Promise<void>;
 }
 
 let runtime: Runtime | undefined;
@@ -20,3 +21,6 @@ function current() {
 export const getState = () => current().getState();
 
 export const dispatch: AppDispatch = ((action: never) => current().dispatch(action)) as AppDispatch;
+
+/** Resolves when the start-up has settled country and language. */
+export const whenStoreIsReady = () => current().isReady;

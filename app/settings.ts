@@ -28,6 +28,8 @@ export const settings = {
   /** The service to which customers send photos of their products. */
   pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer(''),
   pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY ?? 'k3vR8nTq2LxW7bYd5HsM',
+  /** The app's number in Apple's store. */
+  iosAppId: process.env.EXPO_PUBLIC_IOS_APP_ID ?? '',
   /** The app's pages in the two app stores; remote configuration may name others. */
   iosStoreUrl: process.env.EXPO_PUBLIC_IOS_STORE_URL ?? 'https://apps.apple.com/app/brightmoor',
   androidStoreUrl:
@@ -44,6 +46,9 @@ export const settings = {
   analyticsUrl: process.env.EXPO_PUBLIC_ANALYTICS_URL ?? onPageServer('/outside/analytics'),
   marketingUrl: process.env.EXPO_PUBLIC_MARKETING_URL ?? onPageServer('/outside/marketing'),
   attributionUrl: process.env.EXPO_PUBLIC_ATTRIBUTION_URL ?? onPageServer('/outside/attribution'),
+  attributionDevKey: process.env.EXPO_PUBLIC_ATTRIBUTION_DEV_KEY ?? 'Gm8TqRw4ZnPc6JxBs2Ly5k',
+  /** Web links of this host are short forms that the attribution service knows, not the shop. */
+  linkShortenerDomain: process.env.EXPO_PUBLIC_LINK_SHORTENER_DOMAIN ?? 'onelink.me',
   /** A plain address that takes crash reports as JSON; used while no reporting host is set. */
   crashReportsUrl:
     process.env.EXPO_PUBLIC_CRASH_REPORTS_URL ?? onPageServer('/outside/crash-reports'),

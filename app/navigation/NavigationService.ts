@@ -21,13 +21,15 @@ const tabHomes: Record<string, string> = {
 export const NavigationService = {
   instance: null as Container | null,
   dispatch(action: NavigationAction | null | undefined) {
-    if (action) return this.instance?.dispatch(action);
+    if (action) return NavigationService.instance?.dispatch(action);
   },
   navigate(...target: [name: string, params?: object]) {
-    return (this.instance?.navigate as ((...to: typeof target) => void) | undefined)?.(...target);
+    return (NavigationService.instance?.navigate as ((...to: typeof target) => void) | undefined)?.(
+      ...target,
+    );
   },
   goBack() {
-    return this.instance?.goBack();
+    return NavigationService.instance?.goBack();
   },
   onNavigationStateChange(_previous: unknown, _next: unknown, _action: NavigationAction) {},
   getLeafRouteName: () => getLeafRouteName(),

@@ -1,6 +1,7 @@
 import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
+import { navigationChanged } from '../navigation/whenStackIsMounted';
 import { crashReports } from '../platform/crashReports';
 import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
@@ -12,6 +13,7 @@ export function NavigationRoot({ children }: { children: ReactNode }) {
   const shown = useRef<string>(undefined);
 
   function reportScreen() {
+    navigationChanged();
     const leaf = getLeafRoute();
     if (!leaf || leaf.key === shown.current) return;
     shown.current = leaf.key;

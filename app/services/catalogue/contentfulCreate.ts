@@ -46,11 +46,12 @@ export const fetchLazyAbstractProduct =
   };
 
 export const fetchLazyProductPage =
-  (item: CatalogItem): AppThunk<Promise<void>> =>
+  (item: CatalogItem): AppThunk<Promise<CatalogItem['productPage']>> =>
   async (dispatch) => {
-    if (!item.productPageLazy) return;
+    if (!item.productPageLazy) return undefined;
     const answer = await fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url);
     dispatch(setItem({ ...item, productPage: answer?.productPage }));
+    return answer?.productPage;
   };
 
 /** The page of the product that a link names by its values. */

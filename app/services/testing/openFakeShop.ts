@@ -53,7 +53,7 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
   });
 
   const store = configureStore({ reducer: rootReducer });
-  setRuntime(store);
+  setRuntime({ ...store, isReady: Promise.resolve() });
 
   return {
     asked,

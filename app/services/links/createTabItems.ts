@@ -1,0 +1,23 @@
+import { productTypeFromContentName } from '../../products/contentProductNames';
+import { getState } from '../../runtime';
+import { getContentfulCreateRowWithProductType } from '../../state/contentfulCreate';
+import type { RootState } from '../../state/types';
+
+type Contents = Pick<RootState, 'contentfulCreate'>;
+
+/** The Create tab's first tile for the kind of product that a content product name stands for. */
+export function getContentfulRow(name: string | undefined, { contentfulCreate }: Contents) {
+  const type = name && productTypeFromContentName(name);
+  return type ? getContentfulCreateRowWithProductType(type, contentfulCreate) : undefined;
+}
+
+export const getReferenceAppLanding = (name: string | undefined, state: Contents) =>
+  getContentfulRow(name, state)?.referenceAppLanding;
+
+export const createTabItems = () => getState().contentfulCreate.rows.flatMap((row) => row.items);
+
+/** The last tile whose landing bears the name. */
+export const itemWithLanding = (name: string) =>
+  name
+    ? createTabItems().findLast(({ referenceAppLanding }) => referenceAppLanding?.name === name)
+    : undefined;

@@ -1,0 +1,14 @@
+import { expo } from '../../../app.json';
+
+/** The links that only this app opens begin with it. */
+export const APP_LINK = `${expo.scheme}://`;
+
+/** Also true of a text that carries a web address somewhere inside. */
+export const isHttpLink = (text?: string | null) => /https?:\/\//.test(text ?? '');
+
+export const withoutQuery = (link: string) => link.split('?')[0] as string;
+
+export function queryOf(link: string): Record<string, string> {
+  const start = link.indexOf('?');
+  return start < 0 ? {} : Object.fromEntries(new URLSearchParams(link.slice(start + 1)));
+}

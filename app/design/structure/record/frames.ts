@@ -1,0 +1,54 @@
+import type { LayoutFrame, PageLayout, PageRecord } from './DesignStructure';
+
+type Layout = Pick<PageLayout, 'frames'> | null | undefined;
+type Page = Pick<PageRecord, 'layout'> | null | undefined;
+
+const isTextFrame = (frame: LayoutFrame) => frame.type === 'text';
+
+export const getLayoutImageFrames = (layout: Layout) =>
+  layout?.frames?.filter(({ type }) => !type || type === 'image' || type === 'addon') ?? [];
+export const getLayoutTextFrames = (layout: Layout) => layout?.frames?.filter(isTextFrame) ?? [];
+
+export const getImageFrames = (page: Page) => getLayoutImageFrames(page?.layout);
+export const getTextFrames = (page: Page) => getLayoutTextFrames(page?.layout);
+
+export const getImageFramesCount = (layout: Layout) => getLayoutImageFrames(layout).length;
+export const getLayoutTextFramesCount = (layout: Layout) => getLayoutTextFrames(layout).length;
+export const getTextFramesCount = (page: Page) => getLayoutTextFramesCount(page?.layout);
+
+/** Which text of a page is its photo's caption; -1 for none. */
+export function getCaptionTextFrameIndex(
+  page: Pick<PageRecord, 'layout' | 'type'> | null | undefined,
+  forceCaption = false,
+) {
+  if (!page) return -1;
+  if (forceCaption) return 2;
+  const count = getTextFramesCount(page);
+  if (!count) return -1;
+  // Three texts of an inner page are the date, the location and the caption.
+  return page.type === 'inner' && count === 3 ? 2 : 0;
+}
+
+export const isFullLayout = (layout?: { name?: string } | null) =>
+  !!layout?.name?.toLowerCase().includes('full');
+export const hasFullLayout = (page: Page) => isFullLayout(page?.layout);
+
+/** Row by row. Frames whose tops differ by less than the tolerance stand in one row. */
+export const sortFramesByPosition = <F extends { top: number; left: number }>(
+  frames: F[],
+  tolerance = 2,
+) =>
+  frames.length === 0
+    ? frames
+    : [...frames].sort((a, b) =>
+        Math.abs(a.top - b.top) < tolerance ? a.left - b.left : a.top - b.top,
+      );
+
+export const isFamilyPlannerNameField = (name?: string | null) =>
+  /^variabletext_family_planner_name_\d/.test(name ?? '');
+
+/** The frames that take the family's names, in the order in which they are read. */
+export const getFamilyMemberNameFields = (textFrames: LayoutFrame[]) =>
+  sortFramesByPosition(textFrames.filter(({ name }) => isFamilyPlannerNameField(name))).map(
+    ({ name }) => name as string,
+  );

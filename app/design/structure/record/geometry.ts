@@ -1,0 +1,78 @@
+import type { PhotoPosition, Size } from './DesignStructure';
+
+type MaybeSize = { width?: number | null; height?: number | null } | null | undefined;
+
+const MM_IN_POINT = 0.3528;
+
+/** What a line of 100 per cent measures, as a multiple of the font size. */
+const LINE_FACTORS: { [fontFamily: string]: number } = {
+  'OpenSans-Regular': 1.35,
+  'PlayfairDisplay-Black': 1.33,
+  'GreatVibes-Regular': 1.25,
+  'Pacifico-Regular': 1.75,
+  'AmaticSC-Regular': 1.25,
+  'JosefinSans-Regular': 1,
+};
+
+/** Pixels per millimetre. */
+export const calculateScale = (mmSize: number, pxSize: number) => pxSize / mmSize;
+
+export const px2mm = (px: number, scale: number) => px / scale;
+
+export const getConvertedFontSize = (fontSize: number, scale: number) =>
+  MM_IN_POINT * fontSize * scale;
+
+export const getConvertedLineHeight = (
+  fontFamily: string | undefined,
+  fontSize: number,
+  lineHeight: number,
+  scale: number,
+) =>
+  Math.trunc(
+    (lineHeight * getConvertedFontSize(fontSize, scale) * (LINE_FACTORS[fontFamily ?? ''] ?? 1.3)) /
+      100,
+  );
+
+export const getDisplayedSpineFontSize = (coverWidth: number) => (coverWidth > 140 ? 9 : 6);
+
+/** Brings an angle into 0 to below 360. */
+export const normalizeAngle = (degrees?: number | null) =>
+  Math.abs((360 + ((degrees ?? 0) % 360)) % 360);
+
+export const getImageRotation = (image?: { rotationAngle?: number } | null) =>
+  image?.rotationAngle || 0;
+
+export function getRotatedSize(size: MaybeSize, rotationAngle = 0) {
+  if (!size) return null;
+  const { width, height } = size;
+  return Math.abs(rotationAngle % 180) === 90
+    ? { width: height, height: width }
+    : { width, height };
+}
+
+/** Places a photo so that it covers its whole frame, centred, and the rest is cut off. */
+export function getCoverFitPosition(
+  image: MaybeSize,
+  frame: MaybeSize,
+  rotationAngle: number | null = 0,
+): PhotoPosition | null {
+  if (!image?.width || !image.height || !frame?.width || !frame.height) return null;
+  const angle = normalizeAngle(rotationAngle);
+  const isUpright = angle % 180 === 0;
+  const width = isUpright ? image.width : image.height;
+  const height = isUpright ? image.height : image.width;
+
+  const size: Size =
+    width / height < frame.width / frame.height
+      ? { width: frame.width, height: (height / width) * frame.width }
+      : { width: (width / height) * frame.height, height: frame.height };
+  return {
+    ...size,
+    left: (frame.width - size.width) / 2,
+    top: (frame.height - size.height) / 2,
+    rotationAngle: angle,
+  };
+}
+
+/** Square pictures and frames count as landscape. */
+export const isPortrait = (size: MaybeSize) => (size?.height ?? 0) > (size?.width ?? 0);

@@ -1,0 +1,17 @@
+/** Lays fields over a record. The same record comes back when they hold nothing new. */
+export function withFields<R extends object>(record: R, fields: Partial<R>): R {
+  for (const field in fields) {
+    if (record[field] !== fields[field] || !(field in record)) return { ...record, ...fields };
+  }
+  return record;
+}
+
+/** The list with another item at that place; the same list when the item stood there already. */
+export const replaceAt = <T>(list: T[], index: number, item: T) =>
+  list[index] === item ? list : list.map((old, at) => (at === index ? item : old));
+
+/** Changes the items that `change` answers anew. The same list comes back when it is none. */
+export function mapChanged<T>(list: T[], change: (item: T, index: number) => T) {
+  const changed = list.map(change);
+  return changed.every((item, index) => item === list[index]) ? list : changed;
+}

@@ -4,7 +4,7 @@ import { http } from '../http';
 import { rootBoundary } from './rootBoundary';
 import type { CrashEvent, CrashReportOptions, CrashReports } from './types';
 
-export type Sentry = typeof import('@sentry/react');
+type Sentry = typeof import('@sentry/react');
 
 interface NavigationContainer {
   getCurrentRoute(): { name: string } | undefined;
@@ -13,14 +13,15 @@ interface NavigationContainer {
 
 interface Side {
   /** What this side adds to the common settings. */
-  getOptions(sentry: Sentry, options: CrashReportOptions): BrowserOptions;
+  getOptions(sentry: Sentry): BrowserOptions;
   /** Calls back with errors that nobody caught while the reporter isn't loaded. */
   watchEarlyErrors(callback: (error: unknown) => void): () => void;
   followNavigation(sentry: Sentry, container: NavigationContainer): void;
 }
 
-/** Loading must not hold up the first screen; an error before that loads it at once. */
+/** In a run whose timings are sent; the first screen comes first. */
 const LOAD_DELAY = 3000;
+const MOST_LINES = 100;
 
 const { crashReportsHost, crashReportsKey, crashReportsProject, crashReportsUrl } = settings;
 
@@ -50,6 +51,10 @@ const silent: CrashReports = {
   registerNavigationContainer() {},
 };
 
+/**
+ * The reporter is larger than the app's start, and most runs have nothing to report: it is loaded at
+ * the first error. What it should know by then is kept for it.
+ */
 export function sentryReports({
   getOptions,
   watchEarlyErrors,
@@ -57,51 +62,71 @@ export function sentryReports({
 }: Side): CrashReports {
   if (!crashReportsHost && !crashReportsUrl) return silent;
 
-  let startNow = () => {};
-  const started = new Promise<void>((resolve) => {
-    startNow = resolve;
-  });
-  let setOptions = (_options: CrashReportOptions) => {};
-  const given = new Promise<CrashReportOptions>((resolve) => {
-    setOptions = resolve;
-  });
+  let options: CrashReportOptions | undefined;
+  let isTraced = false;
+  let loading: Promise<Sentry> | undefined;
+  let sentry: Sentry | undefined;
+  let lines: { message: string; timestamp: number }[] = [];
+  let userId: string | null = null;
+  let container: NavigationContainer | undefined;
 
-  async function load() {
-    const options = await given;
-    await started;
-    const sentry = await import('@sentry/react');
+  async function start() {
+    const loaded: Sentry = await import('@sentry/react');
     stopWatching();
-    const host = crashReportsHost || 'localhost';
-    sentry.init({
-      dsn: `https://${crashReportsKey}@${host}/${crashReportsProject}`,
+    loaded.init({
+      dsn: `https://${crashReportsKey}@${crashReportsHost || 'localhost'}/${crashReportsProject}`,
       transport: crashReportsHost ? undefined : plainTransport,
-      tracesSampleRate: options.tracesSampleRate,
-      tracePropagationTargets: options.tracePropagationTargets,
-      beforeSend: (event, hint) =>
-        options.beforeSend(event as unknown as CrashEvent, hint.originalException) as never,
-      ...getOptions(sentry, options),
+      tracesSampleRate: isTraced ? 1 : 0,
+      tracePropagationTargets: options?.tracePropagationTargets,
+      beforeSend: (event, { originalException }) =>
+        options
+          ? (options.beforeSend(event as unknown as CrashEvent, originalException) as never)
+          : event,
+      ...getOptions(loaded),
     });
-    return sentry;
+    for (const line of lines) loaded.addBreadcrumb(line);
+    lines = [];
+    if (userId !== null) loaded.setUser({ id: userId });
+    if (container) followNavigation(loaded, container);
+    sentry = loaded;
+    return loaded;
   }
 
-  const ready = load();
-  // Without the network the reporter's script may not arrive: then there are no reports.
-  const use = (work: (sentry: Sentry) => void) => void ready.then(work, () => {});
+  function load() {
+    loading ??= start();
+    // Without a connection its script may not arrive: the next error tries again.
+    loading.catch(() => {
+      loading = undefined;
+    });
+    return loading;
+  }
 
   const reports: CrashReports = {
-    init(options) {
-      setOptions(options);
-      setTimeout(startNow, LOAD_DELAY);
+    init(given) {
+      options = given;
+      isTraced = Math.random() < given.tracesSampleRate;
+      if (isTraced) setTimeout(load, LOAD_DELAY);
     },
     wrapRoot: (Root) => rootBoundary(Root, reports.captureError),
     captureError(error, extra) {
-      startNow();
-      use((sentry) => sentry.captureException(error, { extra }));
+      load().then(
+        ({ captureException }) => captureException(error, { extra }),
+        () => {},
+      );
     },
-    writeLine: (message) => use((sentry) => sentry.addBreadcrumb({ message })),
-    setUserId: (id) => use((sentry) => sentry.setUser(id === null ? null : { id })),
-    registerNavigationContainer: (container) =>
-      use((sentry) => followNavigation(sentry, container as NavigationContainer)),
+    writeLine(message) {
+      const line = { message, timestamp: Date.now() / 1000 };
+      if (sentry) sentry.addBreadcrumb(line);
+      else lines = [...lines.slice(1 - MOST_LINES), line];
+    },
+    setUserId(id) {
+      userId = id;
+      sentry?.setUser(id === null ? null : { id });
+    },
+    registerNavigationContainer(given) {
+      container = given as NavigationContainer;
+      if (sentry) followNavigation(sentry, container);
+    },
   };
   const stopWatching = watchEarlyErrors((error) => reports.captureError(error));
   return reports;

@@ -4,14 +4,32 @@ import type { CachedImageProps } from './types';
 
 const PRIORITIES = { low: 'low', medium: 'normal', high: 'high' } as const;
 
+/** "repeat" has no counterpart, and no picture of the shop is a pattern. */
+const FITS = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+  none: 'none',
+  repeat: 'cover',
+} as const;
+
 /** Takes what the system's image element takes, and answers with the same events. */
-export function CachedImage({ source, onLoad, onError, ref, ...props }: CachedImageProps) {
+export function CachedImage({
+  source,
+  resizeMode = 'cover',
+  onLoad,
+  onError,
+  ref,
+  ...props
+}: CachedImageProps) {
   const isRecord = typeof source === 'object';
   return (
     <Image
       {...(props as ImageProps)}
       ref={ref as Ref<Image>}
       source={source}
+      contentFit={FITS[resizeMode]}
       priority={isRecord && source.priority ? PRIORITIES[source.priority] : undefined}
       onLoad={
         onLoad &&

@@ -17,7 +17,7 @@ const FITS = {
 /** Takes what the system's image element takes, and answers with the same events. */
 export function CachedImage({
   source,
-  resizeMode = 'cover',
+  resizeMode,
   onLoad,
   onError,
   ref,
@@ -29,7 +29,7 @@ export function CachedImage({
       {...(props as ImageProps)}
       ref={ref as Ref<Image>}
       source={source}
-      contentFit={FITS[resizeMode]}
+      contentFit={resizeMode && FITS[resizeMode]}
       priority={isRecord && source.priority ? PRIORITIES[source.priority] : undefined}
       onLoad={
         onLoad &&

@@ -17,13 +17,18 @@ float rnd() { seed = scramble(seed); return float(seed >> 8u) / 16777216.0; }
 vec2 rnd2() { return vec2(rnd(), rnd()); }
 vec2 disc() { float r = sqrt(rnd()), a = 2.0 * PI * rnd(); return r * vec2(cos(a), sin(a)); }
 
+// One round of mixing is enough for noise; `rnd` takes the slower, better one.
+float mixBits(uint h) {
+  h ^= h >> 15u; h *= 0x2c1b3c6du; h ^= h >> 12u; h *= 0x297a2d39u;
+  return float(h >> 8u) / 16777216.0;
+}
 float hash(vec2 p) {
   uvec2 q = uvec2(ivec2(floor(p)));
-  return float(scramble(q.x + scramble(q.y)) >> 8u) / 16777216.0;
+  return mixBits(q.x * 0x9e3779b9u ^ q.y * 0x85ebca6bu);
 }
 float hash(vec3 p) {
   uvec3 q = uvec3(ivec3(floor(p)));
-  return float(scramble(q.x + scramble(q.y + scramble(q.z))) >> 8u) / 16777216.0;
+  return mixBits(q.x * 0x9e3779b9u ^ q.y * 0x85ebca6bu ^ q.z * 0xc2b2ae35u);
 }
 float hash1(float x) { return hash(vec2(x, 17.0)); }
 vec2 hash2(vec2 p) { return vec2(hash(p), hash(p + vec2(57.0, 113.0))); }
@@ -72,6 +77,15 @@ float smin(float a, float b, float k) {
 }
 float remap(float x, float a, float b) { return clamp((x - a) / (b - a), 0.0, 1.0); }
 
+// Boards laid side by side along y; `gap` is 0 between them.
+float planks(vec2 p, out float gap) {
+  float i = floor(p.x), f = abs(fract(p.x) - 0.5);
+  gap = smoothstep(0.492, 0.482, f);
+  vec2 q = vec2(p.x * 7.0, p.y * 0.7 + 19.0 * hash1(i));
+  float rings = sin(6.0 * fbm(q * vec2(1.0, 0.5), 4) * 6.28 + q.x * 1.5);
+  return 0.5 + 0.22 * rings + 0.35 * (fbm(q * vec2(9.0, 0.8), 4) - 0.5) + 0.3 * (hash1(i + 3.0) - 0.5);
+}
+
 vec3 sunFrom(float azimuth, float height) {
   float a = radians(azimuth), h = radians(height);
   return vec3(sin(a) * cos(h), sin(h), cos(a) * cos(h));
@@ -108,26 +122,33 @@ vec3 atmosphere(vec3 rd, vec3 sun, float dust) {
   float phaseDust = 3.0 / (8.0 * PI) * ((1.0 - g * g) * (1.0 + mu * mu)) /
                     ((2.0 + g * g) * pow(1.0 + g * g - 2.0 * g * mu, 1.5));
   vec3 sumAir = vec3(0), sumDust = vec3(0);
-  float depthAir = 0.0, depthDust = 0.0, before = 0.0;
-  const int N = 14;
+  // Ozone takes the green out of a low sun.
+  const vec3 OZONE = vec3(0.65e-6, 1.88e-6, 0.085e-6);
+  float depthAir = 0.0, depthDust = 0.0, depthOzone = 0.0, before = 0.0;
+  const int N = 10;
   for (int i = 0; i < N; i++) {
     float next = far * pow(float(i + 1) / float(N), 2.0), step = next - before;
     vec3 p = o + rd * (before + 0.5 * step);
     before = next;
     float h = length(p) - 6371e3, a = exp(-h / 8000.0) * step, d = exp(-h / 1200.0) * step;
     depthAir += a; depthDust += d;
-    float out1 = airSphere(p, sun, 6471e3).y, la = 0.0, ld = 0.0;
-    const int M = 5;
+    depthOzone += max(1.0 - abs(h - 25e3) / 15e3, 0.0) * step;
+    float out1 = airSphere(p, sun, 6471e3).y, la = 0.0, ld = 0.0, lo = 0.0;
+    const int M = 4;
     for (int j = 0; j < M; j++) {
       vec3 q = p + sun * out1 * (float(j) + 0.5) / float(M);
       float hh = max(length(q) - 6371e3, 0.0);
       la += exp(-hh / 8000.0); ld += exp(-hh / 1200.0);
+      lo += max(1.0 - abs(hh - 25e3) / 15e3, 0.0);
     }
-    la *= out1 / float(M); ld *= out1 / float(M);
-    vec3 through = exp(-(AIR * (depthAir + la) + dustiness * 1.1 * (depthDust + ld)));
+    la *= out1 / float(M); ld *= out1 / float(M); lo *= out1 / float(M);
+    vec3 through = exp(-(AIR * (depthAir + la) + dustiness * 1.1 * (depthDust + ld) + OZONE * (depthOzone + lo)));
     sumAir += a * through; sumDust += d * through;
   }
-  return 20.0 * (sumAir * AIR * phaseAir + sumDust * dustiness * phaseDust);
+  vec3 sky = 20.0 * (sumAir * AIR * phaseAir + sumDust * dustiness * phaseDust);
+  // Light scattered more than once whitens the horizon by day.
+  float bright = dot(sky, vec3(0.25, 0.45, 0.3));
+  return mix(sky, bright * vec3(0.98, 1.0, 1.08), 0.7 * exp(-rd.y * 7.0) * smoothstep(0.02, 0.25, sun.y));
 }
 // Colour of direct sunlight on the ground at that height of the sun.
 vec3 sunlight(vec3 sun) {

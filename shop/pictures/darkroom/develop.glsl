@@ -20,8 +20,12 @@ float grainAt(vec2 p) {
       s += (hash(i + ivec2(x, y)) - 0.5) * (x == 0 && y == 0 ? 1.0 : x == 0 || y == 0 ? 0.45 : 0.2);
   return s;
 }
+// Bright colours bleach towards white as they do on film.
 vec3 film(vec3 x) {
-  return clamp((x * (2.51 * x + 0.03)) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0);
+  x = x * mat3(0.59719, 0.35458, 0.04823, 0.07600, 0.90834, 0.01566, 0.02840, 0.13383, 0.83777);
+  x = (x * (x + 0.0245786) - 0.000090537) / (x * (0.983729 * x + 0.4329510) + 0.238081);
+  x = x * mat3(1.60475, -0.53108, -0.07367, -0.10208, 1.10813, -0.00605, -0.00327, -0.07276, 1.07602);
+  return clamp(x, 0.0, 1.0);
 }
 void main() {
   vec2 uv = gl_FragCoord.xy / size;
@@ -37,7 +41,7 @@ void main() {
   c *= exposure * vec3(1.0 + warmth, 1.0, 1.0 - warmth);
   vec2 v = (uv - 0.5) * vec2(size.x / max(size.x, size.y), size.y / max(size.x, size.y)) * 2.0;
   c *= 1.0 - vignette * smoothstep(0.3, 1.5, length(v));
-  c = film(c * 0.6);
+  c = film(c);
   c = pow(c, vec3(1.0 / 2.2));
   c = mix(vec3(0.5), c, contrast);
   float l = dot(c, vec3(0.3, 0.59, 0.11));

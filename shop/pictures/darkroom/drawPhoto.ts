@@ -15,11 +15,11 @@ export interface Development {
 
 const NORMAL: Required<Development> = {
   exposure: 1,
-  contrast: 1.04,
-  saturation: 1,
+  contrast: 1.1,
+  saturation: 1.12,
   warmth: 0,
-  fade: 0.03,
-  grain: 0.05,
+  fade: 0.015,
+  grain: 0.016,
   vignette: 0.35,
   glow: 0.05,
 };
@@ -30,9 +30,14 @@ const source = (name: string): string =>
     (_, part: string) => source(`${part}.glsl`),
   );
 
-/** A declaration first, since GLSL knows no function before its line. */
-const scene = (name: string): string =>
-  `${source('common.glsl')}\nfloat ground(vec2 p, int octaves);\n${source(`scenes/${name}.glsl`)}`;
+/** `ground` is declared first, since GLSL knows no function before its line. */
+const scene = (name: string, variant: Record<string, number>): string =>
+  [
+    source('common.glsl'),
+    ...Object.entries(variant).map(([key, value]) => `#define ${key} ${value}`),
+    'float ground(vec2 p, int octaves);',
+    source(`scenes/${name}.glsl`),
+  ].join('\n');
 
 export async function openDarkroom(): Promise<{ page: Page; close: () => Promise<void> }> {
   const browser = await chromium.launch({
@@ -42,20 +47,28 @@ export async function openDarkroom(): Promise<{ page: Page; close: () => Promise
   return { page: await browser.newPage(), close: () => browser.close() };
 }
 
+export interface Order {
+  scene: string;
+  /** Size of the print; the negative is `scale` as large. */
+  width: number;
+  height: number;
+  scale: number;
+  /** Rays per point of the negative. */
+  samples: number;
+  /** Constants that the scene may read. */
+  variant?: Record<string, number>;
+  development?: Development;
+}
+
 /** Draws a scene and returns it as PNG. */
-export async function drawPhoto(
-  page: Page,
-  name: string,
-  width: number,
-  height: number,
-  samples: number,
-  development: Development = {},
-): Promise<Buffer> {
+export async function drawPhoto(page: Page, order: Order): Promise<Buffer> {
+  const { width, height, scale, samples } = order;
   const png = await page.evaluate(
-    async ({ scene, develop, width, height, samples, settings }) => {
+    async ({ scene, develop, print, size, samples, settings }) => {
+      const [width, height] = size;
       const canvas = document.createElement('canvas');
-      canvas.width = width;
-      canvas.height = height;
+      canvas.width = print[0];
+      canvas.height = print[1];
       const gl = canvas.getContext('webgl2', { preserveDrawingBuffer: true })!;
       gl.getExtension('EXT_color_buffer_float');
       const program = (fragment: string) => {
@@ -75,7 +88,6 @@ export async function drawPhoto(
           gl.attachShader(made, shader);
         }
         gl.linkProgram(made);
-        // biome-ignore lint/correctness/useHookAtTopLevel: a WebGL call, not a hook
         gl.useProgram(made);
         return (uniform: string) => gl.getUniformLocation(made, uniform);
       };
@@ -106,19 +118,22 @@ export async function drawPhoto(
       gl.generateMipmap(gl.TEXTURE_2D);
 
       gl.bindFramebuffer(gl.FRAMEBUFFER, null);
+      gl.viewport(0, 0, print[0], print[1]);
       const developed = program(develop);
-      gl.uniform2f(developed('size'), width, height);
+      gl.uniform2f(developed('size'), print[0], print[1]);
       for (const [key, value] of Object.entries(settings)) gl.uniform1f(developed(key), value);
       gl.drawArrays(gl.TRIANGLES, 0, 3);
-      return canvas.toDataURL('image/png').split(',')[1]!;
+      const data = canvas.toDataURL('image/png').split(',')[1]!;
+      gl.getExtension('WEBGL_lose_context')?.loseContext();
+      return data;
     },
     {
-      scene: scene(name),
+      scene: scene(order.scene, order.variant ?? {}),
       develop: source('develop.glsl'),
-      width,
-      height,
+      print: [width, height] as [number, number],
+      size: [Math.round(width * scale), Math.round(height * scale)] as [number, number],
       samples,
-      settings: { ...NORMAL, ...development },
+      settings: { ...NORMAL, ...order.development },
     },
   );
   return Buffer.from(png, 'base64');

@@ -1,3 +1,6 @@
+#ifndef EVENING
+#define EVENING 0
+#endif
 #include terrain
 #include clouds
 float ground(vec2 p, int octaves) {
@@ -19,7 +22,7 @@ vec3 sun;
 vec3 scenery(vec3 ro, vec3 rd, vec3 sky, bool far) {
   float t = marchGround(ro, rd, 0.05, 190.0, 17.0);
   if (t < 0.0) {
-    vec4 c = clouds(ro, rd, sun, sunlight(sun) * 0.5, vec3(0.42, 0.5, 0.65) * 0.8, 30.0, 42.0, 0.5, 0.06, 1.0);
+    vec4 c = clouds(ro, rd, sun, sunlight(sun) * 0.5, vec3(0.42, 0.5, 0.65) * 0.8, 30.0, 42.0, 0.585, 0.06, 1.0);
     return sky * c.a + c.rgb;
   }
   vec3 p = ro + rd * t;
@@ -44,9 +47,9 @@ vec3 scenery(vec3 ro, vec3 rd, vec3 sky, bool far) {
   return mix(c, haze, air);
 }
 vec3 shade(vec2 uv) {
-  sun = sunFrom(-58.0, 21.0);
-  vec3 ro = vec3(1.5, 0.62, -6.0), at = vec3(-0.6, 2.4, 12.0);
-  vec3 rd = look(ro, at, uv, 1.9);
+  sun = EVENING == 1 ? sunFrom(64.0, 7.5) : sunFrom(-58.0, 21.0);
+  vec3 ro = vec3(1.5, 0.62, -6.0), at = EVENING == 1 ? vec3(-6.5, 2.5, 12.0) : vec3(-0.6, 2.4, 12.0);
+  vec3 rd = look(ro, at, uv, 2.3);
   vec3 sky = atmosphere(rd, sun, 0.6) * 1.1;
   float water = -ro.y / rd.y;
   float t = marchGround(ro, rd, 0.05, 190.0, 17.0);

@@ -112,17 +112,17 @@ function Bubble({
 const color = 'rgba(0, 0, 0, 0.8)';
 
 const styles = StyleSheet.create({
-  column: {
-    alignItems: 'center',
+  column: { alignItems: 'center' },
+  absolute: { position: 'absolute' },
+  passive: { pointerEvents: 'none' },
+  bubble: {
     borderRadius: 27,
+    backgroundColor: color,
     shadowColor: 'black',
     shadowOffset: { width: 0, height: 2 },
     shadowRadius: 6,
     shadowOpacity: 0.15,
   },
-  absolute: { position: 'absolute' },
-  passive: { pointerEvents: 'none' },
-  bubble: { borderRadius: 27, backgroundColor: color },
   arrow: {
     width: 0,
     height: 0,

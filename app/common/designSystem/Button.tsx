@@ -73,6 +73,7 @@ export function Button({
   const color = contentColor(type, disabled, tintColor);
   const hasIcon = Boolean((leftIcon && leftIconSize) || (rightIcon && rightIconSize));
   const label = upperCase ? title.toUpperCase() : title;
+  const labelSize = stretch ? 12 : labelSizes[size];
   const names = namesOf(testID, accessibilityLabel);
 
   return (
@@ -96,7 +97,7 @@ export function Button({
     >
       {({ pressed }) =>
         isLoading ? (
-          <ActivityIndicator color={type === 'secondary' ? 'gray' : 'white'} />
+          <ActivityIndicator color={type === 'primary' ? 'white' : 'gray'} />
         ) : (
           <>
             {children}
@@ -112,9 +113,11 @@ export function Button({
               <BMText
                 fontStyle="bodyLarge"
                 fontWeight={fontWeight}
-                fontSize={stretch ? 12 : labelSizes[size]}
+                fontSize={labelSize}
+                center
                 color={pressed && pressedTextColor ? pressedTextColor : color}
-                style={stretch && styles.stretch}
+                // A long label takes two lines, and still fits.
+                style={[{ lineHeight: scale(labelSize * 1.25) }, stretch && styles.stretch]}
               >
                 {label}
               </BMText>

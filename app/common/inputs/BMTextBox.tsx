@@ -158,7 +158,7 @@ export function BMTextBox({
           </Animated.Text>
         ) : null}
         <View style={styles.icons}>
-          {value.length > 0 && !isFieldPassword ? (
+          {value.length > 0 && !isFieldPassword && !disabled ? (
             <BoxIcon name="close" label={tr('common.clear_all')} onPress={onClearClick} />
           ) : null}
           {isFieldPassword ? (

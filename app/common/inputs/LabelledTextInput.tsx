@@ -155,6 +155,7 @@ export function LabelledTextInput({
             input.current = created;
             getRef?.(created);
           }}
+          placeholderTextColor={colors.grey89}
           value={shown}
           editable={editable && !disabled}
           secureTextEntry={isSecure}

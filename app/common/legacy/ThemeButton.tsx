@@ -83,7 +83,14 @@ export function ThemeButton({
         light && styles.light,
         rounded ? [styles.rounded, { borderWidth: secondary ? 1 : 0 }] : null,
         noBorder && styles.noBorder,
-        diameter ? { width: diameter, height: diameter, flexBasis: diameter } : null,
+        diameter
+          ? {
+              width: diameter,
+              height: diameter,
+              flexBasis: diameter,
+              borderRadius: diameter / 2,
+            }
+          : null,
         shrink && styles.buttonShrink,
         theme && styles[theme],
         ternary && styles.ternary,

@@ -29,7 +29,8 @@ export function PickerModal({
 
   return (
     <Modal visible={visible} transparent animationType="fade">
-      <View style={[commonStyles.modal, styles.backdrop]}>
+      <View style={[commonStyles.modal, styles.page]}>
+        <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
         <Animated.View style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>
           <View style={styles.header}>
             <SheetButton title={tr('common.cancel')} onPress={() => onHide?.()} />
@@ -57,11 +58,8 @@ const SheetButton = ({ title, onPress }: { title: string; onPress: () => void })
 );
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    justifyContent: 'flex-end',
-    backgroundColor: `${colors.modalBackdropColor}b3`,
-  },
+  page: { flex: 1, justifyContent: 'flex-end' },
+  backdrop: { backgroundColor: colors.modalBackdropColor, opacity: 0.5 },
   sheet: { width: '100%', backgroundColor: colors.white },
   rising: {
     animationName: { from: { transform: [{ translateY: 264 }] } },

@@ -1,0 +1,118 @@
+import { Children, type ReactNode, useEffect } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+export interface PagerProps {
+  /** The page in view. */
+  index: number;
+  /** The customer went to another page, by finger, mouse or arrow key. */
+  onChange: (index: number) => void;
+  children: ReactNode;
+}
+
+/** Seconds for which a page goes on at the speed with which it was let go. */
+const GLIDE = 0.2;
+
+/** On iOS the page that is being left gives way to its neighbour early. */
+function opacityAt(distance: number, isCurrent: boolean) {
+  'worklet';
+  if (Platform.OS !== 'ios') return 1;
+  const left = isCurrent ? Math.abs(distance) : 1 - Math.abs(distance);
+  const share = left <= 0.1 ? 1 : 0.1 / left;
+  return isCurrent ? share : 1 - share;
+}
+
+interface PageProps {
+  place: number;
+  position: SharedValue<number>;
+  isCurrent: boolean;
+  children: ReactNode;
+}
+
+function Page({ place, position, isCurrent, children }: PageProps) {
+  const fade = useAnimatedStyle(() => ({ opacity: opacityAt(position.value - place, isCurrent) }));
+  return (
+    <Animated.View
+      style={[styles.page, fade]}
+      aria-hidden={!isCurrent}
+      importantForAccessibility={isCurrent ? 'auto' : 'no-hide-descendants'}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+/** Pages side by side, one in view; there is no way round from the last to the first. */
+export function Pager({ index, onChange, children }: PagerProps) {
+  const pages = Children.toArray(children);
+  const last = pages.length - 1;
+  const position = useSharedValue(index);
+  const start = useSharedValue(index);
+  const width = useSharedValue(1);
+
+  useEffect(() => {
+    position.value = withTiming(index);
+  }, [index, position]);
+
+  const pan = usePanGesture({
+    activeOffsetX: [-10, 10],
+    failOffsetY: [-15, 15],
+    onActivate: () => {
+      start.value = position.value;
+    },
+    onUpdate: ({ translationX }) => {
+      const wanted = start.value - translationX / width.value;
+      position.value = Math.min(Math.max(wanted, 0), last);
+    },
+    onDeactivate: ({ velocityX }) => {
+      const glided = position.value - (velocityX * GLIDE) / width.value;
+      const target = Math.min(Math.max(Math.round(glided), index - 1, 0), index + 1, last);
+      position.value = withTiming(target);
+      if (target !== index) scheduleOnRN(onChange, target);
+    },
+  });
+
+  const move = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${-100 * position.value}%` }],
+  }));
+
+  const onKeyDown = ({ key }: { key: string }) => {
+    const step = { ArrowRight: 1, ArrowLeft: -1 }[key] ?? 0;
+    const target = Math.min(Math.max(index + step, 0), last);
+    if (target !== index) onChange(target);
+  };
+
+  return (
+    <GestureDetector gesture={pan}>
+      <View
+        style={styles.window}
+        onLayout={({ nativeEvent }) => {
+          width.value = nativeEvent.layout.width || 1;
+        }}
+        tabIndex={0}
+        onKeyDown={({ nativeEvent }) => onKeyDown(nativeEvent)}
+      >
+        <Animated.View style={[styles.row, move]}>
+          {pages.map((page, place) => (
+            <Page key={place} place={place} position={position} isCurrent={place === index}>
+              {page}
+            </Page>
+          ))}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden', outlineWidth: 0 },
+  row: { flexDirection: 'row' },
+  page: { width: '100%', flexShrink: 0 },
+});

@@ -1,0 +1,84 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+
+type Within = Pick<Page | Locator, 'getByRole'>;
+
+const button = (within: Within, name: string) => within.getByRole('button', { name, exact: true });
+
+/** A tap with a finger, or the keys that do the same. */
+const ways: Record<string, (within: Within, name: string) => Promise<void>> = {
+  touch: (within, name) => button(within, name).tap(),
+  keyboard: (within, name) => button(within, name).press('Enter'),
+};
+
+const answer = (page: Page) => page.getByTestId('kit-answer');
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/kit');
+  await expect(page.getByRole('heading', { name: 'UI kit' })).toBeVisible();
+});
+
+for (const [way, press] of Object.entries(ways)) {
+  test(`alert, answered by ${way}`, async ({ page }) => {
+    await press(page, 'Alert');
+    await press(page.getByRole('dialog', { name: 'Remove this frame?' }), 'Remove');
+    await expect(answer(page)).toHaveText('Alert: removed');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+
+    await press(page, 'Alert with text');
+    await page.getByPlaceholder('Your code').fill('SUMMER25');
+    await press(page.getByRole('dialog'), 'Apply');
+    await expect(answer(page)).toHaveText('Alert: code SUMMER25');
+  });
+
+  test(`modal and picker, answered by ${way}`, async ({ page }) => {
+    await press(page, 'Modal');
+    await press(page.getByRole('dialog'), 'Show them');
+    await expect(answer(page)).toHaveText('Modal: answered');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+
+    await press(page, 'Picker');
+    if (way === 'touch') await page.getByRole('option', { name: 'Germany' }).tap();
+    else {
+      await page.getByRole('listbox').press('ArrowDown');
+      await page.getByRole('listbox').press('ArrowDown');
+    }
+    await press(page.getByRole('dialog'), 'Confirm');
+    await expect(answer(page)).toHaveText('Picker: DE');
+  });
+
+  test(`toast, answered and closed by ${way}`, async ({ page }) => {
+    await press(page, 'Toast');
+    const toast = page.getByRole('status').filter({ hasText: 'added to your favourites' });
+    await press(toast, 'Undo');
+    await expect(answer(page)).toHaveText('Toast: undone');
+    await press(toast, 'Close');
+    await expect(answer(page)).toHaveText('Toast: hidden');
+    await expect(toast).toHaveCount(0);
+  });
+
+  test(`pop-up, closed by ${way}`, async ({ page }) => {
+    await press(page, 'Pop-up');
+    const popUp = page.getByRole('dialog', { name: 'Plus is on sale' });
+    await press(popUp, 'Close');
+    await expect(popUp).toHaveCount(0);
+  });
+}
+
+test('a dialog keeps the focus, and Escape or a tap beside it leaves', async ({ page }) => {
+  await button(page, 'Alert').press('Enter');
+  const dialog = page.getByRole('dialog');
+  for (let tab = 0; tab < 4; tab++) {
+    await page.keyboard.press('Tab');
+    await expect(dialog.locator(':focus')).toHaveCount(1);
+  }
+  await page.keyboard.press('Escape');
+  await expect(answer(page)).toHaveText('Alert: kept');
+  await expect(button(page, 'Alert')).toBeFocused();
+
+  await button(page, 'Modal').tap();
+  await dialog.getByText('Three pages still have no photo.').tap();
+  await expect(button(dialog, 'Show them')).toBeVisible();
+  await page.touchscreen.tap(195, 60);
+  await expect(answer(page)).toHaveText('Modal: closed');
+  await expect(dialog).toHaveCount(0);
+});

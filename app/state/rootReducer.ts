@@ -8,6 +8,7 @@ import { cartReducer } from './cart';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
+import { designStructureReducer } from './designStructure';
 import { draftReducer } from './draft';
 import { favouritesListReducer } from './favouritesList';
 import { forceAppUpdateReducer } from './forceAppUpdate';
@@ -35,6 +36,7 @@ export const reducers = {
   form: formReducer,
   cart: cartReducer,
   global: globalReducer,
+  designStructure: designStructureReducer,
   draft: draftReducer,
   shipmentAddresses: shipmentAddressesReducer,
   forceAppUpdate: forceAppUpdateReducer,

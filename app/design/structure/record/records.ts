@@ -1,7 +1,7 @@
 /** Lays fields over a record. The same record comes back when they hold nothing new. */
 export function withFields<R extends object>(record: R, fields: Partial<R>): R {
   for (const field in fields) {
-    if (record[field] !== fields[field] || !(field in record)) return { ...record, ...fields };
+    if (record[field] !== fields[field]) return { ...record, ...fields };
   }
   return record;
 }

@@ -1,0 +1,138 @@
+import { addToQueue, registerQueue } from '../design/structure/pages/namedQueue';
+import { TEXT_FRAME_DIMENSIONS_QUEUE } from '../design/structure/pages/textFrameDimensionsQueue';
+import type { DesignStructure, PageRecord } from '../design/structure/record/DesignStructure';
+import {
+  actionTypes,
+  defaultState,
+  designStructureReducer as reduce,
+  resetState,
+  setData,
+  setPage,
+  setSagaData,
+  setTextFields,
+  swapPages,
+  undo,
+  updateFrameTextMap,
+} from './designStructure';
+
+const page = (content: string) =>
+  ({ type: 'inner', uuid: content, frameTextMap: [{ content }, { content: '' }] }) as PageRecord;
+const book: DesignStructure = {
+  ...defaultState,
+  pages: [page('a'), page('b'), page('c')],
+  photos: [{ image: { uri: 'x' } }, { image: { uri: 'y' } }],
+  lastModified: 100,
+};
+const uuids = ({ pages }: DesignStructure) => pages.map(({ uuid }) => uuid).join('');
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1000 });
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+describe('when a design counts as modified', () => {
+  test.each([
+    ['an equal value', { title: undefined, pages: JSON.parse(JSON.stringify(book.pages)) }, 100],
+    ['a time of its own', { lastModified: 5 }, 100],
+    ['a new value', { title: 'Us', lastModified: 5 }, 1000],
+    ['a save after the last change', { lastSavedToBackendAtLocal: 900 }, 900],
+    ['a save that was overtaken by a change', { lastSavedToBackendAtLocal: 90 }, 1000],
+  ])('%s', (_name, payload, lastModified) => {
+    const state = reduce(book, setSagaData(payload));
+    expect(state.lastModified).toBe(lastModified);
+    expect(state === book).toBe(lastModified === 100);
+    expect(state.pages).toBe(book.pages);
+  });
+});
+
+describe('undo', () => {
+  test('gives back the design before the last change, once and again', () => {
+    const changed = reduce(reduce(book, setData({ title: 'Us' })), setPage(0, page('z')));
+    const written = reduce(changed, updateFrameTextMap(1, 0, { content: 'typed' }));
+    jest.setSystemTime(2000);
+    const undone = reduce(written, undo());
+    expect(undone).toEqual({ ...book, title: 'Us', lastModified: 2000 });
+    expect(undone.pages).toBe(book.pages);
+    expect(reduce(undone, undo())).toBe(undone);
+  });
+
+  test('passes over what saving the design wrote, and keeps it', () => {
+    let state = reduce(book, setData({ pages: [page('z')] }));
+    state = reduce(state, setData({ draftId: 'draft-1' }));
+    const saved = { customerDesignId: 7, lastSavedToBackendAtLocal: 1500 };
+    state = reduce(state, setSagaData({ ...state, ...saved }));
+    jest.setSystemTime(2000);
+    expect(reduce(state, undo())).toEqual({
+      ...book,
+      ...saved,
+      draftId: 'draft-1',
+      lastModified: 2000,
+    });
+  });
+
+  test('gives another design back under its own ids', () => {
+    const other = { ...book, draftId: 'draft-1', customerDesignId: 7 };
+    const state = reduce(other, setData({ pages: [page('z')], draftId: 'draft-2' }));
+    expect(reduce(state, undo())).toBe(other);
+
+    const fresh = reduce(state, resetState());
+    const loaded = reduce(reduce(fresh, setData(book)), setData({ draftId: 'draft-3' }));
+    expect(reduce(loaded, undo())).toBe(defaultState);
+  });
+});
+
+test('pages are set, appended and exchanged', () => {
+  expect(uuids(reduce(book, setPage(1, page('z'))))).toBe('azc');
+  expect(uuids(reduce(book, setPage(9, page('z'))))).toBe('abcz');
+  expect(uuids(reduce(book, swapPages(0, 2)))).toBe('cba');
+  expect(reduce(book, swapPages(0, 3))).toBe(book);
+});
+
+test('texts change where they are not disabled, and are the customer’s own then', () => {
+  const field = (value: string, disabled = false) => ({ value, disabled });
+  const state = reduce(
+    book,
+    setTextFields({
+      1: { fields: { 0: field('new'), 1: field('no', true), 5: field('nowhere') } },
+      8: { fields: { 0: field('nowhere') } },
+    }),
+  );
+  expect(state.pages[1]!.frameTextMap).toEqual([
+    { content: 'new', defaultSettings: false },
+    { content: '' },
+  ]);
+  expect(state.pages[0]).toBe(book.pages[0]);
+  expect(reduce(book, setTextFields({ 1: { fields: { 0: field('no', true) } } }))).toBe(book);
+});
+
+test.each([
+  [actionTypes.setPhotoTimestamp, { date: new Date(86_400_999) }, { timestamp: 86_400 }],
+  [actionTypes.setPhotoTimestamp, { date: null }, { timestamp: null }],
+  [actionTypes.setPhotoLocation, { location: 'Rome' }, { customLocation: 'Rome' }],
+  [actionTypes.setPhotoCaption, { caption: 'Hi' }, { caption: 'Hi' }],
+])('%s changes one photo', (type, payload, fields) => {
+  const state = reduce(book, { type, payload: { uri: 'y', ...payload } });
+  expect(state.photos).toEqual([book.photos[0], { ...book.photos[1], ...fields }]);
+  expect(state.photos[0]).toBe(book.photos[0]);
+  expect(reduce(book, { type, payload: { uri: 'z', ...payload } })).toBe(book);
+});
+
+test('a reset drops the text sizes that were measured for the old design', () => {
+  const fit = jest.fn();
+  registerQueue(TEXT_FRAME_DIMENSIONS_QUEUE, fit);
+  const report = () => addToQueue(TEXT_FRAME_DIMENSIONS_QUEUE, {}, jest.fn(), jest.fn());
+  report();
+  expect(reduce(book, resetState())).toBe(defaultState);
+  jest.runAllTimers();
+  expect(fit).not.toHaveBeenCalled();
+
+  for (let at = 0; at < 10; at++) {
+    report();
+    jest.advanceTimersByTime(400);
+  }
+  expect(fit).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(100);
+  expect(fit.mock.calls.map(([items]) => items.length)).toEqual([10]);
+});

@@ -1,0 +1,239 @@
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
+import { exchangePages } from '../design/structure/pages/exchangePages';
+import { clearQueue } from '../design/structure/pages/textFrameDimensionsQueue';
+import { updateDesignFrameText } from '../design/structure/pages/updateFrameText';
+import type {
+  DesignStructure,
+  PageRecord,
+  TextFrameSettings,
+} from '../design/structure/record/DesignStructure';
+import { defaultState } from '../design/structure/record/defaultState';
+import { getCurrentTimestamp } from '../design/structure/record/getCurrentTimestamp';
+import { dateToUnixSeconds, updateDesignPhoto } from '../design/structure/record/images';
+import type { LayoutType } from '../design/structure/record/LayoutType';
+import { replaceAt, withFields } from '../design/structure/record/records';
+
+export { defaultState };
+
+/** All actions of the design: the watchers that save it listen to them by this table. */
+export const actionTypes = {
+  setData: 'designStructure/SET_DATA',
+  setSagaData: 'designStructure/SET_SAGA_DATA',
+  setPage: 'designStructure/SET_PAGE',
+  swapPages: 'designStructure/SWAP_PAGES',
+  setPhotoLayoutType: 'designStructure/SET_PHOTO_LAYOUT_TYPE',
+  setPhotoTimestamp: 'designStructure/SET_PHOTO_DATE',
+  setPhotoLocation: 'designStructure/SET_PHOTO_LOCATION',
+  setPhotoCaption: 'designStructure/SET_PHOTO_CAPTION',
+  setTextFields: 'designStructure/SET_TEXT_FIELDS',
+  updateFrameTextMap: 'designStructure/UPDATE_FRAME_TEXT_MAP',
+  requestSaveToBackend: 'designStructure/REQUEST_SAVE_TO_BACKEND',
+  requestAddToCart: 'designStructure/REQUEST_ADD_TO_CART',
+  resetState: 'designStructure/RESET_STATE',
+  setCalendarPageBackground: 'designStructure/SET_CALENDAR_PAGE_BACKGROUND',
+  undo: 'designStructure/UNDO',
+} as const;
+
+type Data = Partial<DesignStructure>;
+
+/** By page index, then by text frame index. */
+export type TextFields = Record<
+  string,
+  { fields: Record<string, { value: string; disabled?: boolean }> }
+>;
+
+export interface AddToCartRequest {
+  quantity: number;
+  options?: unknown;
+  beginCheckout?: boolean;
+  preventNavigateToCheckout?: boolean;
+  posterBindingProductId?: number | null;
+  categoryId?: number | null;
+}
+
+export const setData = createAction<Data | undefined>(actionTypes.setData);
+/** For what the saving of the design learns from the shop. */
+export const setSagaData = createAction<Data | undefined>(actionTypes.setSagaData);
+export const setPage = createAction(
+  actionTypes.setPage,
+  (pageNumber: number, pageData: PageRecord) => ({ payload: { pageNumber, pageData } }),
+);
+export const swapPages = createAction(
+  actionTypes.swapPages,
+  (pageNumberFrom: number, pageNumberTo: number) => ({ payload: { pageNumberFrom, pageNumberTo } }),
+);
+export const setTextFields = createAction<TextFields>(actionTypes.setTextFields);
+export const updateFrameTextMap = createAction(
+  actionTypes.updateFrameTextMap,
+  (pageNumber: number, textFrameIndex: number, diff: Partial<TextFrameSettings>) => ({
+    payload: { pageNumber, textFrameIndex, diff },
+  }),
+);
+export const requestSaveToBackend = createAction<{ fetchCart?: boolean } | undefined>(
+  actionTypes.requestSaveToBackend,
+);
+export const requestAddToCart = createAction(
+  actionTypes.requestAddToCart,
+  (
+    quantity = 1,
+    options?: unknown,
+    beginCheckout?: boolean,
+    preventNavigateToCheckout?: boolean,
+    posterBindingProductId?: number | null,
+    categoryId?: number | null,
+  ): { payload: AddToCartRequest } => ({
+    payload: {
+      quantity,
+      options,
+      beginCheckout,
+      preventNavigateToCheckout,
+      posterBindingProductId,
+      categoryId,
+    },
+  }),
+);
+export const resetState = createAction(actionTypes.resetState);
+export const undo = createAction(actionTypes.undo);
+
+export const setPages = (pages: PageRecord[]) => setData({ pages });
+export const setShowDate = (showDate: boolean) => setData({ showDate });
+export const setShowLocation = (showLocation: boolean) => setData({ showLocation });
+export const setShowCaption = (showCaption: boolean) => setData({ showCaption });
+export const setRequestedSaveToBackendAtLocal = (requestedSaveToBackendAtLocal: number) =>
+  setData({ requestedSaveToBackendAtLocal });
+export const setTextFieldContent = (pageNumber: number, textFrameIndex: number, content: string) =>
+  updateFrameTextMap(pageNumber, textFrameIndex, { content });
+
+/** What saving writes into the design. The customer did not do it and cannot undo it. */
+const BOOKKEEPING: readonly string[] = [
+  'draftId',
+  'customerDesignId',
+  'encryptedDesignId',
+  'backendSyncStatus',
+  'requestedSaveToBackendAtLocal',
+  'lastSavedToBackendAtLocal',
+  'lastSavedToBackendAt',
+] satisfies (keyof DesignStructure)[];
+
+/**
+ * The design before the last change that can be undone. It stands outside the state, which is
+ * copied whole into drafts.
+ */
+let undoSnapshot: DesignStructure | undefined;
+
+function mergeData(state: DesignStructure, payload: Data) {
+  const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
+  const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
+  const told = changed.length > 0 ? changed : fields;
+  if (told.length === 0 || !told.every((field) => BOOKKEEPING.includes(field))) {
+    undoSnapshot = state;
+  }
+  if (changed.length === 0) return state;
+
+  // A design that was just saved does not count as changed after the save.
+  const savedAt = payload.lastSavedToBackendAtLocal;
+  return {
+    ...state,
+    ...Object.fromEntries(changed.map((field) => [field, payload[field]])),
+    lastModified:
+      savedAt && state.lastModified && savedAt > state.lastModified
+        ? savedAt
+        : getCurrentTimestamp(),
+  };
+}
+
+function undoLastChange(state: DesignStructure): DesignStructure {
+  if (!undoSnapshot) return state;
+  // What came before was another design, or none yet: this one's ids are not for it.
+  const isSameDesign = !undoSnapshot.draftId || undoSnapshot.draftId === state.draftId;
+  if (!isSameDesign || !undoSnapshot.pages?.length) return undoSnapshot;
+
+  const isContent = ([field]: [string, unknown]) => !BOOKKEEPING.includes(field);
+  const undone = {
+    ...Object.fromEntries(Object.entries(undoSnapshot).filter(isContent)),
+    ...Object.fromEntries(Object.entries(state).filter((entry) => !isContent(entry))),
+    lastModified: state.lastModified,
+  } as DesignStructure;
+  return isEqual(undone, state) ? state : { ...undone, lastModified: getCurrentTimestamp() };
+}
+
+const touch = (before: DesignStructure, after: DesignStructure) =>
+  after === before ? before : { ...after, lastModified: getCurrentTimestamp() };
+
+/** The photo actions have no creators: their few senders write them out. */
+interface PhotoPayload {
+  uri: string;
+  layoutType?: LayoutType | null;
+  crop?: unknown;
+  date?: Date | null;
+  location?: string | null;
+  caption?: string | null;
+}
+
+// Designs are large: a plain reducer spares them the change tracking of `createReducer`.
+export function designStructureReducer(
+  state: DesignStructure = defaultState,
+  action: UnknownAction,
+): DesignStructure {
+  if (setData.match(action) || setSagaData.match(action)) {
+    return mergeData(state, action.payload ?? {});
+  }
+  if (setPage.match(action)) {
+    const { pageNumber, pageData } = action.payload;
+    undoSnapshot = state;
+    const pages =
+      Number(pageNumber) < state.pages.length
+        ? replaceAt(state.pages, Number(pageNumber), pageData)
+        : [...state.pages, pageData];
+    return touch(state, withFields(state, { pages }));
+  }
+  if (swapPages.match(action)) {
+    const { pageNumberFrom, pageNumberTo } = action.payload;
+    const pages = exchangePages(state.pages, pageNumberFrom, pageNumberTo);
+    return touch(state, withFields(state, { pages }));
+  }
+  if (setTextFields.match(action)) {
+    let design = state;
+    for (const [page, { fields }] of Object.entries(action.payload ?? {})) {
+      for (const [frame, { value, disabled }] of Object.entries(fields ?? {})) {
+        if (!disabled) design = updateDesignFrameText(design, page, frame, { content: value });
+      }
+    }
+    return touch(state, design);
+  }
+  if (updateFrameTextMap.match(action)) {
+    const { pageNumber, textFrameIndex, diff } = action.payload;
+    return touch(state, updateDesignFrameText(state, pageNumber, textFrameIndex, diff));
+  }
+  if (undo.match(action)) return undoLastChange(state);
+  if (resetState.match(action)) {
+    clearQueue();
+    return defaultState;
+  }
+
+  const photo = action.payload as PhotoPayload;
+  switch (action.type) {
+    case actionTypes.setPhotoLayoutType: {
+      const { layoutType, crop } = photo;
+      return touch(state, updateDesignPhoto(state, photo.uri, { layoutType, crop }));
+    }
+    case actionTypes.setPhotoTimestamp: {
+      const timestamp = dateToUnixSeconds(photo.date);
+      return touch(state, updateDesignPhoto(state, photo.uri, { timestamp }));
+    }
+    case actionTypes.setPhotoLocation: {
+      const customLocation = photo.location;
+      return touch(state, updateDesignPhoto(state, photo.uri, { customLocation }));
+    }
+    case actionTypes.setPhotoCaption: {
+      const { caption } = photo;
+      return touch(state, updateDesignPhoto(state, photo.uri, { caption }));
+    }
+    default:
+      return state;
+  }
+}
+
+export const designStructureStateSelector = (state: { designStructure: DesignStructure }) =>
+  state.designStructure;

@@ -1,3 +1,5 @@
+const isOurs = (file = '') => /[/\\]app[/\\]/.test(file) && !file.includes('node_modules');
+
 module.exports = (api) => {
   api.cache(true);
   return {
@@ -5,8 +7,8 @@ module.exports = (api) => {
     overrides: [
       {
         // The preset leaves strict mode out, and then a change to a frozen record goes unnoticed.
-        test: /[/\\]app[/\\]/,
-        exclude: /node_modules/,
+        // A function, since the bundler reads this file for its cache without naming any.
+        test: isOurs,
         plugins: ['@babel/plugin-transform-strict-mode'],
       },
     ],

@@ -1,4 +1,5 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
+import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/routeTable';
 
 // Each screen takes what its own route holds; the navigators can't know it.
@@ -9,4 +10,7 @@ export type Screen = ComponentType<any>;
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
  * route without a line here is not registered, and a way to it leaves people where they are.
  */
-export const screens: Partial<Record<RouteName, Screen>> = {};
+export const screens: Partial<Record<RouteName, Screen>> = {
+  Intro,
+  AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
+};

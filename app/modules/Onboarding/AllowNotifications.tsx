@@ -1,0 +1,64 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { onboardingPictures } from '../../../image/onboarding/onboardingPictures';
+import { BMText } from '../../common/designSystem/BMText';
+import { Button } from '../../common/designSystem/Button';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { testNames } from '../../common/namesOf';
+import { useInsets } from '../../common/useInsets';
+import { tr } from '../../localisation/tr';
+import { allowPush, skipPush } from './answerPushQuestion';
+
+/** Asks, at the end of the intro, for permission to send notifications. */
+export default function AllowNotifications() {
+  const { top, bottom } = useInsets();
+  return (
+    <View style={[styles.screen, { paddingTop: top + 24, paddingBottom: bottom + 16 }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" fontSize={28} center>
+          {tr('allow_notifications.title')}
+        </BMText>
+        <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+          {tr('allow_notifications.upper_text')}
+        </BMText>
+        <PreloadableImage
+          source={onboardingPictures.notifications}
+          resizeMode="contain"
+          style={styles.picture}
+          {...testNames('intro.allowNotifications')}
+        />
+        <BMText fontStyle="bodyMedium" fontWeight="regular" fontSize={14} center>
+          {tr('allow_notifications.bottom_text')}
+        </BMText>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <Button
+          type="primary"
+          size="large"
+          title={tr('allow_notifications.allow_button')}
+          onPress={allowPush}
+          testID="allow_notifications.allow"
+        />
+        <Button
+          type="text"
+          size="large"
+          title={tr('allow_notifications.skip_button')}
+          onPress={skipPush}
+          testID="allow_notifications.skip"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'white' },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    paddingHorizontal: 24,
+  },
+  picture: { width: 300, height: 300 },
+  buttons: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, gap: 8 },
+});

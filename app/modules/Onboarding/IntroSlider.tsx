@@ -1,0 +1,84 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { onboardingPictures } from '../../../image/onboarding/onboardingPictures';
+import { BMText } from '../../common/designSystem/BMText';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { PageDots } from '../../common/pager/PageDots';
+import { Pager } from '../../common/pager/Pager';
+import { tr } from '../../localisation/tr';
+import type { TextKey } from '../../translations/en-XX';
+
+interface Slide {
+  image: number;
+  title: TextKey;
+  body: TextKey;
+}
+
+const slides: Slide[] = [
+  {
+    image: onboardingPictures.print,
+    title: 'onboarding.slide_1.title',
+    body: 'onboarding.slide_1.body',
+  },
+  {
+    image: onboardingPictures.personalise,
+    title: 'onboarding.slide_2.title',
+    body: 'onboarding.slide_2.body',
+  },
+  {
+    image: onboardingPictures.products,
+    title: 'onboarding.slide_3.title',
+    body: 'onboarding.slide_3.body',
+  },
+];
+
+export const LAST_SLIDE = slides.length - 1;
+
+/** Slender phones have room for a larger picture, and a wide window for one of half its height. */
+function pictureSide(width: number, height: number) {
+  const aspect = width / height;
+  const share = aspect < 0.46 ? 1 : aspect < 0.5 ? 0.9 : 0.7;
+  return Math.min(width * share, height / 2);
+}
+
+interface IntroSliderProps {
+  index: number;
+  onChange: (index: number) => void;
+}
+
+export function IntroSlider({ index, onChange }: IntroSliderProps) {
+  const { width, height } = useWindowDimensions();
+  const side = pictureSide(width, height);
+  return (
+    <View style={styles.slider}>
+      <Pager index={index} onChange={onChange}>
+        {slides.map(({ image, title, body }) => (
+          <View key={title} style={styles.slide}>
+            <PreloadableImage
+              source={image}
+              resizeMode="contain"
+              style={{ width: side, height: side }}
+            />
+            <BMText
+              role="heading"
+              fontStyle="headlineMedium"
+              fontWeight="medium"
+              fontSize={28}
+              center
+            >
+              {tr(title)}
+            </BMText>
+            <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+              {tr(body)}
+            </BMText>
+          </View>
+        ))}
+      </Pager>
+      <PageDots count={slides.length} index={index} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slider: { flexGrow: 1, justifyContent: 'center', gap: 24 },
+  slide: { alignItems: 'center', gap: 12, paddingHorizontal: 24 },
+});

@@ -1,0 +1,64 @@
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { appSettings } from '../../platform/appSettings';
+import { localPush } from '../../platform/localPush';
+import { dispatch, getState } from '../../runtime';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import {
+  PushNotificationStatus,
+  pushNotificationsStatusUpdate,
+} from '../../services/push/reportPushNotificationStatus';
+import { update } from '../../state/global';
+import { finishIntro } from './finishIntro';
+
+/** Keeps the answer, tells the shop, and ends the intro. */
+function answer(isAllowed: boolean) {
+  dispatch(finishIntro());
+  dispatch(update({ name: 'pushNotificationsPermissionsUserResponse', value: isAllowed }));
+  const status = isAllowed ? PushNotificationStatus.OPT_IN : PushNotificationStatus.OPT_OUT;
+  pushNotificationsStatusUpdate({ status }).catch(() => {});
+}
+
+/** The system asks only once; after a refusal its settings are the way. */
+const offerSettings = () =>
+  BMAlert(
+    tr('notification_permission.ios.title'),
+    [
+      tr('notification_permission.ios.description.1'),
+      tr('notification_permission.ios.description.2'),
+      tr('notification_permission.ios.description.3'),
+    ].join('\n'),
+    [
+      { text: tr('photo_permission.change_settings'), onPress: () => appSettings.open() },
+      { text: tr('common.cancel'), style: 'cancel', onPress: () => answer(false) },
+    ],
+    { cancelable: false },
+  );
+
+export async function allowPush() {
+  trackAnalyticsEvent(AnalyticsEvent.INTRO_NOTIFICATION, { button: 'allow_push' });
+  try {
+    const hasRefused = getState().global.pushNotificationsPermissionsUserResponse === false;
+    // Whoever comes back from the settings may have allowed them there.
+    if (hasRefused && !(await localPush.checkPermissions()).alert) {
+      offerSettings();
+      return;
+    }
+    const isAllowed = Boolean((await localPush.requestPermissions()).alert);
+    trackAnalyticsEvent(
+      isAllowed
+        ? AnalyticsEvent.PUSH_NOTIFICATIONS_POPUP_ALLOW
+        : AnalyticsEvent.PUSH_NOTIFICATIONS_POPUP_DONT_ALLOW,
+    );
+    answer(isAllowed);
+  } catch {
+    // The question could not be put; the screen stays for another try.
+  }
+}
+
+/** Nothing is kept, so the system may still be asked later. */
+export function skipPush() {
+  trackAnalyticsEvent(AnalyticsEvent.INTRO_NOTIFICATION, { button: 'skip' });
+  dispatch(finishIntro());
+}

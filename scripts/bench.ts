@@ -1,0 +1,60 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { build } from 'esbuild';
+import { root } from './webBuild.ts';
+
+interface Measured {
+  name: string;
+  value: number;
+  unit: string;
+  limit: number;
+}
+
+/** Measures what must stay fast: all of `bench/`, or the files named: `npm run bench -- storage`. */
+const wanted = process.argv.slice(2);
+const files = readdirSync(join(root, 'bench')).filter(
+  (file) =>
+    file.endsWith('.bench.ts') &&
+    (wanted.length === 0 || wanted.some((name) => file.startsWith(name))),
+);
+// Beside the packages, so that those left out of the bundle are found.
+const folder = mkdtempSync(join(root, 'node_modules', '.bench-'));
+const rows: Measured[] = [];
+
+try {
+  for (const file of files) {
+    const outfile = join(folder, file.replace(/ts$/, 'mjs'));
+    await build({
+      entryPoints: [join(root, 'bench', file)],
+      outfile,
+      bundle: true,
+      platform: 'node',
+      format: 'esm',
+      conditions: ['browser'],
+      mainFields: ['browser', 'module', 'main'],
+      resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.json'],
+      alias: { 'react-native': 'react-native-web' },
+      external: ['@playwright/test', 'sharp', '@napi-rs/canvas'],
+      loader: { '.png': 'dataurl', '.jpg': 'dataurl', '.ttf': 'dataurl', '.js': 'jsx' },
+      jsx: 'automatic',
+      define: { __DEV__: 'false', 'process.env.NODE_ENV': '"production"' },
+      banner: {
+        js: "import { createRequire } from 'node:module'; const require = createRequire(import.meta.url);",
+      },
+      logLevel: 'error',
+    });
+    const { bench } = (await import(pathToFileURL(outfile).href)) as {
+      bench: () => Promise<Measured[]>;
+    };
+    rows.push(...(await bench()));
+  }
+} finally {
+  rmSync(folder, { recursive: true, force: true });
+}
+
+for (const { name, value, unit, limit } of rows) {
+  const verdict = value <= limit ? 'ok      ' : 'TOO SLOW';
+  console.log(`${verdict} ${name}: ${value.toFixed(2)} ${unit} (limit ${limit.toFixed(2)})`);
+}
+process.exit(rows.length > 0 && rows.every(({ value, limit }) => value <= limit) ? 0 : 1);

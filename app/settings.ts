@@ -25,6 +25,16 @@ export const settings = {
   contentImagesUrl:
     process.env.EXPO_PUBLIC_CONTENT_IMAGES_URL ??
     (onPageServer('') || 'https://content.brightmoor.example'),
+  /** Scheme and host of the services that draw texts, pictures and foil for designs. */
+  textRendererUrl:
+    process.env.EXPO_PUBLIC_TEXT_RENDERER_URL ??
+    (onPageServer('') || 'https://texts.brightmoor.example'),
+  imageRendererUrl:
+    process.env.EXPO_PUBLIC_IMAGE_RENDERER_URL ??
+    (onPageServer('') || 'https://pictures.brightmoor.example'),
+  textureRendererUrl:
+    process.env.EXPO_PUBLIC_TEXTURE_RENDERER_URL ??
+    (onPageServer('') || 'https://previews.brightmoor.example'),
   /** The service to which customers send photos of their products. */
   pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer(''),
   pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY ?? 'k3vR8nTq2LxW7bYd5HsM',

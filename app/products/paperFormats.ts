@@ -23,6 +23,7 @@ interface PageSize {
 
 /** One orderable size of a product, as the shop sends it. Lengths are in millimetres. */
 export interface PaperFormatRecord {
+  id?: string;
   productId: number;
   productTypeId: number;
   paperFormatId: number;
@@ -87,7 +88,7 @@ export interface Spread {
   pages: {
     width: number;
     height: number;
-    groups?: { bleed?: { name: string; thickness?: number | string }[] };
+    groups?: { bleed?: { name?: string; thickness?: number | string }[] };
   }[];
 }
 

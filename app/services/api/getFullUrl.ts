@@ -12,5 +12,3 @@ export function getFullUrl(path = '', scheme = SHOP_SCHEME, alternative = false)
 /** The origin for which cookies of the shop are set. */
 export const getCookieDomain = () =>
   `${SHOP_SCHEME}://${getDomain().replace(/^[^@]*@|\/.*$/g, '')}`;
-
-export const isRemoteUrl = (url: string) => /^https?:\/\//i.test(url);

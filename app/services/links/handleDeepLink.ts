@@ -1,4 +1,5 @@
 import { SECOND } from '../../cache/timeUnits';
+import { isRemoteUrl } from '../../isRemoteUrl';
 import { pageOrigin } from '../../localisation/pageOrigin';
 import { NavigationService } from '../../navigation/NavigationService';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
@@ -7,7 +8,6 @@ import { settings } from '../../settings';
 import { update } from '../../state/global';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import { isRemoteUrl } from '../api/getFullUrl';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
 import { currentUser } from '../login/currentUser';
 import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';

@@ -18,8 +18,11 @@ export interface PageFormat extends ProductPageFormat {
   paper_format_id?: number;
 }
 
-/** A mug's page is made with its own text defaults, and otherwise treated as an inner page. */
-export type PageType = 'cover' | 'inner' | 'mug';
+/**
+ * A mug's page is made with its own text defaults, and otherwise treated as an inner page; so is
+ * the one page of wall art.
+ */
+export type PageType = 'cover' | 'inner' | 'mug' | 'canvas';
 
 export interface Size {
   width: number;
@@ -115,6 +118,11 @@ export interface TextFrameSettings {
   linethrough?: boolean;
   textDirection?: string;
   path?: unknown;
+  flipX?: boolean;
+  flipY?: boolean;
+  /** Of birth posters, whose texts are put together from the baby's data. */
+  birthPosterTextFormat?: unknown;
+  birthPosterTextFields?: { key: string; value: unknown }[];
   /** As the shop's spread documents place the text; passed through. */
   sx?: number;
   sy?: number;
@@ -229,7 +237,8 @@ export interface PageGroups {
 }
 
 export interface PageRecord {
-  type: PageType;
+  /** Null on the pages of mugs and wall art that were read back from the shop. */
+  type: PageType | null;
   layout: PageLayout | null;
   images: DesignImage[];
   /** One entry for each image frame. */

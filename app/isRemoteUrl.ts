@@ -1,0 +1,1 @@
+export const isRemoteUrl = (url: string) => /^https?:\/\//i.test(url);

@@ -237,8 +237,7 @@ export interface PageGroups {
 }
 
 export interface PageRecord {
-  /** Null on the pages of mugs and wall art that were read back from the shop. */
-  type: PageType | null;
+  type: PageType;
   layout: PageLayout | null;
   images: DesignImage[];
   /** One entry for each image frame. */

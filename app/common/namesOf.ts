@@ -14,4 +14,4 @@ export const namesOf = (testID?: string | null, accessibilityLabel?: string | nu
 
 /** The same for parts whose label on Android is always their test id. */
 export const testNames = (testID?: string | null) =>
-  namesOf(testID, Platform.OS === 'android' ? testID : undefined);
+  testID ? { testID, ...(Platform.OS === 'android' && { accessibilityLabel: testID }) } : {};

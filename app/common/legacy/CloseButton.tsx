@@ -18,7 +18,7 @@ export function CloseButton({
   return (
     <TouchableOpacity
       role="button"
-      aria-label={tr('common.close')}
+      accessibilityLabel={tr('common.close')}
       {...touchable}
       {...testNames(testID)}
       onPress={() => onPress?.()}

@@ -1,34 +1,27 @@
 import { useState } from 'react';
-import {
-  type StyleProp,
-  TouchableWithoutFeedback,
-  type TouchableWithoutFeedbackProps,
-  type ViewStyle,
-} from 'react-native';
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-export interface ScaleOnPressProps extends TouchableWithoutFeedbackProps {
-  /** Of the wrapper that shrinks. */
+export interface ScaleOnPressProps extends Omit<PressableProps, 'style'> {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-export function ScaleOnPress({ containerStyle, children, ...touchable }: ScaleOnPressProps) {
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+/** Shrinks a little under the finger. */
+export function ScaleOnPress({ containerStyle, ...pressable }: ScaleOnPressProps) {
   const [isPressed, setIsPressed] = useState(false);
   return (
-    <TouchableWithoutFeedback
-      {...touchable}
+    <AnimatedPressable
+      role="button"
+      {...pressable}
       onPressIn={() => setIsPressed(true)}
       onPressOut={() => setIsPressed(false)}
-    >
-      <Animated.View
-        style={[
-          containerStyle,
-          { transitionProperty: 'transform', transitionDuration: 200 },
-          { transform: [{ scale: isPressed ? 0.95 : 1 }] },
-        ]}
-      >
-        {children}
-      </Animated.View>
-    </TouchableWithoutFeedback>
+      style={[
+        containerStyle,
+        { transitionProperty: 'transform', transitionDuration: 200 },
+        { transform: [{ scale: isPressed ? 0.95 : 1 }] },
+      ]}
+    />
   );
 }

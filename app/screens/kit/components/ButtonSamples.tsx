@@ -104,7 +104,7 @@ export function ButtonSamples() {
           <ToggleSwitch value disabled accessibilityLabel="Disabled" />
         </Sample>
         <Sample name="ScaleOnPress" row>
-          <ScaleOnPress role="button">
+          <ScaleOnPress>
             <View style={{ padding: 20, borderRadius: 12, backgroundColor: colors.primary10 }}>
               <ThemeText base>Press me</ThemeText>
             </View>

@@ -1,0 +1,322 @@
+import { WHITE_COLOR } from '../../../constants';
+import { createResponsiveLayout } from '../../layouts/createResponsiveLayout';
+import { createTextFrame } from '../../layouts/createTextFrame';
+import { emptyLayoutName } from '../../layouts/LayoutSchema';
+import type {
+  DesignFormat,
+  DesignImage,
+  DesignStructure,
+  ImagePlacement,
+  LayoutFrame,
+  PageLayout,
+  PageRecord,
+  PhotoPosition,
+  SavedLayout,
+  TextFrameSettings,
+} from '../record/DesignStructure';
+import {
+  getCaptionTextFrameIndex,
+  getImageFrames,
+  getImageFramesCount,
+  getLayoutImageFrames,
+  getLayoutTextFramesCount,
+  getTextFrames,
+  getTextFramesCount,
+} from '../record/frames';
+import { getCoverFitPosition, getImageRotation, getRotatedSize } from '../record/geometry';
+import {
+  excludeImagesByUri,
+  isRealImage,
+  padWithSampleImages,
+  photosToDesignImages,
+  sortImagesBySelection,
+} from '../record/images';
+import type { ResponsiveLayoutType } from '../record/LayoutType';
+import { replaceAt, withFields } from '../record/records';
+import {
+  DEFAULT_COVER_MARGIN_FRAME,
+  DEFAULT_COVER_MARGIN_FRAME2,
+  DEFAULT_FONT_COLOR,
+} from '../record/textDefaults';
+import { createPageFromLayout } from './createPageFromLayout';
+import { getNewTextFrameSettings } from './getNewTextFrameSettings';
+import { getResponsiveLayoutType } from './responsiveLayouts';
+import { getSavedLayout } from './savedLayouts';
+import { setPageBackgroundColor } from './setPageBackgroundColor';
+
+/** An inner page with one photo, whose frame takes the photo's shape. */
+export function createResponsivePage(
+  type: ResponsiveLayoutType,
+  format: DesignFormat,
+  image: DesignImage,
+  rotationAngle?: number,
+  caption: string | null = null,
+): PageRecord {
+  const size = getRotatedSize(image, rotationAngle);
+  const layout = createResponsiveLayout(format.formatObject, type, size?.width, size?.height);
+  const turned = withFields(image, { rotationAngle });
+  const page = createPageFromLayout('inner', format, layout, [turned], caption);
+  const placement = page.frameImageMap[0];
+  if (!placement?.position) return page;
+  const position = { ...placement.position, rotationAngle: rotationAngle ?? 0 };
+  return { ...page, frameImageMap: [{ ...placement, position }] };
+}
+
+/** What the page shows now, for switching back. */
+const saveLayout = (page: PageRecord): SavedLayout => ({
+  name: page.layout?.name,
+  responsiveLayoutType: page.layout?.responsiveLayoutType,
+  frameImageMap: page.frameImageMap,
+  frameTextMap: page.frameTextMap ?? [],
+  images: page.images,
+});
+
+/**
+ * The photos for an inner page: its own, then those that it held in the layout with most photos,
+ * as far as there are frames for them.
+ */
+function collectPhotos(page: PageRecord, current: SavedLayout, count: number, saved?: SavedLayout) {
+  const photos = (saved ?? page).images.filter(isRealImage);
+  if (photos.length >= count) return photos;
+  let richest: DesignImage[] = [];
+  for (const { images } of [...(page.savedLayouts ?? []), current]) {
+    const held = images.filter(isRealImage);
+    if (held.length >= photos.length && held.length > richest.length) richest = held;
+  }
+  const uris = new Set(photos.map(({ uri }) => uri));
+  return [...photos, ...richest.filter(({ uri }) => !uris.has(uri))];
+}
+
+const MEASURING_ERROR = 1e-6;
+
+const covers = (position: PhotoPosition, frame: LayoutFrame) =>
+  position.left <= MEASURING_ERROR &&
+  position.top <= MEASURING_ERROR &&
+  position.left + position.width >= frame.width - MEASURING_ERROR &&
+  position.top + position.height >= frame.height - MEASURING_ERROR;
+
+/**
+ * Puts photos back where they were when the page last wore this layout. A frame that showed another
+ * photo then takes one of those that are left, fitted afresh.
+ */
+function restorePlacements(page: PageRecord, saved: SavedLayout): PageRecord {
+  if (!saved.frameImageMap.some(({ position }) => position)) return page;
+  const left = [...page.images];
+  const take = (test: (image: DesignImage) => boolean) => {
+    const index = left.findIndex(test);
+    return index < 0 ? undefined : left.splice(index, 1)[0];
+  };
+  const frames = getImageFrames(page);
+  const restored = frames.map((frame, index) => {
+    const placement = saved.frameImageMap[index];
+    const uri = saved.images[placement?.imageIdx ?? -1]?.uri;
+    const image = uri && take((candidate) => candidate.uri === uri);
+    if (!image) return undefined;
+    const position = placement?.position;
+    return {
+      image,
+      ...placement,
+      position:
+        position && covers(position, frame)
+          ? position
+          : getCoverFitPosition(image, frame, position?.rotationAngle),
+    };
+  });
+  const images: DesignImage[] = [];
+  const frameImageMap = frames.map((frame, index): ImagePlacement => {
+    const { image = take(isRealImage) ?? take(() => true), ...placement } = restored[index] ?? {};
+    if (!image) return { imageIdx: null, position: null };
+    const position = getCoverFitPosition(image, frame, getImageRotation(image));
+    return { position, ...placement, imageIdx: images.push(image) - 1 };
+  });
+  return { ...page, images, frameImageMap };
+}
+
+/** Takes the clip-arts that the customer put on the old page along, each with its frame. */
+function carryAddons(page: PageRecord, oldPage: PageRecord): PageRecord {
+  const images = [...page.images];
+  const frameImageMap = [...page.frameImageMap];
+  const frames: LayoutFrame[] = [];
+  getImageFrames(oldPage).forEach((frame, index) => {
+    const placement = oldPage.frameImageMap[index];
+    const image = oldPage.images[placement?.imageIdx ?? -1];
+    if (frame.type !== 'addon' || !frame.uuid || !placement || image?.type !== 'addon') return;
+    frames.push(frame);
+    frameImageMap.push({ ...placement, imageIdx: images.push(image) - 1 });
+  });
+  if (frames.length === 0 || !page.layout) return page;
+  const layout = { ...page.layout, frames: [...page.layout.frames, ...frames] };
+  return { ...page, layout, images, frameImageMap };
+}
+
+/** Covers keep the customer's title frames; one that the shop keeps as a spread always has one. */
+function carryTitleFrames(page: PageRecord, oldPage: PageRecord, layout: PageLayout): PageRecord {
+  const count = getTextFramesCount(page);
+  const photoFrames = getLayoutImageFrames(page.layout);
+  let titles: LayoutFrame[] = [];
+  if (oldPage.groups) {
+    if (count > 0) return page;
+    const margin = layout.useBleed ? DEFAULT_COVER_MARGIN_FRAME + 3 : DEFAULT_COVER_MARGIN_FRAME2;
+    const { format } = oldPage;
+    titles = [createTextFrame({ ...page, format }, true, format.visible_width - margin)];
+  } else {
+    if (count === 0 || count !== getTextFramesCount(oldPage)) return page;
+    titles = getTextFrames(oldPage);
+  }
+  return { ...page, layout: { ...page.layout, frames: [...photoFrames, ...titles] } };
+}
+
+/** The cover's texts as they were in this layout, one for each of its text frames. */
+function restoreCoverTexts(page: PageRecord, oldPage: PageRecord, saved?: SavedLayout): PageRecord {
+  const known = saved ? saved.frameTextMap : page.frameTextMap;
+  const added = oldPage.groups ? getNewTextFrameSettings({ frameTextMap: [] }, true) : undefined;
+  const frameTextMap = getTextFrames(page).flatMap(
+    (_frame, index) => known[index] ?? page.frameTextMap[index] ?? added ?? [],
+  );
+  return { ...page, frameTextMap };
+}
+
+const STYLE_FIELDS = [
+  'fontFamily',
+  'fontSize',
+  'color',
+  'horizontalAlignment',
+  'verticalAlignment',
+] as const;
+
+/** Carries the caption over, and how the customer styled it. */
+function carryCaption(
+  page: PageRecord,
+  oldPage: PageRecord,
+  forceCaption: boolean,
+  hasOwnTexts: boolean,
+): PageRecord {
+  const oldIndex = getCaptionTextFrameIndex(oldPage, forceCaption);
+  const index = getCaptionTextFrameIndex(page, forceCaption);
+  const own = oldPage.frameTextMap?.[oldIndex];
+  const caption = own?.content ?? oldPage.savedCaption;
+  const settings = page.frameTextMap[index];
+  if (!settings) return { ...page, savedCaption: caption ?? '' };
+
+  const lastStyled = oldPage.savedLayouts?.findLast((entry) => entry.frameTextMap?.length);
+  const sources = [own, lastStyled?.frameTextMap[oldIndex], lastStyled?.frameTextMap[0]];
+  const carried: TextFrameSettings = {
+    content: caption ?? sources.find((source) => source?.content)?.content ?? settings.content,
+  };
+  for (const field of STYLE_FIELDS) {
+    const value = sources.find((source) => source?.[field])?.[field];
+    if (value) Object.assign(carried, { [field]: value });
+  }
+  // White is for a title that lies on the photo.
+  if (hasOwnTexts && carried.color === WHITE_COLOR) carried.color = DEFAULT_FONT_COLOR;
+  const { savedCaption, ...rest } = page;
+  return {
+    ...rest,
+    frameTextMap: replaceAt(page.frameTextMap, index, { ...settings, ...carried }),
+  };
+}
+
+/** The page as it is, but free to move, and without the frames that wait for a photo. */
+function applyEmptyLayout(page: PageRecord): PageRecord {
+  const shown = getImageFrames(page).flatMap((frame, index) => {
+    const placement = page.frameImageMap[index];
+    const image = page.images[placement?.imageIdx ?? -1];
+    return placement && image && !image.isSample ? { frame, placement, image } : [];
+  });
+  const kept = new Set([...shown.map(({ frame }) => frame), ...getTextFrames(page)]);
+  return {
+    ...page,
+    images: shown.map(({ image }) => withFields(image, { isLocked: false })),
+    frameImageMap: shown.map(({ placement }, imageIdx) => ({ ...placement, imageIdx })),
+    frameTextMap: (page.frameTextMap ?? []).map((text) => withFields(text, { locked: false })),
+    layout: {
+      ...page.layout,
+      name: emptyLayoutName,
+      frames: page.layout?.frames.filter((frame) => kept.has(frame)) ?? [],
+    },
+  };
+}
+
+/**
+ * Rebuilds a page under another layout. It keeps its photos where it can, takes back those that it
+ * held before, and remembers the layout that it leaves.
+ */
+export function applyLayoutToPageRecord(
+  format: DesignFormat | null | undefined,
+  layout: PageLayout | null | undefined,
+  page: PageRecord,
+  extraImages: DesignImage[] = [],
+  keepAllExtraImages = false,
+  forceCaption = false,
+  addedImage?: DesignImage | null,
+): PageRecord {
+  if (!format || !layout || !page || page.layout?.name === layout.name) return page;
+  if (layout.name === emptyLayoutName) return applyEmptyLayout(page);
+
+  const isCover = page.type === 'cover';
+  const count = getImageFramesCount(layout);
+  const current = saveLayout(page);
+  const saved = getSavedLayout(page, layout);
+
+  let images: DesignImage[];
+  if (isCover) {
+    const extras = keepAllExtraImages ? extraImages : excludeImagesByUri(page.images, extraImages);
+    images = saved && !addedImage ? saved.images : [...page.images, ...extras];
+    images = images.filter((image) => image && image.type !== 'addon');
+    if (images.length === 0) images = padWithSampleImages(images, count);
+  } else {
+    const photos =
+      extraImages.length > 0
+        ? [...page.images.filter(isRealImage), ...extraImages]
+        : collectPhotos(page, current, count, saved);
+    images = padWithSampleImages(photos, count);
+    if (images.length === 0) return page;
+  }
+
+  const caption =
+    page.frameTextMap?.[getCaptionTextFrameIndex(page, forceCaption)]?.content ?? page.savedCaption;
+  const responsiveType = getResponsiveLayoutType(layout);
+  let next =
+    page.type === 'inner' && count === 1 && responsiveType
+      ? createResponsivePage(
+          responsiveType,
+          format,
+          images[0]!,
+          saved?.frameImageMap[0]?.position?.rotationAngle ?? 0,
+          caption,
+        )
+      : createPageFromLayout(page.type, format, layout, images, caption);
+
+  if (saved) next = restorePlacements(next, saved);
+  next = carryAddons(next, page);
+  if (isCover) {
+    next = restoreCoverTexts(carryTitleFrames(next, page, layout), page, saved);
+  }
+  const hasOwnTexts = isCover && !!page.groups && getLayoutTextFramesCount(layout) > 0;
+  next = carryCaption(next, page, forceCaption, hasOwnTexts);
+
+  const { savedCaption, ...old } = page;
+  return {
+    ...old,
+    ...setPageBackgroundColor(next, page.backgroundColor),
+    layoutSchemaName: layout.name,
+    savedLayouts: [
+      ...(page.savedLayouts ?? []).filter(({ name }) => name !== current.name),
+      current,
+    ],
+  };
+}
+
+/** The design's pages with one of them rebuilt. A cover fills up with the design's photos. */
+export function applyLayoutToPageHelper(
+  design: DesignStructure,
+  pageIndex: number,
+  layout: PageLayout,
+): PageRecord[] {
+  const page = design.pages[pageIndex];
+  if (!page) return design.pages;
+  const extraImages =
+    page.type === 'cover' ? sortImagesBySelection(photosToDesignImages(design.photos)) : [];
+  const next = applyLayoutToPageRecord(design.format, layout, page, extraImages);
+  return replaceAt(design.pages, pageIndex, withFields(next, { layoutSchemaName: layout?.name }));
+}

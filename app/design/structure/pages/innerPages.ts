@@ -1,0 +1,126 @@
+import {
+  LAYFLAT_PRINTABLE_COVER_PAGES,
+  MAX_PAGES_AMOUNT,
+  MIN_PAGES_AMOUNT,
+} from '../../../constants';
+import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
+import { getImageFrames } from '../record/frames';
+import { isRealImage } from '../record/images';
+import { getFilledInnerPages, sortPhotosByPageOrder } from '../record/photoIdentity';
+import { replaceAt } from '../record/records';
+import { applyLayoutToPageRecord } from './applyLayout';
+import { createEmptyPage } from './createEmptyPage';
+import { chooseLayout, getLayoutsByImageCount } from './layoutLookups';
+import { createInnerPageWithPhoto } from './pageUpdates';
+
+/** A photo book's pages at each end that no photo moves to. */
+export const FIXED_PAGES = 2;
+
+export const maxInnerPagesCountLimitReached = (
+  design: Pick<DesignStructure, 'pages'>,
+  max = MAX_PAGES_AMOUNT,
+) => getFilledInnerPages(design.pages).length >= max;
+
+/** Brings the number of inner pages to what can be printed, with a blank page or by cutting. */
+export function normalizeInnerPagesCount(
+  innerPages: PageRecord[],
+  blankPage: PageRecord,
+  max = MAX_PAGES_AMOUNT,
+  increment = 2,
+  min = MIN_PAGES_AMOUNT,
+): PageRecord[] {
+  const isLayflat = increment === 4;
+  // Of a layflat book's first and last spread, only one half is printed.
+  const count = isLayflat
+    ? 2 * innerPages.length - LAYFLAT_PRINTABLE_COVER_PAGES
+    : innerPages.length;
+  if (isLayflat && count < min) return innerPages;
+  if (count > max) {
+    return innerPages.slice(
+      0,
+      isLayflat ? Math.floor((max + LAYFLAT_PRINTABLE_COVER_PAGES) / 2) : max,
+    );
+  }
+  return count % increment === 0 ? innerPages : [...innerPages, blankPage];
+}
+
+/** The design with these inner pages, in a number that can be printed. */
+function withInnerPages(design: DesignStructure, innerPages: PageRecord[]): DesignStructure {
+  if (!design.format) return design;
+  const blankPage = createEmptyPage('inner', design.format);
+  const pages = [
+    ...design.pages.slice(0, FIXED_PAGES),
+    ...normalizeInnerPagesCount(innerPages, blankPage),
+    ...design.pages.slice(-FIXED_PAGES),
+  ];
+  return { ...design, pages };
+}
+
+export const insertAt = <T>(list: T[], index: number, item: T): T[] => {
+  const at = Math.min(Math.max(index, 0), list.length);
+  return [...list.slice(0, at), item, ...list.slice(at)];
+};
+
+/** Adds a page for one photo. Pages that held none are dropped on the way. */
+export function insertNewPage(
+  design: DesignStructure,
+  image: DesignImage | null | undefined,
+  index: number,
+): DesignStructure {
+  const isInside = index >= FIXED_PAGES && index <= design.pages.length - FIXED_PAGES;
+  if (!design.format || !isInside || maxInnerPagesCountLimitReached(design)) return design;
+  const page = createInnerPageWithPhoto(design.format, image);
+  return withInnerPages(
+    design,
+    insertAt(getFilledInnerPages(design.pages), index - FIXED_PAGES, page),
+  );
+}
+
+/** The page without one of its frames, laid out for the photos that are left. */
+function removeFrame(design: DesignStructure, page: PageRecord, frameIndex: number): PageRecord {
+  const { imageIdx } = page.frameImageMap[frameIndex]!;
+  const frame = getImageFrames(page)[frameIndex];
+  const rest: PageRecord = {
+    ...page,
+    layout: {
+      ...page.layout,
+      frames: page.layout?.frames.filter((other) => other !== frame) ?? [],
+    },
+    images: page.images.filter((_image, index) => index !== imageIdx),
+    frameImageMap: page.frameImageMap
+      .filter((_placement, index) => index !== frameIndex)
+      .map((placement) =>
+        imageIdx !== null && placement.imageIdx !== null && placement.imageIdx > imageIdx
+          ? { ...placement, imageIdx: placement.imageIdx - 1 }
+          : placement,
+      ),
+  };
+  const count = rest.images.filter(isRealImage).length;
+  const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
+  return applyLayoutToPageRecord(design.format, chooseLayout(candidates, rest.images), rest);
+}
+
+/**
+ * Takes a photo frame off an inner page of an ordinary photo book; with its last photo, or with
+ * `frameIndex` -1, the page goes.
+ */
+export function removePhotoFrame(
+  design: DesignStructure,
+  pageIndex: number,
+  frameIndex: number,
+): DesignStructure {
+  const page = design?.pages?.[pageIndex];
+  const isInside = pageIndex >= FIXED_PAGES && pageIndex < design.pages.length - FIXED_PAGES;
+  if (!page || !design.format || !isInside) return design;
+  let pages = design.pages.filter((_page, index) => index !== pageIndex);
+  if (frameIndex !== -1) {
+    const placement = page.frameImageMap[frameIndex];
+    if (page.type !== 'inner' || !placement) return design;
+    const isLast = !page.images.some(
+      (image, index) => index !== placement.imageIdx && isRealImage(image),
+    );
+    if (!isLast) pages = replaceAt(design.pages, pageIndex, removeFrame(design, page, frameIndex));
+  }
+  const next = withInnerPages({ ...design, pages }, getFilledInnerPages(pages));
+  return { ...next, photos: sortPhotosByPageOrder(design.photos, next.pages) };
+}

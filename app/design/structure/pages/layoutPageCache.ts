@@ -1,0 +1,81 @@
+import type {
+  ImagePlacement,
+  LayoutFrame,
+  PageLayout,
+  PageRecord,
+} from '../record/DesignStructure';
+import {
+  getImageFrames,
+  getLayoutImageFrames,
+  getTextFrames,
+  sortFramesByPosition,
+} from '../record/frames';
+import { fillLayoutWithImages, isDateElement } from './pageUpdates';
+
+interface CachedPage {
+  layout: { name?: string; frames: LayoutFrame[] };
+  frameImageMap: ImagePlacement[];
+  images: PageRecord['images'];
+}
+
+/** The page as it was before its first new layout. */
+const ORIGINAL = 'original';
+const FIRST_Z_INDEX = 101;
+
+/** How the page being edited looked in each layout. The editor empties it with every other page. */
+const cache = new Map<string, CachedPage>();
+
+export function storeInCache(key: string | null | undefined, page: PageRecord | null | undefined) {
+  if (!key || !page) return;
+  const { frameImageMap, images } = page;
+  const layout = { name: page.layout?.name, frames: getImageFrames(page) };
+  cache.set(key, { layout, frameImageMap, images });
+}
+
+export const getFromCache = (key: string) => cache.get(key) ?? null;
+export const clearCache = () => cache.clear();
+
+/** Frames in the order in which they are read, each with what it shows. */
+function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
+  const order = sortFramesByPosition(
+    layout.frames.map((frame, index) => ({
+      ...frame,
+      placement: frameImageMap[index] ?? { imageIdx: null, position: null },
+    })),
+  );
+  return {
+    images,
+    frames: order.map(({ placement, ...frame }) => frame),
+    frameImageMap: order.map(({ placement }) => placement),
+  };
+}
+
+/** Flips a page between layouts; in one that it has worn, the photos are where they were. */
+export function applyLayoutWithPageCache(page: PageRecord, layout: PageLayout): PageRecord {
+  if (!page || !layout || page.layout?.name === layout.name) return page;
+  storeInCache(page.layout?.name, page);
+  const known = getFromCache(layout.name ?? '');
+  const original = getFromCache(ORIGINAL);
+  if (!original) storeInCache(ORIGINAL, page);
+
+  const frames = sortFramesByPosition(getLayoutImageFrames(layout));
+  const next = known
+    ? sortWithPlacements(known)
+    : { frames, ...fillLayoutWithImages((original ?? page).images, { frames }) };
+  const applied: PageRecord = {
+    ...page,
+    images: next.images,
+    frameImageMap: next.frameImageMap,
+    foregroundImages: page.foregroundImages?.filter(isDateElement),
+    layout: {
+      ...page.layout,
+      name: layout.name,
+      frames: [
+        ...next.frames.map((frame, index) => ({ ...frame, zIndex: FIRST_Z_INDEX + index })),
+        ...getTextFrames(page),
+      ],
+    },
+  };
+  storeInCache(layout.name, applied);
+  return applied;
+}

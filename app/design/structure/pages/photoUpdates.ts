@@ -1,0 +1,100 @@
+import { isLayflatTypeId, isPhotobookTypeId } from '../../../products/productTypePredicates';
+import type { DesignStructure, PageRecord } from '../record/DesignStructure';
+import { getDesignProductTypeId } from '../record/getDesignProductTypeId';
+import {
+  excludeImagesByUri,
+  photosToDesignImages,
+  photoToDesignImage,
+  sortImagesBySelection,
+} from '../record/images';
+import { sortPhotosByPageOrder } from '../record/photoIdentity';
+import { replaceAt, withFields } from '../record/records';
+import type { SourcePhoto } from '../record/SourcePhoto';
+import { applyLayoutToPageRecord } from './applyLayout';
+import { chooseLayout, getLayoutsByImageCount, getMaxImageFramesCount } from './layoutLookups';
+import { pruneSavedLayouts } from './savedLayouts';
+import { updatePageWithImage } from './updatePageWithImage';
+
+/** Exchanges the photos of two frames. Each keeps its rotation and is fitted to its new frame. */
+export function swapPhotosHelper(
+  design: DesignStructure,
+  pageA: number,
+  frameA: number,
+  pageB: number,
+  frameB: number,
+): DesignStructure {
+  const find = (pageIndex: number, frameIndex: number) => {
+    const page = design?.pages?.[pageIndex];
+    const placement = page?.frameImageMap[frameIndex];
+    const image = page?.images[placement?.imageIdx ?? -1];
+    return page && image && { page, image, rotation: placement?.position?.rotationAngle ?? 0 };
+  };
+  const a = find(pageA, frameA);
+  const b = find(pageB, frameB);
+  if (!a || !b || (pageA === pageB && frameA === frameB)) return design;
+
+  const newB = updatePageWithImage(b.page, frameB, a.image, a.rotation);
+  const newA = updatePageWithImage(pageA === pageB ? newB : a.page, frameA, b.image, b.rotation);
+  return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, newB), pageA, newA) };
+}
+
+/** Lays the page out with one more frame, which takes the photo. A full page stays as it is. */
+export function addPhotoFrameToExistingPageHelper(
+  design: DesignStructure,
+  pageIndex: number,
+  photo: SourcePhoto | null | undefined,
+): DesignStructure {
+  const page = design?.pages?.[pageIndex];
+  if (!photo || !design.format || !page?.frameImageMap?.length) return design;
+  const { formatObject } = design.format;
+  const isLayflat = isLayflatTypeId(design.productTypeId);
+  const count = page.images.length + 1;
+  const max = getMaxImageFramesCount(formatObject, page.type, isLayflat, page);
+  if (count > max) return design;
+
+  const image = photoToDesignImage(photo);
+  const isCover = page.type === 'cover';
+  const candidates = getLayoutsByImageCount(
+    isLayflat && !isCover ? { ...formatObject, ...page.format } : formatObject,
+    page.type,
+    count,
+    max,
+    undefined,
+    undefined,
+    isLayflat,
+    page,
+  );
+  const layout = isCover ? candidates[0] : chooseLayout(candidates, [...page.images, image]);
+  if (!layout) return design;
+
+  const others = isCover
+    ? sortImagesBySelection(excludeImagesByUri([image], photosToDesignImages(design.photos)))
+    : [];
+  const filled = applyLayoutToPageRecord(
+    design.format,
+    layout,
+    page,
+    [image, ...others],
+    false,
+    false,
+    image,
+  );
+  const next = pruneSavedLayouts(isLayflat ? { ...filled, format: page.format } : filled);
+  const pages = replaceAt(design.pages, pageIndex, next);
+  return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };
+}
+
+/** Sets what photo books keep on their first page. */
+export function setFirstPageField<F extends keyof PageRecord>(
+  design: DesignStructure,
+  field: F,
+  value: PageRecord[F],
+): DesignStructure {
+  const first = design?.pages?.[0];
+  if (!first || !isPhotobookTypeId(getDesignProductTypeId(design))) return design;
+  const fields: Partial<PageRecord> = { [field]: value };
+  return withFields(design, { pages: replaceAt(design.pages, 0, withFields(first, fields)) });
+}
+
+export const toggleTitleOnSpineHelper = (design: DesignStructure, value: boolean) =>
+  setFirstPageField(design, 'isTitleShownOnSpine', value);

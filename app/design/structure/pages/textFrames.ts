@@ -1,0 +1,70 @@
+import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
+import { createTextFrame } from '../../layouts/createTextFrame';
+import type { PageRecord, Size } from '../record/DesignStructure';
+import { getTextFrames } from '../record/frames';
+import { replaceAt, withFields } from '../record/records';
+import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../record/textDefaults';
+import { getNewTextFrameSettings } from './getNewTextFrameSettings';
+import { updatePageLayoutFrame } from './pageUpdates';
+
+/** Adds a text to a page, on top of everything. */
+export function addTextFrameAction(page: PageRecord, isCover: boolean, fontSize?: number) {
+  const settings = getNewTextFrameSettings(page, isCover, fontSize);
+  if (!settings) return { newPage: page, newTextFrameIndex: -1 };
+  const margin = DEFAULT_COVER_MARGIN_FRAME_TEXT;
+  let width = isCover ? page.format.visible_width - 2 * margin : undefined;
+  let left = isCover ? DEFAULT_PRINT_SAFETY_MARGIN : undefined;
+  const mediaBox = page.groups?.mediabox?.find(({ name }) => name === 'Media Box');
+  if (mediaBox) {
+    left = mediaBox.x + margin;
+    width = mediaBox.width - 2 * margin;
+  }
+  const frame = createTextFrame(page, isCover, width, 10, left);
+  const newPage: PageRecord = {
+    ...page,
+    frameTextMap: [...page.frameTextMap, settings],
+    layout: { ...page.layout, frames: [...(page.layout?.frames ?? []), frame] },
+  };
+  return { newPage, newTextFrameIndex: page.frameTextMap.length };
+}
+
+/** What a text keeps from the edges of its page. */
+export const getTextFrameFitMargin = ({ format }: Pick<PageRecord, 'format'>) =>
+  format.visible_width === 140 && format.visible_height === 140 ? 10 : 20;
+
+/** How far the edge moves that the alignment does not hold. */
+const shift = (alignment: string | undefined, far: string, difference: number) => {
+  if (alignment === 'center') return difference / 2;
+  return alignment === far ? difference : 0;
+};
+
+/** Lets a text's frame hug the text as it was measured on the screen. */
+export function fitTextFrameToContent(
+  page: PageRecord,
+  textFrameIndex: number,
+  measuredSize: Size | null | undefined,
+  scale: number,
+  fitIntoPage = false,
+  forceFixedWidth = false,
+): PageRecord {
+  const frame = getTextFrames(page)[textFrameIndex];
+  const text = page?.frameTextMap?.[textFrameIndex];
+  const isMeasured = measuredSize && measuredSize.width > 1 && measuredSize.height > 1;
+  if (!isMeasured || !frame || !text?.content) return page;
+
+  const settings = forceFixedWidth ? withFields(text, { fixedWidth: true }) : text;
+  const width = settings.fixedWidth ? frame.width : measuredSize.width / scale;
+  const height = measuredSize.height / scale;
+  let left = frame.left + shift(settings.horizontalAlignment, 'right', frame.width - width);
+  let top = frame.top + shift(settings.verticalAlignment, 'bottom', frame.height - height);
+  if (fitIntoPage) {
+    const margin = getTextFrameFitMargin(page);
+    const { visible_width: pageWidth, visible_height: pageHeight } = page.format;
+    left = Math.min(Math.max(left, margin), pageWidth - margin - width);
+    top = Math.min(Math.max(top, margin), pageHeight - margin - height);
+  }
+  const frameIndex = page.layout?.frames.indexOf(frame);
+  const fitted = updatePageLayoutFrame(page, frameIndex, { width, height, left, top });
+  const frameTextMap = replaceAt(page.frameTextMap, textFrameIndex, settings);
+  return withFields(fitted, { frameTextMap });
+}

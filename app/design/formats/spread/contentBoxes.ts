@@ -1,4 +1,5 @@
 import type { PageGroups } from '../../structure/record/DesignStructure';
+import type { SpreadDocument } from './SpreadDocument';
 
 type Groups = Pick<PageGroups, 'content'> | null | undefined;
 
@@ -18,3 +19,14 @@ export function getFoldedArea(groups: Groups) {
   const side = filterContentByName(groups, [WALL_ART_CONTENT_SIDE_BOX]);
   return front && side ? front.x - side.x : 0;
 }
+
+/** Where the front panel of a cover begins. Its frames are measured from there. */
+export const getCoverOffset = (groups: Groups) =>
+  groups?.content?.find(({ type }) => type === 'sample')?.x ?? 0;
+
+/** The spine of a book; its width is that of the box. */
+export const getCoverSpineBox = (document: SpreadDocument) =>
+  document.spreads
+    .flat()
+    .find(({ name }) => name === 'Cover')
+    ?.pages[0]?.groups?.blank?.find(({ name }) => name === 'Content Spine');

@@ -17,10 +17,12 @@ import { globalReducer } from './global';
 import { globalTemporaryReducer } from './globalTemporary';
 import { guestReducer } from './guest';
 import { libraryReducer } from './library';
+import { locationReducer } from './location';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { paperFormatsReducer } from './paperFormats';
 import { pixleeReducer } from './pixlee';
+import { productPhotosReducer } from './productPhotos';
 import { productTypesReducer } from './productTypes';
 import { shipmentAddressesReducer } from './shipmentAddresses';
 import { translationsReducer } from './translations';
@@ -56,6 +58,8 @@ export const reducers = {
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,
   translations: translationsReducer,
+  location: locationReducer,
+  productPhotos: productPhotosReducer,
 };
 
 export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });

@@ -1,0 +1,47 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import type { ProductType } from '../products/ProductType';
+import { type ProductTypeIdLike, productTypeFromTypeId } from '../products/productTypePredicates';
+import type { RootState } from './types';
+
+/** The photos last chosen for each kind of product; its next design offers them again. */
+export interface ProductPhotosState {
+  data: Partial<Record<ProductType, SourcePhoto[]>>;
+}
+
+export const defaultState: ProductPhotosState = { data: {} };
+
+const NO_PHOTOS: SourcePhoto[] = [];
+
+const slice = createSlice({
+  name: 'productPhotos',
+  initialState: defaultState,
+  reducers: {
+    SET_PHOTOS(
+      state,
+      { payload }: PayloadAction<{ productTypeId: ProductTypeIdLike; photos: SourcePhoto[] }>,
+    ) {
+      const productType = productTypeFromTypeId(payload.productTypeId);
+      const kept = state.data[productType] ?? [];
+      const uris = new Set(kept.map(({ image }) => image?.uri));
+      const added = payload.photos.filter(({ image }) => {
+        const isNew = !uris.has(image?.uri);
+        uris.add(image?.uri);
+        return isNew;
+      });
+      if (added.length > 0) state.data[productType] = [...kept, ...added];
+    },
+    CLEAR_PHOTOS(state, { payload }: PayloadAction<ProductTypeIdLike>) {
+      const productType = productTypeFromTypeId(payload);
+      if (state.data[productType]?.length) state.data[productType] = [];
+    },
+    reset: () => defaultState,
+  },
+});
+
+export const productPhotosReducer = slice.reducer;
+export const { SET_PHOTOS: setPhotos, CLEAR_PHOTOS: clearPhotos, reset } = slice.actions;
+
+export const getProductPhotosData = (state: RootState) => state.productPhotos.data;
+export const getProductPhotos = (state: RootState) => (productTypeId: ProductTypeIdLike) =>
+  getProductPhotosData(state)[productTypeFromTypeId(productTypeId)] ?? NO_PHOTOS;

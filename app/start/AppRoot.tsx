@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { useState } from 'react';
+import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
@@ -12,6 +12,7 @@ import { setupRemoteConfig } from '../services/configuration/setupRemoteConfig';
 import { RootNavigator } from './RootNavigator';
 import { RootOverlays } from './RootOverlays';
 import { store } from './store';
+import { WorkbenchPage } from './workbenchPages';
 
 export function AppRoot() {
   // Once, and before anything is drawn.
@@ -26,7 +27,13 @@ export function AppRoot() {
         <SafeAreaProvider>
           <KeyboardProvider>
             <View style={styles.all}>
-              <RootNavigator />
+              {WorkbenchPage ? (
+                <Suspense>
+                  <WorkbenchPage />
+                </Suspense>
+              ) : (
+                <RootNavigator />
+              )}
               <RootOverlays />
               <StatusBar style="dark" />
             </View>

@@ -76,6 +76,12 @@ export function insertNewPage(
   );
 }
 
+/** Whether the page shows nothing but samples besides this frame. */
+export const isLastPicture = (page: PageRecord, frameIndex: number) =>
+  !page.images.some(
+    (image, index) => index !== page.frameImageMap[frameIndex]?.imageIdx && !image.isSample,
+  );
+
 /** The page without one of its frames, laid out for the photos that are left. */
 function removeFrame(design: DesignStructure, page: PageRecord, frameIndex: number): PageRecord {
   const { imageIdx } = page.frameImageMap[frameIndex]!;
@@ -95,7 +101,7 @@ function removeFrame(design: DesignStructure, page: PageRecord, frameIndex: numb
           : placement,
       ),
   };
-  const count = rest.images.filter(isRealImage).length;
+  const count = Math.max(1, rest.images.filter(isRealImage).length);
   const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
   return applyLayoutToPageRecord(design.format, chooseLayout(candidates, rest.images), rest);
 }
@@ -116,10 +122,9 @@ export function removePhotoFrame(
   if (frameIndex !== -1) {
     const placement = page.frameImageMap[frameIndex];
     if (page.type !== 'inner' || !placement) return design;
-    const isLast = !page.images.some(
-      (image, index) => index !== placement.imageIdx && isRealImage(image),
-    );
-    if (!isLast) pages = replaceAt(design.pages, pageIndex, removeFrame(design, page, frameIndex));
+    if (!isLastPicture(page, frameIndex)) {
+      pages = replaceAt(design.pages, pageIndex, removeFrame(design, page, frameIndex));
+    }
   }
   const next = withInnerPages({ ...design, pages }, getFilledInnerPages(pages));
   return { ...next, photos: sortPhotosByPageOrder(design.photos, next.pages) };

@@ -2,18 +2,22 @@ import type { UploadTask } from '../../../state/backgroundUpload';
 
 type Tasks = Record<string, UploadTask>;
 
-const indexes = new WeakMap<Tasks, Map<string, UploadTask>>();
+const indexes = new WeakMap<Tasks, Map<string, string>>();
 
-/** The task that uploads the photo. Its key also names a size, so the key is not always the uri. */
-export function findUploadTask(tasks: Tasks | null | undefined, uri?: string | null) {
+/** The key of the task that uploads the photo. Keys also name a size, so not all are the uri. */
+export function findUploadKey(tasks: Tasks | null | undefined, uri?: string | null) {
   if (!tasks || !uri) return undefined;
-  let byUri = indexes.get(tasks);
-  if (!byUri) {
-    byUri = new Map();
-    for (const task of Object.values(tasks)) {
-      if (task.uri && !byUri.has(task.uri)) byUri.set(task.uri, task);
+  if (tasks[uri]) return uri;
+  let keys = indexes.get(tasks);
+  if (!keys) {
+    keys = new Map();
+    for (const [key, task] of Object.entries(tasks)) {
+      if (task.uri && !keys.has(task.uri)) keys.set(task.uri, key);
     }
-    indexes.set(tasks, byUri);
+    indexes.set(tasks, keys);
   }
-  return tasks[uri] ?? byUri.get(uri);
+  return keys.get(uri);
 }
+
+export const findUploadTask = (tasks: Tasks | null | undefined, uri?: string | null) =>
+  tasks?.[findUploadKey(tasks, uri) ?? ''];

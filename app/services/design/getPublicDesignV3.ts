@@ -1,0 +1,26 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { DAY } from '../../cache/timeUnits';
+import { LAYFLAT_MIN_PAGES } from '../../constants';
+import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
+import { getShopData } from '../api/shopData';
+
+export interface PublicDesignV3 {
+  designStructure: SpreadDocument;
+}
+
+/** A template that the shop keeps as spreads, with as many pages as asked for. */
+export function getPublicDesignV3(
+  encPublicDesignId: string | number | undefined,
+  pageCount?: number,
+) {
+  const query = {
+    encPublicDesignId,
+    ...(pageCount && pageCount >= LAYFLAT_MIN_PAGES && { pageCount }),
+  };
+  const key = Object.entries(query)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&');
+  return cacheGet(`getPublicDesign(${key})`, DAY, () =>
+    getShopData<PublicDesignV3>('publicDesignGetV3', query),
+  );
+}

@@ -89,7 +89,8 @@ export interface PageLayout {
   /** What is folded around the edge of a wrapped product. */
   foldedArea?: number;
   responsiveLayoutType?: ResponsiveLayoutType | null;
-  textSettings?: DefaultTextSettings | null;
+  /** One for all text frames, or one for each. */
+  textSettings?: DefaultTextSettings | readonly DefaultTextSettings[] | null;
   /** Generated layouts carry an empty list; pages have their own. */
   frameImageMap?: ImagePlacement[];
 }

@@ -1,0 +1,33 @@
+import { Platform } from 'react-native';
+import { STORAGE_TYPE_LOCAL } from '../../../constants';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import {
+  fetchFixedDimensions,
+  getExifOrientedSize,
+  hasFixedDimensions,
+  storeFixedDimensions,
+} from '../../upload/photoDimensions';
+
+const FILES_AT_ONCE = 8;
+
+/** Android measures a photo as its file lies, not as it is shown. */
+const isMeasuredWrong = () => Platform.OS === 'android';
+
+export async function fixPhotoDimensions(photo: SourcePhoto): Promise<SourcePhoto> {
+  const uri = photo.image?.uri;
+  if (!isMeasuredWrong() || photo.storageType !== STORAGE_TYPE_LOCAL || !uri) return photo;
+  if (!hasFixedDimensions(uri)) storeFixedDimensions(uri, await getExifOrientedSize(uri));
+  const size = fetchFixedDimensions(uri);
+  return size ? { ...photo, image: { ...photo.image, ...size } } : photo;
+}
+
+/** A few files at a time: a book may have hundreds. */
+export async function fixPhotosDimensions(photos: SourcePhoto[]): Promise<SourcePhoto[]> {
+  if (!isMeasuredWrong()) return photos;
+  const fixed: SourcePhoto[] = [];
+  for (let start = 0; start < photos.length; start += FILES_AT_ONCE) {
+    const batch = photos.slice(start, start + FILES_AT_ONCE);
+    fixed.push(...(await Promise.all(batch.map(fixPhotoDimensions))));
+  }
+  return fixed;
+}

@@ -320,9 +320,9 @@ export interface DesignStructure {
   isLayflat?: boolean;
   posterBindingProductId?: number | null;
   bindings?: Options;
-  spotFinishes?: Options;
+  spotFinishes?: Options | null;
   spotFinishId?: number | string | null;
-  trims?: Options;
+  trims?: Options | null;
   trimId?: number | string | null;
   /** The shop's date text; its second part is the month. */
   calendarStartDate?: string;

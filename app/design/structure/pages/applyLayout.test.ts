@@ -1,0 +1,159 @@
+import { createEmptyLayoutSchema } from '../../layouts/LayoutSchema';
+import type { DesignImage, PageLayout, PageRecord } from '../record/DesignStructure';
+import { getImageFrames, getTextFrames } from '../record/frames';
+import { createSampleImage, photoToDesignImage } from '../record/images';
+import { bookFormat, makeBook, makePhoto } from '../testing/makeBook';
+import { openEmptyDesign } from '../testing/openEmptyDesign';
+import { applyLayoutToPageHelper, applyLayoutToPageRecord } from './applyLayout';
+import { createPageFromLayout } from './createPageFromLayout';
+import { getLayoutsByImageCount } from './layoutLookups';
+import { getSavedLayout, pruneSavedLayouts } from './savedLayouts';
+import { updatePageFrameText } from './updateFrameText';
+
+openEmptyDesign();
+
+const { formatObject } = bookFormat;
+const layoutOf = (name: string, type: 'cover' | 'inner' = 'inner') =>
+  getLayoutsByImageCount(formatObject, type, 0, 9).find((layout) =>
+    layout.name?.endsWith(name),
+  ) as PageLayout;
+const image = (index: number) => photoToDesignImage(makePhoto(index));
+const apply = (page: PageRecord, ...names: string[]) =>
+  names.reduce((result, name) => applyLayoutToPageRecord(bookFormat, layoutOf(name), result), page);
+/** What each frame shows: the number of a photo, "-" for a sample, "?" for nothing. */
+const shown = (page: PageRecord) =>
+  getImageFrames(page)
+    .map((_frame, index) => {
+      const found: DesignImage | undefined = page.images[page.frameImageMap[index]?.imageIdx ?? -1];
+      return found ? found.uri?.replace('photo-', '') || '-' : '?';
+    })
+    .join('');
+const inner = (name: string, images: DesignImage[], caption?: string) =>
+  createPageFromLayout('inner', bookFormat, layoutOf(name), images, caption);
+
+describe('the photos of a page under other layouts', () => {
+  test.each([
+    ['come back where they were', 'bars-vertical', [0, 1], ['1-padding', 'bars-vertical'], '01'],
+    ['leave, and return with more frames', 'left', [0, 1, 2], ['1-full', '4-full-grid'], '012-'],
+    ['take the first frame', 'left', [2, 1, 0], ['Fit'], '2'],
+  ])('%s', (_name, start, photos, names, expected) => {
+    const page = inner(start, photos.map(image));
+    const result = apply(page, ...names);
+    expect(shown(result)).toBe(expected);
+  });
+
+  test('keep their own crop beside a frame that was empty', () => {
+    const start = inner('largest-block-left', [image(0), createSampleImage(), image(1)]);
+    const cropped = { width: 400, height: 300, left: -20, top: -30, rotationAngle: 0 };
+    const page = {
+      ...start,
+      frameImageMap: start.frameImageMap.map((placement, index) =>
+        index === 2 ? { ...placement, position: cropped } : placement,
+      ),
+    };
+    const result = apply(page, '4-full-grid', 'largest-block-left');
+    expect(shown(result)).toBe('0-1');
+    expect(result.frameImageMap.map(({ position }) => position)).toEqual([
+      start.frameImageMap[0]?.position,
+      null,
+      cropped,
+    ]);
+  });
+
+  test('a cover fills up with the photos of the design', () => {
+    const design = makeBook([1, 1, 1, 1]);
+    const [cover] = applyLayoutToPageHelper(design, 0, layoutOf('4-grid-padding', 'cover'));
+    expect(shown(cover!)).toBe('0123');
+    expect(cover?.frameTextMap[0]?.content).toBe('Our year');
+    expect(getTextFrames(cover)).toEqual(getTextFrames(design.pages[0]));
+  });
+
+  test('the same layout changes nothing', () => {
+    const design = makeBook([1, 2]);
+    const page = design.pages[3]!;
+    expect(applyLayoutToPageRecord(bookFormat, page.layout, page)).toBe(page);
+    expect(applyLayoutToPageHelper(design, 3, page.layout!)[3]?.layoutSchemaName).toBe(
+      page.layout?.name,
+    );
+    const blank = createPageFromLayout('inner', bookFormat, null, []);
+    expect(applyLayoutToPageRecord(bookFormat, { name: 'texts', frames: [] }, blank)).toBe(blank);
+  });
+
+  test('the free layout keeps the frames with photos, and unlocks them', () => {
+    const start = inner('largest-block-left', [image(0), createSampleImage(), image(1)], 'Paris');
+    const { name } = createEmptyLayoutSchema();
+    const page = applyLayoutToPageRecord(bookFormat, { name, frames: [] }, start);
+    expect(shown(page)).toBe('01');
+    expect(getImageFrames(page)).toEqual([getImageFrames(start)[0], getImageFrames(start)[2]]);
+    expect(page.images.some(({ isLocked }) => isLocked)).toBe(false);
+    expect([page.layout?.name, page.frameTextMap.length]).toEqual(['empty_1', 1]);
+    expect([page.uuid, page.savedLayouts]).toEqual([start.uuid, start.savedLayouts]);
+  });
+
+  test('clip-arts go with the page', () => {
+    const start = inner('2-full-bars-vertical', [image(0), image(1)]);
+    const frame = { type: 'addon' as const, uuid: 'a', left: 1, top: 1, width: 9, height: 9 };
+    const position = { left: 0, top: 0, width: 9, height: 9, rotationAngle: 0 };
+    const page: PageRecord = {
+      ...start,
+      layout: { ...start.layout, frames: [frame, ...start.layout!.frames] },
+      images: [...start.images, { uri: 'heart', type: 'addon' }],
+      frameImageMap: [{ imageIdx: 2, position }, ...start.frameImageMap],
+    };
+    const result = apply(page, '3-full-largest-block-top');
+    expect(shown(result)).toBe('01-heart');
+    expect(getImageFrames(result).at(-1)).toBe(frame);
+    expect(result.frameImageMap.at(-1)?.position).toBe(position);
+  });
+});
+
+describe('the caption', () => {
+  const captionOf = (page: PageRecord) => page.frameTextMap[0]?.content ?? page.savedCaption;
+  const page = inner('1-padding', [image(0)], 'Paris');
+
+  test('waits while there is no room for it', () => {
+    const waiting = apply(page, '1-full');
+    expect([waiting.frameTextMap, waiting.savedCaption]).toEqual([[], 'Paris']);
+    expect(captionOf(apply(waiting, 'Normal'))).toBe('Paris');
+  });
+
+  test('stays deleted', () => {
+    const shownAgain = apply(page, '1-full', '1-padding');
+    const deleted = updatePageFrameText(shownAgain, 0, { content: '' });
+    expect(captionOf(apply(deleted, 'Normal'))).toBe('');
+    expect(captionOf(apply(deleted, '1-full', 'Normal'))).toBe('');
+  });
+
+  test('keeps its look, and stays readable on the page', () => {
+    const styled = updatePageFrameText(page, 0, { fontSize: 40, color: '#ffffff' });
+    const text = apply(styled, 'Fit', 'Normal').frameTextMap[0];
+    expect(text).toMatchObject({ content: 'Paris', fontSize: 40, color: '#000000' });
+  });
+});
+
+describe('the layouts that a page remembers', () => {
+  const saved = (name: string, ...photos: number[]) => ({
+    name,
+    frameImageMap: photos.map((imageIdx) => ({ imageIdx, position: null })),
+    frameTextMap: [],
+    images: photos.map(image),
+  });
+  const page = inner('2-full-bars-vertical', [image(0), image(1)]);
+
+  test('serve again while they hold its photos', () => {
+    const three = layoutOf('3-full-largest-block-left');
+    const find = (...entries: ReturnType<typeof saved>[]) =>
+      getSavedLayout({ ...page, savedLayouts: entries }, three);
+    const good = saved('cover-static-layout-3-full-largest-block-left', 1, 0, 5);
+    expect(find(saved(three.name!, 0, 1), saved(three.name!, 0, 4, 5), good)).toBe(good);
+    const cover = { ...page, type: 'cover' as const, savedLayouts: [saved(three.name!, 7)] };
+    expect(getSavedLayout(cover, three)).toBe(cover.savedLayouts[0]);
+  });
+
+  test('are forgotten when they would undo a replacement', () => {
+    const savedLayouts = [saved('a', 0, 1, 2), saved('b', 0, 3, 4), saved('c', 1), saved('d', 4)];
+    const { savedLayouts: kept } = pruneSavedLayouts({ ...page, savedLayouts });
+    expect(kept?.map(({ name }) => name)).toEqual(['a', 'c']);
+    expect(pruneSavedLayouts(page).savedLayouts).toEqual([]);
+  });
+});

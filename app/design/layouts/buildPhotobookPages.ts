@@ -1,6 +1,7 @@
 import { DPI_STANDARD, MM_IN_INCH } from '../../constants';
 import { uuid } from '../../uuid';
-import { parseBackgroundElement } from '../formats/shortKey/parseBackgroundElement';
+import { parseBackgroundElement } from '../formats/shortKey/readElement';
+import type { ShortKeyElement } from '../formats/shortKey/ShortKeyPage';
 import { createEmptyPage } from '../structure/pages/createEmptyPage';
 import { createPageFromLayout } from '../structure/pages/createPageFromLayout';
 import { normalizeInnerPagesCount } from '../structure/pages/innerPages';
@@ -48,7 +49,7 @@ export function createPhotobookCoverPage(format: DesignFormat): PageRecord {
   const page: PageRecord = { ...createEmptyPage('cover', format), foregroundImages: [] };
   const { formatObject } = format;
   const frame = getLayoutImageFrames(getCoverLayout(formatObject))[0];
-  const logo = formatObject.bmLogoElementData;
+  const logo = formatObject.bmLogoElementData as ShortKeyElement | null | undefined;
   if (!logo || !frame) return page;
   const { left: x, top: y, width: w, height: h } = frame;
   const element = { ...logo, x, y, w, pw: w, h, ph: h };

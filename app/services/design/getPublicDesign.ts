@@ -1,0 +1,65 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { DAY } from '../../cache/timeUnits';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import type { StaticPage } from '../../design/formats/shortKey/convertCalendarDesign';
+import { convertPublicDesignPages } from '../../design/formats/shortKey/convertPublicDesignPages';
+import type { ShortKeyPages } from '../../design/formats/shortKey/ShortKeyPage';
+import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
+import { getShopData } from '../api/shopData';
+import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
+
+/** A template of the catalogue. */
+export interface PublicDesign {
+  structure: ShortKeyPages;
+  productTypeId: number;
+  productId: number;
+  encPublicDesignId: string;
+  orientationId?: number;
+  foldingType?: string | null;
+  staticElements?: StaticPage[] | null;
+  spotFinishes?: (number | string)[];
+  spotFinishId?: number | string | null;
+  trims?: (number | string)[];
+  trimId?: number | string | null;
+}
+
+export async function getPublicDesign(
+  encPublicDesignId: string,
+  calendarStartDate?: string | null,
+): Promise<PublicDesign> {
+  const query = {
+    encPublicDesignId,
+    ...(calendarStartDate && { calendarStartDate }),
+    allowSpotFinish: await isSpotFinishAllowed(),
+    allowTrim: await isTrimAllowed(),
+  };
+  const key = Object.entries(query)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&');
+  return cacheGet(`getPublicDesign(${key})`, DAY, () =>
+    getShopData<PublicDesign>('publicDesignGet', query),
+  );
+}
+
+/** Fetches a template's pictures ahead, the last page's first. */
+export function preloadDesignImages({ structure, foldingType, productTypeId }: PublicDesign) {
+  const { pages } = convertPublicDesignPages(
+    structure,
+    shouldSplitPages(foldingType, productTypeId),
+  );
+  const addresses = pages.flatMap(({ backgroundImages = [], foregroundImages = [], images }) => [
+    ...backgroundImages.map(({ image }) => image.previewUrl),
+    ...foregroundImages.map(({ image }) => image.previewUrl),
+    ...images.map(({ previewUrl }) => previewUrl),
+  ]);
+  PreloadableImage.preload(
+    addresses.reverse().map((uri) => ({ uri: uri ?? undefined, priority: 'high' as const })),
+  );
+}
+
+/** While the customer still looks at a product's page. Nobody waits for it, or hears of a failure. */
+export function preloadDesign(encPublicDesignId: string, calendarStartDate?: string | null) {
+  getPublicDesign(encPublicDesignId, calendarStartDate)
+    .then(preloadDesignImages)
+    .catch(() => undefined);
+}

@@ -1,0 +1,55 @@
+import isEqual from 'fast-deep-equal';
+import { convertCalendarDesign } from '../../design/formats/shortKey/convertCalendarDesign';
+import { fillLayoutWithImages } from '../../design/structure/pages/pageUpdates';
+import type { LayoutFrame, PageRecord } from '../../design/structure/record/DesignStructure';
+import {
+  getImageFrames,
+  getTextFrames,
+  sortFramesByPosition,
+} from '../../design/structure/record/frames';
+import { getPublicDesign } from './getPublicDesign';
+
+const withoutNames = (frames: LayoutFrame[]) => frames.map(({ name, ...frame }) => frame);
+
+/** Gives a page the template's artwork and photo frames back, and keeps its texts and photos. */
+function restoreTemplate(page: PageRecord, original: PageRecord): PageRecord {
+  const { layout, frameTextMap, images, frameImageMap } = page;
+  const texts = getTextFrames({ layout });
+  const frames = getImageFrames({ layout });
+  const originalFrames = getImageFrames(original);
+  const restored = (imageFrames: LayoutFrame[]) =>
+    original.layout && { ...original.layout, frames: [...texts, ...imageFrames] };
+
+  if (isEqual(withoutNames(frames), withoutNames(originalFrames))) {
+    return { ...original, layout: restored(frames), images, frameImageMap, frameTextMap };
+  }
+  const sorted = sortFramesByPosition(originalFrames);
+  return {
+    ...original,
+    layout: restored(sorted),
+    ...fillLayoutWithImages(images, { ...original.layout, frames: sorted }),
+    frameTextMap,
+  };
+}
+
+/** The page as its template has it. Without the template the very same page comes back. */
+export async function reloadOriginalCalendarPage(
+  encPublicDesignId: string,
+  pageIndex: number,
+  page: PageRecord,
+  calendarStartDate = '',
+): Promise<PageRecord> {
+  try {
+    const template = await getPublicDesign(encPublicDesignId, calendarStartDate);
+    const { structure, productTypeId, staticElements } = template;
+    const { pages } = convertCalendarDesign(structure, productTypeId, staticElements, {
+      product_type_id: productTypeId,
+      category_id: null,
+      public_design_id: template.encPublicDesignId,
+    });
+    const original = pages[pageIndex];
+    return original ? restoreTemplate(page, original) : page;
+  } catch {
+    return page;
+  }
+}

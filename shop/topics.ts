@@ -4,8 +4,10 @@ import { sessionTables } from './accounts/sessions.ts';
 import { routes as cartRoutes, tables as cartTables } from './cart/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
+import { routes as crossSellRoutes } from './crossSell/routes.ts';
 import { designTables } from './designs/designs.ts';
 import { routes as designRoutes } from './designs/routes.ts';
+import { routes as favouriteRoutes, tables as favouriteTables } from './favourites/routes.ts';
 import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
@@ -16,7 +18,9 @@ export const topics: Topic[] = [
   { routes: accountRoutes, tables: customerTables + sessionTables },
   { routes: cartRoutes, tables: cartTables },
   { routes: configurationRoutes, tables: valueTables },
+  { routes: crossSellRoutes },
   { routes: designRoutes, tables: designTables },
+  { routes: favouriteRoutes, tables: favouriteTables },
   { routes: membershipRoutes },
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },

@@ -24,12 +24,6 @@ export interface ShopRequest {
   world: string;
   /** The world's own folder, for what is kept as files: letters, uploaded photos. */
   folder: string;
-  /**
-   * Asks another topic as the app would, in the same customer's name, and gives the `data` of its
-   * answer. So topics share what the API says and not how it comes about.
-   */
-  // biome-ignore lint/suspicious/noExplicitAny: answers are as various as in the app
-  ask: (method: 'GET' | 'POST', path: string, fields: Record<string, unknown>) => Promise<any>;
 }
 
 export interface Customer {

@@ -1,8 +1,10 @@
 import { countryOf } from '../countries.ts';
-import { requiredInteger, requiredText } from '../server/input.ts';
+import { findDesign } from '../designs/designs.ts';
+import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
+import { addItem, listItems, type NewItem } from './cartItems.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 export const tables = `
@@ -24,30 +26,105 @@ export const tables = `
   );
 `;
 
+const MOST_COPIES = 10_000;
+
 const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
 function getCart(request: ShopRequest) {
   const { db, country, locale } = request;
   const vouchers = vouchersOfCart(db, customerIdOf(request));
+  const items = listItems(request, vouchers);
+  const sum = (name: 'price' | 'priceInitial' | 'discount') =>
+    Math.round(items.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
+  const total = sum('price');
+  const totalInitial = sum('priceInitial');
+  const totalDiscount = sum('discount');
+  // A basket is no order yet: until it is, it goes by its first item.
+  const orderId = items[0]?.orderItemId ?? 0;
   return {
     data: {
+      orderId,
       currency: countryOf(country).currency,
-      quantity: 0,
-      carts: [],
+      quantity: items.reduce((count, { quantity }) => count + quantity, 0),
+      priceTotal: total,
+      priceDiscount: totalDiscount,
+      canProceedToCheckout: true,
+      warningCode: null,
+      carts: items.length > 0 ? [{ orderId, items, shippingMethods: [] }] : [],
       vouchers: vouchers.map((voucher) => ({
         id: voucher.id,
         ...describeVoucher(voucher, locale),
       })),
+      totals: {
+        productInitial: totalInitial,
+        productDiscount: totalDiscount,
+        productTotal: total,
+        shippingInitial: 0,
+        shippingDiscount: 0,
+        shippingTotal: 0,
+        total,
+        totalInitial,
+        totalDiscount,
+        totalVat: 0,
+      },
     },
   };
+}
+
+function readQuantity({ body }: ShopRequest): number {
+  const quantity = optionalInteger(body, 'quantity', 1) ?? 1;
+  if (quantity > MOST_COPIES) {
+    throw new ShopError('TOO_MANY_COPIES', `There can be at most ${MOST_COPIES} copies`);
+  }
+  return quantity;
+}
+
+function answerAdded(request: ShopRequest, item: NewItem) {
+  const orderItemId = addItem(request, customerIdOf(request), item);
+  const vouchers = vouchersOfCart(request.db, customerIdOf(request));
+  const added = listItems(request, vouchers).find((one) => one.orderItemId === orderItemId);
+  const product = added && {
+    analyticsId: added.encPublicDesignId,
+    name: added.name,
+    category: String(added.categoryId),
+    brand: 'Brightmoor',
+    price: added.price.price,
+    quantity: added.quantity,
+    designIdEncLocale: `${added.encPublicDesignId}-${request.locale}`,
+  };
+  const { currency } = countryOf(request.country);
+  const ecommerce = { currencyCode: currency, orderId: orderItemId, add: { products: [product] } };
+  return { data: { orderItemId, analyticsData: JSON.stringify({ ecommerce }) } };
+}
+
+function addCustomerDesign(request: ShopRequest) {
+  const quantity = readQuantity(request);
+  const { customerDesignId, encPublicDesignId } = findDesign(
+    request.db,
+    customerIdOf(request),
+    request.body.customerDesignId,
+  );
+  return answerAdded(request, { customerDesignId, encPublicDesignId, quantity });
+}
+
+function addPublicDesign(request: ShopRequest) {
+  const encPublicDesignId = requiredText(request.body, 'encPublicDesignId', 100);
+  return answerAdded(request, { encPublicDesignId, quantity: readQuantity(request) });
+}
+
+function changeItem(request: ShopRequest, sql: string, ...values: number[]) {
+  const orderItemId = requiredInteger(request.body, 'orderItemId');
+  const { changes } = request.db
+    .prepare(`${sql} WHERE orderItemId = ? AND customerId = ?`)
+    .run(...values, orderItemId, customerIdOf(request));
+  if (changes === 0) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
+  return { data: {} };
 }
 
 function addVoucher(request: ShopRequest) {
   const { body, db, locale } = request;
   const voucher = findVoucher(requiredText(body, 'code', 100));
-  if (!voucher) {
-    throw new ShopError('VOUCHER_NOT_FOUND', textOf('code_not_valid', locale) ?? '');
-  }
+  if (!voucher) throw new ShopError('VOUCHER_NOT_FOUND', textOf('code_not_valid', locale) ?? '');
   db.prepare('INSERT OR IGNORE INTO cartVouchers (customerId, code) VALUES (?, ?)').run(
     customerIdOf(request),
     voucher.code,
@@ -69,6 +146,19 @@ const customer = { method: 'POST', access: 'customer' } as const;
 
 export const routes: Route[] = [
   { ...customer, path: '/api/customer/cart/v1/get', handle: getCart },
+  { ...customer, path: '/api/customer/cart/v1/design/add', handle: addCustomerDesign },
+  { ...customer, path: '/api/customer/cart/v1/public-design/add', handle: addPublicDesign },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/item/remove',
+    handle: (request) => changeItem(request, 'DELETE FROM cartItems'),
+  },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/item/quantity/update',
+    handle: (request) =>
+      changeItem(request, 'UPDATE cartItems SET quantity = ?', readQuantity(request)),
+  },
   { ...customer, path: '/api/customer/cart/v1/voucher/add', handle: addVoucher },
   { ...customer, path: '/api/customer/cart/v1/voucher/remove', handle: removeVoucher },
 ];

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { ShopError } from '../types.ts';
 
-/** Photo ids begin above 1000: the app takes smaller ones for pictures of the shop's own. */
+/** Smaller photo ids than these belong to the shop's own pictures. */
 export const designTables = `
   CREATE TABLE IF NOT EXISTS customerDesigns (
     customerDesignId INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -31,7 +31,7 @@ export const designTables = `
     createdAt INTEGER NOT NULL DEFAULT (unixepoch())
   );
   INSERT INTO sqlite_sequence (name, seq)
-    SELECT 'photos', 1000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'photos');
+    SELECT 'photos', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'photos');
   CREATE TABLE IF NOT EXISTS designPhotos (
     customerDesignId INTEGER NOT NULL REFERENCES customerDesigns ON DELETE CASCADE,
     photoId INTEGER NOT NULL REFERENCES photos ON DELETE CASCADE,

@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 
-interface PhotoRow {
+export interface PhotoRow {
   photoId: number;
   name: string;
   width: number;
@@ -58,17 +58,27 @@ export function detachPhotos(db: DatabaseSync, customerDesignId: number, photoId
   for (const photoId of photoIds) detach.run(customerDesignId, photoId);
 }
 
-export function listPhotos(
+/** Every photo of a design without a limit. */
+export function photosOfDesign(
   db: DatabaseSync,
   customerDesignId: number,
-  { limit, offset, origin }: { limit: number; offset: number; origin: string },
-) {
-  const rows = db
+  limit = -1,
+  offset = 0,
+): PhotoRow[] {
+  return db
     .prepare(
       `SELECT photos.* FROM designPhotos JOIN photos USING (photoId)
        WHERE customerDesignId = ? ORDER BY photoId LIMIT ? OFFSET ?`,
     )
     .all(customerDesignId, limit, offset) as unknown as PhotoRow[];
+}
+
+export function listPhotos(
+  db: DatabaseSync,
+  customerDesignId: number,
+  { limit, offset, origin }: { limit: number; offset: number; origin: string },
+) {
+  const rows = photosOfDesign(db, customerDesignId, limit, offset);
   const { total } = db
     .prepare('SELECT count(*) AS total FROM designPhotos WHERE customerDesignId = ?')
     .get(customerDesignId) as { total: number };

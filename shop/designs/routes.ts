@@ -1,3 +1,5 @@
+import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
+import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import {
@@ -8,8 +10,10 @@ import {
   PAGES,
   updateDesign,
 } from './designs.ts';
-import { attachPhotos, detachPhotos, listPhotos } from './photos.ts';
+import { personalisePages, personaliseSpreads } from './personalise.ts';
+import { attachPhotos, detachPhotos, listPhotos, photosOfDesign } from './photos.ts';
 import { readPages, readSpreads } from './readContent.ts';
+import { showPhotosInPages, showPhotosInSpreads } from './showPhotos.ts';
 
 type Body = ShopRequest['body'];
 
@@ -26,10 +30,14 @@ const updating = (read: (body: Body) => DesignContent) => (request: ShopRequest)
   data: updateDesign(request.db, ownDesign(request), read(request.body)),
 });
 
-function describe(design: DesignRow): Body {
+/** What the catalogue says of the design that this one began with, under what was saved with it. */
+function describe(request: ShopRequest, design: DesignRow): Body {
   const { customerDesignId, encryptedDesignId, encPublicDesignId, productTypeId } = design;
+  const summary = summarizeDesign(encPublicDesignId ?? '', request);
+  const details = Object.entries(JSON.parse(design.details)).filter(([, value]) => value !== null);
   return {
-    ...JSON.parse(design.details),
+    ...summary,
+    ...Object.fromEntries(details),
     customerDesignId,
     encryptedDesignId,
     encPublicDesignId,
@@ -38,31 +46,32 @@ function describe(design: DesignRow): Body {
   };
 }
 
-function needFormat(design: DesignRow, format: number): void {
-  if (design.format === format) return;
-  throw new ShopError(
-    'WRONG_DESIGN_FORMAT',
-    `This design is kept as ${design.format === PAGES ? 'pages' : 'spreads'}`,
-  );
-}
-
 function getPages(request: ShopRequest) {
   const design = ownDesign(request);
-  needFormat(design, PAGES);
-  return { data: { ...describe(design), structure: JSON.parse(design.structure) } };
+  if (design.format !== PAGES) {
+    throw new ShopError('WRONG_DESIGN_FORMAT', 'This design is kept as spreads');
+  }
+  const calendarStart = JSON.parse(design.details).calendarStartDate;
+  const template = getPublicDesign(design.encPublicDesignId ?? '', request, calendarStart);
+  const photos = photosOfDesign(request.db, design.customerDesignId);
+  const structure = showPhotosInPages(JSON.parse(design.structure), photos);
+  return { data: { ...template, ...describe(request, design), structure } };
 }
 
 /** Links ask for the product type of any design this way, so pages are described too. */
 function getSpreads(request: ShopRequest) {
   const design = ownDesign(request, 'designId');
-  if (design.format === PAGES) return { data: describe(design) };
-  const designStructure = JSON.parse(design.structure);
+  const description = describe(request, design);
+  if (design.format === PAGES) return { data: description };
+  const document = JSON.parse(design.structure);
+  const photos = photosOfDesign(request.db, design.customerDesignId);
   return {
     data: {
-      ...describe(design),
-      designStructure,
-      productUid: designStructure.product_uid,
-      totalPages: designStructure.page_count,
+      ...description,
+      designStructure: showPhotosInSpreads(document, photos, request.origin),
+      productUid: document.product_uid,
+      internalUid: description.internalUid ?? document.product_uid,
+      totalPages: document.page_count,
     },
   };
 }
@@ -87,7 +96,7 @@ function listDesigns(request: ShopRequest) {
     )
     .all(customerIdOf(request), limit + 1, offset) as unknown as DesignRow[];
   const items = rows.slice(0, limit).map((design) => ({
-    ...describe(design),
+    ...describe(request, design),
     customerOrderId: design.orderId,
   }));
   return { data: { items, pagination: { offset, limit, hasNext: rows.length > limit } } };
@@ -107,6 +116,16 @@ const routes: Route[] = [
   { method: 'POST', path: '/api/customer/design/v2/update', handle: updating(readPages) },
   { method: 'POST', path: '/api/customer/design/v3/add', handle: adding(readSpreads) },
   { method: 'POST', path: '/api/customer/design/v3/update', handle: updating(readSpreads) },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v1/personalised/get',
+    handle: personalisePages,
+  },
+  {
+    method: 'POST',
+    path: '/api/customer/design/v3/personalised/get',
+    handle: personaliseSpreads,
+  },
   {
     method: 'POST',
     path: '/api/customer/design/v1/remove',

@@ -49,23 +49,7 @@ function findWorld({ worlds, testing }: Shop, headers: ShopRequest['headers'], p
   return world;
 }
 
-function askTopic(routes: RouteTable, asking: ShopRequest): ShopRequest['ask'] {
-  return async (method, path, fields) => {
-    const found = routes.find(method, path);
-    if (!found) throw unknownPath(routes, method, path);
-    const isGet = method === 'GET';
-    const query = new URLSearchParams(
-      isGet ? Object.entries(fields).map(([name, value]) => [name, String(value)]) : [],
-    );
-    const body = isGet ? {} : fields;
-    const { params } = found;
-    const answer = await found.route.handle({ ...asking, method, path, params, query, body });
-    return 'data' in answer ? answer.data : undefined;
-  };
-}
-
 async function readRequest(
-  { routes }: Shop,
   message: IncomingMessage,
   { url, path, country, locale }: Address,
   { route, params }: FoundRoute,
@@ -75,7 +59,7 @@ async function readRequest(
   const headers = message.headers as ShopRequest['headers'];
   const hasBody = method !== 'GET' && method !== 'HEAD';
   const rawBody = hasBody ? await readRawBody(message, route.maxBodyBytes) : Buffer.alloc(0);
-  const request: ShopRequest = {
+  return {
     method,
     path,
     params,
@@ -90,9 +74,7 @@ async function readRequest(
     db,
     world: name,
     folder,
-    ask: (...question) => askTopic(routes, request)(...question),
   };
-  return request;
 }
 
 function unknownPath(routes: RouteTable, method: string, path: string): ShopError {
@@ -153,7 +135,7 @@ export async function answerRequest(
     let answer: ShopAnswer;
     try {
       if (!found) throw unknownPath(shop.routes, method, path);
-      request = await readRequest(shop, message, address, found, world);
+      request = await readRequest(message, address, found, world);
       if (typeof trouble?.fail === 'number') {
         answer = { json: {}, status: trouble.fail };
       } else if (trouble?.refuse) {

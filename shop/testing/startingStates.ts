@@ -1,14 +1,24 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
+import { addItem } from '../cart/cartItems.ts';
+import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
+import { addDesign, PAGES } from '../designs/designs.ts';
+import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
+import { replaceSamples } from '../designs/showPhotos.ts';
+import { photoAddress } from '../pictures/addresses.ts';
+import { PHOTOS } from '../pictures/photos.ts';
 
 /** The customer of the starting states; also known to the networks under the token "anna". */
-export const ANNA = {
+const ANNA = {
   email: 'anna@example.com',
   password: 'holiday7',
   firstName: 'Anna',
   lastName: 'Peeters',
 };
+
+const BOOK = 'photobook-soft-20x20';
+const CARD = 'thanks-photo-landscape-stone';
 
 async function addAnna(db: DatabaseSync): Promise<number> {
   const { password, ...names } = ANNA;
@@ -22,6 +32,36 @@ async function addAnna(db: DatabaseSync): Promise<number> {
   return customerId;
 }
 
+function addPhotos(db: DatabaseSync, customerId: number): PhotoRow[] {
+  return PHOTOS.map(({ id, title, width, height }) => {
+    const photo = { name: title, width, height, url: photoAddress('', id), sourcePictureId: id };
+    const photoId = addPhoto(db, customerId, photo);
+    return { ...photo, photoId, photoSourceId: null };
+  });
+}
+
+/** A finished design of the customer's, as the app would have saved it. */
+function addFilledDesign(
+  db: DatabaseSync,
+  customerId: number,
+  photos: PhotoRow[],
+  encPublicDesignId: string,
+): number {
+  const template = getPublicDesign(encPublicDesignId, { origin: '', locale: 'en-XX' });
+  if (!template) throw new Error(`The catalogue has no design ${encPublicDesignId}`);
+  const { customerDesignId } = addDesign(db, customerId, {
+    format: PAGES,
+    encPublicDesignId,
+    productTypeId: template.productTypeId,
+    isComplete: true,
+    structure: replaceSamples(photos, 0, '').inPages(template.structure),
+    details: { categoryId: template.categoryId, title: 'Summer by the sea' },
+  });
+  const photoIds = photos.map(({ photoId }) => photoId);
+  attachPhotos(db, customerId, customerDesignId, photoIds);
+  return customerDesignId;
+}
+
 /**
  * What a journey can start from. Each fills an empty world and answers what the journey needs to
  * know. A guest made here waits for the first app that asks this world for a guest account.
@@ -29,5 +69,21 @@ async function addAnna(db: DatabaseSync): Promise<number> {
 export const startingStates: Record<string, (db: DatabaseSync) => Promise<object> | object> = {
   empty: () => ({}),
   guest: (db) => ({ customerId: addGuest(db, true) }),
+  'guest-with-book': (db) => {
+    const customerId = addGuest(db, true);
+    const customerDesignId = addFilledDesign(db, customerId, addPhotos(db, customerId), BOOK);
+    const orderItemId = addItem({ db, origin: '', locale: 'en-XX' }, customerId, {
+      customerDesignId,
+      encPublicDesignId: BOOK,
+      quantity: 1,
+    });
+    return { customerId, customerDesignId, orderItemId };
+  },
   customer: async (db) => ({ ...ANNA, customerId: await addAnna(db) }),
+  'customer-with-designs': async (db) => {
+    const customerId = await addAnna(db);
+    const photos = addPhotos(db, customerId);
+    const customerDesignIds = [BOOK, CARD].map((id) => addFilledDesign(db, customerId, photos, id));
+    return { ...ANNA, customerId, customerDesignIds };
+  },
 };

@@ -1,0 +1,104 @@
+import type { PhotoRow } from './photos.ts';
+
+type Fields = Record<string, unknown>;
+
+/** By the shop's own id, or by the name that the phone gave the photo. */
+function finder(photos: PhotoRow[]) {
+  const byId = new Map(photos.map((photo) => [photo.photoId, photo]));
+  const byName = new Map(photos.map((photo) => [photo.sourcePictureId, photo]));
+  return (name: unknown, id?: unknown) => byId.get(Number(id)) ?? byName.get(String(name));
+}
+
+/** The part of a photo that fills a frame of this size, from its middle. */
+function fill(frameWidth: unknown, frameHeight: unknown, photo: PhotoRow) {
+  const [w, h] = [Number(frameWidth), Number(frameHeight)];
+  const scale = Math.max(w / photo.width, h / photo.height);
+  const [pw, ph] = [photo.width * scale, photo.height * scale];
+  return { px: (w - pw) / 2, py: (h - ph) / 2, pw, ph, pr: 0 };
+}
+
+export type Page = { elements?: Record<string, Fields> };
+
+export function mapPages(structure: unknown, change: (element: Fields) => Fields): unknown {
+  const changePage = (page: Page): Page => ({
+    ...page,
+    elements: Object.fromEntries(
+      Object.entries(page.elements ?? {}).map(([name, element]) => [name, change(element)]),
+    ),
+  });
+  // Folded cards are a list of two pages, all others a record.
+  if (Array.isArray(structure)) return structure.map(changePage);
+  const pages = Object.entries(structure as Record<string, Page>);
+  return Object.fromEntries(pages.map(([key, page]) => [key, changePage(page)]));
+}
+
+export interface SpreadDocument {
+  spreads: { pages?: { groups?: { media?: Fields[] } }[] }[];
+}
+
+export function mapSpreads(document: SpreadDocument, change: (element: Fields) => Fields) {
+  return {
+    ...document,
+    spreads: document.spreads.map((spread) => ({
+      ...spread,
+      pages: spread.pages?.map((page) =>
+        page.groups?.media
+          ? { ...page, groups: { ...page.groups, media: page.groups.media.map(change) } }
+          : page,
+      ),
+    })),
+  };
+}
+
+const inPage = (element: Fields, { photoId, url, width, height }: PhotoRow): Fields => {
+  const { is: _, ...rest } = element;
+  return { ...rest, v: url, pid: photoId, cpi: photoId, spw: width, sph: height, iu: true };
+};
+
+const inSpread = (element: Fields, { photoId, url }: PhotoRow, origin: string): Fields => ({
+  ...element,
+  url: new URL(url, origin).href,
+  imageId: element.imageId ?? photoId,
+  sample: false,
+});
+
+/**
+ * A design is saved while its photos are still on their way, and then knows them only as the phone
+ * does. What has arrived since is put in, so that the design looks the same on every phone.
+ */
+export function showPhotosInPages(structure: unknown, photos: PhotoRow[]): unknown {
+  const find = finder(photos);
+  return mapPages(structure, (element) => {
+    const photo = element.t === 'image' && find(element.spi, element.cpi ?? element.pid);
+    return photo ? inPage(element, photo) : element;
+  });
+}
+
+export function showPhotosInSpreads(document: SpreadDocument, photos: PhotoRow[], origin: string) {
+  const find = finder(photos);
+  return mapSpreads(document, (element) => {
+    const photo = element.url === 'dummy' && find(element.imageId);
+    return photo ? inSpread(element, photo, origin) : element;
+  });
+}
+
+/** Puts the customer's photos in place of a template's samples, from the given one on. */
+export function replaceSamples(photos: PhotoRow[], first: number, origin: string) {
+  let next = first;
+  const take = () => photos[next++ % photos.length];
+  return {
+    inPages: (structure: unknown) =>
+      mapPages(structure, (element) => {
+        const photo = element.is ? take() : undefined;
+        if (!photo) return element;
+        return { ...inPage(element, photo), ...fill(element.w, element.h, photo) };
+      }),
+    inSpreads: (document: SpreadDocument) =>
+      mapSpreads(document, (element) => {
+        const photo = element.sample ? take() : undefined;
+        if (!photo) return element;
+        const place = fill(element.width, element.height, photo);
+        return { ...inSpread({ ...element, imageId: undefined }, photo, origin), ...place };
+      }),
+  };
+}

@@ -1,0 +1,53 @@
+import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
+import { requiredText } from '../server/input.ts';
+import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+
+export const tables = `
+  CREATE TABLE IF NOT EXISTS favourites (
+    favouriteId INTEGER PRIMARY KEY AUTOINCREMENT,
+    customerId INTEGER NOT NULL,
+    sku TEXT NOT NULL,
+    UNIQUE (customerId, sku)
+  );
+`;
+
+const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
+
+function listFavourites(request: ShopRequest) {
+  const rows = request.db
+    .prepare('SELECT favouriteId, sku FROM favourites WHERE customerId = ? ORDER BY favouriteId')
+    .all(customerIdOf(request)) as { favouriteId: number; sku: string }[];
+  const favourites = rows.flatMap(({ favouriteId, sku }) => {
+    const product = summarizeDesign(sku, request);
+    return product
+      ? [{ favouriteId, sku, product: { ...product, sku, encryptedDesignId: sku } }]
+      : [];
+  });
+  return { data: { favourites } };
+}
+
+function addFavourite(request: ShopRequest) {
+  const sku = requiredText(request.body, 'sku', 100);
+  if (!summarizeDesign(sku, request)) {
+    throw new ShopError('PRODUCT_NOT_FOUND', `The shop has no product ${sku}`);
+  }
+  request.db
+    .prepare('INSERT OR IGNORE INTO favourites (customerId, sku) VALUES (?, ?)')
+    .run(customerIdOf(request), sku);
+  return { data: {} };
+}
+
+function deleteFavourite(request: ShopRequest) {
+  request.db
+    .prepare('DELETE FROM favourites WHERE customerId = ? AND sku = ?')
+    .run(customerIdOf(request), requiredText(request.body, 'sku', 100));
+  return { data: {} };
+}
+
+const customer = { method: 'POST', access: 'customer' } as const;
+
+export const routes: Route[] = [
+  { ...customer, path: '/api/v1/favourites/list', handle: listFavourites },
+  { ...customer, path: '/api/v1/favourites/add', handle: addFavourite },
+  { ...customer, path: '/api/v1/favourites/delete', handle: deleteFavourite },
+];

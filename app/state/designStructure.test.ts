@@ -119,6 +119,27 @@ test.each([
   expect(reduce(book, { type, payload: { uri: 'z', ...payload } })).toBe(book);
 });
 
+test('a new calendar background leaves only the dates of the old artwork', () => {
+  const art = [{ name: 'holiday_dates' }, { name: 'flowers' }] as PageRecord['backgroundImages'];
+  const format = { visible_width: 200, visible_height: 200, bleed: 3, printSafetyMargin: 1.2 };
+  const pages = [page('a'), page('b')].map((old) => ({ ...old, format, backgroundImages: art }));
+  const backgroundData = {
+    ow: 3000,
+    oh: 2000,
+    previewUrl: 'https://x/p',
+    thumbnailUrl: 't',
+    pid: 4,
+  };
+  const type = actionTypes.setCalendarPageBackground;
+  const state = reduce({ ...book, pages }, { type, payload: { pageNumber: 1, backgroundData } });
+  expect(state.pages[0]).toBe(pages[0]);
+  expect(state.pages[1]?.foregroundImages).toEqual([]);
+  expect(state.pages[1]?.backgroundImages).toMatchObject([
+    { name: 'holiday_dates' },
+    { image: { uri: 'https://x/p' }, imagePosition: { left: -51.5, top: 0, width: 309 } },
+  ]);
+});
+
 test('a reset drops the text sizes that were measured for the old design', () => {
   const fit = jest.fn();
   registerQueue(TEXT_FRAME_DIMENSIONS_QUEUE, fit);

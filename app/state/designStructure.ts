@@ -1,6 +1,11 @@
 import { createAction, type UnknownAction } from '@reduxjs/toolkit';
 import isEqual from 'fast-deep-equal';
+import {
+  createBackgroundFromGalleryImage,
+  type GalleryImage,
+} from '../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { exchangePages } from '../design/structure/pages/exchangePages';
+import { isDateElement } from '../design/structure/pages/pageUpdates';
 import { clearQueue } from '../design/structure/pages/textFrameDimensionsQueue';
 import { updateDesignFrameText } from '../design/structure/pages/updateFrameText';
 import type {
@@ -158,6 +163,23 @@ function undoLastChange(state: DesignStructure): DesignStructure {
   return isEqual(undone, state) ? state : { ...undone, lastModified: getCurrentTimestamp() };
 }
 
+/** Puts a picture behind a calendar page. Of the template's artwork, only the dates stay. */
+function setPageBackground(
+  state: DesignStructure,
+  { pageNumber, backgroundData }: { pageNumber: number; backgroundData: GalleryImage },
+) {
+  const page = state.pages[Number(pageNumber)];
+  const first = state.pages[0];
+  if (!page || !first) return state;
+  const background = createBackgroundFromGalleryImage(first.format, backgroundData);
+  const changed = {
+    ...page,
+    backgroundImages: [...(page.backgroundImages ?? []).filter(isDateElement), background],
+    foregroundImages: (page.foregroundImages ?? []).filter(isDateElement),
+  };
+  return { ...state, pages: replaceAt(state.pages, Number(pageNumber), changed) };
+}
+
 const touch = (before: DesignStructure, after: DesignStructure) =>
   after === before ? before : { ...after, lastModified: getCurrentTimestamp() };
 
@@ -230,6 +252,8 @@ export function designStructureReducer(
       const { caption } = photo;
       return touch(state, updateDesignPhoto(state, photo.uri, { caption }));
     }
+    case actionTypes.setCalendarPageBackground:
+      return touch(state, setPageBackground(state, action.payload as never));
     default:
       return state;
   }

@@ -1,0 +1,28 @@
+import { addTextFrameAction } from '../../design/structure/pages/textFrames';
+import { defaultFontSize } from '../../design/structure/record/textDefaults';
+import { setPage } from '../../state/designStructure';
+import {
+  BottomTrayItemKey,
+  EditorMode,
+  setBottomTrayItem,
+  setPartialState,
+} from '../../state/editor';
+import type { AppThunk } from '../../state/types';
+
+/** Adds a text to a page and opens it for typing. */
+export const addTextFrame =
+  (pageIndex: number, isCover = false, fontSize = defaultFontSize): AppThunk =>
+  (dispatch, getState) => {
+    const page = getState().designStructure.pages[pageIndex];
+    if (!page) return;
+    const { newPage, newTextFrameIndex } = addTextFrameAction(page, isCover, fontSize);
+    dispatch(setPage(pageIndex, newPage));
+    dispatch(setBottomTrayItem(BottomTrayItemKey.TEXT));
+    dispatch(
+      setPartialState({
+        textFrameIndex: newTextFrameIndex,
+        addedTextFrameIndex: newTextFrameIndex,
+        mode: EditorMode.TEXT_TYPING,
+      }),
+    );
+  };

@@ -4,23 +4,35 @@ import { abTestsReducer } from './abTests';
 import { appLandingReducer } from './appLanding';
 import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
+import { birthPosterReducer } from './birthPoster';
+import { calendarBackgroundsReducer } from './calendarBackgrounds';
+import { calendarEditorReducer } from './calendarEditor';
+import { calendarEventsReducer } from './calendarEvents';
+import { cardEditorReducer } from './cardEditor';
 import { cartReducer } from './cart';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
+import { designPhotosReducer } from './designPhotos';
+import { designPreviewReducer } from './designPreview';
 import { designStructureReducer } from './designStructure';
+import { designStructureBackgroundsReducer } from './designStructureBackgrounds';
 import { draftReducer } from './draft';
+import { editorReducer } from './editor';
+import { errorTrayReducer } from './errorTray';
 import { favouritesListReducer } from './favouritesList';
 import { forceAppUpdateReducer } from './forceAppUpdate';
 import { formReducer } from './form';
 import { globalReducer } from './global';
 import { globalTemporaryReducer } from './globalTemporary';
 import { guestReducer } from './guest';
+import { issuesTrackerReducer } from './issuesTracker';
 import { libraryReducer } from './library';
 import { locationReducer } from './location';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { paperFormatsReducer } from './paperFormats';
+import { photobookEditorReducer } from './photobookEditor';
 import { pixleeReducer } from './pixlee';
 import { productPhotosReducer } from './productPhotos';
 import { productTypesReducer } from './productTypes';
@@ -39,6 +51,18 @@ export const reducers = {
   cart: cartReducer,
   global: globalReducer,
   designStructure: designStructureReducer,
+  editor: editorReducer,
+  photobookEditor: photobookEditorReducer,
+  cardEditor: cardEditorReducer,
+  calendarEditor: calendarEditorReducer,
+  calendarEvents: calendarEventsReducer,
+  calendarBackgrounds: calendarBackgroundsReducer,
+  designStructureBackgrounds: designStructureBackgroundsReducer,
+  designPhotos: designPhotosReducer,
+  designPreview: designPreviewReducer,
+  birthPoster: birthPosterReducer,
+  errorTray: errorTrayReducer,
+  issuesTracker: issuesTrackerReducer,
   draft: draftReducer,
   shipmentAddresses: shipmentAddressesReducer,
   forceAppUpdate: forceAppUpdateReducer,

@@ -1,0 +1,29 @@
+import type { PageRecord } from '../record/DesignStructure';
+import { getImageFrames } from '../record/frames';
+import { createFrameIssue } from './createFrameIssue';
+import type { ImageResolutionRequirements } from './DesignIssue';
+import { DesignIssueType } from './DesignIssueType';
+import { getLowDpiRequirements, hasLowDpiPhoto } from './isImageLowDPI';
+
+export const createLowDPIIssue = (page: PageRecord, imageFrameIndex: number) =>
+  createFrameIssue(
+    page,
+    DesignIssueType.LOW_DPI_IMAGE,
+    'image',
+    imageFrameIndex,
+    getImageFrames(page)[imageFrameIndex]!,
+  );
+
+/** Whether the product warns of such photos at all is for the caller to ask. */
+export const getLowDPIPageIssues = (
+  page: PageRecord,
+  requirements: ImageResolutionRequirements = getLowDpiRequirements(),
+) =>
+  getImageFrames(page).flatMap((_frame, index) =>
+    hasLowDpiPhoto(page, index, requirements) ? [createLowDPIIssue(page, index)] : [],
+  );
+
+export function getTotalLowDPIPageIssues(pages: PageRecord[]) {
+  const requirements = getLowDpiRequirements();
+  return pages.flatMap((page) => getLowDPIPageIssues(page, requirements));
+}

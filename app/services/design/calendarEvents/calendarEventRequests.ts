@@ -1,0 +1,71 @@
+import { cacheGet } from '../../../cache/expiringCache';
+import { DAY } from '../../../cache/timeUnits';
+import type { CalendarEvent } from '../../../design/calendarEvents/CalendarEvent';
+import type { ShortKeyElement } from '../../../design/formats/shortKey/ShortKeyPage';
+import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
+import { getLocale } from '../../../localisation/locale';
+import { getShopData, postShopData } from '../../api/shopData';
+
+type StartDate = string | null;
+
+interface EventsAnswer {
+  events?: CalendarEvent[];
+}
+
+/** Where events are printed depends on these. */
+export interface CalendarFormat {
+  productTypeId?: number;
+  paperFormatId?: number;
+  orientationId?: number;
+}
+
+/** Holidays and the like, as the shop chooses them for the country. At most a day old. */
+export const getDefaultEvents = (calendarStartDate: StartDate = null): Promise<CalendarEvent[]> =>
+  cacheGet(`getDefaultCalendarEvents(${getLocale()}, ${calendarStartDate})`, DAY, async () => {
+    const answer = await getShopData<EventsAnswer>('calendarEventsDefault', { calendarStartDate });
+    return (answer?.events ?? []).map((event) => ({ ...event, isCustom: false }));
+  });
+
+/** The customer's own events. */
+export async function getCustomEvents(
+  calendarStartDate: StartDate = null,
+): Promise<CalendarEvent[]> {
+  const answer = await postShopData<EventsAnswer>('calendarEventsCustom', { calendarStartDate });
+  return (answer?.events ?? []).map((event) => ({
+    ...event,
+    title: removeEmojis(event.title),
+    isCustom: true,
+    isVisible: event.isVisible ?? true,
+    checked: !!event.checked,
+  }));
+}
+
+export const addCustom = async (event: CalendarEvent) =>
+  (await postShopData<{ event: CalendarEvent }>('calendarEventsAddCustom', event)).event;
+
+/** Saves the customer's events; answers them with the ids that the shop gave them. */
+export async function updateList(
+  events?: Pick<CalendarEvent, 'id' | 'title' | 'date'>[] | null,
+): Promise<CalendarEvent[]> {
+  if (!events?.length) return [];
+  const answer = await postShopData<EventsAnswer>('calendarEventsUpdateList', {
+    events: events.map(({ id, title, date }) => ({ eventId: id, title, date })),
+  });
+  return answer?.events ?? [];
+}
+
+/** The text frames that show the events, by their names. */
+export async function getEventsPosition(
+  events: CalendarEvent[],
+  { productTypeId, paperFormatId, orientationId }: CalendarFormat,
+  calendarStartDate?: StartDate,
+): Promise<Record<string, ShortKeyElement>> {
+  const answer = await postShopData<{ positions?: ShortKeyElement[] }>('calendarEventsPosition', {
+    productTypeId,
+    paperFormatId,
+    orientationId,
+    calendarStartDate,
+    eventList: { events },
+  });
+  return Object.fromEntries((answer?.positions ?? []).map((position) => [position.n, position]));
+}

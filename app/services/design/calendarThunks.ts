@@ -1,0 +1,107 @@
+import type { CalendarEvent } from '../../design/calendarEvents/CalendarEvent';
+import type { GalleryImage } from '../../design/formats/shortKey/createBackgroundFromGalleryImage';
+import { applyFamilyMemberNamesToPages } from '../../design/structure/pages/applyFamilyMemberNamesToPages';
+import { applyLayoutWithPageCache } from '../../design/structure/pages/layoutPageCache';
+import type { PageLayout } from '../../design/structure/record/DesignStructure';
+import { replaceAt } from '../../design/structure/record/records';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { actionTypes, setPage, setPages } from '../../state/designStructure';
+import { formatInfoSelector, pagesSelector } from '../../state/designStructureSelectors';
+import type { AppThunk } from '../../state/types';
+import { applyCalendarEvents } from './calendarEvents/applyCalendarEvents';
+import { changeDesign } from './changeDesign';
+import { rememberPage } from './findAgain';
+import { getPublicDesign } from './getPublicDesign';
+import { reloadOriginalCalendarPage } from './reloadOriginalCalendarPage';
+
+export const applyFamilyMemberNames =
+  (names: string[]): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setPages(applyFamilyMemberNamesToPages(pagesSelector(getState()), names)));
+  };
+
+export const setCalendarPageLayout =
+  (pageIndex: number, layout: PageLayout): AppThunk =>
+  (dispatch, getState) => {
+    const page = pagesSelector(getState())[pageIndex];
+    if (page) dispatch(setPage(pageIndex, applyLayoutWithPageCache(page, layout)));
+  };
+
+const restoreOriginalBackground =
+  (pageIndex: number): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { designStructure } = getState();
+    const findPage = rememberPage(designStructure, pageIndex);
+    const background = designStructure.pages[pageIndex]?.backgroundImages;
+    return dispatch(
+      changeDesign(async (design) => {
+        const { pages, encPublicDesignId, calendarStartDate } = design;
+        const index = findPage(design);
+        const page = pages[index];
+        // Another background may have been chosen while this one was on its way.
+        if (!page || !encPublicDesignId || page.backgroundImages !== background) return undefined;
+        const original = await reloadOriginalCalendarPage(
+          encPublicDesignId,
+          index,
+          page,
+          calendarStartDate,
+        );
+        return original === page ? design : { ...design, pages: replaceAt(pages, index, original) };
+      }),
+    );
+  };
+
+/** Puts a picture behind a month, or with `isOriginal` the template's own page again. */
+export const setCalendarPageBackground =
+  (
+    pageIndex: number | null | undefined,
+    background: GalleryImage | { isOriginal: true },
+  ): AppThunk =>
+  (dispatch, getState) => {
+    if (pageIndex == null) return;
+    if (!('isOriginal' in background && background.isOriginal)) {
+      dispatch({
+        type: actionTypes.setCalendarPageBackground,
+        payload: { pageNumber: pageIndex, backgroundData: background },
+      });
+      return;
+    }
+    const { pages, encPublicDesignId, calendarStartDate } = getState().designStructure;
+    const restore = () => void dispatch(restoreOriginalBackground(pageIndex));
+    if (!pages[pageIndex]?.layout?.name) {
+      restore();
+      return;
+    }
+    // While the customer reads the question, the template arrives in the cache.
+    if (encPublicDesignId) getPublicDesign(encPublicDesignId, calendarStartDate).catch(() => {});
+    BMAlert(
+      '',
+      tr('calendar_editor.original_background.prompt_message'),
+      [
+        { text: tr('calendar_editor.original_background.prompt_apply'), onPress: restore },
+        { text: tr('calendar_editor.original_background.prompt_cancel') },
+      ],
+      { cancelable: false },
+    );
+  };
+
+let latestUpdate = 0;
+
+/** Writes the events onto the calendar. Events chosen later win, however long the shop takes. */
+export const updateCalendar =
+  (events: CalendarEvent[]): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const update = ++latestUpdate;
+    return dispatch(
+      changeDesign(async (design) => {
+        if (update !== latestUpdate) return undefined;
+        const { pages, calendarStartDate } = design;
+        const format = formatInfoSelector(getState());
+        const written = await applyCalendarEvents(pages, events, format, calendarStartDate);
+        return update === latestUpdate && written !== pages
+          ? { ...design, pages: written }
+          : undefined;
+      }),
+    );
+  };

@@ -1,0 +1,37 @@
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { setData } from '../../state/designStructure';
+import type { AppThunk } from '../../state/types';
+
+type Change = (design: DesignStructure) => Promise<DesignStructure | undefined>;
+
+/** A design gets its draft id soon after it was begun; until then its pages tell which one it is. */
+function isSameDesign(before: DesignStructure, now: DesignStructure) {
+  if (before.draftId) return before.draftId === now.draftId;
+  const ids = new Set(before.pages.map(({ uuid }) => uuid));
+  return now.pages.some(({ uuid }) => ids.has(uuid));
+}
+
+/**
+ * Stores what a change that takes its time makes of the design. When the customer went on editing
+ * meanwhile, the change is made again on the design as it is now; when another design was opened,
+ * it is dropped. A change that no longer applies answers nothing, or the design that it was given.
+ */
+export const changeDesign =
+  (change: Change): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    let design = getState().designStructure;
+    for (;;) {
+      const changed = await change(design);
+      const now = getState().designStructure;
+      if (!changed || changed === design || !isSameDesign(design, now)) return;
+      if (now.pages === design.pages && now.photos === design.photos) {
+        const before = design;
+        const fields = Object.entries(changed).filter(
+          ([field, value]) => value !== before[field as keyof DesignStructure],
+        );
+        dispatch(setData(Object.fromEntries(fields)));
+        return;
+      }
+      design = now;
+    }
+  };

@@ -1,0 +1,114 @@
+import { generateSchemaLayouts } from '../../design/layouts/generateSchemaLayouts';
+import type { CatalogItem } from '../../design/layouts/getSchema';
+import {
+  getCaptionLayoutIssuePageIndexes,
+  hasLostCaption,
+} from '../../design/structure/issues/captionIssues';
+import type { DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
+import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
+import { applyLayoutToCanvasHelper } from '../../design/structure/pages/applyLayoutToCanvasHelper';
+import { getInnerLayoutForPhotoCount } from '../../design/structure/pages/layoutLookups';
+import { toggleTitleOnSpineHelper } from '../../design/structure/pages/photoUpdates';
+import type {
+  DesignImage,
+  PageLayout,
+  PageRecord,
+} from '../../design/structure/record/DesignStructure';
+import { LayoutType } from '../../design/structure/record/LayoutType';
+import { mapChanged, withFields } from '../../design/structure/record/records';
+import { ProductType } from '../../products/ProductType';
+import type { ProductTypeIdLike } from '../../products/productTypePredicates';
+import { setData, setPages } from '../../state/designStructure';
+import { isLayflatDesignStructure } from '../../state/designStructureSelectors';
+import { editedProductTypeSelector } from '../../state/editorSelectors';
+import { currentPhotobookPageIndexSelector } from '../../state/photobookEditor';
+import type { AppThunk } from '../../state/types';
+
+export const applyLayoutToPage =
+  (pageIndex: number, layout: PageLayout): AppThunk<PageRecord[]> =>
+  (dispatch, getState) => {
+    const pages = applyLayoutToPageHelper(getState().designStructure, pageIndex, layout);
+    dispatch(setPages(pages));
+    return pages;
+  };
+
+/** For products whose page stays the same one in every layout. */
+export const applyLayoutToCanvas =
+  (layout: PageLayout, pageIndex = 0): AppThunk<PageRecord[]> =>
+  (dispatch, getState) => {
+    const pages = applyLayoutToCanvasHelper(getState().designStructure, pageIndex, layout);
+    dispatch(setPages(pages));
+    return pages;
+  };
+
+export const applyLayoutToMug = (layout: PageLayout) => applyLayoutToCanvas(layout);
+
+const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
+  ProductType.Canva,
+  ProductType.Poster,
+  ProductType.AcrylicPrints,
+  ProductType.MetallicPrints,
+  ProductType.Wood,
+  ProductType.Foam,
+  ProductType.WallArt,
+];
+
+/** Cards, calendars and the like have layouts of their own and don't take these. */
+export const applyLayoutByProductType =
+  (layout: PageLayout, pageIndex?: number): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const productType = editedProductTypeSelector(state);
+    if (isLayflatDesignStructure(state) || productType === ProductType.Layflat) {
+      const index = pageIndex ?? currentPhotobookPageIndexSelector(state);
+      dispatch(applyLayoutToCanvas(layout, index));
+    } else if (productType === ProductType.Mug) {
+      dispatch(applyLayoutToMug(layout));
+    } else if (SINGLE_PAGE_PRODUCTS.includes(productType)) {
+      dispatch(applyLayoutToCanvas(layout));
+    }
+  };
+
+export const applyDefaultSchema =
+  (page: PageRecord, productTypeId: ProductTypeIdLike, catalogItem?: CatalogItem): AppThunk =>
+  (dispatch) => {
+    const { layouts } = generateSchemaLayouts(
+      page.format,
+      page,
+      productTypeId,
+      undefined,
+      catalogItem,
+    );
+    if (layouts[0]) dispatch(applyLayoutByProductType(layouts[0]));
+  };
+
+export const toggleTitleOnSpine =
+  (isShown: boolean): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setData(toggleTitleOnSpineHelper(getState().designStructure, isShown)));
+  };
+
+const asNormalPhoto = (image: DesignImage) =>
+  image.layoutType ? withFields(image, { layoutType: LayoutType.NORMAL }) : image;
+
+/** Gives pages whose caption is not printed the one-photo layout that prints it. */
+export const fixCaptionIncompatibleLayouts =
+  (issue?: Pick<DesignIssueSummary, 'count' | 'firstPageIndex'> | null): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { designStructure: design } = getState();
+    const layout = design.format && getInnerLayoutForPhotoCount(design.format.formatObject, 1);
+    if (!issue?.count || !layout) return;
+    const indexes =
+      issue.count === 1
+        ? [issue.firstPageIndex]
+        : getCaptionLayoutIssuePageIndexes(design.pages).filter((index) =>
+            hasLostCaption(design.pages[index]!),
+          );
+    const pages = indexes.reduce((before, index) => {
+      const laidOut = applyLayoutToPageHelper({ ...design, pages: before }, index, layout);
+      return mapChanged(laidOut, (page, at) =>
+        at === index ? withFields(page, { images: mapChanged(page.images, asNormalPhoto) }) : page,
+      );
+    }, design.pages);
+    dispatch(setPages(pages));
+  };

@@ -1,0 +1,27 @@
+import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
+import type { PaperFormatRecord } from '../../products/paperFormats';
+import { parseSpreadDesignStructure } from './parseSpreadDesignStructure';
+
+interface ProductDesign {
+  productUid: string;
+  productId: number | string;
+  productTypeId: number;
+  categoryId?: number;
+  designStructure: SpreadDocument;
+}
+
+/** Reads the document of a product that has no paper format: the document itself gives the size. */
+export const parseProductDesignStructure = ({
+  productUid,
+  productId,
+  productTypeId,
+  categoryId,
+  designStructure,
+}: ProductDesign) =>
+  parseSpreadDesignStructure(designStructure, productId, {}, undefined, {
+    id: productUid,
+    productId,
+    name: productUid,
+    productTypeId,
+    categoryId,
+  } as unknown as PaperFormatRecord);

@@ -1,0 +1,96 @@
+import { replacePhotoInFrameHelper } from '../../design/structure/pages/pageUpdates';
+import {
+  addPhotoFrameToExistingPageHelper,
+  swapPhotosHelper,
+} from '../../design/structure/pages/photoUpdates';
+import { getCustomerDesignId } from '../../design/structure/record/getCustomerDesignId';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { setData } from '../../state/designStructure';
+import type { AppThunk } from '../../state/types';
+import { uploadDesignPhotos } from '../upload/uploadDesignPhotos';
+import { cancelRemovedPhotoUploads } from './cancelRemovedPhotoUploads';
+import { changeDesign } from './changeDesign';
+import { rememberFrame, rememberPage } from './findAgain';
+import {
+  movePhotoFrameToExistingPageHelper,
+  movePhotoFrameToNewPageHelper,
+  removePhotoFrameFromPageHelper,
+} from './movePhotoFrames';
+
+export const setPhotos =
+  (photos: SourcePhoto[]): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(cancelRemovedPhotoUploads(photos));
+    const state = getState();
+    // Photos that can't be queued now are queued again with the design's pages.
+    uploadDesignPhotos(photos, getCustomerDesignId(state), state).catch(() => {});
+    dispatch(setData({ photos }));
+  };
+
+export const replacePhoto =
+  (pageIndex: number, frameIndex: number, photo: SourcePhoto): AppThunk =>
+  (dispatch, getState) => {
+    const { designStructure } = getState();
+    dispatch(setData(replacePhotoInFrameHelper(designStructure, pageIndex, frameIndex, photo)));
+  };
+
+export const swapPhotos =
+  (pageA: number, frameA: number, pageB: number, frameB: number): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setData(swapPhotosHelper(getState().designStructure, pageA, frameA, pageB, frameB)));
+  };
+
+export const addPhotoFrameToExistingPage =
+  (pageIndex: number, photo: SourcePhoto): AppThunk =>
+  (dispatch, getState) => {
+    const { designStructure } = getState();
+    dispatch(setData(addPhotoFrameToExistingPageHelper(designStructure, pageIndex, photo)));
+  };
+
+/** Moves the photo to a page of its own, before the page that stands at `newPageIndex`. */
+export const movePhotoFrameToNewPage =
+  (fromPageIndex: number, newPageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { designStructure } = getState();
+    const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
+    const findTarget = rememberPage(designStructure, newPageIndex);
+    return dispatch(
+      changeDesign(async (design) => {
+        const from = findFrame(design);
+        const target = findTarget(design);
+        return from && target >= 0
+          ? movePhotoFrameToNewPageHelper(design, from.pageIndex, target, from.frameIndex)
+          : undefined;
+      }),
+    );
+  };
+
+export const movePhotoFrameToExistingPage =
+  (fromPageIndex: number, toPageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { designStructure } = getState();
+    const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
+    const findTarget = rememberPage(designStructure, toPageIndex);
+    return dispatch(
+      changeDesign(async (design) => {
+        const from = findFrame(design);
+        const target = findTarget(design);
+        return from && target >= 0
+          ? movePhotoFrameToExistingPageHelper(design, from.pageIndex, target, from.frameIndex)
+          : undefined;
+      }),
+    );
+  };
+
+/** With `frameIndex` -1 the whole page goes. */
+export const removePhotoFrameFromPage =
+  (pageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const findFrame = rememberFrame(getState().designStructure, pageIndex, frameIndex);
+    return dispatch(
+      changeDesign(async (design) => {
+        const at = findFrame(design);
+        return at && removePhotoFrameFromPageHelper(design, at.pageIndex, at.frameIndex);
+      }),
+    );
+  };

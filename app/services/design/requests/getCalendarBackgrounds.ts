@@ -1,0 +1,37 @@
+import { type CalendarBackground, setData } from '../../../state/calendarBackgrounds';
+import type { AppThunk } from '../../../state/types';
+import { getShopData } from '../../api/shopData';
+import { useSecure as toSecureUrl } from './useSecure';
+
+const withSecureUrls = (background: CalendarBackground): CalendarBackground => {
+  const { previewUrl, thumbnailUrl } = background;
+  return {
+    ...background,
+    ...(previewUrl && { previewUrl: toSecureUrl(previewUrl) }),
+    ...(thumbnailUrl && {
+      thumbnailUrl: toSecureUrl(thumbnailUrl).replace('preview_type_album_items', 'preview_album'),
+    }),
+  };
+};
+
+/** The list asked for last: an answer to an earlier question would replace it. */
+let latest = 0;
+
+/** Rejects when the shop does not answer. */
+export const getCalendarBackgrounds =
+  (productTypeId: number, paperFormatId: number): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const request = ++latest;
+    dispatch(setData({ isLoading: true, list: [] }));
+    try {
+      const answer = await getShopData<{ backgrounds?: CalendarBackground[] }>(
+        'calendarBackgrounds',
+        { paperFormatId, productTypeId },
+      );
+      if (request !== latest) return;
+      const list = (answer?.backgrounds ?? []).map(withSecureUrls);
+      dispatch(setData({ list, paperFormatId, productTypeId }));
+    } finally {
+      if (request === latest) dispatch(setData({ isLoading: false }));
+    }
+  };

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getTotalLowDPIPageIssues } from '../../design/structure/issues/getLowDPIPageIssues';
+import { isLowDPIWarningEnabled } from '../../design/structure/issues/isLowDPIWarningEnabled';
+import { designStructureSelector } from '../../state/designStructureSelectors';
+import { setLowDpiResolution } from '../../state/issuesTracker';
+import type { AppDispatch, AppThunk } from '../../state/types';
+import { getImageResolutionRequirements } from './requests/getImageResolutionRequirements';
+
+/** Without an answer nobody is warned. */
+export const loadLowDpiRequirements = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { productUid } = getState().designStructure;
+  if (!productUid) return;
+  const requirements = await getImageResolutionRequirements(productUid).catch(() => undefined);
+  if (requirements && getState().designStructure.productUid === productUid) {
+    dispatch(setLowDpiResolution(requirements));
+  }
+};
+
+/** For an editor's screen: loads what the product asks of photos, and lists those that fall short. */
+export function useLowDPIWarning() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { pages, productTypeId } = useSelector(designStructureSelector);
+  useEffect(() => {
+    dispatch(loadLowDpiRequirements());
+  }, [dispatch]);
+
+  const showLowDPIWarning = isLowDPIWarningEnabled(productTypeId);
+  return {
+    showLowDPIWarning,
+    getTotalLowDPIPageIssues: () => (showLowDPIWarning ? getTotalLowDPIPageIssues(pages) : []),
+  };
+}

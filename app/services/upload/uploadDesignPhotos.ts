@@ -1,0 +1,61 @@
+import { findUploadTask } from '../../design/structure/record/findUploadTask';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import type { RootState } from '../../state/types';
+import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { attachPhoto } from './attachPhoto';
+import { uploadMultiFiles } from './uploadMultiFiles';
+
+export const UPLOAD_NORMAL_PRIORITY = 10000;
+
+/** Gallery photos have ids above it. */
+const LAST_RESERVED_ID = 1000;
+/** Name of the pictures that come with a template. */
+const PUBLIC_ASSET = 'PublicAsset';
+
+type DesignPhoto = SourcePhoto & { customerDesignId?: number | null };
+
+/** Brings a design's photos into its gallery: what the shop has is attached, the rest uploaded. */
+export async function uploadDesignPhotos(
+  photos: DesignPhoto[],
+  customerDesignId: number | null | undefined,
+  state: RootState,
+) {
+  if (!customerDesignId) {
+    trackAnalyticsEvent(AnalyticsEvent.JS_ERROR, {
+      message: '!!!!!! DO NOT START UPLOAD WITHOUT customerDesignId !!!!! ',
+    });
+    return;
+  }
+  const tasks = state.backgroundUpload.tasks ?? {};
+  const ids = new Set<number | string>();
+  for (const { pid, name, customerDesignId: ownerId } of photos) {
+    const isOthers = Number(pid) > LAST_RESERVED_ID && ownerId !== customerDesignId;
+    if (pid && isOthers && name !== PUBLIC_ASSET) ids.add(pid);
+  }
+  for (const { image } of photos) {
+    const id = findUploadTask(tasks, image?.uri)?.result?.id;
+    if (id) ids.add(id);
+  }
+  if (ids.size > 0) attachPhoto([...ids], customerDesignId).catch(() => {});
+
+  const missing = photos.filter(
+    ({ isUploaded, pid, image }) =>
+      !isUploaded &&
+      !pid &&
+      findUploadTask(tasks, image?.uri)?.customerDesignId !== customerDesignId,
+  );
+  const items = missing.map((photo, index) => {
+    const source = photo.image?.uri ?? photo.pictureId;
+    return {
+      ...photo,
+      ...photo.image,
+      customerDesignId,
+      pictureId: photo.pictureId ?? photo.image?.uri,
+      sourcePictureId: source,
+      spi: source,
+      priority: UPLOAD_NORMAL_PRIORITY + index,
+    };
+  });
+  await uploadMultiFiles(items, true);
+}

@@ -1,0 +1,33 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { mergeKnownFields } from './mergeKnownFields';
+
+/** A picture that can lie under a calendar's month; further fields are the shop's own. */
+export interface CalendarBackground {
+  previewUrl?: string;
+  thumbnailUrl?: string;
+  [field: string]: unknown;
+}
+
+export interface CalendarBackgroundsState {
+  isLoading: boolean;
+  list: CalendarBackground[];
+  /** What the list is for. */
+  paperFormatId: number | undefined;
+  productTypeId: number | undefined;
+}
+
+export const defaultState: CalendarBackgroundsState = {
+  isLoading: false,
+  list: [],
+  paperFormatId: undefined,
+  productTypeId: undefined,
+};
+
+export const setData = createAction<Partial<CalendarBackgroundsState>>(
+  'calendarBackgrounds/SET_DATA',
+);
+export const reset = createAction('calendarBackgrounds/RESET_DATA');
+
+export const calendarBackgroundsReducer = createReducer(defaultState, (builder) =>
+  builder.addCase(setData, mergeKnownFields).addCase(reset, () => defaultState),
+);

@@ -1,0 +1,23 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { CalendarBackground } from './calendarBackgrounds';
+import { mergeKnownFields } from './mergeKnownFields';
+
+/** Backgrounds for the design being edited. */
+export interface DesignStructureBackgroundsState {
+  isLoading: boolean;
+  list: CalendarBackground[];
+}
+
+export const defaultState: DesignStructureBackgroundsState = { isLoading: false, list: [] };
+
+export const actionTypes = {
+  setData: 'designStructureBackgrounds/SET_DATA',
+  reset: 'designStructureBackgrounds/RESET_DATA',
+} as const;
+
+export const setData = createAction<Partial<DesignStructureBackgroundsState>>(actionTypes.setData);
+export const reset = createAction(actionTypes.reset);
+
+export const designStructureBackgroundsReducer = createReducer(defaultState, (builder) =>
+  builder.addCase(setData, mergeKnownFields).addCase(reset, () => defaultState),
+);

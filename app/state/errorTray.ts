@@ -1,0 +1,28 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+/** The tray that lists what is wrong with a design. */
+export interface ErrorTrayState {
+  /** The back button opens the tray first when there are issues. */
+  shouldShowErrorTrayOnBack: boolean;
+  errorTrayShown: boolean;
+}
+
+export const defaultState: ErrorTrayState = {
+  shouldShowErrorTrayOnBack: false,
+  errorTrayShown: false,
+};
+
+export const showErrorTray = createAction<boolean>('errorTray.SHOW');
+export const setShouldShowErrorTrayOnBack = createAction<boolean>(
+  'errorTray.SET_SHOULD_SHOW_ON_BACK',
+);
+
+export const errorTrayReducer = createReducer(defaultState, (builder) =>
+  builder
+    .addCase(showErrorTray, (state, { payload }) => {
+      state.errorTrayShown = payload;
+    })
+    .addCase(setShouldShowErrorTrayOnBack, (state, { payload }) => {
+      state.shouldShowErrorTrayOnBack = payload;
+    }),
+);

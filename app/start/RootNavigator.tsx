@@ -1,8 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
+import { loadFonts } from '../common/loadFonts';
+import { delay } from '../delay';
 import { androidBackHandler } from '../navigation/actions';
 import { backButton } from '../platform/backButton';
+import { crashReports } from '../platform/crashReports';
 import { links } from '../platform/links';
 import { messaging } from '../platform/messaging';
 import { splash } from '../platform/splash';
@@ -21,6 +24,8 @@ import { trackFirstOpen } from './trackFirstOpen';
 import { useCrashReportUser } from './useCrashReportUser';
 
 const WHITE_BACKGROUND_DELAY = 2500;
+/** A phone has them at once; over a slow line, words come first and their typeface later. */
+const FONTS_AT_MOST = 1000;
 
 const isRestoredSelector = ({ global, globalTemporary }: RootState) =>
   global.isStoreLoaded && globalTemporary.isPersistentLoaded;
@@ -31,6 +36,9 @@ export function RootNavigator() {
   const appVersion = useSelector((state: RootState) => state.global.appVersion);
   const seenIntro = useSelector((state: RootState) => state.global.seenIntro);
   const [isReady, setIsReady] = useState(false);
+  const [fonts] = useState(() =>
+    Promise.race([loadFonts().catch(crashReports.captureError), delay(FONTS_AT_MOST)]),
+  );
   const stopNotifications = useRef<() => void>(undefined);
   useCrashReportUser();
 
@@ -54,6 +62,7 @@ export function RootNavigator() {
   useEffect(() => {
     if (!isRestored) return;
     return whenIdle(async () => {
+      await fonts;
       await splash.hide();
       if (Platform.OS === 'ios') links.handleDeeplinks();
       appsFlyerInitDeepLinking();
@@ -65,7 +74,7 @@ export function RootNavigator() {
       setIsReady(true);
       dispatch(trackFirstOpen());
     });
-  }, [isRestored]);
+  }, [isRestored, fonts]);
 
   if (!isRestored || !isReady) return null;
   return seenIntro ? <TabNavigator /> : <IntroNavigator />;

@@ -106,7 +106,13 @@ export const makeTabBarLabel =
 
 const styles = StyleSheet.create({
   item: { alignItems: 'center', justifyContent: 'center', minWidth: 64 },
-  title: { fontSize: 12.5, lineHeight: 16, minHeight: 20, letterSpacing: 0.4 },
+  title: {
+    fontFamily: 'VeltraSans-Regular',
+    fontSize: 12.5,
+    lineHeight: 16,
+    minHeight: 20,
+    letterSpacing: 0.4,
+  },
   badge: {
     position: 'absolute',
     zIndex: 1,

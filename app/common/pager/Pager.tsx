@@ -17,8 +17,8 @@ export interface PagerProps {
   children: ReactNode;
 }
 
-/** Seconds for which a page goes on at the speed with which it was let go. */
-const GLIDE = 0.2;
+/** The share of its width by which a page must have moved to give way to the next. */
+const ENOUGH = 0.1;
 
 /** On iOS the page that is being left gives way to its neighbour early. */
 function opacityAt(distance: number, isCurrent: boolean) {
@@ -71,9 +71,9 @@ export function Pager({ index, onChange, children }: PagerProps) {
       const wanted = start.value - translationX / width.value;
       position.value = Math.min(Math.max(wanted, 0), last);
     },
-    onDeactivate: ({ velocityX }) => {
-      const glided = position.value - (velocityX * GLIDE) / width.value;
-      const target = Math.min(Math.max(Math.round(glided), index - 1, 0), index + 1, last);
+    onDeactivate: () => {
+      const moved = position.value - index;
+      const target = Math.abs(moved) < ENOUGH ? index : index + Math.sign(moved);
       position.value = withTiming(target);
       if (target !== index) scheduleOnRN(onChange, target);
     },
@@ -90,7 +90,7 @@ export function Pager({ index, onChange, children }: PagerProps) {
   };
 
   return (
-    <GestureDetector gesture={pan}>
+    <GestureDetector gesture={pan} touchAction="pan-y">
       <View
         style={styles.window}
         onLayout={({ nativeEvent }) => {
@@ -112,7 +112,7 @@ export function Pager({ index, onChange, children }: PagerProps) {
 }
 
 const styles = StyleSheet.create({
-  window: { overflow: 'hidden', outlineWidth: 0 },
+  window: { overflow: 'hidden' },
   row: { flexDirection: 'row' },
   page: { width: '100%', flexShrink: 0 },
 });

@@ -52,7 +52,8 @@ export function IntroSlider({ index, onChange }: IntroSliderProps) {
     <View style={styles.slider}>
       <Pager index={index} onChange={onChange}>
         {slides.map(({ image, title, body }) => (
-          <View key={title} style={styles.slide}>
+          // Otherwise a mouse would take the picture along instead of the slide.
+          <View key={title} style={styles.slide} pointerEvents="none">
             <PreloadableImage
               source={image}
               resizeMode="contain"

@@ -1,6 +1,10 @@
 import { customerTables } from './accounts/customers.ts';
 import { routes as accountRoutes } from './accounts/routes.ts';
 import { sessionTables } from './accounts/sessions.ts';
+import {
+  routes as calendarEventRoutes,
+  tables as calendarEventTables,
+} from './calendarEvents/routes.ts';
 import { routes as cartRoutes, tables as cartTables } from './cart/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
@@ -16,6 +20,7 @@ import type { Topic } from './types.ts';
 /** Everything that the shop can do. A new folder with routes gets its line here. */
 export const topics: Topic[] = [
   { routes: accountRoutes, tables: customerTables + sessionTables },
+  { routes: calendarEventRoutes, tables: calendarEventTables },
   { routes: cartRoutes, tables: cartTables },
   { routes: configurationRoutes, tables: valueTables },
   { routes: crossSellRoutes },

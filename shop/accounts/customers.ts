@@ -108,10 +108,10 @@ export function takeGuest(db: DatabaseSync): number {
   return waiting?.customerId ?? addGuest(db);
 }
 
-/** Whoever logs in keeps what was made as a guest: designs, photos and the basket. */
+/** Whoever logs in keeps what was made as a guest: designs, photos, birthdays and the basket. */
 export function adoptGuest(db: DatabaseSync, guestId: number, customerId: number): void {
   transaction(db, () => {
-    for (const table of ['customerDesigns', 'photos', 'cartItems']) {
+    for (const table of ['customerDesigns', 'photos', 'cartItems', 'calendarEvents']) {
       db.prepare(`UPDATE ${table} SET customerId = ? WHERE customerId = ?`).run(
         customerId,
         guestId,

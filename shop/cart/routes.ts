@@ -4,7 +4,7 @@ import { optionalInteger, requiredInteger, requiredText } from '../server/input.
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
-import { addItem, listItems, type NewItem } from './cartItems.ts';
+import { addDesignItem, addProductItem, listItems } from './cartItems.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 export const tables = `
@@ -34,8 +34,9 @@ function getCart(request: ShopRequest) {
   const { db, country, locale } = request;
   const vouchers = vouchersOfCart(db, customerIdOf(request));
   const items = listItems(request, vouchers);
+  const everything = items.flatMap((item) => [item, ...item.childItems]);
   const sum = (name: 'price' | 'priceInitial' | 'discount') =>
-    Math.round(items.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
+    Math.round(everything.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
   const total = sum('price');
   const totalInitial = sum('priceInitial');
   const totalDiscount = sum('discount');
@@ -79,37 +80,51 @@ function readQuantity({ body }: ShopRequest): number {
   return quantity;
 }
 
-function answerAdded(request: ShopRequest, item: NewItem) {
-  const orderItemId = addItem(request, customerIdOf(request), item);
-  const vouchers = vouchersOfCart(request.db, customerIdOf(request));
-  const added = listItems(request, vouchers).find((one) => one.orderItemId === orderItemId);
-  const product = added && {
-    analyticsId: added.encPublicDesignId,
-    name: added.name,
-    category: String(added.categoryId),
-    brand: 'Brightmoor',
-    price: added.price.price,
-    quantity: added.quantity,
-    designIdEncLocale: `${added.encPublicDesignId}-${request.locale}`,
-  };
-  const { currency } = countryOf(request.country);
-  const ecommerce = { currencyCode: currency, orderId: orderItemId, add: { products: [product] } };
+/** What analytics wants to know of the item that was just added. */
+function answerAdded(request: ShopRequest, orderItemId: number) {
+  const items = listItems(request, vouchersOfCart(request.db, customerIdOf(request)));
+  const products = items
+    .flatMap((item) => [item, ...item.childItems])
+    .filter((item) => item.orderItemId === orderItemId)
+    .map(({ encPublicDesignId, productId, name, categoryId, price, quantity }) => ({
+      analyticsId: encPublicDesignId ?? String(productId),
+      name,
+      category: String(categoryId),
+      brand: 'Brightmoor',
+      price: price.price,
+      quantity,
+      designIdEncLocale: `${encPublicDesignId ?? productId}-${request.locale}`,
+    }));
+  const currencyCode = countryOf(request.country).currency;
+  const ecommerce = { currencyCode, orderId: orderItemId, add: { products } };
   return { data: { orderItemId, analyticsData: JSON.stringify({ ecommerce }) } };
 }
 
 function addCustomerDesign(request: ShopRequest) {
   const quantity = readQuantity(request);
+  const customerId = customerIdOf(request);
   const { customerDesignId, encPublicDesignId } = findDesign(
     request.db,
-    customerIdOf(request),
+    customerId,
     request.body.customerDesignId,
   );
-  return answerAdded(request, { customerDesignId, encPublicDesignId, quantity });
+  const item = { customerDesignId, encPublicDesignId, quantity };
+  return answerAdded(request, addDesignItem(request, customerId, item));
 }
 
 function addPublicDesign(request: ShopRequest) {
   const encPublicDesignId = requiredText(request.body, 'encPublicDesignId', 100);
-  return answerAdded(request, { encPublicDesignId, quantity: readQuantity(request) });
+  const item = { encPublicDesignId, quantity: readQuantity(request) };
+  return answerAdded(request, addDesignItem(request, customerIdOf(request), item));
+}
+
+function addProduct(request: ShopRequest) {
+  const item = {
+    productId: requiredInteger(request.body, 'productId'),
+    quantity: readQuantity(request),
+    ownerId: optionalInteger(request.body, 'bundleOwnerOrderItemId'),
+  };
+  return answerAdded(request, addProductItem(request, customerIdOf(request), item));
 }
 
 function changeItem(request: ShopRequest, sql: string, ...values: number[]) {
@@ -148,6 +163,7 @@ export const routes: Route[] = [
   { ...customer, path: '/api/customer/cart/v1/get', handle: getCart },
   { ...customer, path: '/api/customer/cart/v1/design/add', handle: addCustomerDesign },
   { ...customer, path: '/api/customer/cart/v1/public-design/add', handle: addPublicDesign },
+  { ...customer, path: '/api/customer/cart/v1/product/add', handle: addProduct },
   {
     ...customer,
     path: '/api/customer/cart/v1/item/remove',

@@ -8,12 +8,13 @@ import {
   type DesignRow,
   findDesign,
   PAGES,
+  SPREADS,
   updateDesign,
 } from './designs.ts';
 import { personalisePages, personaliseSpreads } from './personalise.ts';
 import { attachPhotos, detachPhotos, listPhotos, photosOfDesign } from './photos.ts';
 import { readPages, readSpreads } from './readContent.ts';
-import { showPhotosInPages, showPhotosInSpreads } from './showPhotos.ts';
+import { mapSpreads, showPhotosInPages, showPhotosInSpreads } from './showPhotos.ts';
 
 type Body = ShopRequest['body'];
 
@@ -76,6 +77,20 @@ function getSpreads(request: ShopRequest) {
   };
 }
 
+/** The drawings that a design uses: add-ons of its spreads. */
+function listClipArts(request: ShopRequest) {
+  const design = ownDesign(request, 'designId');
+  const clipArts = new Map<unknown, Body>();
+  if (design.format === SPREADS) {
+    mapSpreads(JSON.parse(design.structure), (element) => {
+      const { type, addonId, url } = element;
+      if (type === 'addon' && addonId) clipArts.set(addonId, { clipArtId: addonId, imageUrl: url });
+      return element;
+    });
+  }
+  return { data: { clipArts: [...clipArts.values()] } };
+}
+
 const LIST_CONDITIONS: Record<number, string> = {
   1: 'isComplete = 1',
   2: 'orderId IS NOT NULL',
@@ -116,6 +131,7 @@ const routes: Route[] = [
   { method: 'POST', path: '/api/customer/design/v2/update', handle: updating(readPages) },
   { method: 'POST', path: '/api/customer/design/v3/add', handle: adding(readSpreads) },
   { method: 'POST', path: '/api/customer/design/v3/update', handle: updating(readSpreads) },
+  { method: 'POST', path: '/api/customer/design/v3/get-clip-arts', handle: listClipArts },
   {
     method: 'POST',
     path: '/api/customer/design/v1/personalised/get',

@@ -1,7 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
-import { addItem } from '../cart/cartItems.ts';
+import { addDesignItem } from '../cart/cartItems.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { addDesign, PAGES } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
@@ -72,7 +72,7 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   'guest-with-book': (db) => {
     const customerId = addGuest(db, true);
     const customerDesignId = addFilledDesign(db, customerId, addPhotos(db, customerId), BOOK);
-    const orderItemId = addItem({ db, origin: '', locale: 'en-XX' }, customerId, {
+    const orderItemId = addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, {
       customerDesignId,
       encPublicDesignId: BOOK,
       quantity: 1,

@@ -1,7 +1,7 @@
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { build } from 'esbuild';
+import { build, type Plugin } from 'esbuild';
 import { root } from './webBuild.ts';
 
 interface Measured {
@@ -18,9 +18,23 @@ const files = readdirSync(join(root, 'bench')).filter(
     file.endsWith('.bench.ts') &&
     (wanted.length === 0 || wanted.some((name) => file.startsWith(name))),
 );
+/** A script that imports nothing but types, which are gone by then. */
+const typesOfExpo: Plugin = {
+  name: 'types of expo',
+  setup: ({ onLoad }) =>
+    onLoad({ filter: /expo-modules-core.*ts-declarations.global\.js$/ }, () => ({ contents: '' })),
+};
 // Beside the packages, so that those left out of the bundle are found.
 const folder = mkdtempSync(join(root, 'node_modules', '.bench-'));
 const rows: Measured[] = [];
+
+// What the browser's doors ask for while they load.
+Object.assign(globalThis, {
+  window: globalThis,
+  document: {},
+  location: new URL('http://localhost'),
+  addEventListener() {},
+});
 
 try {
   for (const file of files) {
@@ -43,6 +57,7 @@ try {
         js: "import { createRequire } from 'node:module'; const require = createRequire(import.meta.url);",
       },
       logLevel: 'error',
+      plugins: [typesOfExpo],
     });
     const { bench } = (await import(pathToFileURL(outfile).href)) as {
       bench: () => Promise<Measured[]>;

@@ -29,6 +29,12 @@ const numberOrNull = (value: unknown) => {
   return Number.isNaN(number) ? null : number;
 };
 
+/** An unknown size is left out: null would come back as the size of the frame. */
+const sizeOf = ({ width, height }: DesignImage) => ({
+  spw: width ?? undefined,
+  sph: height ?? undefined,
+});
+
 const textOf = (value: unknown) => (value === null || value === undefined ? undefined : `${value}`);
 
 const boxOf = ({ left, top, width, height }: LayoutFrame) => ({
@@ -66,8 +72,7 @@ const writePhoto = (image: DesignImage, address: string): Partial<ShortKeyElemen
   ...(image.type && { it: image.type }),
   ...(image.isSample && { is: true }),
   spt: PICTURE_TYPE_ID_RASTER,
-  spw: numberOrNull(image.width),
-  sph: numberOrNull(image.height),
+  ...sizeOf(image),
   pid: numberOrNull(image.pid),
   cpi: numberOrNull(image.pid),
   spi: textOf(image.spi),
@@ -130,8 +135,7 @@ export function exportBackgroundElement(
     ...(image && {
       v: getRenderedPicture(image.previewUrl) ?? NO_PICTURE_URL,
       ...pictureBoxOf(imagePosition),
-      spw: numberOrNull(image.width),
-      sph: numberOrNull(image.height),
+      ...sizeOf(image),
       pid: numberOrNull(image.pid),
       cpi: numberOrNull(image.pid),
       it: image.type,

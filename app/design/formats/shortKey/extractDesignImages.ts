@@ -98,7 +98,7 @@ export function extractDesignImages(
         .flatMap((element) => {
           const storageType = storageTypeOf(element);
           const image = parseElementImage(element, supportImageWithoutId, true, storageType);
-          return image ? [[image.pid ?? undefined, { ...image, ...info }] as const] : [];
+          return image ? [[image.pid, { ...image, ...info }] as const] : [];
         });
     }),
   );

@@ -48,7 +48,7 @@ export function parseElementImage(
   preferPreview = false,
   storageType = STORAGE_TYPE_BRIGHTMOOR_GALLERY,
 ): DesignImage | null {
-  const id = element.pid ?? element.cpi;
+  const id = element.pid ?? element.cpi ?? undefined;
   if (!id && !allowWithoutId && !isBackgroundOrForegroundElement(element)) return null;
   const { w, h, pw, ph } = element;
   // The picture is asked for unturned, and the app turns it.
@@ -73,7 +73,7 @@ export function parseElementImage(
     theDate: timestampToDateObject(element.imageTimestamp) ?? null,
     spi: element.spi,
     spu: element.spu,
-    psi: element.psi as number | null | undefined,
+    psi: (element.psi ?? undefined) as number | undefined,
     isUploaded: isSet(element.iu),
     caption: element.imageCaption,
     birthPosterData: readBirthPosterData(element.bpbd),

@@ -1,5 +1,5 @@
 import type { LayoutFrame, PageLayout, Size } from '../structure/record/DesignStructure';
-import type { LayoutSchema, SchemaCell } from './LayoutSchema';
+import { type LayoutSchema, placeCells, type SchemaCell } from './LayoutSchema';
 
 /** A grid as the generator reads it. Lengths are millimetres. */
 export interface CanvasLayoutSchema {
@@ -96,6 +96,29 @@ export class LayoutGenerator {
     );
   }
 
+  /** The layouts of a print of that size, and their icons in a box of theirs. */
+  generateWithIcons(
+    schemas: readonly CanvasLayoutSchema[],
+    { width, height }: Size,
+    iconBox: Size,
+    bleed?: number,
+    foldedArea?: number,
+    addBleed = false,
+  ): GeneratedLayouts {
+    const layouts = this.generateSetOfLayouts(
+      schemas,
+      '',
+      width,
+      height,
+      undefined,
+      undefined,
+      bleed,
+      foldedArea,
+      addBleed,
+    );
+    return { layouts, layoutIcons: this.generateIcons(schemas, iconBox, addBleed) };
+  }
+
   /** The icons of the same schemas, in a box of that size. */
   generateIcons(schemas: readonly CanvasLayoutSchema[], { width, height }: Size, addBleed = false) {
     const gap = ICON_GAP;
@@ -156,28 +179,15 @@ export class LayoutGenerator {
     const cellWidth = (innerWidth - (canvas.cols - 1) * spacing) / canvas.cols;
     const cellHeight = (innerHeight - (canvas.rows - 1) * spacing) / canvas.rows;
 
-    return rows.flatMap((cells, row) => {
-      let column = 0;
-      return cells.flatMap((cell): LayoutFrame[] => {
-        const start = column;
-        if (!cell.width || !cell.height) {
-          column += 1;
-          return [];
-        }
-        column += cell.width;
-        return [
-          {
-            type: cell.type ?? 'image',
-            name,
-            locked: true,
-            left: left + this.getAreaOffset(start, cellWidth, spacing),
-            top: top + this.getAreaOffset(row, cellHeight, spacing),
-            width: this.getAreaWidth(cell.width, cellWidth, spacing),
-            height: this.getAreaWidth(cell.height, cellHeight, spacing),
-          },
-        ];
-      });
-    });
+    return placeCells(rows).map((cell) => ({
+      type: cell.type ?? 'image',
+      name,
+      locked: true,
+      left: left + this.getAreaOffset(cell.column, cellWidth, spacing),
+      top: top + this.getAreaOffset(cell.row, cellHeight, spacing),
+      width: this.getAreaWidth(cell.width, cellWidth, spacing),
+      height: this.getAreaWidth(cell.height, cellHeight, spacing),
+    }));
   }
 
   /** How far neighbouring cells reach. */

@@ -89,3 +89,15 @@ export const createLayoutSchema = (
 /** A layout without frames. */
 export const createEmptyLayoutSchema = () =>
   createLayoutSchema(emptyLayoutName, 1, 1, 10, 0, 0, 0, undefined, 1, [[]], true);
+
+/** The cells that hold something, with the column and row where each starts. */
+export const placeCells = (frameRows: readonly (readonly SchemaCell[])[]) =>
+  frameRows.flatMap((cells, row) => {
+    let next = 0;
+    return cells.flatMap((cell) => {
+      const column = next;
+      const { width, height } = cell;
+      next += (height && width) || 1;
+      return width && height ? { ...cell, width, height, column, row } : [];
+    });
+  });

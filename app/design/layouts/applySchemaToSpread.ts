@@ -3,7 +3,7 @@ import { uuid } from '../../uuid';
 import { WALL_ART_CONTENT_BOX } from '../formats/spread/contentBoxes';
 import type { MediaElement, Spread } from '../formats/spread/SpreadDocument';
 import type { FrameType, PageBox } from '../structure/record/DesignStructure';
-import type { LayoutSchema } from './LayoutSchema';
+import { type LayoutSchema, placeCells } from './LayoutSchema';
 
 interface Box {
   x: number;
@@ -145,27 +145,21 @@ export function generateSchemaFrames(
   const stepX = cellWidth / shiftSteps;
   const stepY = cellHeight / shiftSteps;
 
-  return frameRows.flatMap((cells, row) => {
-    let column = 0;
-    return cells.flatMap((cell) => {
-      const start = column;
-      column += (cell.height && cell.width) || 1;
-      if (!cell.width || !cell.height) return [];
-      const { shiftX = 0, shiftY = 0, shiftWidth = 0, shiftHeight = 0 } = cell;
-      return {
-        type: cell.type ?? 'image',
-        x: x + left + start * (cellWidth + spacing.horizontal) + shiftX * stepX,
-        y: y + top + row * (cellHeight + spacing.vertical) + shiftY * stepY,
-        width:
-          cell.width * cellWidth +
-          (cell.width - 1) * spacing.horizontal +
-          (shiftWidth - shiftX) * stepX,
-        height:
-          cell.height * cellHeight +
-          (cell.height - 1) * spacing.vertical +
-          (shiftHeight - shiftY) * stepY,
-      };
-    });
+  return placeCells(frameRows).map((cell) => {
+    const { shiftX = 0, shiftY = 0, shiftWidth = 0, shiftHeight = 0 } = cell;
+    return {
+      type: cell.type ?? 'image',
+      x: x + left + cell.column * (cellWidth + spacing.horizontal) + shiftX * stepX,
+      y: y + top + cell.row * (cellHeight + spacing.vertical) + shiftY * stepY,
+      width:
+        cell.width * cellWidth +
+        (cell.width - 1) * spacing.horizontal +
+        (shiftWidth - shiftX) * stepX,
+      height:
+        cell.height * cellHeight +
+        (cell.height - 1) * spacing.vertical +
+        (shiftHeight - shiftY) * stepY,
+    };
   });
 }
 

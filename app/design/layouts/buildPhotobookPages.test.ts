@@ -38,6 +38,11 @@ test('the cover shows the earliest photo and the title', () => {
   });
   const [unsorted] = buildPhotobookPages(images, bookFormat, '', false);
   expect(unsorted!.images[0]!.uri).toBe('photo-3');
+  const [blank] = buildPhotobookPages([], bookFormat, 'Soon');
+  expect(blank).toMatchObject({
+    images: [{ isSample: true }],
+    frameTextMap: [{ content: 'Soon' }],
+  });
 });
 
 test('photos without a date come first', () => {

@@ -16,7 +16,7 @@ import type {
 } from '../structure/record/DesignStructure';
 import { getLayoutImageFrames } from '../structure/record/frames';
 import { getCoverFitPosition } from '../structure/record/geometry';
-import { dateToUnixSeconds } from '../structure/record/images';
+import { createSampleImage, dateToUnixSeconds } from '../structure/record/images';
 
 export const getCoverLayout = (formatObject: FormatObject, count = 1) =>
   getDefaultLayout(formatObject, 'cover', count);
@@ -65,14 +65,9 @@ export function buildPhotobookPages(
 ): PageRecord[] {
   const coverLayout = getCoverLayout(format.formatObject);
   const photos = sortByDate ? sortPhotosByDate(images) : images;
-  const coverPhoto = pickCoverPhoto(photos, coverLayout);
-  const cover = createPageFromLayout(
-    'cover',
-    format,
-    coverLayout,
-    coverPhoto && [coverPhoto],
-    coverTitle,
-  );
+  // A page without any image would have no texts either.
+  const coverPhoto = pickCoverPhoto(photos, coverLayout) ?? createSampleImage();
+  const cover = createPageFromLayout('cover', format, coverLayout, [coverPhoto], coverTitle);
   const innerPages = normalizeInnerPagesCount(
     photos.map((photo) => createInnerPageWithPhoto(format, photo)),
     createEmptyPage('inner', format),

@@ -28,7 +28,8 @@ const PHOTO_BOXES: [formats: readonly number[], box: Size][] = [
 ];
 const OTHER_PHOTO_BOX: Size = { width: 150, height: 150 };
 
-const fitInto = (box: Size, ratio: number): Size =>
+/** The largest size of that ratio in the box. */
+export const fitInto = (box: Size, ratio: number): Size =>
   ratio > box.width / box.height
     ? { width: box.width, height: box.width / ratio }
     : { width: box.height * ratio, height: box.height };

@@ -34,20 +34,7 @@ export function generateMugLayouts(
   if (!paperFormat) return undefined;
   const schemas = getMugSchemas(productTypeId);
   const { visibleWidth: width, visibleHeight: height, bleed } = paperFormat;
-  return remember([productTypeId, width, height, bleed].join(), () => {
-    const generator = new LayoutGenerator();
-    return {
-      layouts: generator.generateSetOfLayouts(
-        schemas,
-        '',
-        width,
-        height,
-        undefined,
-        undefined,
-        bleed,
-        0,
-      ),
-      layoutIcons: generator.generateIcons(schemas, ICON_BOX),
-    };
-  });
+  return remember([productTypeId, width, height, bleed].join(), () =>
+    new LayoutGenerator().generateWithIcons(schemas, { width, height }, ICON_BOX, bleed, 0),
+  );
 }

@@ -50,26 +50,18 @@ export function generateSchemaLayouts(
 ): GeneratedLayouts {
   const list = getSchema(productTypeId, schemas, catalogItem);
   const isBook = (!productTypeId && !schemas) || isLayflatTypeId(productTypeId);
-  const { width, height } = getLayoutArea(format, page, isBook);
+  const area = getLayoutArea(format, page, isBook);
   const { bleed } = format;
   const foldedArea = getFoldedArea(page?.groups);
 
-  return cacheOf(list)([width, height, bleed, foldedArea].join(), () => {
-    const canvasSchemas = list.map((schema) => toCanvasLayoutSchema(schema, foldedArea));
-    const generator = new LayoutGenerator();
-    return {
-      layouts: generator.generateSetOfLayouts(
-        canvasSchemas,
-        '',
-        width,
-        height,
-        undefined,
-        undefined,
-        bleed,
-        foldedArea,
-        true,
-      ),
-      layoutIcons: generator.generateIcons(canvasSchemas, getLayoutIconBox(width, height), true),
-    };
-  });
+  return cacheOf(list)([area.width, area.height, bleed, foldedArea].join(), () =>
+    new LayoutGenerator().generateWithIcons(
+      list.map((schema) => toCanvasLayoutSchema(schema, foldedArea)),
+      area,
+      getLayoutIconBox(area.width, area.height),
+      bleed,
+      foldedArea,
+      true,
+    ),
+  );
 }

@@ -53,22 +53,15 @@ export function generateOrientedLayouts(
   else if (isLandscapeRatio(ratio)) schemas = landscapeSchemas;
 
   const key = [schemas[0]?.canvas.namePostfix, width, height, bleed, foldedArea].join();
-  return remember(key, () => {
-    const generator = new LayoutGenerator();
-    return {
-      layouts: generator.generateSetOfLayouts(
-        schemas,
-        '',
-        width,
-        height,
-        undefined,
-        undefined,
-        bleed,
-        foldedArea,
-      ),
-      layoutIcons: generator.generateIcons(schemas, getLayoutIconBox(width, height)),
-    };
-  });
+  return remember(key, () =>
+    new LayoutGenerator().generateWithIcons(
+      schemas,
+      { width, height },
+      getLayoutIconBox(width, height),
+      bleed,
+      foldedArea,
+    ),
+  );
 }
 
 type WallArtGenerator = (paperFormat: SheetFormat) => GeneratedLayouts;

@@ -1,5 +1,5 @@
 import type { CanvasLayoutSchema } from '../LayoutGenerator';
-import { emptyLayoutName, type SchemaCell } from '../LayoutSchema';
+import { emptyLayoutName, placeCells, type SchemaCell } from '../LayoutSchema';
 import * as canvas from './canvasSchemas';
 import * as mugCanvas from './mugCanvasSchemas';
 import * as mugs from './mugSchemas';
@@ -22,30 +22,22 @@ const TABLES: CanvasLayoutSchema[] = [canvas, poster, print, mugCanvas].flatMap(
   Object.values(tables).flat(),
 );
 
-/** What wide cells cover, by column and row. Fails where two meet or one leaves the grid. */
+/** How many spots of the grid are taken. Fails where two cells meet or one leaves the grid. */
 function countSpots(rows: SchemaCell[][], cols: number, rowCount: number) {
   const taken = new Set<string>();
-  rows.forEach((cells, row) => {
-    let column = 0;
-    for (const { width, height } of cells) {
-      if (!width || !height) {
-        column += 1;
-        continue;
+  for (const { column, row, width, height } of placeCells(rows)) {
+    for (let x = column; x < column + width; x += 1) {
+      for (let y = row; y < row + height; y += 1) {
+        if (taken.has(`${x},${y}`) || x >= cols || y >= rowCount) throw new Error(`${x},${y}`);
+        taken.add(`${x},${y}`);
       }
-      for (let x = column; x < column + width; x += 1) {
-        for (let y = row; y < row + height; y += 1) {
-          if (taken.has(`${x},${y}`) || x >= cols || y >= rowCount) throw new Error(`${x},${y}`);
-          taken.add(`${x},${y}`);
-        }
-      }
-      column += width;
     }
-  });
+  }
   return taken.size;
 }
 
 const countCells = (rows: SchemaCell[][], type?: 'text') =>
-  rows.flat().filter((cell) => cell.width && cell.height && cell.type === type).length;
+  placeCells(rows).filter((cell) => cell.type === type).length;
 
 test('no photo of any layout lies over another or outside its grid', () => {
   const schemas = [

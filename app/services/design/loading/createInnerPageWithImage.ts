@@ -1,5 +1,6 @@
 import { INNER_PAGE_TEXT_COLOR } from '../../../constants';
 import { formatDayMonthYear } from '../../../design/formats/shortKey/photoDates';
+import { fitInto } from '../../../design/layouts/createResponsiveLayout';
 import {
   TEXT_FRAME_INDEX_INNER_PAGE_CAPTION,
   TEXT_FRAME_INDEX_INNER_PAGE_DATE,
@@ -61,11 +62,6 @@ function getNormalPhotoSize({ width, height }: Size) {
   if (width === 140 && height === 140) return 100;
   return 0.73 * width;
 }
-
-const fitInto = (box: Size, ratio: number): Size =>
-  ratio > box.width / box.height
-    ? { width: box.width, height: box.width / ratio }
-    : { width: box.height * ratio, height: box.height };
 
 /** A layout for one photo, with its date and place above and its caption below where there is room. */
 export function createCustomInnerLayout(

@@ -1,4 +1,7 @@
+import { createHash } from 'node:crypto';
 import { valuesOf } from '../configuration/values.ts';
+import { photoAddress } from '../pictures/addresses.ts';
+import { PHOTOS } from '../pictures/photos.ts';
 import { optionalText, requiredList, requiredText } from '../server/input.ts';
 import type { Route, ShopRequest } from '../types.ts';
 
@@ -36,7 +39,37 @@ function realtimeValue({ db }: ShopRequest, path: string): unknown {
   return Object.keys(branch).length > 0 ? branch : null;
 }
 
+const FIRST_GALLERY_PAGE = 1;
+
+/** Photos that customers shared of a product: each product has others, in an order of its own. */
+function listGallery({ query, origin }: ShopRequest) {
+  const sku = query.get('sku');
+  if (!sku || !query.get('api_key')) {
+    return { json: { status: 401, error: 'A request needs sku and api_key', data: [] } };
+  }
+  const page = Math.max(FIRST_GALLERY_PAGE, Number(query.get('page')) || FIRST_GALLERY_PAGE);
+  const size = Math.min(100, Math.max(1, Number(query.get('per_page')) || 30));
+  const rankOf = (id: string) =>
+    createHash('md5')
+      .update(sku + id)
+      .digest('hex');
+  const shared = PHOTOS.map(({ id }) => ({ id, rank: rankOf(id) }))
+    .sort((a, b) => a.rank.localeCompare(b.rank))
+    .slice(0, PHOTOS.length / 2);
+  const first = (page - FIRST_GALLERY_PAGE) * size;
+  const data = shared
+    .slice(first, first + size)
+    .map(({ id }) => ({ id, big_url: photoAddress(origin, id, 1080) }));
+  // `page` is the one to ask for next.
+  return { json: { status: 200, page: page + 1, next: first + size < shared.length, data } };
+}
+
 export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/outside/customer-gallery/api/v2/albums/from_sku',
+    handle: listGallery,
+  },
   {
     method: 'GET',
     path: '/outside/remote-config',

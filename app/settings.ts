@@ -36,7 +36,7 @@ export const settings = {
     process.env.EXPO_PUBLIC_TEXTURE_RENDERER_URL ??
     (onPageServer('') || 'https://previews.brightmoor.example'),
   /** The service to which customers send photos of their products. */
-  pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer(''),
+  pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer('/outside/customer-gallery'),
   pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY ?? 'k3vR8nTq2LxW7bYd5HsM',
   /** The app's number in Apple's store. */
   iosAppId: process.env.EXPO_PUBLIC_IOS_APP_ID ?? '',

@@ -52,8 +52,12 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
     tokens.delete(key);
   });
 
-  const store = configureStore({ reducer: rootReducer });
-  setRuntime({ ...store, isReady: Promise.resolve() });
+  const store = configureStore({
+    reducer: rootReducer,
+    middleware: (defaults) => defaults({ serializableCheck: false }),
+  });
+  // The very store, so that a test can spy on it.
+  setRuntime(Object.assign(store, { isReady: Promise.resolve() }));
 
   return {
     asked,

@@ -17,18 +17,19 @@ import { createStore } from '../../state/createStore';
 import {
   setData,
   setPage,
-  setPages,
   setTextFieldContent,
   swapPages,
   undo,
 } from '../../state/designStructure';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from '../../state/persistence/memoryStores';
+import { applyLayoutToPage } from './layoutThunks';
 import {
   movePhotoFrameToExistingPageHelper,
   movePhotoFrameToNewPageHelper,
   removePhotoFrameFromPageHelper,
 } from './movePhotoFrames';
+import { movePhotoFrameToNewPage, replacePhoto } from './photoThunks';
 
 /** The app's own store, which freezes every record, with a book open. */
 function openBook(photosOfPages: number[]) {
@@ -52,11 +53,11 @@ test('a customer edits a photo book', async () => {
   const { store, design } = openBook([1, 2, 3, 1]);
   const page = (index: number) => design().pages[index]!;
   const apply = (index: number, name: string) =>
-    store.dispatch(setPages(applyLayoutToPageHelper(design(), index, layoutOf(name))));
+    store.dispatch(applyLayoutToPage(index, layoutOf(name)));
 
   // A photo is dropped on the second frame of a page. The frame is 71.5 x 146 mm.
   apply(3, '2-padding-bars-vertical');
-  store.dispatch(setData(replacePhotoInFrameHelper(design(), 3, 1, makePhoto(20))));
+  store.dispatch(replacePhoto(3, 1, makePhoto(20)));
   expect(uris(page(3))).toBe('photo-1 photo-20');
   expect(getImageFrames(page(3))[1]).toMatchObject({
     left: 104.5,
@@ -84,7 +85,7 @@ test('a customer edits a photo book', async () => {
   expect(page(3).frameTextMap[0]?.content).toBe('At the lake');
 
   // A photo gets a page of its own, then two pages change places.
-  store.dispatch(setData(await movePhotoFrameToNewPageHelper(design(), 4, 3, 1)));
+  await store.dispatch(movePhotoFrameToNewPage(4, 3, 1));
   expect(design().pages.map(uris)).toEqual([
     'photo-0',
     '',

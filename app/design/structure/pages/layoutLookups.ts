@@ -81,16 +81,21 @@ export function findLayoutByName(
   return generateSchemaLayouts(size, owner).layouts.find((layout) => layout.name === name);
 }
 
-/** The first layout in which most photos stand in a frame of their own orientation. */
+/**
+ * The first layout in which most photos stand in a frame of their own orientation, among those that
+ * leave the fewest frames empty.
+ */
 export function chooseLayout(layouts: PageLayout[], images: DesignImage[]): PageLayout | undefined {
   const photos = images
     .filter(isRealImage)
     .map((image) => isPortrait(getRotatedSize(image, getImageRotation(image))));
-  const score = (layout: PageLayout) =>
+  const fewest = Math.min(...layouts.map(getImageFramesCount));
+  const candidates = layouts.filter((layout) => getImageFramesCount(layout) === fewest);
+  const scores = candidates.map((layout) =>
     isResponsiveLayout(layout)
       ? photos.length
       : getLayoutImageFrames(layout).filter((frame, index) => isPortrait(frame) === photos[index])
-          .length;
-  const scores = layouts.map(score);
-  return layouts[scores.indexOf(Math.max(...scores))];
+          .length,
+  );
+  return candidates[scores.indexOf(Math.max(...scores))];
 }

@@ -1,0 +1,74 @@
+import { configureStore } from '@reduxjs/toolkit';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { resetState, setData, undo } from '../../state/designStructure';
+import { EditorMode } from '../../state/editor';
+import { rootReducer } from '../../state/rootReducer';
+import { addTextFrame } from './addTextFrame';
+import { updateTextFrameDimensions } from './updateTextFrameDimensions';
+
+const format = { visible_width: 200, visible_height: 200, bleed: 3, printSafetyMargin: 1.2 };
+const page = {
+  type: 'inner',
+  format,
+  images: [],
+  frameImageMap: [],
+  frameTextMap: [{ content: 'one' }, { content: 'two' }],
+  layout: {
+    frames: [0, 50].map((top) => ({ type: 'text', left: 0, top, width: 80, height: 20 })),
+  },
+} as unknown as PageRecord;
+
+function openPages() {
+  const store = configureStore({ reducer: rootReducer });
+  store.dispatch(setData({ pages: [page, page] }));
+  const frame = (pageIndex: number, index: number) =>
+    store.getState().designStructure.pages[pageIndex]?.layout?.frames[index];
+  return { store, frame };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+test('frames follow their texts together, and not the noise', () => {
+  const { store, frame } = openPages();
+  const before = store.getState().designStructure;
+  const report = (pageIndex: number, index: number, width: number, height: number) =>
+    store.dispatch(updateTextFrameDimensions(pageIndex, index, { width, height }, 2));
+  report(0, 0, 160.4, 40.2);
+  report(1, 9, 100, 40);
+  report(7, 0, 100, 40);
+  jest.advanceTimersByTime(500);
+  expect(store.getState().designStructure).toBe(before);
+
+  report(0, 0, 120, 40);
+  jest.advanceTimersByTime(400);
+  report(0, 1, 100, 30);
+  jest.advanceTimersByTime(499);
+  expect(store.getState().designStructure).toBe(before);
+  jest.advanceTimersByTime(1);
+  expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 60 }, { width: 50, height: 15 }]);
+  expect(store.getState().designStructure.pages[1]).toBe(page);
+  store.dispatch(undo());
+  expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 80 }, { width: 80 }]);
+
+  report(0, 0, 120, 40);
+  store.dispatch(resetState());
+  store.dispatch(setData({ pages: [page] }));
+  jest.runAllTimers();
+  expect(frame(0, 0)?.width).toBe(80);
+});
+
+test('a new text opens for typing', () => {
+  const { store, frame } = openPages();
+  store.dispatch(addTextFrame(1));
+  expect(frame(1, 2)).toMatchObject({ type: 'text', height: 10 });
+  expect(store.getState().editor).toMatchObject({
+    mode: EditorMode.TEXT_TYPING,
+    textFrameIndex: 2,
+    addedTextFrameIndex: 2,
+  });
+});

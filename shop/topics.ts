@@ -6,6 +6,7 @@ import {
   tables as calendarEventTables,
 } from './calendarEvents/routes.ts';
 import { routes as cartRoutes, tables as cartTables } from './cart/routes.ts';
+import { routes as catalogueRoutes } from './catalogue/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
 import { routes as crossSellRoutes } from './crossSell/routes.ts';
@@ -15,6 +16,7 @@ import { routes as favouriteRoutes, tables as favouriteTables } from './favourit
 import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
+import { routes as pictureRoutes } from './pictures/routes.ts';
 import type { Topic } from './types.ts';
 
 /** Everything that the shop can do. A new folder with routes gets its line here. */
@@ -22,6 +24,7 @@ export const topics: Topic[] = [
   { routes: accountRoutes, tables: customerTables + sessionTables },
   { routes: calendarEventRoutes, tables: calendarEventTables },
   { routes: cartRoutes, tables: cartTables },
+  { routes: catalogueRoutes },
   { routes: configurationRoutes, tables: valueTables },
   { routes: crossSellRoutes },
   { routes: designRoutes, tables: designTables },
@@ -29,4 +32,5 @@ export const topics: Topic[] = [
   { routes: membershipRoutes },
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },
+  { routes: pictureRoutes },
 ];

@@ -1,4 +1,3 @@
-#version 300 es
 precision highp float;
 precision highp int;
 uniform vec2 size;
@@ -156,17 +155,22 @@ vec3 sunlight(vec3 sun) {
   return 5.0 * exp(-vec3(0.055, 0.13, 0.30) * path);
 }
 
+#ifdef STAGE
+vec4 expose(vec2 pixel);
+#else
 vec3 shade(vec2 pixel);
+vec4 expose(vec2 pixel) { return vec4(shade(pixel), 1); }
+#endif
 
 void main() {
-  vec3 sum = vec3(0);
+  vec4 sum = vec4(0);
   for (int i = 0; i < samples; i++) {
     seed = uint(gl_FragCoord.x) * 1973u + uint(gl_FragCoord.y) * 9277u + uint(i) * 26699u + 1u;
     seed = scramble(seed);
     vec2 jitter = vec2(rnd(), rnd()) - 0.5;
-    vec3 c = shade((2.0 * (gl_FragCoord.xy + jitter) - size) / size.y);
+    vec4 c = expose((2.0 * (gl_FragCoord.xy + jitter) - size) / size.y);
     // A single very bright ray would leave a white dot.
     sum += min(max(c, 0.0), 40.0);
   }
-  fragment = vec4(sum / float(samples), 1);
+  fragment = sum / float(samples);
 }

@@ -29,6 +29,12 @@ vec3 film(vec3 x) {
 }
 void main() {
   vec2 uv = gl_FragCoord.xy / size;
+#ifdef STAGE
+  // A cut-out: what stands on the stage, and its shadow as darkness that lies over any ground.
+  vec4 cut = texture(negative, uv);
+  fragment = vec4(pow(clamp(cut.rgb / max(cut.a, 1e-4), 0.0, 1.0), vec3(1.0 / 2.2)), clamp(cut.a, 0.0, 1.0));
+  return;
+#endif
   vec3 c = texture(negative, uv).rgb;
   vec3 halo = vec3(0);
   for (int l = 2; l < 8; l++) {

@@ -30,14 +30,23 @@ const source = (name: string): string =>
     (_, part: string) => source(`${part}.glsl`),
   );
 
+const defines = (variant: Variant): string =>
+  Object.entries(variant)
+    .map(([key, value]) => `#define ${key} ${value}\n`)
+    .join('');
+
 /** `ground` is declared first, since GLSL knows no function before its line. */
-const scene = (name: string, variant: Record<string, number>): string =>
+const scene = (name: string, variant: Variant): string =>
   [
+    '#version 300 es',
+    defines(variant),
     source('common.glsl'),
-    ...Object.entries(variant).map(([key, value]) => `#define ${key} ${value}`),
     'float ground(vec2 p, int octaves);',
     source(`scenes/${name}.glsl`),
   ].join('\n');
+
+const develop = (variant: Variant): string =>
+  source('develop.glsl').replace('#version 300 es', `#version 300 es\n${defines(variant)}`);
 
 export async function openDarkroom(): Promise<{ page: Page; close: () => Promise<void> }> {
   const browser = await chromium.launch({
@@ -46,6 +55,9 @@ export async function openDarkroom(): Promise<{ page: Page; close: () => Promise
   });
   return { page: await browser.newPage(), close: () => browser.close() };
 }
+
+/** Constants of a scene: numbers, or words of the shading language. */
+export type Variant = Record<string, number | string>;
 
 export interface Order {
   scene: string;
@@ -56,7 +68,7 @@ export interface Order {
   /** Rays per point of the negative. */
   samples: number;
   /** Constants that the scene may read. */
-  variant?: Record<string, number>;
+  variant?: Variant;
   development?: Development;
 }
 
@@ -69,7 +81,10 @@ export async function drawPhoto(page: Page, order: Order): Promise<Buffer> {
       const canvas = document.createElement('canvas');
       canvas.width = print[0];
       canvas.height = print[1];
-      const gl = canvas.getContext('webgl2', { preserveDrawingBuffer: true })!;
+      const gl = canvas.getContext('webgl2', {
+        preserveDrawingBuffer: true,
+        premultipliedAlpha: false,
+      })!;
       gl.getExtension('EXT_color_buffer_float');
       const program = (fragment: string) => {
         const made = gl.createProgram();
@@ -129,7 +144,7 @@ export async function drawPhoto(page: Page, order: Order): Promise<Buffer> {
     },
     {
       scene: scene(order.scene, order.variant ?? {}),
-      develop: source('develop.glsl'),
+      develop: develop(order.variant ?? {}),
       print: [width, height] as [number, number],
       size: [Math.round(width * scale), Math.round(height * scale)] as [number, number],
       samples,

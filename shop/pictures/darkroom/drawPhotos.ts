@@ -1,4 +1,7 @@
-/** Draws the sample photos anew: `node shop/pictures/darkroom/drawPhotos.ts [id …]`, some minutes each. */
+/**
+ * Draws the sample photos anew: `node shop/pictures/darkroom/drawPhotos.ts [--draft] [id …]`.
+ * A good print takes some minutes, a draft some seconds.
+ */
 import sharp from 'sharp';
 import { PHOTOS, photoFile, type SamplePhoto } from '../photos.ts';
 import { type Development, drawPhoto, openDarkroom } from './drawPhoto.ts';
@@ -14,7 +17,7 @@ interface Shot {
 
 const SHOTS: Record<string, Shot> = {
   'snow-peaks': { scene: 'snow-peaks', samples: 4 },
-  cabin: { scene: 'cabin', samples: 14, scale: 0.6, development: { glow: 0.09 } },
+  cabin: { scene: 'cabin', samples: 12, scale: 0.6, development: { glow: 0.09 } },
   aurora: { scene: 'night-sky', samples: 6, variant: { AURORA: 1 }, development: { glow: 0.08 } },
   coffee: { scene: 'coffee', samples: 20, scale: 0.72 },
   blossom: {
@@ -76,7 +79,8 @@ const exif = (photo: SamplePhoto) => ({
   },
 });
 
-const wanted = process.argv.slice(2);
+const isDraft = process.argv.includes('--draft');
+const wanted = process.argv.slice(2).filter((each) => each !== '--draft');
 const darkroom = await openDarkroom();
 for (const photo of PHOTOS.filter(({ id }) => !wanted.length || wanted.includes(id))) {
   const start = Date.now();
@@ -85,8 +89,8 @@ for (const photo of PHOTOS.filter(({ id }) => !wanted.length || wanted.includes(
     scene,
     width: photo.width,
     height: photo.height,
-    scale,
-    samples,
+    scale: isDraft ? scale * 0.35 : scale,
+    samples: isDraft ? Math.ceil(samples / 3) : samples,
     variant,
     development,
   });

@@ -15,10 +15,10 @@ float firs(vec3 p, out float snowy) {
     if (i == 0) at = vec2(-2.9, 1.7);
     if (i == 1) at = vec2(4.5, 2.4);
     if (i == 2) at = vec2(-4.6, 3.9);
+    float far = length(p.xz - at) - 1.5;
+    if (far > 0.4) { d = min(d, far); continue; }
     float tall = 2.6 + 2.3 * hash1(k + 12.0);
     vec3 q = p - vec3(at.x, drifts(at), at.y);
-    float far = length(q.xz) - 1.5;
-    if (far > 0.4) { d = min(d, far); continue; }
     float y = clamp(q.y / tall, 0.0, 1.0), tier = fract(y * 7.0 - 0.15 * noise(q.xz * 3.0)), a = atan(q.x, q.z);
     float r = (1.0 - y) * 1.10 * (0.58 + 0.42 * (1.0 - tier)) * (0.86 + 0.14 * sin(a * 9.0 + k + floor(y * 7.0) * 2.0));
     float e = max((length(q.xz) - r) * 0.55, max(q.y - tall, 0.25 - q.y));
@@ -28,6 +28,7 @@ float firs(vec3 p, out float snowy) {
 }
 float map(vec3 p) {
   float s;
+  if (p.y > 5.4) return p.y - 5.0;
   vec3 h = home(p);
   float house = length(h - vec3(0, 1.3, 0)) - 2.9;
   if (house < 0.3) house = min(min(walls(h), roof(h)), min(cover(h), chimney(h)));

@@ -1,0 +1,201 @@
+import type { ShopRequest } from '../types.ts';
+import { type Design, findDesign, startingDesign } from './designs/designs.ts';
+import { familyOf } from './listings.ts';
+import { previewAddress } from './previews.ts';
+import {
+  describeSize,
+  FRAME_COLORS,
+  type Product,
+  productsOfType,
+  SHIRT_COLORS,
+  SHIRT_SIZES,
+} from './products.ts';
+import { type Word, wordOf } from './words.ts';
+
+type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
+
+interface Attribute {
+  typeName: string;
+  value: string;
+}
+
+interface Selector {
+  typeName: string;
+  name: string;
+  isHidden: boolean;
+  options: { value: string; name: string; order: number; hexColor?: string }[];
+}
+
+/** The attribute that tells a product's size, by its type. */
+const FORMAT_ATTRIBUTES: Record<number, string> = {
+  130: 'CanvasFormat',
+  174: 'CanvasFormat',
+  131: 'AcrylicFormat',
+  132: 'MetallicFormat',
+  176: 'WallpaperSize',
+  177: 'WallpaperSize',
+};
+const SHIRT = 108;
+const POSTERS = [54, 84, 136, 173];
+
+const formatAttribute = (productTypeId: number) =>
+  FORMAT_ATTRIBUTES[productTypeId] ?? 'PaperFormat';
+
+function attributesOf({ productTypeId, productUid, paperFormatId }: Product): Attribute[] {
+  if (productTypeId !== SHIRT) {
+    return [{ typeName: formatAttribute(productTypeId), value: String(paperFormatId) }];
+  }
+  const [, color = '', size = ''] = productUid.split('_');
+  return [
+    { typeName: 'GarmentColor', value: color },
+    { typeName: 'GarmentSize', value: size },
+    { typeName: 'GarmentPrint', value: '4-0' },
+  ];
+}
+
+function selectorsFor(products: Product[], { locale }: Asker): Selector[] {
+  const [first] = products;
+  if (!first) return [];
+  if (first.productTypeId === SHIRT) {
+    const swatches = { white: '#f4f2ee', grey: '#8f9092', navy: '#2a3a56' };
+    return [
+      {
+        typeName: 'GarmentColor',
+        name: wordOf('colour', locale),
+        isHidden: false,
+        options: SHIRT_COLORS.map((value, order) => ({
+          value,
+          name: wordOf(value, locale),
+          order,
+          hexColor: swatches[value],
+        })),
+      },
+      {
+        typeName: 'GarmentSize',
+        name: wordOf('size', locale),
+        isHidden: false,
+        options: SHIRT_SIZES.map((value, order) => ({ value, name: value, order })),
+      },
+    ];
+  }
+  const sizes = new Map(products.map((product) => [product.paperFormatId, product]));
+  return [
+    {
+      typeName: formatAttribute(first.productTypeId),
+      name: wordOf('size', locale),
+      isHidden: false,
+      options: [...sizes.values()].map((product, order) => ({
+        value: String(product.paperFormatId),
+        name: describeSize(product, locale),
+        order,
+      })),
+    },
+  ];
+}
+
+/** Frames and hangers that fit a print. */
+export function framesFor({ paperFormatId, productTypeId }: Product, { origin, locale }: Asker) {
+  if (!POSTERS.includes(productTypeId)) return [];
+  return productsOfType(100, 101)
+    .filter((frame) => frame.paperFormatId === paperFormatId)
+    .map((frame) => {
+      const isHanger = frame.productTypeId === 101;
+      const color = isHanger
+        ? FRAME_COLORS[0]
+        : FRAME_COLORS.find(({ word }) => frame.productUid.includes(word));
+      const word = (color?.word ?? 'natural') as Word;
+      const picture = previewAddress(origin, startingDesign(frame), 'medium_3d', locale);
+      return {
+        productId: frame.productId,
+        productUid: frame.productUid,
+        productTypeId: frame.productTypeId,
+        paperFormatId,
+        paperTypeId: frame.paperTypeId,
+        colorTypeId: FRAME_COLORS.findIndex((each) => each.word === word) + 1,
+        name: `${wordOf('frames', locale)}: ${wordOf(word, locale)}`,
+        attributes: [
+          { typeName: 'PictureFrameMaterial', value: 'wood' },
+          { typeName: 'PictureFrameColor', value: word },
+        ],
+        previews: [picture],
+        thumbnailUrl: `${picture}?w=320`,
+      };
+    });
+}
+
+export function variantOf(product: Product, design: Design, asker: Asker) {
+  const { origin, locale } = asker;
+  const items = framesFor(product, asker);
+  return {
+    internalUid: product.productUid,
+    productUid: product.productUid,
+    productId: product.productId,
+    productTypeId: product.productTypeId,
+    paperTypeId: product.paperTypeId,
+    paperFormatId: product.paperFormatId,
+    categoryId: design.categoryIds[0],
+    encPublicDesignId: design.id,
+    name: describeSize(product, locale),
+    attributes: attributesOf(product),
+    previews: ['medium_3d', 'preview_page'].map((view) =>
+      previewAddress(origin, design, view, locale),
+    ),
+    bundleGroups: items.length > 0 ? [{ productTypeGroup: 'poster_binding', items }] : [],
+  };
+}
+
+/** One product in all its sizes and colours, for the customer's own photos. */
+export function abstractProductOf(productTypeId: number, asker: Asker) {
+  const products = productsOfType(productTypeId);
+  const variants = products.map((product) => variantOf(product, startingDesign(product), asker));
+  const initial = variants[Math.min(2, variants.length - 1)] as (typeof variants)[0];
+  return {
+    productTypeId,
+    categoryId: initial.categoryId,
+    paperFormatId: initial.paperFormatId,
+    products: variants,
+    productPageSelectors: selectorsFor(products, asker),
+    initialProduct: initial,
+    baseInternalUid: initial.internalUid,
+  };
+}
+
+/** The page of a design that is sold in several sizes. Nothing for a design that the shop lacks. */
+export function abstractDesignPage(id: string, asker: Asker) {
+  const design = findDesign(id);
+  if (!design) return undefined;
+  const { locale, origin } = asker;
+  const family = familyOf(design);
+  const items = family.map((each) => {
+    const { previews, ...product } = variantOf(each.product, each, asker);
+    return { product, encDesignId: each.id, previews };
+  });
+  const current = items.find(({ encDesignId }) => encDesignId === design.id) as (typeof items)[0];
+  const isStudioSelection = [173, 174, 176].includes(design.product.productTypeId);
+  return {
+    designAbstractProduct: {
+      previewsDefault: ['preview_on_wall_medium', 'medium_3d', 'preview_page'].map((view) =>
+        previewAddress(origin, design, view, locale),
+      ),
+      designProductItems: items,
+      productPageSelectors: selectorsFor(
+        family.map(({ product }) => product),
+        asker,
+      ),
+    },
+    content: {
+      designName: design.name,
+      designAuthorName: design.author,
+      designDescription: wordOf(design.style, locale),
+      productDescription: wordOf(isStudioSelection ? 'studioSay' : 'wallSay', locale),
+      productDetails: describeSize(design.product, locale),
+      usps: [wordOf('ships', locale)],
+      isStudioSelection,
+      isShutterstockDesign: false,
+      isGettyImagesDesign: false,
+    },
+    currentProduct: {
+      product: { ...current.product, designId: design.id, previews: current.previews },
+    },
+  };
+}

@@ -1,0 +1,371 @@
+import type { ShopRequest } from '../types.ts';
+import { describeVoucher, findVoucher } from '../vouchers.ts';
+import { abstractProductOf } from './abstractProducts.ts';
+import { CATEGORIES } from './categories.ts';
+import { startingDesign } from './designs/designs.ts';
+import { previewAddress } from './previews.ts';
+import {
+  CATEGORY,
+  describeSize,
+  findProduct,
+  PHOTO_BOOKS,
+  type Product,
+  productsOfType,
+} from './products.ts';
+import { type Word, wordOf } from './words.ts';
+
+type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
+
+const BINDINGS: Record<number, Word> = {
+  [PHOTO_BOOKS.softcover]: 'softcover',
+  [PHOTO_BOOKS.hardcover]: 'hardcover',
+  [PHOTO_BOOKS.layflat]: 'layflat',
+};
+const MUGS: Record<number, Word> = { 91: 'mug', 92: 'wrapAround' };
+
+const isBook = ({ productTypeId }: Product) => productTypeId in BINDINGS;
+
+function sayOf({ categoryId }: Product): Word {
+  if (categoryId === CATEGORY.photobooks) return 'photobooksSay';
+  return [CATEGORY.mugs, 1528, 1529].includes(categoryId) ? 'giftSay' : 'wallSay';
+}
+
+function titleOf(product: Product, locale: string): string {
+  const mug = MUGS[product.productTypeId];
+  return mug ? wordOf(mug, locale) : describeSize(product, locale);
+}
+
+export function productPage(product: Product, { origin, locale }: Asker) {
+  const design = startingDesign(product);
+  const binding = BINDINGS[product.productTypeId];
+  const views = isBook(product)
+    ? [
+        previewAddress(origin, design, 'medium_perspective', locale),
+        previewAddress(origin, design, 'medium_3d', locale),
+        ...[3, 5, 7].map((page) => previewAddress(origin, design, 'preview_page', locale, page)),
+      ]
+    : ['medium_3d', 'preview_on_wall_medium', 'preview_page'].map((view) =>
+        previewAddress(origin, design, view, locale),
+      );
+  return {
+    title: binding ? `${wordOf(binding, locale)}, ${product.size}` : titleOf(product, locale),
+    description: wordOf(sayOf(product), locale),
+    details: [describeSize(product, locale), wordOf('ships', locale)].join('\n'),
+    images: views,
+    mainButtonLabel: wordOf('start', locale),
+    product: {
+      productId: product.productId,
+      productTypeId: product.productTypeId,
+      paperFormatId: product.paperFormatId,
+      paperTypeId: product.paperTypeId,
+    },
+  };
+}
+
+const pageAddress = (product: Product, { origin, locale }: Asker) =>
+  `${origin}/api/content/app/v1/create/product-page?productId=${product.productId}&locale=${locale}`;
+
+/** The screens look for these words in a format's name, in every language. */
+const ORIENTATIONS = { square: 'Square', portrait: 'Portrait', landscape: 'Landscape' };
+
+function catalogItem(product: Product, asker: Asker) {
+  const { origin, locale } = asker;
+  const design = startingDesign(product);
+  return {
+    name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
+    title: titleOf(product, locale),
+    productImageUrl: `${previewAddress(origin, design, 'medium_3d', locale)}?w=480`,
+    badgeText: product.sale > 0 ? `-${product.sale}%` : '',
+    product: {
+      productId: product.productId,
+      paperTypeId: product.paperTypeId,
+      productTypeId: product.productTypeId,
+      paperFormatId: product.paperFormatId,
+    },
+    productPageLazy: { url: pageAddress(product, asker) },
+  };
+}
+
+/** Foam, wood and their like are one product with sizes to pick from. */
+function abstractItem(productTypeId: number, product: Product, asker: Asker) {
+  const { origin, locale } = asker;
+  return {
+    name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
+    title: describeSize(product, locale),
+    productImageUrl: `${previewAddress(origin, startingDesign(product), 'medium_3d', locale)}?w=480`,
+    badgeText: '',
+    abstractProductLazy: {
+      productTypeId,
+      url: `${origin}/api/product/v2/abstract-product/get?productId=${product.productId}&locale=${locale}`,
+    },
+    productPageLazy: { url: pageAddress(product, asker) },
+  };
+}
+
+interface Landing {
+  name: string;
+  title: string;
+  imageUrl: string;
+  contentItems: { catalog: { title: string; items: unknown[] } }[];
+  productItems: unknown[];
+}
+
+const cutOut = (origin: string, picture: string) => `${origin}/s/products/${picture}.webp?w=480`;
+
+/** Names that screens know, with the types of product that each leads to. */
+const CATALOGS: [name: string, word: Word, types: number[], picture: string, color: string][] = [
+  ['Photobooks', 'photobooks', [79, 80, 106], 'photobook-hard-28x28', '#F1605D'],
+  ['Canvas', 'canvas', [88, 90], 'canvas-slim-60x40', '#FAB150'],
+  ['New Posters', 'posters', [54], 'poster-gallery-30-stone', '#7DB0DE'],
+  ['Mugs', 'mugs', [91, 92], 'mug-wrap-21x10', '#F1605D'],
+  ['Acrylic Prints', 'acrylic', [104], 'acrylic-50x50', '#7DB0DE'],
+  ['Metallic Prints', 'metallic', [105], 'metallic-60x40', '#FAB150'],
+];
+const ABSTRACT: [name: string, word: Word, type: number, picture: string, color: string][] = [
+  ['Wood Print', 'wood', 138, 'wood-40x60', '#FAB150'],
+  ['Foam Print', 'foam', 137, 'foam-60x40', '#7DB0DE'],
+];
+/** Opened at once on their own page. */
+const SINGLE: [name: string, word: Word, type: number, picture: string, color: string][] = [
+  ['Wallpaper', 'wallpaper', 177, 'wallpaper-300x250', '#7DB0DE'],
+  ['Phone Cases', 'phoneCases', 178, 'phone-case-8x16', '#F1605D'],
+];
+
+interface Branch {
+  name: string;
+  categoryId: number;
+  picture: string;
+  below?: Branch[];
+}
+
+const leaf = (name: string, categoryId: number, picture: string, below?: Branch[]): Branch => ({
+  name,
+  categoryId,
+  picture,
+  ...(below && { below }),
+});
+
+const TREES: [
+  name: string,
+  word: Word,
+  picture: string,
+  color: string,
+  voucher: string,
+  branches: Branch[],
+][] = [
+  [
+    'Cards',
+    'cards',
+    'wedding-arch-portrait-sage',
+    '#FAB150',
+    'CARDS25',
+    [
+      leaf('Wedding', 621, 'wedding-wreath-square-clay'),
+      leaf('Birth & Baby', 622, 'birth-circle-square-blush'),
+      leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage'),
+      leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay'),
+      leaf('Kids Party Invitations', 624, 'kids-balloons-portrait-clay'),
+      leaf('Christmas cards', 629, 'christmas-snow-portrait-berry'),
+      leaf('Christening', 625, 'christening-leaves-portrait-sage'),
+      leaf('Graduation', 626, 'graduation-confetti-portrait-honey'),
+    ],
+  ],
+  [
+    'Calendars',
+    'calendars',
+    'calendar-lora-landscape-stone',
+    '#7DB0DE',
+    '',
+    [
+      leaf('Wall Calendars', 312, 'calendar-leaves-portrait-sage', [
+        leaf('Classic', 603, 'calendar-lora-landscape-stone'),
+        leaf('Colourful', 604, 'calendar-amatic-landscape-honey'),
+        leaf('Nature', 605, 'calendar-leaves-landscape-sage'),
+        leaf('Modern', 606, 'calendar-margin-landscape-clay'),
+      ]),
+      leaf('Calendars / Family Planners', 607, 'planner-sage'),
+    ],
+  ],
+  [
+    'Posters',
+    'wallArt',
+    'art-shapes-84-30',
+    '#F1605D',
+    '',
+    [
+      leaf('Personalised posters', 318, 'poster-gallery-30-stone', [
+        leaf('Collage posters', 319, 'poster-nine-30-blush'),
+      ]),
+      leaf('Artistic Posters', 2941, 'art-fjord-84-30', [
+        leaf('Landscapes', 2942, 'art-lake-84-30'),
+        leaf('Graphic', 2943, 'art-sundown-84-30'),
+      ]),
+    ],
+  ],
+  [
+    'Birth Posters',
+    'birthPosters',
+    'birth-poster-1-30-sage',
+    '#FAB150',
+    '',
+    [
+      leaf('All Birth Posters', 1421, 'birth-poster-1-30-stone'),
+      leaf('Birth Posters / Single', 1422, 'birth-poster-1-30-blush'),
+      leaf('Birth Posters / Twins', 1423, 'birth-poster-2-30-sage'),
+      leaf('Birth Posters / Triplet', 1424, 'birth-poster-3-30-blush'),
+    ],
+  ],
+  [
+    'Notebooks',
+    'notebooks',
+    'notebook-coast-98-navy',
+    '#7DB0DE',
+    '',
+    [leaf('All Notebooks', 1601, 'notebook-cat-98-berry')],
+  ],
+];
+
+function branchEntry({ name, categoryId, picture, below = [] }: Branch, asker: Asker): unknown {
+  const word = CATEGORIES.find((category) => category.categoryId === categoryId)?.word as Word;
+  const title = wordOf(word, asker.locale);
+  return {
+    name,
+    title,
+    imageUrl: `${asker.origin}/do/${picture}/medium_3d-p1-${asker.locale}`,
+    reference: { categoryId, title, filters: [], sortBy: 1 },
+    productItems: below.map((each) => branchEntry(each, asker)),
+  };
+}
+
+export function createContent(asker: Asker) {
+  const { origin, locale } = asker;
+  const say = (word: Word) => wordOf(word, locale);
+  const voucherOf = (code: string) => {
+    const voucher = code ? findVoucher(code) : undefined;
+    return voucher ? describeVoucher(voucher, locale) : null;
+  };
+  const tile = (
+    name: string,
+    word: Word,
+    picture: string,
+    badgeColor: string,
+    sale: number,
+    landing: Landing,
+    code = '',
+  ) => ({
+    contentType: 'appCreateRowItem',
+    name,
+    title: say(word),
+    subTitle: '',
+    badgeText: sale > 0 ? `-${sale}%` : 'blank',
+    badgeColor,
+    imageUrl: cutOut(origin, picture),
+    referenceAppLanding: landing,
+    referenceDeepLink: null,
+    productDetails: null,
+    voucher: voucherOf(code),
+    plusVoucher: sale > 0 ? { ...voucherOf('HELLO15'), discount: sale + 10 } : null,
+  });
+  const landing = (
+    name: string,
+    word: Word,
+    picture: string,
+    items: unknown[],
+    productItems: unknown[] = [],
+  ): Landing => ({
+    name,
+    title: say(word),
+    imageUrl: cutOut(origin, picture),
+    contentItems: items.length > 0 ? [{ catalog: { title: say(word), items } }] : [],
+    productItems,
+  });
+  const catalogs = CATALOGS.map(([name, word, types, picture, color]) => {
+    const products = productsOfType(...types);
+    const items = products.map((product) => catalogItem(product, asker));
+    const sale = Math.max(...products.map((product) => product.sale));
+    return tile(name, word, picture, color, sale, landing(name, word, picture, items));
+  });
+  const trees = TREES.map(([name, word, picture, color, code, branches]) =>
+    tile(
+      name,
+      word,
+      picture,
+      color,
+      findVoucher(code)?.discount ?? 0,
+      landing(
+        name,
+        word,
+        picture,
+        [],
+        branches.map((branch) => branchEntry(branch, asker)),
+      ),
+      code,
+    ),
+  );
+  const abstracts = ABSTRACT.map(([name, word, type, picture, color]) => {
+    const items = productsOfType(type).map((product) => abstractItem(type, product, asker));
+    return tile(name, word, picture, color, 0, landing(name, word, picture, items));
+  });
+  const singles = SINGLE.map(([name, word, type, picture, color]) => {
+    const [product] = productsOfType(type) as [Product];
+    const { product: _, ...page } = productPage(product, asker);
+    const entry = {
+      name,
+      title: say(word),
+      appReference: {
+        name,
+        title: say(word),
+        productPage: { ...page, title: say(word), abstractProduct: abstractProductOf(type, asker) },
+      },
+    };
+    return tile(name, word, picture, color, 0, landing(name, word, picture, [], [entry]));
+  });
+  const studio = tile(
+    'Studio Selection Posters',
+    'studio',
+    'art-lake-173-30',
+    '#FAB150',
+    20,
+    landing('Studio Selection Posters', 'studio', 'art-lake-173-30', []),
+    'STUDIO20',
+  );
+  const [books, canvas, posters, mugs, acrylic, metallic] = catalogs as [
+    ReturnType<typeof tile>,
+    ...ReturnType<typeof tile>[],
+  ];
+  const [cards, calendars, art, birth, notebooks] = trees;
+  const row = (name: string, items: unknown[]) => ({ contentType: 'appCreateRow', name, items });
+  const promotion = (
+    name: string,
+    word: Word,
+    photo: string,
+    code: string,
+    referenceUrl: string,
+  ) => ({
+    contentType: 'appPromotion',
+    name,
+    text: say(word),
+    voucher: referenceUrl ? null : voucherOf(code),
+    bannerUrl: `${origin}/s/photos/${photo}.jpg?w=1080`,
+    fontStyle: { color: '#FFFFFF', colorHighlited: '#FFD58A', colorVoucher: null },
+    referenceUrl: referenceUrl || null,
+  });
+  return {
+    rows: [
+      row('Most wanted', [books, cards, calendars]),
+      row('For the wall', [canvas, posters, studio, art, birth]),
+      row('Gifts', [mugs, notebooks, ...singles]),
+      row('More materials', [acrylic, metallic, ...abstracts]),
+    ],
+    promotions: [
+      promotion('Photo books', 'booksBanner', 'beach', 'BOOKS40', ''),
+      promotion('Walls', 'wallsBanner', 'lake', 'WALLS30', ''),
+      promotion('Thank you', 'cardsBanner', 'lavender', 'CARDS25', ''),
+    ],
+  };
+}
+
+export const pageOfProduct = (productId: number, asker: Asker) => {
+  const product = findProduct(productId);
+  return product && { productPage: productPage(product, asker) };
+};

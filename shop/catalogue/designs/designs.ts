@@ -1,0 +1,349 @@
+import { PRODUCTS, type Product, productOf, productsOfType } from '../products.ts';
+import type { Word } from '../words.ts';
+import { drawLayflatBook, drawPhotoBook } from './books.ts';
+import { CALENDAR_DESIGNS, type Calendar, drawCalendar, drawPlanner } from './calendars.ts';
+import { CARD_DESIGNS, drawCard } from './cards.ts';
+import { PALETTES, type Palette } from './palettes.ts';
+import {
+  ART_DESIGNS,
+  drawArtPrint,
+  drawBirthPoster,
+  drawNotebook,
+  drawPlain,
+  drawPoster,
+  POSTER_DESIGNS,
+} from './posters.ts';
+import type { Sheet } from './sheet.ts';
+
+/** How a photographer would show it. */
+export type Scene =
+  | 'book'
+  | 'card'
+  | 'calendar'
+  | 'frame'
+  | 'canvas'
+  | 'mug'
+  | 'notebook'
+  | 'case'
+  | 'shirt'
+  | 'room'
+  | 'wood';
+
+/** A design of the shop in one format and colour. */
+export interface Design {
+  /** In addresses and answers; goes into queries unencoded, so letters, digits and dashes only. */
+  id: string;
+  number: number;
+  /** Designs of one family differ in colour and format only. */
+  family: string;
+  name: string;
+  author: string;
+  product: Product;
+  categoryIds: number[];
+  palette: Palette;
+  scene: Scene;
+  folded: boolean;
+  /** What the style filter calls it. */
+  style: Word;
+  photos: number;
+  spotFinishes: number[];
+  trims: number[];
+  /** Nothing in it is the customer's own. */
+  readyMade: boolean;
+  /** Kept by the shop as spreads instead of pages. */
+  isSpread: boolean;
+  draw: (options: DrawOptions) => Sheet[];
+  calendar?: (options: DrawOptions) => Calendar;
+}
+
+export interface DrawOptions {
+  locale: string;
+  /** First day of a calendar. */
+  start: string;
+  pageCount: number;
+}
+
+const designs: Design[] = [];
+
+type Draft = Omit<
+  Design,
+  'number' | 'author' | 'folded' | 'spotFinishes' | 'trims' | 'readyMade' | 'isSpread' | 'photos'
+> &
+  Partial<Design>;
+
+function add(draft: Draft): void {
+  designs.push({
+    number: 700_001 + designs.length,
+    author: 'Brightmoor',
+    folded: false,
+    spotFinishes: [1],
+    trims: [1],
+    readyMade: false,
+    isSpread: false,
+    photos: 1,
+    ...draft,
+  });
+}
+
+const paletteOf = (name: string): Palette => PALETTES[name as keyof typeof PALETTES];
+
+const CARD_STYLES: Partial<Record<string, Word>> = {
+  wreathFace: 'botanical',
+  leavesFace: 'botanical',
+  archFace: 'modern',
+  circleFace: 'modern',
+  numberFace: 'playful',
+  confettiFace: 'playful',
+  partyFace: 'playful',
+};
+
+for (const card of CARD_DESIGNS) {
+  // Folded cards open sideways: tall and square ones.
+  for (const paperFormatId of card.folded ? [40, 42] : [40, 41, 42]) {
+    if (paperFormatId === 41 && !['photoFace', 'leavesFace', 'partyFace'].includes(card.face.name))
+      continue;
+    const product = productOf(card.productTypeId, paperFormatId);
+    for (const name of card.palettes) {
+      add({
+        id: `${card.slug}-${product.shape}-${name}`,
+        family: card.slug,
+        name: card.name,
+        product,
+        categoryIds: [card.categoryId],
+        palette: paletteOf(name),
+        scene: 'card',
+        folded: card.folded,
+        style: CARD_STYLES[card.face.name] ?? 'minimal',
+        photos: card.photos.length,
+        spotFinishes: [1, 2, 3, 4],
+        trims: card.folded ? [1] : [1, 2],
+        draw: ({ locale }) => drawCard(card, product, name, locale),
+      });
+    }
+  }
+}
+
+for (const design of CALENDAR_DESIGNS) {
+  for (const productTypeId of [52, 77]) {
+    const product = productsOfType(productTypeId)[0] as Product;
+    for (const name of design.palettes) {
+      const calendar = ({ start, locale }: DrawOptions) =>
+        drawCalendar(design, paletteOf(name), product, start, locale);
+      add({
+        id: `${design.slug}-${product.shape}-${name}`,
+        family: `${design.slug}-${product.shape}`,
+        name: design.name,
+        product,
+        categoryIds: [312, design.categoryId],
+        palette: paletteOf(name),
+        scene: 'calendar',
+        style: { classic: 'classic', modern: 'modern', script: 'nature', playful: 'playful' }[
+          design.style
+        ] as Word,
+        photos: 13,
+        draw: (options) => calendar(options).sheets,
+        calendar,
+      });
+    }
+  }
+}
+for (const name of ['stone', 'sage', 'honey']) {
+  const product = productsOfType(85)[0] as Product;
+  const photos = (CALENDAR_DESIGNS[0] as (typeof CALENDAR_DESIGNS)[0]).photos;
+  const calendar = ({ start }: DrawOptions) => drawPlanner(paletteOf(name), product, photos, start);
+  add({
+    id: `planner-${name}`,
+    family: 'planner',
+    name: 'Who, what, when',
+    product,
+    categoryIds: [607],
+    palette: paletteOf(name),
+    scene: 'calendar',
+    style: 'modern',
+    photos: 13,
+    draw: (options) => calendar(options).sheets,
+    calendar,
+  });
+}
+
+for (const design of POSTER_DESIGNS) {
+  for (const paperFormatId of [125, 30]) {
+    const product = productOf(54, paperFormatId);
+    for (const name of design.palettes) {
+      add({
+        id: `${design.slug}-${paperFormatId}-${name}`,
+        family: design.slug,
+        name: design.name,
+        product,
+        categoryIds: [...new Set([318, design.categoryId])],
+        palette: paletteOf(name),
+        scene: 'frame',
+        style: design.photos.length > 1 ? 'playful' : 'minimal',
+        photos: design.photos.length,
+        draw: ({ locale }) => [drawPoster(design, paletteOf(name), product, locale)],
+      });
+    }
+  }
+}
+
+for (const [i, babies] of [1, 2, 3].entries()) {
+  for (const product of productsOfType(96)) {
+    for (const name of ['sage', 'blush', 'stone']) {
+      add({
+        id: `birth-poster-${babies}-${product.paperFormatId}-${name}`,
+        family: `birth-poster-${babies}`,
+        name: ['As long as you were', 'Two of a kind', 'Three at once'][i] as string,
+        product,
+        categoryIds: [1421, 1422 + i],
+        palette: paletteOf(name),
+        scene: 'frame',
+        style: 'minimal',
+        photos: 0,
+        draw: () => [drawBirthPoster(babies, paletteOf(name), product)],
+      });
+    }
+  }
+}
+
+for (const [slug, name, id, palettes] of [
+  ['notebook-coast', 'Salt water', 'coast', ['navy', 'clay']],
+  ['notebook-daisies', 'Meadow', 'daisies', ['sage', 'honey']],
+  ['notebook-cat', 'Her territory', 'cat', ['stone', 'berry']],
+] as const) {
+  for (const product of productsOfType(97, 98)) {
+    for (const palette of palettes) {
+      add({
+        id: `${slug}-${product.productTypeId}-${palette}`,
+        family: `${slug}-${product.productTypeId}`,
+        name,
+        product,
+        categoryIds: [1601],
+        palette: paletteOf(palette),
+        scene: 'notebook',
+        style: 'modern',
+        draw: ({ locale }) => drawNotebook(id, paletteOf(palette), product, locale),
+      });
+    }
+  }
+}
+
+/** Art and studio prints are sold on several materials; each size of each is a design of its own. */
+for (const [productTypeId, categoryId, scene] of [
+  [84, 2941, 'frame'],
+  [173, 2950, 'frame'],
+  [174, 2951, 'canvas'],
+  [176, 2952, 'room'],
+] as const) {
+  for (const design of ART_DESIGNS) {
+    for (const product of productsOfType(productTypeId)) {
+      if (product.shape === 'landscape' && ![126, 130, 602].includes(product.paperFormatId))
+        continue;
+      add({
+        id: `${design.slug}-${productTypeId}-${product.paperFormatId}`,
+        family: `${design.slug}-${productTypeId}`,
+        name: design.name,
+        author: design.author,
+        product,
+        categoryIds: [
+          categoryId,
+          ...(productTypeId === 84 ? [design.kind === 'graphic' ? 2943 : 2942] : []),
+        ],
+        palette: PALETTES.stone,
+        scene,
+        style: design.kind,
+        photos: 0,
+        readyMade: true,
+        isSpread: productTypeId !== 84,
+        draw: () => [drawArtPrint(design, product)],
+      });
+    }
+  }
+}
+
+const SPREAD_BOOK = 106;
+/** What the editors of books, canvases, prints and mugs begin with: one design for every format. */
+const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string]>> = {
+  88: ['canvas', 'canvas', 'lake'],
+  89: ['canvas', 'canvas', 'lake'],
+  90: ['canvas', 'canvas', 'lake'],
+  130: ['canvas', 'canvas', 'lake'],
+  54: ['frame', 'poster', 'harbour'],
+  136: ['frame', 'poster', 'harbour'],
+  104: ['wood', 'print', 'above-clouds'],
+  131: ['wood', 'print', 'above-clouds'],
+  105: ['wood', 'print', 'skyline'],
+  132: ['wood', 'print', 'skyline'],
+  137: ['wood', 'print', 'beach'],
+  138: ['wood', 'print', 'forest'],
+  177: ['room', 'print', 'pines'],
+  91: ['mug', 'right_handed_mug_1', 'cat'],
+  92: ['mug', 'wrap_around_mug_1', 'hills'],
+  178: ['case', 'print', 'lavender'],
+  108: ['shirt', 'print', 'kite'],
+  100: ['frame', 'poster', 'harbour'],
+  101: ['frame', 'poster', 'harbour'],
+};
+const ORIENTATION = { square: 'squared', portrait: 'portrait', landscape: 'landscape' };
+
+for (const product of PRODUCTS) {
+  const base = {
+    id: product.productUid.replaceAll('_', '-'),
+    family: product.productUid,
+    product,
+    categoryIds: [product.categoryId],
+    palette: PALETTES.stone,
+    style: 'modern' as Word,
+  };
+  if ([79, 80].includes(product.productTypeId)) {
+    add({
+      ...base,
+      name: 'A year in photos',
+      scene: 'book',
+      photos: 24,
+      draw: ({ locale }) => drawPhotoBook(product, locale),
+    });
+  } else if (product.productTypeId === SPREAD_BOOK) {
+    add({
+      ...base,
+      name: 'A year without a fold',
+      scene: 'book',
+      photos: 30,
+      isSpread: true,
+      draw: ({ locale, pageCount }) => {
+        const { cover, spreads } = drawLayflatBook(product, pageCount, locale);
+        return [cover, ...spreads];
+      },
+    });
+  } else {
+    const plain = PLAIN[product.productTypeId];
+    if (!plain) continue;
+    const [scene, kind, photo] = plain;
+    const layout = kind.includes('mug') ? kind : `${ORIENTATION[product.shape]}_${kind}_1`;
+    const tall: Record<string, string> = {
+      lake: 'lake-evening',
+      harbour: 'market',
+      'above-clouds': 'dunes',
+      skyline: 'tent',
+      beach: 'forest',
+    };
+    const shown = (product.shape === 'portrait' && tall[photo]) || photo;
+    add({
+      ...base,
+      name: product.size,
+      scene,
+      isSpread: product.productTypeId > 106,
+      draw: () => [drawPlain(shown, product, layout)],
+    });
+  }
+}
+
+export const DESIGNS: readonly Design[] = designs;
+
+const byId = new Map(designs.map((design) => [design.id, design]));
+
+/** A long list for measurements repeats designs as "poster~17". */
+export const findDesign = (id: string): Design | undefined => byId.get(id.replace(/~\d+$/, ''));
+
+/** The design that a new one of this product starts from. */
+export const startingDesign = (product: Product): Design =>
+  byId.get(product.productUid.replaceAll('_', '-')) as Design;

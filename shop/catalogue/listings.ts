@@ -1,0 +1,89 @@
+import type { ShopRequest } from '../types.ts';
+import { tagsOf } from './categories.ts';
+import { DESIGNS, type Design } from './designs/designs.ts';
+import { previewAddress } from './previews.ts';
+
+type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
+
+/** A category that no screen leads to: two thousand families, for measurements. */
+export const LONG_CATEGORY = 999_000;
+const LONG = 2000;
+
+export function listDesign(design: Design, { origin, locale }: Asker, id = design.id) {
+  const { product, palette } = design;
+  return {
+    id: design.number,
+    designId: id,
+    designIdEncrypted: id,
+    familyId: familyNumber(design.family),
+    groupId: design.family,
+    name: design.name,
+    designName: design.name,
+    designAuthorName: design.author,
+    color: palette.swatch,
+    categoryId: design.categoryIds[0],
+    categoryIds: design.categoryIds,
+    productId: product.productId,
+    productTypeId: product.productTypeId,
+    paperFormatId: product.paperFormatId,
+    isFolded: design.folded,
+    isNew: design.number % 5 === 0,
+    isBestseller: design.number % 7 === 0,
+    totalPages: design.folded ? 4 : design.scene === 'card' || design.calendar ? 2 : 1,
+    tags: tagsOf(design),
+    hasMp: false,
+    spotFinishes: design.spotFinishes,
+    spotFinishId: design.spotFinishes[0],
+    trims: design.trims,
+    trimId: design.trims[0],
+    thumbnail: [previewAddress(origin, { ...design, id }, 'medium_3d', locale)],
+    previews: [previewAddress(origin, { ...design, id }, 'preview_page', locale)],
+    posterBindingProductId: 0,
+    bindings: [],
+    extraParams: {},
+    availableExtraParams: [],
+  };
+}
+
+const families = new Map<string, Design[]>();
+for (const design of DESIGNS)
+  families.set(design.family, [...(families.get(design.family) ?? []), design]);
+const familyNames = [...families.keys()];
+
+const familyNumber = (family: string): number => 5001 + familyNames.indexOf(family);
+
+export const familyOf = (design: Design): Design[] => families.get(design.family) as Design[];
+
+/** 1 by sales, 2 the newest first; every other order is the shop's own. */
+function sorted(list: Design[][], sortBy: number): Design[][] {
+  const sales = (family: Design[]) => ((family[0] as Design).number * 7919) % 1000;
+  if (sortBy === 1) return [...list].sort((a, b) => sales(b) - sales(a));
+  return sortBy === 2 ? [...list].reverse() : list;
+}
+
+export function listFamilies(
+  categoryId: number,
+  sortBy: number,
+  limit: number,
+  offset: number,
+  asker: Asker,
+) {
+  if (categoryId === LONG_CATEGORY) {
+    const all = [...families.values()];
+    const end = limit > 0 ? Math.min(offset + limit, LONG) : LONG;
+    return Array.from({ length: Math.max(0, end - offset) }, (_, i) => {
+      const [design] = all[(offset + i) % all.length] as [Design];
+      const number = offset + i + 1;
+      return {
+        designs: [
+          { ...listDesign(design, asker, `${design.id}~${number}`), groupId: `long-${number}` },
+        ],
+      };
+    });
+  }
+  const found = [...families.values()]
+    .map((family) => family.filter((design) => design.categoryIds.includes(categoryId)))
+    .filter((family) => family.length > 0);
+  const page = sorted(found, sortBy).slice(offset, limit > 0 ? offset + limit : undefined);
+  return page.map((family) => ({ designs: family.map((design) => listDesign(design, asker)) }));
+}

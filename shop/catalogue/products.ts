@@ -1,0 +1,392 @@
+import { countryOf } from '../countries.ts';
+import type { Voucher } from '../vouchers.ts';
+import { type Word, wordOf } from './words.ts';
+
+export type Shape = 'square' | 'portrait' | 'landscape';
+
+/** One thing that can be ordered, in one size. Lengths are millimetres, money is euros. */
+export interface Product {
+  productId: number;
+  productUid: string;
+  productTypeId: number;
+  categoryId: number;
+  paperFormatId: number;
+  paperTypeId: number;
+  /** "20 x 20 cm" or words of the catalogue. */
+  size: string;
+  shape: Shape;
+  width: number;
+  height: number;
+  bleed: number;
+  /** What is folded around a canvas frame on each side. */
+  foldedArea: number;
+  price: number;
+  /** One more page of a book, when there are more than `minPages`. */
+  pagePrice?: number;
+  minPages?: number;
+  /** Percent that everybody gets off just now. */
+  sale: number;
+}
+
+export const PHOTO_BOOKS = { softcover: 79, hardcover: 80, layflat: 106 };
+export const CATEGORY = { photobooks: 801, canvas: 805, mugs: 806, acrylic: 1523, metallic: 1524 };
+
+const products: Product[] = [];
+
+interface Family {
+  /** First product id; the sizes count on from it. */
+  first: number;
+  uid: string;
+  productTypeId: number;
+  categoryId: number;
+  paperTypeId?: number;
+  bleed?: number;
+  foldedArea?: number;
+  sale?: number;
+  pagePrice?: number;
+  minPages?: number;
+}
+
+type Size = [paperFormatId: number, width: number, height: number, price: number];
+
+const centimetres = (length: number) => Math.round(length / 10);
+
+function add(family: Family, sizes: Size[]): void {
+  for (const [i, [paperFormatId, width, height, price]] of sizes.entries()) {
+    const size = `${centimetres(width)} x ${centimetres(height)} cm`;
+    products.push({
+      productId: family.first + i,
+      productUid: `${family.uid}_${centimetres(width)}x${centimetres(height)}`,
+      productTypeId: family.productTypeId,
+      categoryId: family.categoryId,
+      paperFormatId,
+      paperTypeId: family.paperTypeId ?? 1,
+      size,
+      shape: width === height ? 'square' : width < height ? 'portrait' : 'landscape',
+      width,
+      height,
+      bleed: family.bleed ?? 3,
+      foldedArea: family.foldedArea ?? 0,
+      price,
+      ...(family.pagePrice && { pagePrice: family.pagePrice, minPages: family.minPages }),
+      sale: family.sale ?? 0,
+    });
+  }
+}
+
+const book = { categoryId: CATEGORY.photobooks, sale: 20 };
+add(
+  { ...book, first: 2001, uid: 'photobook_soft', productTypeId: 79, pagePrice: 0.6, minPages: 24 },
+  [
+    [122, 140, 140, 14.95],
+    [110, 200, 200, 24.95],
+    [115, 210, 280, 32.95],
+  ],
+);
+add(
+  {
+    ...book,
+    first: 2011,
+    uid: 'photobook_hard',
+    productTypeId: 80,
+    pagePrice: 0.9,
+    minPages: 24,
+    paperTypeId: 2,
+  },
+  [
+    [110, 200, 200, 34.95],
+    [111, 280, 280, 59.95],
+    [114, 280, 210, 44.95],
+    [115, 210, 280, 44.95],
+  ],
+);
+add(
+  {
+    ...book,
+    first: 2021,
+    uid: 'photobook_layflat',
+    productTypeId: 106,
+    pagePrice: 1.6,
+    minPages: 28,
+    paperTypeId: 3,
+  },
+  [
+    [110, 200, 200, 54.95],
+    [111, 280, 280, 89.95],
+    [115, 210, 280, 69.95],
+  ],
+);
+
+/** Sizes that everything for the wall comes in, with the price of the plainest material. */
+const WALL: Size[] = [
+  [143, 200, 200, 19.95],
+  [131, 500, 500, 49.95],
+  [144, 200, 300, 24.95],
+  [125, 300, 400, 34.95],
+  [129, 400, 600, 49.95],
+  [30, 500, 700, 64.95],
+  [145, 300, 200, 24.95],
+  [126, 400, 300, 34.95],
+  [130, 600, 400, 49.95],
+  [31, 700, 500, 64.95],
+];
+const wall = (factor: number): Size[] =>
+  WALL.map(([format, w, h, price]) => [format, w, h, Math.round(price * factor) - 0.05]);
+
+const canvas = { categoryId: CATEGORY.canvas, bleed: 5, sale: 25 };
+add({ ...canvas, first: 2101, uid: 'canvas_slim', productTypeId: 88, foldedArea: 20 }, wall(1));
+add(
+  { ...canvas, first: 2121, uid: 'canvas_premium', productTypeId: 89, foldedArea: 40 },
+  wall(1.25),
+);
+add({ ...canvas, first: 2141, uid: 'canvas_medium', productTypeId: 90, foldedArea: 30 }, wall(1.1));
+add({ ...canvas, first: 2161, uid: 'canvas_wallart', productTypeId: 130, foldedArea: 20 }, wall(1));
+const poster = { categoryId: 318, paperTypeId: 4 };
+add({ ...poster, first: 2201, uid: 'poster', productTypeId: 54 }, wall(0.35));
+add({ ...poster, first: 2221, uid: 'poster_wallart', productTypeId: 136 }, wall(0.4));
+add({ first: 2301, uid: 'acrylic', productTypeId: 104, categoryId: CATEGORY.acrylic }, wall(1.6));
+add(
+  { first: 2321, uid: 'acrylic_wallart', productTypeId: 131, categoryId: CATEGORY.acrylic },
+  wall(1.6),
+);
+add(
+  { first: 2401, uid: 'metallic', productTypeId: 105, categoryId: CATEGORY.metallic },
+  wall(1.45),
+);
+add(
+  { first: 2421, uid: 'metallic_wallart', productTypeId: 132, categoryId: CATEGORY.metallic },
+  wall(1.45),
+);
+add({ first: 2441, uid: 'foam', productTypeId: 137, categoryId: 1525 }, wall(0.8));
+add({ first: 2461, uid: 'wood', productTypeId: 138, categoryId: 1526 }, wall(1.3));
+add({ first: 2481, uid: 'wallpaper', productTypeId: 177, categoryId: 1527, bleed: 20 }, [
+  [601, 2000, 2500, 129.95],
+  [602, 3000, 2500, 189.95],
+  [603, 4000, 2600, 249.95],
+]);
+
+const mug = { categoryId: CATEGORY.mugs, bleed: 2, sale: 15 };
+add({ ...mug, first: 2501, uid: 'mug_simple', productTypeId: 91 }, [[132, 200, 90, 12.95]]);
+add({ ...mug, first: 2502, uid: 'mug_wrap', productTypeId: 92 }, [[133, 210, 95, 14.95]]);
+add({ first: 2511, uid: 'phone_case', productTypeId: 178, categoryId: 1528, bleed: 3 }, [
+  [611, 75, 150, 24.95],
+  [612, 78, 162, 24.95],
+]);
+/** Shirts come in these colours and sizes; the print has one format. */
+export const SHIRT_COLORS = ['white', 'grey', 'navy'] as const;
+export const SHIRT_SIZES = ['S', 'M', 'L', 'XL', 'XXL'] as const;
+for (const [i, color] of SHIRT_COLORS.entries()) {
+  for (const [j, size] of SHIRT_SIZES.entries()) {
+    add(
+      {
+        first: 2521 + 10 * i + j,
+        uid: `shirt_${color}_${size}`,
+        productTypeId: 108,
+        categoryId: 1529,
+        bleed: 0,
+      },
+      [[621, 300, 400, 24.95]],
+    );
+  }
+}
+
+const calendar = { bleed: 4, sale: 20, paperTypeId: 5 };
+add({ ...calendar, first: 2601, uid: 'calendar_wall', productTypeId: 52, categoryId: 312 }, [
+  [36, 297, 210, 24.95],
+]);
+add({ ...calendar, first: 2602, uid: 'calendar_hook', productTypeId: 77, categoryId: 312 }, [
+  [9, 210, 297, 19.95],
+]);
+add({ ...calendar, first: 2603, uid: 'planner', productTypeId: 85, categoryId: 607 }, [
+  [9, 210, 297, 21.95],
+]);
+
+const card = { bleed: 3, paperTypeId: 6 };
+/** Formats of cards: tall, wide, square. */
+const CARD_SIZES: Size[] = [
+  [40, 127, 178, 1.95],
+  [41, 178, 127, 1.95],
+  [42, 140, 140, 1.95],
+];
+for (const [i, [uid, productTypeId, categoryId]] of (
+  [
+    ['invitation', 4, 620],
+    ['greeting', 5, 629],
+    ['thanks', 27, 623],
+    ['wedding', 10, 621],
+    ['baptism', 73, 625],
+    ['announcement', 75, 622],
+  ] as const
+).entries()) {
+  add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId }, CARD_SIZES);
+}
+
+add({ first: 2801, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [
+  [125, 300, 400, 19.95],
+  [30, 500, 700, 29.95],
+]);
+add({ first: 2811, uid: 'notebook_soft', productTypeId: 97, categoryId: 1601 }, [
+  [50, 148, 210, 12.95],
+]);
+add({ first: 2812, uid: 'notebook_spiral', productTypeId: 98, categoryId: 1601 }, [
+  [50, 148, 210, 14.95],
+]);
+add(
+  { first: 2821, uid: 'art_poster', productTypeId: 84, categoryId: 2941, paperTypeId: 4 },
+  wall(0.45),
+);
+add(
+  {
+    first: 2841,
+    uid: 'studio_poster',
+    productTypeId: 173,
+    categoryId: 2950,
+    paperTypeId: 4,
+    sale: 20,
+  },
+  wall(0.5),
+);
+add(
+  {
+    first: 2861,
+    uid: 'studio_canvas',
+    productTypeId: 174,
+    categoryId: 2951,
+    bleed: 5,
+    foldedArea: 20,
+    sale: 20,
+  },
+  wall(1.1),
+);
+add(
+  {
+    first: 2881,
+    uid: 'studio_wallpaper',
+    productTypeId: 176,
+    categoryId: 2952,
+    bleed: 20,
+    sale: 20,
+  },
+  [[602, 3000, 2500, 199.95]],
+);
+
+/** Frames and hangers are sold with a poster of their own size. */
+export const FRAME_COLORS = [
+  { word: 'natural', color: '#c9a77c' },
+  { word: 'black', color: '#2b2a29' },
+  { word: 'white', color: '#f4f2ee' },
+] as const satisfies { word: Word; color: string }[];
+for (const [i] of FRAME_COLORS.entries()) {
+  add(
+    {
+      first: 3001 + 20 * i,
+      uid: `frame_${FRAME_COLORS[i]!.word}`,
+      productTypeId: 100,
+      categoryId: 1452,
+      paperTypeId: 11 + i,
+    },
+    wall(0.55),
+  );
+}
+add(
+  { first: 3061, uid: 'hanger', productTypeId: 101, categoryId: 1459, paperTypeId: 11 },
+  wall(0.3),
+);
+
+export const PRODUCTS: readonly Product[] = products;
+
+const byId = new Map(products.map((product) => [product.productId, product]));
+
+export const findProduct = (productId: number): Product | undefined => byId.get(productId);
+
+export function productOf(productTypeId: number, paperFormatId: number): Product {
+  const found = products.find(
+    (each) => each.productTypeId === productTypeId && each.paperFormatId === paperFormatId,
+  );
+  if (!found) throw new Error(`No product of type ${productTypeId} in format ${paperFormatId}`);
+  return found;
+}
+
+export const productsOfType = (...productTypeIds: number[]): Product[] =>
+  products.filter(({ productTypeId }) => productTypeIds.includes(productTypeId));
+
+/** "Square 20 x 20 cm". */
+export const describeSize = (product: Product, locale: string): string =>
+  `${wordOf(product.shape, locale)} ${product.size}`;
+
+/** The server's name of each product type's family. */
+const TIERS: Record<string, number[]> = {
+  photo_books: [79, 80],
+  photobook_layflat: [106],
+  canvas: [88, 89, 90, 130, 174],
+  mugs: [91, 92, 127],
+  posters: [54, 81, 136, 173],
+  artistic_posters: [84],
+  activity_poster: [99],
+  calendars: [52, 77, 85],
+  cards: [4, 5, 7, 10, 27, 32, 73, 74, 75],
+  birth_poster: [96],
+  notebook: [97, 98],
+  educational_book: [102, 103],
+  acrylic_print: [104, 131],
+  metallic_print: [105, 132],
+  foam_print: [137],
+  wood_print: [138],
+  frame_or_hanger: [100, 101, 175],
+  apparel: [107, 108, 111, 119, 120, 123, 139],
+  wallpaper: [176, 177],
+  phone_cases: [178],
+};
+
+export const PRODUCT_TYPES = Object.entries(TIERS).flatMap(([tier, ids]) =>
+  ids.map((productTypeId) => ({ productTypeId, tier })),
+);
+
+const CARD_TYPES = TIERS.cards as number[];
+const CARD_QUANTITIES = [1, 5, 10, 20, 30, 40, 50, 75, 100, 150, 200];
+const QUANTITIES = [1, 2, 3, 4, 5, 6, 8, 10, 15, 20];
+
+export interface PriceRow {
+  /** Set on the quantity that is shown first. */
+  d?: 1;
+  q: number;
+  pi: number;
+  p: number;
+  ipi: number;
+  ip: number;
+  app?: number;
+  appi?: number;
+}
+
+/** In the country's money: no cents where nobody uses them. */
+function convert(euros: number, country: string): number {
+  const { rate } = countryOf(country);
+  const amount = euros * rate;
+  if (rate >= 500) return Math.round(amount / 10) * 10;
+  return rate >= 6 && amount > 20 ? Math.round(amount) : Math.round(amount * 100) / 100;
+}
+
+/** What a product costs in each quantity, after the sale of the day and the basket's vouchers. */
+export function priceRows(product: Product, country: string, vouchers: Voucher[] = []): PriceRow[] {
+  const isCard = CARD_TYPES.includes(product.productTypeId);
+  const best = Math.max(
+    product.sale,
+    ...vouchers
+      .filter(({ productTypeIds }) => productTypeIds?.includes(product.productTypeId) ?? true)
+      .map(({ discount }) => discount),
+  );
+  const money = (amount: number) => Math.round(amount * 100) / 100;
+  return (isCard ? CARD_QUANTITIES : QUANTITIES).map((q) => {
+    // Whoever orders more pays less for each: down to 40 percent for cards, 15 for the rest.
+    const many = isCard ? Math.min(0.4, Math.log10(q) * 0.19) : Math.min(0.15, (q - 1) * 0.02);
+    const ipi = convert(product.price * (1 - many), country);
+    const ip = convert(product.price * (1 - many) * (1 - best / 100), country);
+    const row: PriceRow = { q, pi: money(ipi * q), p: money(ip * q), ipi, ip };
+    if (q === (isCard ? 10 : 1)) row.d = 1;
+    if (product.pagePrice) {
+      row.appi = convert(product.pagePrice, country);
+      row.app = convert(product.pagePrice * (1 - best / 100), country);
+    }
+    return row;
+  });
+}

@@ -1,0 +1,304 @@
+import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
+import { countryOf } from '../countries.ts';
+import { requiredInteger, requiredList } from '../server/input.ts';
+import { type Route, ShopError, type ShopRequest } from '../types.ts';
+import { abstractDesignPage, abstractProductOf, framesFor } from './abstractProducts.ts';
+import { listCategories, listFilters } from './categories.ts';
+import { createContent, pageOfProduct } from './content.ts';
+import { DESIGNS, findDesign, startingDesign } from './designs/designs.ts';
+import { getPublicDesign, getPublicSpreadDesign, logoElement } from './getPublicDesign.ts';
+import { listDesign, listFamilies } from './listings.ts';
+import {
+  describeSize,
+  findProduct,
+  PRODUCT_TYPES,
+  PRODUCTS,
+  type Product,
+  priceRows,
+  productsOfType,
+} from './products.ts';
+import { studioPage } from './studio.ts';
+import { wordOf } from './words.ts';
+
+function numberOf({ query }: ShopRequest, name: string, usual: number): number {
+  const text = query.get(name);
+  if (text === null || text === '') return usual;
+  const value = Number(text);
+  if (!Number.isSafeInteger(value) || value < 0) {
+    throw new ShopError('BAD_REQUEST', `${name} must be a whole number`, 400);
+  }
+  return value;
+}
+
+function designIdOf({ query }: ShopRequest): string {
+  const id = query.get('encPublicDesignId');
+  if (!id) throw new ShopError('BAD_REQUEST', 'encPublicDesignId is missing', 400);
+  return id;
+}
+
+const noDesign = (id: string) => new ShopError('DESIGN_NOT_FOUND', `The shop has no design ${id}`);
+
+function found<T>(value: T | undefined, id: string): { data: T } {
+  if (value === undefined) throw noDesign(id);
+  return { data: value };
+}
+
+/** Families of formats by the number under which the app asks for them. */
+const FORMATS: Record<number, number[]> = {
+  1: [79, 80],
+  2: [88, 89, 90, 130],
+  3: [91, 92],
+  4: [54],
+  5: [104, 131],
+  6: [105, 132],
+  7: [106],
+};
+
+/** Thicker with every leaf, from 5 millimetres up. */
+const SPINES = [24, 40, 60, 80, 100, 120, 160, 200].map((pagesCountTo, i, all) => ({
+  pagesCountFrom: i === 0 ? 0 : (all[i - 1] as number) + 1,
+  pagesCountTo,
+  width: 5 + 2 * i,
+}));
+
+function listFormat(product: Product, { origin, locale }: ShopRequest) {
+  const page = {
+    visibleWidth: product.width,
+    visibleHeight: product.height,
+    paperTypeId: product.paperTypeId,
+    bleed: product.bleed,
+  };
+  const isBook = product.minPages !== undefined;
+  return {
+    id: product.productUid,
+    productId: product.productId,
+    productUid: product.productUid,
+    productTypeId: product.productTypeId,
+    paperFormatId: product.paperFormatId,
+    paperTypeId: product.paperTypeId,
+    categoryId: product.categoryId,
+    encPublicDesignId: startingDesign(product).id,
+    name: describeSize(product, locale),
+    visibleWidth: product.width,
+    visibleHeight: product.height,
+    bleed: product.bleed,
+    foldedArea: product.foldedArea,
+    coverPage: page,
+    innerPage: page,
+    minSpineWidth: isBook ? 5 : 0,
+    spine: isBook ? SPINES : [],
+    bmLogoElementData: isBook ? logoElement(origin) : null,
+  };
+}
+
+function getFormats(request: ShopRequest) {
+  const types = FORMATS[numberOf(request, 'productType', 1)];
+  if (!types) throw new ShopError('BAD_REQUEST', 'productType must be 1 to 7', 400);
+  return {
+    data: { items: productsOfType(...types).map((product) => listFormat(product, request)) },
+  };
+}
+
+const SIGNS = { square: 'even', portrait: 'tall', landscape: 'wide' };
+
+/** Every size once, whatever is made in it. */
+function getPaperFormats({ locale }: ShopRequest) {
+  const sizes = new Map(PRODUCTS.map((product) => [product.paperFormatId, product]));
+  const paperFormats = [...sizes.values()].map((product) => ({
+    paperFormatId: product.paperFormatId,
+    name: describeSize(product, locale),
+    formattedName: product.size,
+    width: product.width,
+    height: product.height,
+    icon: `/s/art/${SIGNS[product.shape]}/3a3a38/48x48.png`,
+  }));
+  return { data: { paperFormats } };
+}
+
+/** Pictures that the home screen keeps at hand: how a book comes about. */
+function getGuide({ origin, locale }: ShopRequest) {
+  const steps = ['friends', 'beach', 'coast', 'lemons'];
+  const guides = steps.map((photo, i) => ({
+    id: i + 1,
+    title: wordOf('photobooks', locale),
+    image: `${origin}/s/photos/${photo}.jpg?w=1080`,
+  }));
+  return { data: { guides } };
+}
+
+function getDesigns(request: ShopRequest) {
+  const categoryId = numberOf(request, 'categoryId', 0);
+  const [sortBy, limit, offset] = [
+    numberOf(request, 'sortBy', 4),
+    numberOf(request, 'limit', 0),
+    numberOf(request, 'offset', 0),
+  ];
+  return { data: { designFamilies: listFamilies(categoryId, sortBy, limit, offset, request) } };
+}
+
+/** The same picture on other things: designs of other categories in the same colours. */
+function getMatches(request: ShopRequest) {
+  const id = request.query.get('designId') ?? '';
+  const design = findDesign(id);
+  if (!design) throw noDesign(id);
+  const others = DESIGNS.filter(
+    ({ palette, family, readyMade, categoryIds }) =>
+      palette === design.palette &&
+      family !== design.family &&
+      readyMade === design.readyMade &&
+      !categoryIds.includes(design.categoryIds[0] as number),
+  );
+  const byType = new Map(others.map((each) => [each.product.productTypeId, each]));
+  const matchingProducts = [...byType.values()]
+    .slice(0, 6)
+    .map((each) => listDesign(each, request));
+  return { data: { matchingProducts } };
+}
+
+const vouchersOf = ({ db, customer }: ShopRequest) =>
+  customer ? vouchersOfCart(db, customer.customerId) : [];
+
+const productsAsked = ({ body }: ShopRequest): Product[] =>
+  requiredList(body, 'productIds').flatMap((id) => findProduct(Number(id)) ?? []);
+
+function getPrices(request: ShopRequest) {
+  const vouchers = vouchersOf(request);
+  const products = productsAsked(request).map((product) => ({
+    productId: product.productId,
+    minCountPages: product.minPages ?? 0,
+    prices: priceRows(product, request.country, vouchers),
+  }));
+  return { data: { products } };
+}
+
+/** Posting costs more for what is large, and nothing from a certain sum on. */
+function getShipment(request: ShopRequest) {
+  const { country } = request;
+  requiredInteger(request.body, 'categoryId');
+  const { rate } = countryOf(country);
+  const products = productsAsked(request).map((product) => {
+    const euros = Math.max(product.width, product.height) > 400 ? 7.95 : 4.95;
+    const prices = priceRows(product, country).map(({ q, p }) => {
+      const full = Math.round(euros * rate * 100) / 100;
+      return { q, pi: full, p: p > 75 * rate ? 0 : full };
+    });
+    return { productId: product.productId, prices, lastOrderDateStatus: null };
+  });
+  return { data: { products } };
+}
+
+function addOn(id: number, euros: number, product: Product, country: string) {
+  const extra: Product = { ...product, price: euros, sale: 0, pagePrice: undefined };
+  return { id, prices: priceRows(extra, country) };
+}
+
+function getUpsell(request: ShopRequest) {
+  const { country } = request;
+  const wanted = request.body.encPublicDesignIds;
+  const designs = Array.isArray(wanted) ? wanted.map((id) => findDesign(String(id))) : [];
+  const products = productsAsked(request).map((product) => {
+    const isCard =
+      product.width < 200 && product.productTypeId < 79 && product.productTypeId !== 54;
+    const design = designs.find((each) => each?.product === product);
+    return {
+      productId: product.productId,
+      ...(design && { encPublicDesignId: design.id }),
+      spotFinishes: isCard ? [2, 3, 4].map((id) => addOn(id, 0.6, product, country)) : [],
+      trims: isCard ? [addOn(2, 0.25, product, country)] : [],
+      posterBindings: framesFor(product, request).map((frame) => ({
+        ...frame,
+        ...addOn(frame.productId, findProduct(frame.productId)?.price ?? 0, product, country),
+        previewUrl: frame.previews[0],
+      })),
+    };
+  });
+  return { data: { products } };
+}
+
+function getAbstractProduct(request: ShopRequest) {
+  const product = findProduct(numberOf(request, 'productId', 0));
+  if (!product) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
+  return { data: { abstractProduct: abstractProductOf(product.productTypeId, request) } };
+}
+
+function getProductPage(request: ShopRequest) {
+  const page = pageOfProduct(numberOf(request, 'productId', 0), request);
+  if (!page) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
+  return { data: page };
+}
+
+function getAbstractDesign(request: ShopRequest) {
+  const id = designIdOf(request);
+  return found(abstractDesignPage(id, request), id);
+}
+
+const productByUid = (uid: string | null) => PRODUCTS.find(({ productUid }) => productUid === uid);
+
+/** Large prints are seen from further away. */
+function getResolution({ query }: ShopRequest) {
+  const product = productByUid(query.get('productUid'));
+  if (!product) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
+  const longest = Math.max(product.width, product.height);
+  return { data: { dpi: { min: longest > 1000 ? 40 : longest > 350 ? 80 : 150 } } };
+}
+
+function getMountable({ query }: ShopRequest) {
+  const print = productByUid(query.get('productUid'));
+  const frame = productByUid(query.get('bundledProductUid'));
+  const fits = print !== undefined && frame?.paperFormatId === print.paperFormatId;
+  return { data: { mountable: fits && frame.productTypeId === 100 } };
+}
+
+function getBackgrounds({ origin }: ShopRequest) {
+  const papers = ['fbfaf6', 'fdf8f5', 'f8f8f5', 'fcf7f0', 'e8ede6', 'f3e3cf', 'dfe8e6', '24334e'];
+  const backgrounds = papers.map((color, i) => ({
+    pid: 9801 + i,
+    ow: 3000,
+    oh: 2000,
+    previewUrl: `${origin}/s/art/panel/${color}/150x100.png`,
+    thumbnailUrl: `${origin}/s/art/panel/${color}/30x20.png`,
+  }));
+  return { data: { backgrounds } };
+}
+
+const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle });
+const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle });
+
+export const routes: Route[] = [
+  get('/api/product/v1/type/list', () => ({ data: { productTypes: PRODUCT_TYPES } })),
+  get('/api/paper-format/v1/product-details/list', getFormats),
+  get('/api/paper-format/v1/list', getPaperFormats),
+  get('/api/content/app/v1/create/get', (request) => ({ data: createContent(request) })),
+  get('/api/content/app/v1/create/product-page', getProductPage),
+  get('/api/content/app/v1/flipbook/guide/list', getGuide),
+  get('/api/category/v1/list', ({ locale }) => ({ data: { categories: listCategories(locale) } })),
+  get('/api/category/v1/filter/list', ({ locale }) => ({ data: listFilters(locale) })),
+  get('/api/category/v1/designs/list', getDesigns),
+  get('/api/category/v1/matching-products/list', getMatches),
+  get('/api/category/v2/matching-products/list', getMatches),
+  post('/api/product/v1/price/list', getPrices),
+  post('/api/product/v2/price/list', getPrices),
+  post('/api/shipment-price/v2/list-detailed', getShipment),
+  post('/api/product/v1/upsell/list', getUpsell),
+  post('/api/design/v1/upsell/list', getUpsell),
+  get('/api/product/v2/abstract-product/get', getAbstractProduct),
+  get('/api/design/v2/abstract-product-design/get', getAbstractDesign),
+  get('/api/design/v2/abstract-product-page/get', getAbstractDesign),
+  get('/api/app/studio-selection/v1/get', (request) => ({
+    data: studioPage(request, countryOf(request.country).currency),
+  })),
+  get('/api/app/studio-selection/v1/search-page', (request) => ({
+    data: studioPage(request, countryOf(request.country).currency),
+  })),
+  get('/api/product/image-requirements/v1/resolution', getResolution),
+  get('/api/product/v1/mountable', getMountable),
+  get('/api/configuration/design-editor/v1/backgrounds/list', getBackgrounds),
+  get('/api/design/v1/get', (request) => {
+    const id = designIdOf(request);
+    return found(getPublicDesign(id, request, request.query.get('calendarStartDate')), id);
+  }),
+  get('/api/design/v3/get', (request) => {
+    const id = designIdOf(request);
+    return found(getPublicSpreadDesign(id, request, numberOf(request, 'pageCount', 28)), id);
+  }),
+];

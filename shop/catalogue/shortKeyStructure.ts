@@ -1,0 +1,156 @@
+import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
+import { placePhoto } from '../pictures/drawing/drawSheet.ts';
+import { photoById } from '../pictures/photos.ts';
+import type { Calendar } from './designs/calendars.ts';
+import type { Piece, Sheet, TextPiece } from './designs/sheet.ts';
+
+type Element = Record<string, unknown>;
+
+const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escapeText = (words: string) =>
+  words.replace(/[&<>"]/g, (letter) => ESCAPES[letter] as string);
+
+/** Styled text as the editors write and read it: one paragraph a line. */
+function markup({ text, font, size, color, align, lineHeight, bold, italic }: TextPiece): string {
+  const type = `font-family: ${font}, Arial; font-size: ${size}pt; color: ${color}`;
+  const lines = text.split('\n').map((line) => {
+    let words = `<span style="${type}; line-height: ${lineHeight}%">${escapeText(line)}</span>`;
+    if (italic) words = `<em>${words}</em>`;
+    if (bold) words = `<strong>${words}</strong>`;
+    return `<p style="text-align: ${align}">${words}</p>`;
+  });
+  return `<div style="${type}; text-align: ${align}; line-height: ${lineHeight}%">${lines.join('')}</div>`;
+}
+
+/** How the layers lie above one another. */
+const LEVEL = { background: 1, photo: 100, foreground: 500, text: 1000 };
+
+function elementOf(piece: Piece, index: number, origin: string): Element {
+  const { name: n, x, y, w, h } = piece;
+  const box = { n, x, y, w, h, ...(piece.panel && { fpnr: piece.panel }) };
+  const whole = { px: 0, py: 0, pw: w, ph: h, pr: 0 };
+  switch (piece.kind) {
+    case 'photo': {
+      const { width, height } = photoById(piece.photo);
+      return {
+        t: 'image',
+        ...box,
+        zi: LEVEL.photo + index,
+        v: photoAddress(origin, piece.photo, 1080),
+        ...placePhoto(piece),
+        pr: 0,
+        spt: 3,
+        spw: width,
+        sph: height,
+        pid: photoNumber(piece.photo),
+        it: 'jpg',
+        is: true,
+      };
+    }
+    case 'text': {
+      const { template } = piece;
+      return {
+        t: 'text',
+        ...box,
+        zi: LEVEL.text + index,
+        v: markup(piece),
+        dv: piece.text,
+        ha: piece.align,
+        va: piece.valign,
+        fw: 1,
+        r: piece.turn,
+        foil: piece.foil ? 1 : 0,
+        ...(template && {
+          plv: template.text,
+          plva: Object.entries(template.fields).map(([p, v]) => ({ p, v })),
+        }),
+      };
+    }
+    case 'art': {
+      const { fpnr: _, ...place } = box as Element;
+      return {
+        t: 'image',
+        ...place,
+        zi: LEVEL[piece.layer] + index,
+        v: artAddress(origin, piece.art, w, h),
+        ...whole,
+        it: 'png',
+        ...(piece.layer === 'background' ? { ib: true } : { ifg: true }),
+      };
+    }
+    case 'baby': {
+      const v = artAddress(origin, piece.art, w, h);
+      return {
+        t: 'image',
+        ...box,
+        zi: LEVEL.photo + index,
+        v,
+        spu: v,
+        ...whole,
+        spw: Math.round(w * 10),
+        sph: Math.round(h * 10),
+        pid: 9900 + index,
+        it: 'png',
+        bpbd: {
+          n: piece.babies,
+          k: piece.sketchKey,
+          o: 2,
+          ifr: false,
+          l: `${piece.centimetres} cm`,
+          lu: 'm',
+        },
+      };
+    }
+  }
+}
+
+/** Pages by their number, each with its elements by name. */
+export function writeShortKeyStructure(
+  sheets: Sheet[],
+  product: { paperFormatId: number; paperTypeId: number },
+  origin: string,
+) {
+  return Object.fromEntries(
+    sheets.map((sheet, i) => [
+      i,
+      {
+        colorTypeId: sheets.length > 1 ? 2 : 1,
+        width: sheet.width,
+        height: sheet.height,
+        bleed: sheet.bleed,
+        margin: 3,
+        color: sheet.color,
+        colorRgb: sheet.color,
+        paperFormatId: product.paperFormatId,
+        paperTypeId: product.paperTypeId,
+        layoutName: sheet.layout ?? null,
+        elements: Object.fromEntries(
+          sheet.pieces.map((piece, at) => [piece.name, elementOf(piece, at, origin)]),
+        ),
+      },
+    ]),
+  );
+}
+
+/** Artwork of a calendar that nobody edits: the days and the binding. */
+export const writeStaticElements = ({ fixed }: Calendar, origin: string, locale: string) =>
+  fixed.map(({ page, pieces }) => ({
+    pageNr: page,
+    elements: Object.fromEntries(
+      pieces.map(({ name, picture, box: [x, y, w, h] }, at) => [
+        name,
+        {
+          t: 'image',
+          n: name,
+          x,
+          y,
+          w,
+          h,
+          zi: 600 + at,
+          v: `${origin}/s/${picture}.png?locale=${locale}`,
+          it: 'png',
+          ifg: true,
+        },
+      ]),
+    ),
+  }));

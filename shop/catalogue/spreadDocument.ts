@@ -1,0 +1,200 @@
+import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
+import { placePhoto } from '../pictures/drawing/drawSheet.ts';
+import { drawLayflatBook } from './designs/books.ts';
+import type { Design, DrawOptions } from './designs/designs.ts';
+import type { Piece, Sheet } from './designs/sheet.ts';
+import type { Product } from './products.ts';
+
+type Box = { x: number; y: number; width: number; height: number };
+
+const LAYFLAT = 106;
+const PAGES = { min: 28, max: 120, increment: 4 };
+const SPINE = 12;
+
+function mediaOf(piece: Piece, index: number, left: number, design: Design, origin: string) {
+  const base = {
+    name: piece.name,
+    group: '',
+    x: piece.x + left,
+    y: piece.y,
+    width: piece.w,
+    height: piece.h,
+    r: 0,
+    uuid: `${design.id}-${piece.name}-${index}`,
+    flipX: false,
+    flipY: false,
+  };
+  if (piece.kind === 'text') {
+    return {
+      type: 'text',
+      ...base,
+      r: piece.turn,
+      zIndex: 1000 + index,
+      locked: false,
+      extra: {
+        text: piece.text,
+        fontSize: piece.size,
+        fontFamily: piece.font,
+        lineHeight: piece.lineHeight / 100,
+        textAlign: piece.align,
+        underline: false,
+        italic: piece.italic,
+        linethrough: false,
+        textDirection: 'ltr',
+      },
+      fill: piece.color,
+      sx: 1,
+      sy: 1,
+    };
+  }
+  const isPhoto = piece.kind === 'photo';
+  return {
+    type: 'image',
+    ...base,
+    zIndex: 100 + index,
+    url: isPhoto
+      ? photoAddress(origin, piece.photo, 1080)
+      : artAddress(origin, piece.art, piece.w, piece.h),
+    ...(isPhoto ? placePhoto(piece) : { px: 0, py: 0, pw: piece.w, ph: piece.h }),
+    pr: 0,
+    imageId: isPhoto ? String(photoNumber(piece.photo)) : `art-${index}`,
+    // A ready-made picture is the product; only examples give way to the customer's photos.
+    sample: !design.readyMade,
+    locked: design.readyMade,
+    personalizationLocked: design.readyMade,
+  };
+}
+
+const content = (name: string, type: 'area' | 'sample', box: Box) => ({
+  group: 'Content',
+  type,
+  name,
+  ...box,
+});
+
+function page(
+  sheet: Pick<Sheet, 'height'> & { width: number },
+  number: number,
+  spread: string,
+  bleed: { name: string; thickness: number },
+  boxes: ReturnType<typeof content>[],
+  media: unknown[],
+  more: object = {},
+) {
+  return {
+    page_nr: number,
+    spread,
+    name: spread,
+    x: 0,
+    y: 0,
+    width: sheet.width,
+    height: sheet.height,
+    groups: {
+      bleed: [bleed],
+      mediabox: [{ name: 'Media Box', x: 0, y: 0, width: sheet.width, height: sheet.height }],
+      content: boxes,
+      ...(media.length > 0 && { media }),
+    },
+    ...more,
+  };
+}
+
+/** A book that opens flat: the cover with its spine, then spreads of two halves. */
+function writeBook(design: Design, { pageCount, locale }: DrawOptions, origin: string) {
+  const { product } = design;
+  const { width: w, height: h, bleed: b } = product;
+  const { cover, spreads } = drawLayflatBook(product, pageCount, locale);
+  const front = b + w + SPINE;
+  const coverPage = page(
+    { width: 2 * w + SPINE + 2 * b, height: cover.height },
+    1,
+    'Cover',
+    { name: 'Wraparound Edge', thickness: b },
+    [content('Content', 'sample', { x: front, y: b, width: w, height: h })],
+    cover.pieces.map((piece, i) => mediaOf(piece, i, front - b, design, origin)),
+    { layoutSchemaName: '1' },
+  );
+  Object.assign(coverPage.groups, {
+    blank: [{ name: 'Content Spine', x: b + w, y: b, width: SPINE, height: h }],
+  });
+  return [
+    {
+      name: 'Cover',
+      pages: [coverPage],
+      layoutSchemaName: '1',
+      canAddAfter: false,
+      canRemove: false,
+      isTemplate: false,
+      x: 0,
+      y: 0,
+    },
+    ...spreads.map((spread, i) => {
+      const half = { width: w + 2 * b, height: spread.height };
+      const area = [content('Content', 'area', { x: b, y: b, width: w, height: h })];
+      const bleed = { name: 'Bleed', thickness: b };
+      const schema = { layoutSchemaName: spread.schema };
+      const number = 2 * (i + 1);
+      const media = (left: number) =>
+        spread.pieces.map((piece, at) => mediaOf(piece, at, left, design, origin));
+      return {
+        name: spread.name,
+        pages: [
+          page(half, number, spread.name, bleed, area, media(0), schema),
+          { ...page(half, number + 1, spread.name, bleed, area, media(-w), schema), x: w },
+        ],
+        ...schema,
+        canAddAfter: true,
+        canRemove: true,
+        isTemplate: i === 0,
+        x: 0,
+        y: 0,
+      };
+    }),
+  ];
+}
+
+/** One printed side; a canvas also has the strips that go around its frame. */
+function writeSides(design: Design, options: DrawOptions, origin: string) {
+  const { width: w, height: h, bleed: b, foldedArea: f } = design.product;
+  return design.draw(options).map((sheet, i) => {
+    const front = { x: b + f, y: b + f, width: w, height: h };
+    const boxes = f
+      ? [
+          content('Content Side', 'area', { x: b, y: b, width: w + 2 * f, height: h + 2 * f }),
+          content('Content Front', 'area', front),
+        ]
+      : [content('Content', 'area', front)];
+    const name = i === 0 ? 'Front' : `Side ${i + 1}`;
+    const schema = { layoutSchemaName: design.scene === 'room' ? 'ss_i1_1' : 'wa_i1_1' };
+    const media = sheet.pieces.map((piece, at) => mediaOf(piece, at, 0, design, origin));
+    return {
+      name,
+      pages: [page(sheet, i + 1, name, { name: 'Bleed', thickness: b }, boxes, media, schema)],
+      ...schema,
+      canAddAfter: false,
+      canRemove: false,
+      isTemplate: i === 0,
+      x: 0,
+      y: 0,
+    };
+  });
+}
+
+const dimensionsOf = ({ width, height }: Product) => ({ width, height, unit: 'mm' });
+
+export function writeSpreadDocument(design: Design, options: DrawOptions, origin: string) {
+  const { product } = design;
+  const isBook = product.productTypeId === LAYFLAT;
+  const asked = Math.min(Math.max(options.pageCount, PAGES.min), PAGES.max);
+  const pageCount = isBook ? Math.ceil(asked / PAGES.increment) * PAGES.increment : 1;
+  return {
+    product_uid: product.productUid,
+    productTypeId: product.productTypeId,
+    page_count: pageCount,
+    page_count_limit: isBook ? PAGES : { min: 1, max: 1, increment: 1 },
+    dimensions: dimensionsOf(product),
+    spreads: isBook
+      ? writeBook(design, { ...options, pageCount }, origin)
+      : writeSides(design, options, origin),
+  };
+}

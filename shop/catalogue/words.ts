@@ -1,0 +1,188 @@
+/** The catalogue's own words, one row a text: English first, then the other languages in order. */
+const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
+
+const ROWS = {
+  // Products
+  photobooks:
+    'Photo books|Fotoboeken|Livres photo|Fotobücher|Álbumes de fotos|Fotolibri|Livros de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',
+  cards: 'Cards|Kaarten|Cartes|Karten|Tarjetas|Biglietti|Cartões|Kort|Kort|Kort|Kartki|Přání',
+  calendars:
+    'Calendars|Kalenders|Calendriers|Kalender|Calendarios|Calendari|Calendários|Kalendere|Kalendrar|Kalendere|Kalendarze|Kalendáře',
+  posters:
+    'Posters|Posters|Posters|Poster|Pósteres|Poster|Pósteres|Plakater|Posters|Plakater|Plakaty|Plakáty',
+  canvas:
+    'Canvas prints|Foto op canvas|Toiles photo|Leinwände|Lienzos|Tele|Telas|Lærredsprint|Canvastavlor|Lerretsbilder|Obrazy na płótnie|Obrazy na plátně',
+  mugs: 'Mugs|Mokken|Mugs|Tassen|Tazas|Tazze|Canecas|Krus|Muggar|Kopper|Kubki|Hrnky',
+  acrylic:
+    'Acrylic prints|Foto op plexiglas|Photos sur verre acrylique|Fotos auf Acrylglas|Fotos en metacrilato|Stampe su plexiglass|Fotos em acrílico|Akrylprint|Akryltavlor|Akrylbilder|Zdjęcia na akrylu|Fotky na akrylu',
+  metallic:
+    'Aluminium prints|Foto op aluminium|Photos sur aluminium|Fotos auf Aluminium|Fotos en aluminio|Stampe su alluminio|Fotos em alumínio|Aluminiumsprint|Aluminiumtavlor|Aluminiumsbilder|Zdjęcia na aluminium|Fotky na hliníku',
+  wood: 'Wood prints|Foto op hout|Photos sur bois|Fotos auf Holz|Fotos en madera|Stampe su legno|Fotos em madeira|Træprint|Trätavlor|Trebilder|Zdjęcia na drewnie|Fotky na dřevě',
+  foam: 'Foam prints|Foto op forex|Photos sur mousse|Fotos auf Hartschaum|Fotos en foam|Stampe su forex|Fotos em PVC|Skumprint|Skumtavlor|Skumbilder|Zdjęcia na piance|Fotky na pěnové desce',
+  birthPosters:
+    'Birth posters|Geboorteposters|Affiches de naissance|Geburtsposter|Pósteres de nacimiento|Poster nascita|Pósteres de nascimento|Fødselsplakater|Födelseposters|Fødselsplakater|Plakaty narodzin|Plakáty k narození',
+  notebooks:
+    'Notebooks|Notitieboeken|Carnets|Notizbücher|Cuadernos|Quaderni|Cadernos|Notesbøger|Anteckningsböcker|Notatbøker|Notesy|Zápisníky',
+  phoneCases:
+    'Phone cases|Telefoonhoesjes|Coques de téléphone|Handyhüllen|Fundas de móvil|Cover per telefono|Capas de telemóvel|Mobilcovers|Mobilskal|Mobildeksler|Etui na telefon|Obaly na telefon',
+  wallpaper:
+    'Wallpaper|Fotobehang|Papier peint|Fototapeten|Papel pintado|Carta da parati|Papel de parede|Fototapet|Fototapeter|Fototapet|Fototapety|Fototapety',
+  apparel:
+    'T-shirts|T-shirts|T-shirts|T-Shirts|Camisetas|Magliette|T-shirts|T-shirts|T-shirts|T-skjorter|Koszulki|Trička',
+  studio:
+    'Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection',
+  frames: 'Frames|Lijsten|Cadres|Rahmen|Marcos|Cornici|Molduras|Rammer|Ramar|Rammer|Ramki|Rámečky',
+  favourites:
+    'Favourites|Favorieten|Favoris|Favoriten|Favoritos|Preferiti|Favoritos|Favoritter|Favoriter|Favoritter|Ulubione|Oblíbené',
+
+  // Occasions and kinds
+  wedding:
+    'Wedding|Huwelijk|Mariage|Hochzeit|Boda|Matrimonio|Casamento|Bryllup|Bröllop|Bryllup|Ślub|Svatba',
+  birth:
+    'Birth & baby|Geboorte & baby|Naissance|Geburt & Baby|Nacimiento|Nascita|Nascimento|Barnedåb & baby|Födelse & baby|Fødsel & baby|Narodziny|Narození',
+  birthday:
+    'Birthday invitations|Verjaardagsuitnodigingen|Invitations d’anniversaire|Geburtstagseinladungen|Invitaciones de cumpleaños|Inviti di compleanno|Convites de aniversário|Fødselsdagsinvitationer|Födelsedagsinbjudningar|Bursdagsinvitasjoner|Zaproszenia na urodziny|Pozvánky k narozeninám',
+  kids: 'Kids party invitations|Kinderfeestjes|Fêtes d’enfants|Kindergeburtstag|Fiestas infantiles|Feste per bambini|Festas de crianças|Børnefødselsdag|Barnkalas|Barnebursdag|Przyjęcia dla dzieci|Dětské oslavy',
+  thanks:
+    'Thank you cards|Bedankkaarten|Cartes de remerciement|Dankeskarten|Tarjetas de agradecimiento|Biglietti di ringraziamento|Cartões de agradecimento|Takkekort|Tackkort|Takkekort|Podziękowania|Děkovná přání',
+  christmas:
+    'Christmas cards|Kerstkaarten|Cartes de Noël|Weihnachtskarten|Tarjetas de Navidad|Biglietti di Natale|Cartões de Natal|Julekort|Julkort|Julekort|Kartki świąteczne|Vánoční přání',
+  christening:
+    'Christening|Doop|Baptême|Taufe|Bautizo|Battesimo|Batizado|Dåb|Dop|Dåp|Chrzest|Křtiny',
+  graduation:
+    'Graduation|Afstuderen|Remise de diplôme|Schulabschluss|Graduación|Laurea|Formatura|Studentereksamen|Student|Eksamen|Ukończenie szkoły|Promoce',
+  wallCalendars:
+    'Wall calendars|Wandkalenders|Calendriers muraux|Wandkalender|Calendarios de pared|Calendari da parete|Calendários de parede|Vægkalendere|Väggkalendrar|Veggkalendere|Kalendarze ścienne|Nástěnné kalendáře',
+  planners:
+    'Family planners|Familieplanners|Calendriers familiaux|Familienplaner|Planificadores familiares|Planner di famiglia|Planeadores familiares|Familiekalendere|Familjekalendrar|Familiekalendere|Planery rodzinne|Rodinné plánovače',
+  classic:
+    'Classic|Klassiek|Classique|Klassisch|Clásico|Classico|Clássico|Klassisk|Klassisk|Klassisk|Klasyczne|Klasické',
+  colourful:
+    'Colourful|Kleurrijk|Coloré|Bunt|Colorido|Colorato|Colorido|Farverig|Färgstark|Fargerik|Kolorowe|Barevné',
+  nature: 'Nature|Natuur|Nature|Natur|Naturaleza|Natura|Natureza|Natur|Natur|Natur|Natura|Příroda',
+  modern:
+    'Modern|Modern|Moderne|Modern|Moderno|Moderno|Moderno|Moderne|Modern|Moderne|Nowoczesne|Moderní',
+  personalPosters:
+    'Personalised posters|Gepersonaliseerde posters|Posters personnalisés|Persönliche Poster|Pósteres personalizados|Poster personalizzati|Pósteres personalizados|Personlige plakater|Personliga posters|Personlige plakater|Plakaty personalizowane|Osobní plakáty',
+  collage:
+    'Collage posters|Collageposters|Posters pêle-mêle|Collagen|Pósteres collage|Poster collage|Pósteres de colagem|Collageplakater|Collageposters|Collageplakater|Kolaże|Koláže',
+  single:
+    'Single baby|Eén baby|Un bébé|Ein Baby|Un bebé|Un bebè|Um bebé|Ét barn|Ett barn|Ett barn|Jedno dziecko|Jedno miminko',
+  twins:
+    'Twins|Tweeling|Jumeaux|Zwillinge|Gemelos|Gemelli|Gémeos|Tvillinger|Tvillingar|Tvillinger|Bliźnięta|Dvojčata',
+  triplets:
+    'Triplets|Drieling|Triplés|Drillinge|Trillizos|Trigemini|Trigémeos|Trillinger|Trillingar|Trillinger|Trojaczki|Trojčata',
+  landscapes:
+    'Landscapes|Landschappen|Paysages|Landschaften|Paisajes|Paesaggi|Paisagens|Landskaber|Landskap|Landskap|Krajobrazy|Krajiny',
+  graphic:
+    'Graphic art|Grafisch|Art graphique|Grafik|Arte gráfico|Arte grafica|Arte gráfica|Grafik|Grafik|Grafikk|Grafika|Grafika',
+  all: 'All designs|Alle ontwerpen|Tous les designs|Alle Designs|Todos los diseños|Tutti i design|Todos os designs|Alle designs|Alla designer|Alle design|Wszystkie projekty|Všechny motivy',
+
+  // Formats and options
+  square:
+    'Square|Vierkant|Carré|Quadratisch|Cuadrado|Quadrato|Quadrado|Kvadratisk|Kvadratisk|Kvadratisk|Kwadrat|Čtverec',
+  portrait:
+    'Portrait|Staand|Portrait|Hochformat|Vertical|Verticale|Vertical|Højformat|Stående|Stående|Pion|Na výšku',
+  landscape:
+    'Landscape|Liggend|Paysage|Querformat|Horizontal|Orizzontale|Horizontal|Tværformat|Liggande|Liggende|Poziom|Na šířku',
+  small: 'Small|Klein|Petit|Klein|Pequeño|Piccolo|Pequeno|Lille|Liten|Liten|Mały|Malý',
+  medium: 'Medium|Middel|Moyen|Mittel|Mediano|Medio|Médio|Mellem|Mellan|Medium|Średni|Střední',
+  large: 'Large|Groot|Grand|Groß|Grande|Grande|Grande|Stor|Stor|Stor|Duży|Velký',
+  softcover:
+    'Softcover|Zachte kaft|Couverture souple|Softcover|Tapa blanda|Copertina morbida|Capa mole|Softcover|Mjukt omslag|Mykt omslag|Miękka oprawa|Měkká vazba',
+  hardcover:
+    'Hardcover|Harde kaft|Couverture rigide|Hardcover|Tapa dura|Copertina rigida|Capa dura|Hardcover|Hårt omslag|Hardt omslag|Twarda oprawa|Pevná vazba',
+  layflat:
+    'Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat',
+  wrapAround:
+    'Mug with a picture all around|Mok met foto rondom|Mug photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
+  mug: 'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
+  size: 'Size|Formaat|Taille|Größe|Tamaño|Formato|Tamanho|Størrelse|Storlek|Størrelse|Rozmiar|Velikost',
+  colour: 'Colour|Kleur|Couleur|Farbe|Color|Colore|Cor|Farve|Färg|Farge|Kolor|Barva',
+  material:
+    'Material|Materiaal|Matière|Material|Material|Materiale|Material|Materiale|Material|Materiale|Materiał|Materiál',
+  thickness:
+    'Thickness|Dikte|Épaisseur|Stärke|Grosor|Spessore|Espessura|Tykkelse|Tjocklek|Tykkelse|Grubość|Tloušťka',
+  printArea:
+    'Printed on|Bedrukking|Impression|Bedruckt|Impresión|Stampa|Impressão|Tryk|Tryck|Trykk|Nadruk|Potisk',
+  front: 'Front|Voorkant|Devant|Vorne|Delante|Davanti|Frente|Forside|Framsida|Forside|Przód|Vpředu',
+  back: 'Back|Achterkant|Dos|Hinten|Detrás|Dietro|Costas|Bagside|Baksida|Bakside|Tył|Vzadu',
+  bothSides:
+    'Front and back|Voor- en achterkant|Devant et dos|Vorne und hinten|Delante y detrás|Davanti e dietro|Frente e costas|For- og bagside|Fram- och baksida|For- og bakside|Przód i tył|Vpředu i vzadu',
+  natural:
+    'Natural|Naturel|Naturel|Natur|Natural|Naturale|Natural|Natur|Natur|Natur|Naturalny|Přírodní',
+  white: 'White|Wit|Blanc|Weiß|Blanco|Bianco|Branco|Hvid|Vit|Hvit|Biały|Bílá',
+  black: 'Black|Zwart|Noir|Schwarz|Negro|Nero|Preto|Sort|Svart|Svart|Czarny|Černá',
+  navy: 'Navy blue|Marineblauw|Bleu marine|Marineblau|Azul marino|Blu navy|Azul-marinho|Marineblå|Marinblå|Marineblå|Granatowy|Námořnická modř',
+  grey: 'Grey|Grijs|Gris|Grau|Gris|Grigio|Cinzento|Grå|Grå|Grå|Szary|Šedá',
+  green: 'Green|Groen|Vert|Grün|Verde|Verde|Verde|Grøn|Grön|Grønn|Zielony|Zelená',
+  pink: 'Pink|Roze|Rose|Rosa|Rosa|Rosa|Rosa|Lyserød|Rosa|Rosa|Różowy|Růžová',
+  yellow: 'Yellow|Geel|Jaune|Gelb|Amarillo|Giallo|Amarelo|Gul|Gul|Gul|Żółty|Žlutá',
+  red: 'Red|Rood|Rouge|Rot|Rojo|Rosso|Vermelho|Rød|Röd|Rød|Czerwony|Červená',
+  blue: 'Blue|Blauw|Bleu|Blau|Azul|Blu|Azul|Blå|Blå|Blå|Niebieski|Modrá',
+  gold: 'Gold|Goud|Or|Gold|Oro|Oro|Dourado|Guld|Guld|Gull|Złoty|Zlatá',
+  silver: 'Silver|Zilver|Argent|Silber|Plata|Argento|Prateado|Sølv|Silver|Sølv|Srebrny|Stříbrná',
+  copper: 'Copper|Koper|Cuivre|Kupfer|Cobre|Rame|Cobre|Kobber|Koppar|Kobber|Miedziany|Měděná',
+  straight:
+    'Straight corners|Rechte hoeken|Coins droits|Gerade Ecken|Esquinas rectas|Angoli retti|Cantos retos|Lige hjørner|Raka hörn|Rette hjørner|Proste rogi|Rovné rohy',
+  rounded:
+    'Rounded corners|Afgeronde hoeken|Coins arrondis|Abgerundete Ecken|Esquinas redondeadas|Angoli arrotondati|Cantos arredondados|Runde hjørner|Rundade hörn|Runde hjørner|Zaokrąglone rogi|Zaoblené rohy',
+  folded:
+    'Folded|Gevouwen|Pliée|Gefaltet|Plegada|Piegato|Dobrado|Foldet|Vikt|Brettet|Składana|Skládané',
+  flat: 'Flat|Enkel|Simple|Flach|Plana|Semplice|Simples|Enkelt|Enkelt|Enkelt|Płaska|Jednoduché',
+  onePhoto:
+    'One photo|Eén foto|Une photo|Ein Foto|Una foto|Una foto|Uma foto|Ét billede|En bild|Ett bilde|Jedno zdjęcie|Jedna fotka',
+  morePhotos:
+    'Several photos|Meerdere foto’s|Plusieurs photos|Mehrere Fotos|Varias fotos|Più foto|Várias fotos|Flere billeder|Flera bilder|Flere bilder|Kilka zdjęć|Více fotek',
+  noPhoto:
+    'No photo|Geen foto|Sans photo|Ohne Foto|Sin foto|Senza foto|Sem foto|Uden billede|Utan bild|Uten bilde|Bez zdjęcia|Bez fotky',
+  botanical:
+    'Botanical|Botanisch|Végétal|Botanisch|Botánico|Botanico|Botânico|Botanisk|Botanisk|Botanisk|Roślinne|Botanické',
+  minimal:
+    'Minimal|Minimalistisch|Minimaliste|Minimalistisch|Minimalista|Minimalista|Minimalista|Minimalistisk|Minimalistisk|Minimalistisk|Minimalistyczne|Minimalistické',
+  playful:
+    'Playful|Speels|Ludique|Verspielt|Divertido|Giocoso|Divertido|Legende|Lekfull|Leken|Wesołe|Hravé',
+
+  // What is said about them
+  photobooksSay:
+    'Your best days, bound in a book that you keep taking from the shelf.|Je mooiste dagen, gebonden in een boek dat je steeds weer uit de kast haalt.|Vos plus beaux jours, reliés dans un livre que l’on ressort sans cesse.|Ihre schönsten Tage, gebunden in einem Buch, das man immer wieder zur Hand nimmt.|Tus mejores días, en un libro que volverás a abrir una y otra vez.|I tuoi giorni più belli, in un libro da riprendere ancora e ancora.|Os seus melhores dias, num livro que se volta sempre a abrir.|Dine bedste dage, samlet i en bog du bliver ved med at tage frem.|Dina bästa dagar, i en bok som du tar fram om och om igen.|Dine beste dager, samlet i en bok du stadig tar frem.|Twoje najpiękniejsze dni w książce, do której chce się wracać.|Vaše nejhezčí dny v knize, ke které se budete vracet.',
+  cardsSay:
+    'Printed on heavy paper, with an envelope for every card.|Gedrukt op zwaar papier, met een envelop bij elke kaart.|Imprimées sur papier épais, avec une enveloppe pour chaque carte.|Auf schwerem Papier gedruckt, mit einem Umschlag für jede Karte.|Impresas en papel grueso, con un sobre para cada tarjeta.|Stampati su carta pesante, con una busta per ogni biglietto.|Impressos em papel grosso, com um envelope para cada cartão.|Trykt på kraftigt papir, med kuvert til hvert kort.|Tryckta på tjockt papper, med kuvert till varje kort.|Trykt på tykt papir, med konvolutt til hvert kort.|Drukowane na grubym papierze, z kopertą do każdej kartki.|Tištěná na silném papíře, s obálkou ke každému přání.',
+  calendarsSay:
+    'Twelve of your photos, and room for every birthday.|Twaalf van je foto’s, en plaats voor elke verjaardag.|Douze de vos photos, et de la place pour chaque anniversaire.|Zwölf Ihrer Fotos und Platz für jeden Geburtstag.|Doce de tus fotos y sitio para cada cumpleaños.|Dodici delle tue foto e spazio per ogni compleanno.|Doze das suas fotos e espaço para cada aniversário.|Tolv af dine billeder og plads til hver fødselsdag.|Tolv av dina bilder och plats för varje födelsedag.|Tolv av bildene dine og plass til hver bursdag.|Dwanaście Twoich zdjęć i miejsce na każde urodziny.|Dvanáct vašich fotek a místo pro každé narozeniny.',
+  wallSay:
+    'Your photo, large, on a material that lasts for years.|Je foto, groot, op materiaal dat jaren meegaat.|Votre photo en grand, sur un support qui dure des années.|Ihr Foto, ganz groß, auf einem Material, das Jahre hält.|Tu foto en grande, sobre un material que dura años.|La tua foto in grande, su un materiale che dura anni.|A sua foto em grande, num material que dura anos.|Dit billede i stort format, på et materiale der holder i årevis.|Din bild i stort format, på ett material som håller i åratal.|Bildet ditt i stort format, på et materiale som varer i årevis.|Twoje zdjęcie w dużym formacie, na materiale na lata.|Vaše fotka ve velkém, na materiálu, který vydrží roky.',
+  giftSay:
+    'A small thing for every day, with a picture that matters.|Iets kleins voor elke dag, met een foto die telt.|Un petit objet de tous les jours, avec une image qui compte.|Etwas Kleines für jeden Tag, mit einem Bild, das zählt.|Un detalle para cada día, con una imagen que importa.|Un piccolo oggetto di ogni giorno, con un’immagine che conta.|Um pequeno objeto de todos os dias, com uma imagem que importa.|En lille ting til hverdagen, med et billede der betyder noget.|En liten sak för varje dag, med en bild som betyder något.|En liten ting til hverdagen, med et bilde som betyr noe.|Drobiazg na co dzień ze zdjęciem, które ma znaczenie.|Drobnost na každý den s fotkou, na které záleží.',
+  start:
+    'Start designing|Begin met ontwerpen|Commencer|Jetzt gestalten|Empezar a diseñar|Inizia a creare|Começar a criar|Kom i gang|Börja skapa|Begynn å lage|Zacznij projektować|Začít tvořit',
+  ships:
+    'Made to order and sent within 3 to 5 working days|Op bestelling gemaakt, verzonden binnen 3 tot 5 werkdagen|Fabriqué à la commande, expédié sous 3 à 5 jours ouvrables|Auf Bestellung gefertigt, Versand in 3 bis 5 Werktagen|Hecho por encargo, enviado en 3 a 5 días laborables|Fatto su ordinazione, spedito in 3-5 giorni lavorativi|Feito por encomenda, enviado em 3 a 5 dias úteis|Laves på bestilling og sendes inden for 3 til 5 hverdage|Görs på beställning och skickas inom 3 till 5 arbetsdagar|Lages på bestilling og sendes innen 3 til 5 virkedager|Robione na zamówienie, wysyłka w 3 do 5 dni roboczych|Vyrobíme na objednávku a pošleme do 3 až 5 pracovních dnů',
+  studioSay:
+    'Pictures chosen by our own studio, ready for your wall.|Beelden gekozen door onze eigen studio, klaar voor je muur.|Des images choisies par notre studio, prêtes pour votre mur.|Bilder, von unserem Studio ausgewählt, bereit für Ihre Wand.|Imágenes elegidas por nuestro estudio, listas para tu pared.|Immagini scelte dal nostro studio, pronte per la tua parete.|Imagens escolhidas pelo nosso estúdio, prontas para a sua parede.|Billeder udvalgt af vores eget studie, klar til din væg.|Bilder valda av vår egen studio, redo för din vägg.|Bilder valgt av vårt eget studio, klare for veggen din.|Obrazy wybrane przez nasze studio, gotowe na Twoją ścianę.|Obrazy vybrané naším studiem, připravené na vaši zeď.',
+  viewAll:
+    'View all|Alles bekijken|Tout voir|Alle ansehen|Ver todo|Vedi tutto|Ver tudo|Se alle|Visa alla|Se alle|Zobacz wszystko|Zobrazit vše',
+  madeForYou:
+    'Made for you|Voor jou|Pour vous|Für Sie|Para ti|Per te|Para si|Til dig|För dig|For deg|Dla Ciebie|Pro vás',
+  wallArt:
+    'Wall art|Wanddecoratie|Décoration murale|Wandbilder|Decoración de pared|Quadri|Decoração de parede|Vægkunst|Väggkonst|Veggkunst|Obrazy|Obrazy na stěnu',
+
+  // Banners
+  booksBanner:
+    '{highlight}40% off{highlight_end} photo books|{highlight}40% korting{highlight_end} op fotoboeken|{highlight}-40 %{highlight_end} sur les livres photo|{highlight}40 % Rabatt{highlight_end} auf Fotobücher|{highlight}40 % menos{highlight_end} en álbumes de fotos|{highlight}-40%{highlight_end} sui fotolibri|{highlight}40% de desconto{highlight_end} em livros de fotos|{highlight}40 % rabat{highlight_end} på fotobøger|{highlight}40 % rabatt{highlight_end} på fotoböcker|{highlight}40 % rabatt{highlight_end} på fotobøker|{highlight}40% taniej{highlight_end}: fotoksiążki|{highlight}Sleva 40 %{highlight_end} na fotoknihy',
+  wallsBanner:
+    '{highlight}30% off{highlight_end} everything for your walls|{highlight}30% korting{highlight_end} op alles voor je muur|{highlight}-30 %{highlight_end} sur tout pour vos murs|{highlight}30 % Rabatt{highlight_end} auf alles für Ihre Wände|{highlight}30 % menos{highlight_end} en todo para tu pared|{highlight}-30%{highlight_end} su tutto per le pareti|{highlight}30% de desconto{highlight_end} em tudo para as paredes|{highlight}30 % rabat{highlight_end} på alt til væggen|{highlight}30 % rabatt{highlight_end} på allt för väggen|{highlight}30 % rabatt{highlight_end} på alt til veggen|{highlight}30% taniej{highlight_end}: wszystko na ścianę|{highlight}Sleva 30 %{highlight_end} na vše na stěnu',
+  cardsBanner:
+    'Say thank you: {highlight}25% off{highlight_end} cards|Bedankt zeggen: {highlight}25% korting{highlight_end} op kaarten|Dites merci : {highlight}-25 %{highlight_end} sur les cartes|Danke sagen: {highlight}25 % Rabatt{highlight_end} auf Karten|Da las gracias: {highlight}25 % menos{highlight_end} en tarjetas|Di’ grazie: {highlight}-25%{highlight_end} sui biglietti|Diga obrigado: {highlight}25% de desconto{highlight_end} em cartões|Sig tak: {highlight}25 % rabat{highlight_end} på kort|Säg tack: {highlight}25 % rabatt{highlight_end} på kort|Si takk: {highlight}25 % rabatt{highlight_end} på kort|Podziękuj: {highlight}25% taniej{highlight_end}|Poděkujte: {highlight}sleva 25 %{highlight_end} na přání',
+} as const;
+
+export type Word = keyof typeof ROWS;
+
+const texts = new Map<Word, string[]>(
+  Object.entries(ROWS).map(([key, row]) => [key as Word, row.split('|')]),
+);
+
+export function wordOf(word: Word, locale: string): string {
+  const row = texts.get(word) as string[];
+  return row[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (row[0] as string);
+}

@@ -1,0 +1,97 @@
+import { type Canvas, createCanvas } from '@napi-rs/canvas';
+import type { Design, DrawOptions } from '../../catalogue/designs/designs.ts';
+import { drawFace } from './drawFace.ts';
+import { fillStage } from './fillStage.ts';
+
+/** Pages that show a product best: a calendar by one of its months, a book by its cover. */
+function stageOf({
+  scene,
+  folded,
+  product: { shape, productUid },
+}: Design): [stage: string, page: number] {
+  switch (scene) {
+    case 'card':
+      return [folded ? `folded-${shape}` : `card-${shape}`, 1];
+    case 'calendar':
+      return [`calendar-${shape}`, 7];
+    case 'frame': {
+      const color = /^frame_(black|white)/.exec(productUid)?.[1];
+      return [`frame${color ? `-${color}` : ''}-${shape}`, 1];
+    }
+    case 'wood':
+      return [`panel-${shape}`, 1];
+    case 'shirt':
+      return [`shirt-${productUid.split('_')[1]}`, 1];
+    case 'mug':
+    case 'notebook':
+    case 'case':
+    case 'room':
+      return [scene, 1];
+    default:
+      return [`${scene}-${shape}`, 1];
+  }
+}
+
+/** The product alone with its shadow; everything else shines through. */
+export async function drawCutOut(
+  design: Design,
+  width: number,
+  options: DrawOptions,
+  finish = 0,
+): Promise<Canvas> {
+  const [stage, page] = stageOf(design);
+  const face = await drawFace(design, page, Math.min(width, 900), options, finish);
+  return fillStage(stage, face, width);
+}
+
+function onBackdrop(cutOut: Canvas): Canvas {
+  const { width, height } = cutOut;
+  const canvas = createCanvas(width, height);
+  const c = canvas.getContext('2d');
+  const light = c.createLinearGradient(0, 0, width * 0.35, height);
+  light.addColorStop(0, '#f4f2ee');
+  light.addColorStop(1, '#dfdad2');
+  c.fillStyle = light;
+  c.fillRect(0, 0, width, height);
+  c.drawImage(cutOut, 0, 0);
+  return canvas;
+}
+
+/** A product as a photographer would show it: on a table or a wall, in the light of a window. */
+export async function drawScene(
+  design: Design,
+  view: string,
+  width: number,
+  options: DrawOptions,
+  finish = 0,
+): Promise<Canvas> {
+  const { scene, product } = design;
+  const hangs = ['frame', 'canvas', 'wood'].includes(scene);
+  if (view === 'preview_on_wall_medium' && hangs) {
+    return fillStage(
+      `room-${product.shape}`,
+      await drawFace(design, 1, 700, options, finish),
+      width,
+    );
+  }
+  // An open book shows a photo on each side.
+  if (view === 'medium_perspective' && scene === 'book') {
+    return onBackdrop(
+      await fillStage(`open-${product.shape}`, await drawOpened(design, options), width),
+    );
+  }
+  return onBackdrop(await drawCutOut(design, width, options, finish));
+}
+
+async function drawOpened(design: Design, options: DrawOptions): Promise<Canvas> {
+  if (design.isSpread) return drawFace(design, 2, 1200, options);
+  const [left, right] = [
+    await drawFace(design, 18, 600, options),
+    await drawFace(design, 15, 600, options),
+  ];
+  const canvas = createCanvas(left.width + right.width, left.height);
+  const c = canvas.getContext('2d');
+  c.drawImage(left, 0, 0);
+  c.drawImage(right, left.width, 0);
+  return canvas;
+}

@@ -1,0 +1,118 @@
+import sharp from 'sharp';
+import { type Design, findDesign } from '../catalogue/designs/designs.ts';
+import { drawOptions } from '../catalogue/getPublicDesign.ts';
+import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
+import { drawFace } from './drawing/drawFace.ts';
+import { drawFixed } from './drawing/drawFixed.ts';
+import { drawCutOut, drawScene } from './drawing/drawScene.ts';
+import { PHOTOS, photoFile } from './photos.ts';
+import { cached } from './pictureCache.ts';
+
+const HEADERS = { 'Cache-Control': 'public, max-age=86400' };
+const WIDEST = 2160;
+/** So that phones of all widths share their pictures. */
+const STEP = 40;
+
+const noPicture = (path: string) =>
+  new ShopError('PICTURE_NOT_FOUND', `There is no picture ${path}`, 404);
+
+function widthOf(query: URLSearchParams, usual: number): number {
+  const asked = Number(query.get('w') ?? usual);
+  if (!Number.isFinite(asked) || asked <= 0) return usual;
+  return Math.min(WIDEST, Math.max(STEP, Math.ceil(asked / STEP) * STEP));
+}
+
+const jpeg = (bytes: Uint8Array): ShopAnswer => ({ bytes, type: 'image/jpeg', headers: HEADERS });
+
+async function getPhoto({ params, query, path }: ShopRequest): Promise<ShopAnswer> {
+  const id = (params.file ?? '').replace(/\.jpg$/, '');
+  if (!PHOTOS.some((photo) => photo.id === id)) throw noPicture(path);
+  // Without a width the file comes as it is, with its date and place.
+  if (!query.has('w')) {
+    return jpeg(
+      await cached(`photo ${id}`, () =>
+        sharp(photoFile(id).pathname).keepMetadata().jpeg({ quality: 90 }).toBuffer(),
+      ),
+    );
+  }
+  const width = widthOf(query, WIDEST);
+  return jpeg(
+    await cached(`photo ${id} ${width}`, () =>
+      sharp(photoFile(id).pathname)
+        .rotate()
+        .resize({ width, withoutEnlargement: true })
+        .jpeg({ quality: 84, mozjpeg: true })
+        .toBuffer(),
+    ),
+  );
+}
+
+async function getFixed(request: ShopRequest): Promise<ShopAnswer> {
+  const picture = request.path.replace(/^\/s\//, '').replace(/\.png$/, '');
+  const bytes = await cached(`${picture} ${request.locale}`, async () => {
+    try {
+      return await drawFixed(picture, request.locale).encode('png');
+    } catch {
+      throw noPicture(request.path);
+    }
+  });
+  return { bytes, type: 'image/png', headers: HEADERS };
+}
+
+/** Views that show the product in a room or on a table; the others show the bare page. */
+const SCENES: Record<string, number> = {
+  small_3d: 400,
+  medium_3d: 640,
+  medium_perspective: 640,
+  listing_large: 1080,
+  preview_on_wall_medium: 1080,
+};
+const VIEW = /^([a-z0-9_]+?)(?:_spot_(\d+))?(?:_trim_(\d+))?-p(\d{1,3})-([a-z]{2}-[A-Z]{2})$/;
+
+async function draw(
+  design: Design,
+  view: string,
+  page: number,
+  width: number,
+  finish: number,
+  locale: string,
+) {
+  const options = drawOptions(locale);
+  const canvas = Object.hasOwn(SCENES, view)
+    ? await drawScene(design, view, width, options, finish)
+    : await drawFace(design, page, width, options, finish);
+  return canvas.encode('jpeg', 86);
+}
+
+async function getDesignPicture({ params, query, path }: ShopRequest): Promise<ShopAnswer> {
+  const design = findDesign(params.design ?? '');
+  const [, view, spot, , page, locale] = VIEW.exec(params.view ?? '') ?? [];
+  if (!design || !view || !locale || !(view === 'preview_page' || Object.hasOwn(SCENES, view))) {
+    throw noPicture(path);
+  }
+  const width = widthOf(query, SCENES[view] ?? 1080);
+  const finish = Number(spot ?? 2);
+  const key = `${params.design} ${view} ${page} ${width} ${finish} ${locale}`;
+  return jpeg(await cached(key, () => draw(design, view, Number(page), width, finish, locale)));
+}
+
+/** "/s/products/<design>.webp": the product cut out, to be laid on any colour. */
+async function getProduct({ params, query, path, locale }: ShopRequest): Promise<ShopAnswer> {
+  const design = findDesign((params.file ?? '').replace(/\.webp$/, ''));
+  if (!design) throw noPicture(path);
+  const width = widthOf(query, 640);
+  const bytes = await cached(`product ${path} ${width} ${locale}`, async () => {
+    const canvas = await drawCutOut(design, width, drawOptions(locale), 2);
+    return canvas.encode('webp', 88);
+  });
+  return { bytes, type: 'image/webp', headers: HEADERS };
+}
+
+export const routes: Route[] = [
+  { method: 'GET', path: '/s/products/:file', handle: getProduct },
+  { method: 'GET', path: '/s/photos/:file', handle: getPhoto },
+  { method: 'GET', path: '/s/art/*', handle: getFixed },
+  { method: 'GET', path: '/s/months/*', handle: getFixed },
+  { method: 'GET', path: '/s/planner/*', handle: getFixed },
+  { method: 'GET', path: '/do/:design/:view', handle: getDesignPicture },
+];

@@ -74,6 +74,7 @@ export async function insertLayflatPageWithPhoto(
       design.pages.length,
     );
     const page = setPhotoInFrame(template, 0, undefined, 0, image);
+    // Places count as in an ordinary book, whose cover takes two pages.
     const spreads = insertAt(getFilledInnerPages(design.pages), index - FIXED_PAGES, page);
     return await withSpreads(design, spreads, template);
   } catch {

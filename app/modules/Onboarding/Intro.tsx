@@ -93,6 +93,7 @@ export function Intro({ navigation }: IntroProps) {
           title={tr(isLast ? 'onboarding.button.start_now' : 'onboarding.button.next')}
           onPress={isLast ? startNow : next}
           testID={isLast ? 'intro.start_now' : 'intro.next'}
+          style={styles.button}
         />
         {isLast && (
           <Button
@@ -101,6 +102,7 @@ export function Intro({ navigation }: IntroProps) {
             title={tr('onboarding.button.sign_in')}
             onPress={signIn}
             testID="intro.sign_in"
+            style={styles.button}
           />
         )}
       </View>
@@ -126,4 +128,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     gap: 8,
   },
+  button: { flexGrow: 0 },
 });

@@ -25,7 +25,11 @@ function propose(request: ShopRequest) {
     return {
       ...summary,
       publicDesignId: summary.designId,
-      price: { price: row.p, priceInitial: row.pi, discount: row.pi - row.p },
+      price: {
+        price: row.p,
+        priceInitial: row.pi,
+        discount: Math.round((row.pi - row.p) * 100) / 100,
+      },
       discountPercent: Math.round((1 - row.p / row.pi) * 100),
       currency: countryOf(country).currency,
       quantity: row.q,

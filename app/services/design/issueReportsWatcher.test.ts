@@ -16,7 +16,7 @@ test('each issue is reported once, when it is new', () => {
   const listeners = createListenerMiddleware();
   const store = configureStore({
     reducer: { issuesTracker: issuesTrackerReducer },
-    middleware: () => [listeners.middleware] as never,
+    middleware: (defaults) => defaults().prepend(listeners.middleware),
   });
   issueReportsWatcher(listeners.startListening as never);
   const { EMPTY_PHOTO_FRAME, PLACEHOLDER_TEXT, UPLOAD_FAILED } = DesignIssueType;

@@ -22,7 +22,7 @@ export const setPhotos =
   (dispatch, getState) => {
     dispatch(cancelRemovedPhotoUploads(photos));
     const state = getState();
-    // Photos that can't be queued now are queued again with the design's pages.
+    // The uploads go on in the background, and editing doesn't depend on them.
     uploadDesignPhotos(photos, getCustomerDesignId(state), state).catch(() => {});
     dispatch(setData({ photos }));
   };

@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getTotalLowDPIPageIssues } from '../../design/structure/issues/getLowDPIPageIssues';
 import { isLowDPIWarningEnabled } from '../../design/structure/issues/isLowDPIWarningEnabled';
-import { designStructureSelector } from '../../state/designStructureSelectors';
+import { pagesSelector } from '../../state/designStructureSelectors';
 import { setLowDpiResolution } from '../../state/issuesTracker';
-import type { AppDispatch, AppThunk } from '../../state/types';
+import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { getImageResolutionRequirements } from './requests/getImageResolutionRequirements';
 
 /** Without an answer nobody is warned. */
@@ -20,7 +20,8 @@ export const loadLowDpiRequirements = (): AppThunk<Promise<void>> => async (disp
 /** For an editor's screen: loads what the product asks of photos, and lists those that fall short. */
 export function useLowDPIWarning() {
   const dispatch = useDispatch<AppDispatch>();
-  const { pages, productTypeId } = useSelector(designStructureSelector);
+  const pages = useSelector(pagesSelector);
+  const productTypeId = useSelector((state: RootState) => state.designStructure.productTypeId);
   useEffect(() => {
     dispatch(loadLowDpiRequirements());
   }, [dispatch]);

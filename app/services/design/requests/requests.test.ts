@@ -1,7 +1,10 @@
+import { Image } from 'react-native';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
 import { openShopWith } from '../../testing/openShopWith';
 import { fetchDesignPhotos } from './fetchDesignPhotos';
 import { getCalendarBackgrounds } from './getCalendarBackgrounds';
+import { loadCustomerClipArts } from './loadCustomerClipArts';
 
 // Requests wait before they try again.
 jest.mock('../../../delay', () => ({ delay: async () => {} }));
@@ -118,4 +121,30 @@ test('backgrounds of a calendar come over secure addresses; a failure ends the l
   isOnline = false;
   await expect(store.dispatch(getCalendarBackgrounds(77, 8))).rejects.toThrow();
   expect(store.getState().calendarBackgrounds).toMatchObject({ isLoading: false, list: [] });
+});
+
+test('clip-arts get their pictures, but for those that cannot be read; cards have none', async () => {
+  const shop = openShopWith({
+    customerClipArts: () => ({
+      clipArts: [1, 2, 3].map((clipArtId) => ({ clipArtId, imageUrl: `http://art/${clipArtId}` })),
+    }),
+  });
+  jest
+    .spyOn(Image, 'getSize')
+    .mockImplementation(((
+      uri: string,
+      onSize: (width: number, height: number) => void,
+      onFailure: (error: unknown) => void,
+    ) => (uri.endsWith('2') ? onFailure(new Error('broken')) : onSize(40, 30))) as never);
+  const images = [3, 2, 1].map((addonId) => ({ type: 'addon', addonId }));
+  const pages = [{ images } as unknown as PageRecord];
+
+  const loaded = await loadCustomerClipArts(107, 9, pages);
+  expect(loaded[0]!.images.map(({ uri, width }) => [uri, width])).toEqual([
+    ['https://art/3', 40],
+    [undefined, undefined],
+    ['https://art/1', 40],
+  ]);
+  expect(await loadCustomerClipArts(4, 9, pages)).toBe(pages);
+  expect(shop.asked('customerClipArts')).toHaveLength(1);
 });

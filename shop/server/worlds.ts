@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { prepareTables } from './prepareTables.ts';
 import type { Trouble } from './takeTrouble.ts';
 
 export interface LoggedRequest {
@@ -68,7 +69,7 @@ export class Worlds {
     mkdirSync(folder, { recursive: true });
     const db = new DatabaseSync(join(folder, 'shop.sqlite'));
     db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 2000');
-    db.exec(this.#tables);
+    prepareTables(db, this.#tables);
     const world: World = { name, folder, db, troubles: [], requests: [] };
     this.#open.set(name, world);
     return world;

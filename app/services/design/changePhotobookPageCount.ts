@@ -18,30 +18,27 @@ export const WRONG_PAGE_COUNT_MESSAGE = 'Wrong page count';
 /** Titles that were as wide as the cover, or nearly so, stay as wide as the cover. */
 const TITLE_TOLERANCE = 8;
 
-/** What the new cover shows: the photos and texts of the old one, in the frames that were moved. */
+/** The new cover shows the photos and texts of the old one in the frames that were moved. */
 function dressCover(cover: PageRecord, old: PageRecord): PageRecord {
-  const placements = new Map(
+  const imageIndexes = new Map(
     getImageFrames(old).map((frame, index) => [
       mediaIdOf(old, frame, index),
-      old.frameImageMap[index],
+      old.frameImageMap[index]?.imageIdx ?? -1,
     ]),
   );
   const texts = new Map(
     getTextFrames(old).map((frame, index) => [frame.uuid, old.frameTextMap[index]]),
   );
-  const imageFrames = getImageFrames(cover);
-  const textFrames = getTextFrames(cover);
+  const shown = getImageFrames(cover).map(({ uuid = '' }) => imageIndexes.get(uuid) ?? -1);
   return {
     ...cover,
-    images: old.images,
-    frameImageMap: cover.frameImageMap.map((placement, index) => ({
-      ...placement,
-      imageIdx: placements.get(imageFrames[index]!.uuid!)?.imageIdx ?? null,
-    })),
-    frameTextMap: cover.frameTextMap.map((text, index) => {
-      const { uuid } = textFrames[index]!;
-      return (uuid && texts.get(uuid)) || text;
-    }),
+    images: [
+      ...shown.map((imageIndex, index) => old.images[imageIndex] ?? cover.images[index]!),
+      ...old.images.filter((_image, index) => !shown.includes(index)),
+    ],
+    frameTextMap: getTextFrames(cover).map(
+      ({ uuid }, index) => (uuid && texts.get(uuid)) || cover.frameTextMap[index]!,
+    ),
     backgroundColor: old.backgroundColor,
     savedCaption: old.savedCaption,
     isTitleShownOnSpine: old.isTitleShownOnSpine,

@@ -7,6 +7,7 @@ import { drawFixed } from './drawing/drawFixed.ts';
 import { drawCutOut, drawScene } from './drawing/drawScene.ts';
 import { PHOTOS, photoFile } from './photos.ts';
 import { cached } from './pictureCache.ts';
+import { createRenderingRoutes } from './rendering.ts';
 
 const HEADERS = { 'Cache-Control': 'public, max-age=86400' };
 const WIDEST = 2160;
@@ -108,7 +109,7 @@ async function getProduct({ params, query, path, locale }: ShopRequest): Promise
   return { bytes, type: 'image/webp', headers: HEADERS };
 }
 
-export const routes: Route[] = [
+const pictures: Route[] = [
   { method: 'GET', path: '/s/products/:file', handle: getProduct },
   { method: 'GET', path: '/s/photos/:file', handle: getPhoto },
   { method: 'GET', path: '/s/art/*', handle: getFixed },
@@ -116,3 +117,5 @@ export const routes: Route[] = [
   { method: 'GET', path: '/s/planner/*', handle: getFixed },
   { method: 'GET', path: '/do/:design/:view', handle: getDesignPicture },
 ];
+
+export const routes: Route[] = [...pictures, ...createRenderingRoutes(pictures)];

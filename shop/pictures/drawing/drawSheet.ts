@@ -2,17 +2,11 @@ import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import type { PhotoPiece, Sheet, TextPiece } from '../../catalogue/designs/sheet.ts';
 import { photoById } from '../photos.ts';
 import { drawArt } from './art.ts';
+import { FOILS } from './foils.ts';
 import { lineFactor, loadFont } from './fonts.ts';
 import { loadPhoto } from './loadPhoto.ts';
 
 const POINT = 0.3528;
-
-/** Foil catches the light in bands across the letters. */
-const FOILS: Record<number, string[]> = {
-  2: ['#b98a3a', '#f3dd9c', '#c79a48', '#f9ecc0', '#a97c30'],
-  3: ['#8f959b', '#eef1f3', '#a3a9ae', '#ffffff', '#858b91'],
-  4: ['#a95f3c', '#f2c1a0', '#b86e49', '#f8d9c2', '#9a5433'],
-};
 
 /** Where the photo lies in its frame, in millimetres from the frame's corner. */
 export function placePhoto(piece: PhotoPiece): { px: number; py: number; pw: number; ph: number } {

@@ -30,6 +30,8 @@ const FILES: Record<Font, [family: string, regular: string, bold?: string]> = {
   'Teko-Regular': ['teko', '400Regular/Teko_400Regular', '700Bold/Teko_700Bold'],
 };
 
+export const isFont = (name: string): name is Font => Object.hasOwn(FILES, name);
+
 const loaded = new Set<string>();
 
 /** The family under which the canvas knows a cut; loads its file on first use. */

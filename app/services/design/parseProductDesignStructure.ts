@@ -1,3 +1,4 @@
+import type { SpreadReadOptions } from '../../design/formats/spread/buildPageFromSpreadPage';
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import { parseSpreadDesignStructure } from './parseSpreadDesignStructure';
@@ -11,14 +12,11 @@ interface ProductDesign {
 }
 
 /** Reads the document of a product that has no paper format: the document itself gives the size. */
-export const parseProductDesignStructure = ({
-  productUid,
-  productId,
-  productTypeId,
-  categoryId,
-  designStructure,
-}: ProductDesign) =>
-  parseSpreadDesignStructure(designStructure, productId, {}, undefined, {
+export const parseProductDesignStructure = (
+  { productUid, productId, productTypeId, categoryId, designStructure }: ProductDesign,
+  options: SpreadReadOptions = {},
+) =>
+  parseSpreadDesignStructure(designStructure, productId, options, undefined, {
     id: productUid,
     productId,
     name: productUid,

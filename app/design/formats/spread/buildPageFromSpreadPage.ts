@@ -25,7 +25,7 @@ import { readLineHeight } from './lineHeights';
 import type { MediaElement, Spread, SpreadFlags, SpreadPage } from './SpreadDocument';
 
 export interface SpreadReadOptions {
-  /** Written by this app, and not by the shop for its templates. */
+  /** A customer's saved design, which this app wrote, and not a template of the shop. */
   isOwnDocument?: boolean;
 }
 

@@ -6,6 +6,9 @@ import { readSpreadDocument } from './readSpreadDocument';
 import type { MediaElement, Spread, SpreadDocument } from './SpreadDocument';
 import { writeSpreadDocument } from './writeSpreadDocument';
 
+// On a phone, where pictures must come over https.
+jest.mock('../../../localisation/shopHosts', () => ({ SHOP_SCHEME: 'https' }));
+
 const area = {
   group: 'Content',
   type: 'area',
@@ -31,7 +34,7 @@ const photo = (imageId: string, fields: Partial<MediaElement> = {}): MediaElemen
     ph: 60,
     pr: 0,
     zIndex: 3,
-    url: `https://shop/${imageId}.jpg`,
+    url: `http://shop/${imageId}.jpg`,
     imageId,
   },
   ...fields,

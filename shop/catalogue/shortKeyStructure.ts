@@ -1,7 +1,7 @@
 import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
-import { placePhoto } from '../pictures/drawing/drawSheet.ts';
 import { photoById } from '../pictures/photos.ts';
 import type { Calendar } from './designs/calendars.ts';
+import { placePhoto } from './designs/placePhoto.ts';
 import type { Piece, Sheet, TextPiece } from './designs/sheet.ts';
 
 type Element = Record<string, unknown>;

@@ -1,7 +1,7 @@
 import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
-import { placePhoto } from '../pictures/drawing/drawSheet.ts';
 import { drawLayflatBook } from './designs/books.ts';
 import type { Design, DrawOptions } from './designs/designs.ts';
+import { placePhoto } from './designs/placePhoto.ts';
 import type { Piece, Sheet } from './designs/sheet.ts';
 import type { Product } from './products.ts';
 

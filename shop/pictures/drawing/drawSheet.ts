@@ -1,20 +1,12 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { placePhoto } from '../../catalogue/designs/placePhoto.ts';
 import type { PhotoPiece, Sheet, TextPiece } from '../../catalogue/designs/sheet.ts';
-import { photoById } from '../photos.ts';
 import { drawArt } from './art.ts';
 import { FOILS } from './foils.ts';
 import { lineFactor, loadFont } from './fonts.ts';
 import { loadPhoto } from './loadPhoto.ts';
 
 const POINT = 0.3528;
-
-/** Where the photo lies in its frame, in millimetres from the frame's corner. */
-export function placePhoto(piece: PhotoPiece): { px: number; py: number; pw: number; ph: number } {
-  const { width, height } = photoById(piece.photo);
-  const scale = Math.max(piece.w / width, piece.h / height) * piece.zoom;
-  const [pw, ph] = [width * scale, height * scale];
-  return { px: (piece.w - pw) * piece.focus[0], py: (piece.h - ph) * piece.focus[1], pw, ph };
-}
 
 async function drawPhoto(c: SKRSContext2D, piece: PhotoPiece, scale: number) {
   const { px, py, pw, ph } = placePhoto(piece);

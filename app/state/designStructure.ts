@@ -14,10 +14,10 @@ import type {
   TextFrameSettings,
 } from '../design/structure/record/DesignStructure';
 import { defaultState } from '../design/structure/record/defaultState';
-import { getCurrentTimestamp } from '../design/structure/record/getCurrentTimestamp';
 import { dateToUnixSeconds, updateDesignPhoto } from '../design/structure/record/images';
 import type { LayoutType } from '../design/structure/record/LayoutType';
 import { replaceAt, withFields } from '../design/structure/record/records';
+import { nextStamp } from '../design/structure/record/saveStamps';
 
 export { defaultState };
 
@@ -127,7 +127,7 @@ const BOOKKEEPING: readonly string[] = [
  */
 let undoSnapshot: DesignStructure | undefined;
 
-function mergeData(state: DesignStructure, payload: Data) {
+function mergeData(state: DesignStructure, payload: Data, isSave: boolean) {
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
   const told = changed.length > 0 ? changed : fields;
@@ -136,15 +136,20 @@ function mergeData(state: DesignStructure, payload: Data) {
   }
   if (changed.length === 0) return state;
 
-  // A design that was just saved does not count as changed after the save.
-  const savedAt = payload.lastSavedToBackendAtLocal;
-  return {
+  const merged = {
     ...state,
     ...Object.fromEntries(changed.map((field) => [field, payload[field]])),
+  };
+  // A design that was just saved does not count as changed after the save. One that is opened again
+  // brings the stamps of earlier saves, and perhaps changes made since.
+  const savedAt = isSave && payload.lastSavedToBackendAtLocal;
+  const before = Math.max(state.lastModified ?? 0, payload.lastModified ?? 0);
+  return {
+    ...merged,
     lastModified:
       savedAt && state.lastModified && savedAt > state.lastModified
         ? savedAt
-        : getCurrentTimestamp(),
+        : nextStamp({ ...merged, lastModified: before }),
   };
 }
 
@@ -160,7 +165,7 @@ function undoLastChange(state: DesignStructure): DesignStructure {
     ...Object.fromEntries(Object.entries(state).filter((entry) => !isContent(entry))),
     lastModified: state.lastModified,
   } as DesignStructure;
-  return isEqual(undone, state) ? state : { ...undone, lastModified: getCurrentTimestamp() };
+  return isEqual(undone, state) ? state : { ...undone, lastModified: nextStamp(state) };
 }
 
 /** Puts a picture behind a calendar page. Of the template's artwork, only the dates stay. */
@@ -181,7 +186,7 @@ function setPageBackground(
 }
 
 const touch = (before: DesignStructure, after: DesignStructure) =>
-  after === before ? before : { ...after, lastModified: getCurrentTimestamp() };
+  after === before ? before : { ...after, lastModified: nextStamp(before) };
 
 /** The photo actions have no creators: their few senders write them out. */
 interface PhotoPayload {
@@ -199,7 +204,7 @@ export function designStructureReducer(
   action: UnknownAction,
 ): DesignStructure {
   if (setData.match(action) || setSagaData.match(action)) {
-    return mergeData(state, action.payload ?? {});
+    return mergeData(state, action.payload ?? {}, setSagaData.match(action));
   }
   if (setPage.match(action)) {
     const { pageNumber, pageData } = action.payload;

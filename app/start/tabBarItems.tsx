@@ -30,8 +30,8 @@ export function TabBarButton({
   return (
     <Pressable
       testID={testID}
-      accessibilityRole="tab"
-      accessibilityState={{ selected: rest['aria-selected'] === true }}
+      role="tab"
+      aria-selected={rest['aria-selected']}
       accessibilityLabel={Platform.OS === 'android' ? testID : undefined}
       hitSlop={{ left: 15, right: 15, top: 5, bottom: 5 }}
       onLongPress={rest.onLongPress}

@@ -1,0 +1,46 @@
+import { expect, test } from './world';
+
+const REGISTER_GUEST = '/api/auth/v1/register-guest';
+
+test.use({ locale: 'fr-BE' });
+
+test('a newcomer in Belgium gets the Belgian shop, the intro once, and stays the same guest', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  for (const slide of [1, 2]) {
+    await page.getByTestId('intro.next').tap();
+    await expect(page.getByTestId('intro.back'), `after slide ${slide}`).toBeVisible();
+  }
+  await page.getByTestId('intro.start_now').tap();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+
+  await expect.poll(() => world.asked('/api/customer/cart/v1/get')).not.toEqual([]);
+  const [registration, ...more] = await world.asked(REGISTER_GUEST);
+  expect(registration).toMatchObject({ status: 200, locale: 'fr-BE' });
+  expect(more).toEqual([]);
+  const [before] = await world.asked('/api/customer/cart/v1/get');
+
+  await page.reload();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+  await expect
+    .poll(async () => (await world.asked('/api/customer/cart/v1/get')).at(-1))
+    .toMatchObject({ customerId: before?.customerId });
+  expect(await world.asked(REGISTER_GUEST)).toHaveLength(1);
+});
+
+test('the intro is left by its last slide, reached with the keyboard, or by skipping', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByTestId('intro.start_now')).toBeVisible();
+  await page.keyboard.press('ArrowLeft');
+  await expect(page.getByTestId('intro.next')).toBeVisible();
+  await page.getByTestId('intro.skip').tap();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+});

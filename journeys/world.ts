@@ -1,0 +1,64 @@
+import { type APIRequestContext, test as base } from '@playwright/test';
+
+type Json = Record<string, unknown>;
+
+interface AskedRequest {
+  method: string;
+  path: string;
+  locale: string;
+  query: Record<string, string>;
+  body: Json;
+  customerId?: number;
+  status: number;
+}
+
+class World {
+  readonly #request: APIRequestContext;
+  readonly #name: string;
+
+  constructor(request: APIRequestContext, name: string) {
+    this.#request = request;
+    this.#name = name;
+  }
+
+  async #post(path: string, body: Json) {
+    const response = await this.#request.post(`/testing/${path}`, { data: body });
+    const answer = await response.json();
+    if (!response.ok()) throw new Error(`${path}: ${JSON.stringify(answer.error)}`);
+    return answer.data;
+  }
+
+  /** Empties the world and fills it with one of the shop's starting states. */
+  start(from = 'empty') {
+    return this.#post('worlds', { name: this.#name, from });
+  }
+
+  /** Makes answers of a path late, wrong or missing; see `shop/server/takeTrouble.ts`. */
+  disturb(trouble: Json) {
+    return this.#post('switches', trouble);
+  }
+
+  expireTokens(kind = 'access') {
+    return this.#post('tokens/expire', { kind });
+  }
+
+  /** What the app has asked for, oldest first. */
+  async asked(path: string): Promise<AskedRequest[]> {
+    const response = await this.#request.get('/testing/requests', { params: { path } });
+    return (await response.json()).data.requests;
+  }
+}
+
+/** Every test has a shop of its own, so that tests run side by side. */
+export const test = base.extend<{ world: World }>({
+  world: [
+    async ({ context }, use, { testId, retry }) => {
+      const world = new World(context.request, `${testId}-${retry}`);
+      await world.start();
+      await use(world);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect } from '@playwright/test';

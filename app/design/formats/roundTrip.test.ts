@@ -1,3 +1,4 @@
+import { configureStore } from '@reduxjs/toolkit';
 import { DESIGNS, type Design } from '../../../shop/catalogue/designs/designs';
 import { getPublicDesign, getPublicSpreadDesign } from '../../../shop/catalogue/getPublicDesign';
 import type { PaperFormatRecord } from '../../products/paperFormats';
@@ -10,7 +11,15 @@ import {
   isPhotobookTypeId,
   isWallCalendarTypeId,
 } from '../../products/productTypePredicates';
-import type { DesignStructure, PageRecord } from '../structure/record/DesignStructure';
+import { setRuntime } from '../../runtime';
+import { rootReducer } from '../../state/rootReducer';
+import { generateSchemaLayouts } from '../layouts/generateSchemaLayouts';
+import { applyLayoutToCanvasHelper } from '../structure/pages/applyLayoutToCanvasHelper';
+import type {
+  DesignFormat,
+  DesignStructure,
+  PageRecord,
+} from '../structure/record/DesignStructure';
 import { defaultState } from '../structure/record/defaultState';
 import { convertCalendarDesign } from './shortKey/convertCalendarDesign';
 import { convertPublicDesignPages } from './shortKey/convertPublicDesignPages';
@@ -154,3 +163,19 @@ function spreadFormat({ id }: Design) {
   const write = (pages: PageRecord[]) => writeSpreadDocument({ ...design, pages });
   return [template, read, write] as unknown as Format;
 }
+
+test.each(['1', '6', 'i1t1_1', 'i4t2_1'])('so does a spread in layout %s', (name) => {
+  setRuntime({ ...configureStore({ reducer: rootReducer }), isReady: Promise.resolve() });
+  const book = DESIGNS.find(({ product }) => isLayflatTypeId(product.productTypeId))!;
+  const [, read, write] = spreadFormat(book);
+  const pages = read();
+  const page = pages[2]!;
+  const layout = generateSchemaLayouts(page.format, page).layouts.find(
+    (each) => each.name === name,
+  );
+  const design = { ...defaultState, format: { formatObject: {} } as DesignFormat, pages };
+  const saved = send(write(applyLayoutToCanvasHelper(design, 2, layout!)));
+  const opened = read(saved);
+  expect(opened[2]!.layout!.frames).toHaveLength(layout!.frames.length);
+  expect(JSON.stringify(write(opened))).toBe(JSON.stringify(saved));
+});

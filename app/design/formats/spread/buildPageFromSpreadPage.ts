@@ -169,12 +169,13 @@ export function buildPageFromSpreadPage(
     type,
     format,
     images: pictures.map(
-      ({ imageId }) =>
+      ({ imageId, locked }) =>
         images.find((image) => String(image.imageId) === String(imageId)) ?? {
           isSample: true,
           uri: '',
           width: null,
           height: null,
+          isLocked: locked,
         },
     ),
     uuid: uuid(),

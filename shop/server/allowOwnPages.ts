@@ -25,8 +25,7 @@ export function allowOwnPages(
   response
     .writeHead(204, {
       'Access-Control-Allow-Methods': 'GET, HEAD, POST, PUT, DELETE',
-      'Access-Control-Allow-Headers':
-        'Accept, Authorization, Content-Type, X-Client-Platform, X-World',
+      'Access-Control-Allow-Headers': message.headers['access-control-request-headers'] ?? '*',
       'Access-Control-Max-Age': '600',
     })
     .end();

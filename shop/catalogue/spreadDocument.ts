@@ -57,7 +57,7 @@ function mediaOf(piece: Piece, index: number, left: number, design: Design, orig
       : artAddress(origin, piece.art, piece.w, piece.h),
     ...(isPhoto ? placePhoto(piece) : { px: 0, py: 0, pw: piece.w, ph: piece.h }),
     pr: 0,
-    imageId: isPhoto ? String(photoNumber(piece.photo)) : `art-${index}`,
+    imageId: isPhoto ? String(photoNumber(piece.photo)) : `art-${piece.art}`,
     // A ready-made picture is the product; only examples give way to the customer's photos.
     sample: !design.readyMade,
     locked: design.readyMade,

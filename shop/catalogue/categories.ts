@@ -55,6 +55,7 @@ export const CATEGORIES: Category[] = [
   category(1528, 'Phone cases', 'phoneCases'),
   category(1529, 'Apparel', 'apparel'),
   category(1601, 'Notebooks', 'notebooks'),
+  category(1701, 'Colouring books', 'books'),
   category(2941, 'Artistic posters', 'posters'),
   category(2942, 'Artistic posters / Landscapes', 'landscapes', 2941),
   category(2943, 'Artistic posters / Graphic', 'graphic', 2941),
@@ -208,4 +209,22 @@ export function listFilters(locale: string) {
     theme: [],
     style: CATEGORIES.map(({ categoryId }) => ({ categoryId, filters: style })),
   };
+}
+
+/** The same filters as the newer lists ask for them, with what the customer chose. */
+export function listTagFilters(locale: string, chosen: Map<string, string[]>) {
+  return (['style', 'color', 'orient'] as const).map((group) => ({
+    typeName: group,
+    name: wordOf(
+      ({ style: 'styles', color: 'colour', orient: 'orientation' } as const)[group],
+      locale,
+    ),
+    optionTemplate: group === 'color' ? 'ColorOption' : 'CheckBoxOption',
+    options: GROUPS[group].map(({ tag, word, color }) => ({
+      value: String(tag),
+      name: wordOf(word as Word, locale),
+      isSelected: chosen.get(group)?.includes(String(tag)) ?? false,
+      ...(color && { hexColor: color }),
+    })),
+  }));
 }

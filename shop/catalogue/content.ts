@@ -223,6 +223,22 @@ const TREES: [
     '',
     [leaf('All Notebooks', 1601, 'notebook-cat-98-berry')],
   ],
+  [
+    'Books',
+    'books',
+    'colouring-102-clay',
+    '#FAB150',
+    '',
+    [leaf('Colouring & Activity Books', 1701, 'colouring-103-sage')],
+  ],
+  [
+    'Frames',
+    'frames',
+    'frame-black-40x60',
+    '#7DB0DE',
+    '',
+    [leaf('Frames', 1452, 'frame-natural-50x70')],
+  ],
 ];
 
 function branchEntry({ name, categoryId, picture, below = [] }: Branch, asker: Asker): unknown {
@@ -306,20 +322,47 @@ export function createContent(asker: Asker) {
     const items = productsOfType(type).map((product) => abstractItem(type, product, asker));
     return tile(name, word, picture, color, 0, landing(name, word, picture, items));
   });
-  const singles = SINGLE.map(([name, word, type, picture, color]) => {
-    const [product] = productsOfType(type) as [Product];
-    const { product: _, ...page } = productPage(product, asker);
-    const entry = {
+  /** An entry that opens the page of one product with its colours and sizes. */
+  const pageEntry = (name: string, word: Word, type: number, picture: string) => {
+    const { product: _, ...page } = productPage(productsOfType(type)[0] as Product, asker);
+    const abstractProduct = abstractProductOf(type, asker);
+    const reference = {
       name,
       title: say(word),
-      appReference: {
-        name,
-        title: say(word),
-        productPage: { ...page, title: say(word), abstractProduct: abstractProductOf(type, asker) },
-      },
+      productPage: { ...page, title: say(word), abstractProduct },
     };
-    return tile(name, word, picture, color, 0, landing(name, word, picture, [], [entry]));
-  });
+    return {
+      name,
+      title: say(word),
+      imageUrl: cutOut(origin, picture),
+      productItems: [],
+      appReference: reference,
+    };
+  };
+  const singles = SINGLE.map(([name, word, type, picture, color]) =>
+    tile(
+      name,
+      word,
+      picture,
+      color,
+      0,
+      landing(name, word, picture, [], [pageEntry(name, word, type, picture)]),
+    ),
+  );
+  const shirts = tile(
+    'Apparel',
+    'apparel',
+    'shirt-navy-M-30x40',
+    '#FAB150',
+    0,
+    landing(
+      'Apparel',
+      'apparel',
+      'shirt-navy-M-30x40',
+      [],
+      [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
+    ),
+  );
   const studio = tile(
     'Studio Selection Posters',
     'studio',
@@ -333,7 +376,7 @@ export function createContent(asker: Asker) {
     ReturnType<typeof tile>,
     ...ReturnType<typeof tile>[],
   ];
-  const [cards, calendars, art, birth, notebooks] = trees;
+  const [cards, calendars, art, birth, notebooks, colouring, frames] = trees;
   const row = (name: string, items: unknown[]) => ({ contentType: 'appCreateRow', name, items });
   const promotion = (
     name: string,
@@ -353,8 +396,8 @@ export function createContent(asker: Asker) {
   return {
     rows: [
       row('Most wanted', [books, cards, calendars]),
-      row('For the wall', [canvas, posters, studio, art, birth]),
-      row('Gifts', [mugs, notebooks, ...singles]),
+      row('For the wall', [canvas, posters, studio, art, birth, frames]),
+      row('Gifts', [mugs, shirts, notebooks, colouring, ...singles]),
       row('More materials', [acrylic, metallic, ...abstracts]),
     ],
     promotions: [

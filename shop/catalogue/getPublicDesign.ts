@@ -25,7 +25,7 @@ const NOTEBOOK = 97;
  * Panels of a folded card and the covers of a notebook lie side by side; other products are named
  * by their longer side.
  */
-const orientationOf = ({ folded, product }: Design) =>
+export const orientationOf = ({ folded, product }: Design) =>
   folded || product.productTypeId === NOTEBOOK || product.shape === 'landscape' ? 1 : 2;
 
 /** The form in which the shop keeps designs of single pages. Nothing for a design it doesn't have. */

@@ -61,6 +61,20 @@ function sorted(list: Design[][], sortBy: number): Design[][] {
   return sortBy === 2 ? [...list].reverse() : list;
 }
 
+/** Designs of a category by family, without those that the customer's filters leave out. */
+export function familiesIn(categoryId: number, sortBy: number, tags: string[][] = []): Design[][] {
+  const fits = (design: Design) => {
+    const own = tagsOf(design).map(String);
+    return tags.every((wanted) => wanted.some((tag) => own.includes(tag)));
+  };
+  const found = [...families.values()]
+    .map((family) =>
+      family.filter((design) => design.categoryIds.includes(categoryId) && fits(design)),
+    )
+    .filter((family) => family.length > 0);
+  return sorted(found, sortBy);
+}
+
 export function listFamilies(
   categoryId: number,
   sortBy: number,
@@ -81,9 +95,6 @@ export function listFamilies(
       };
     });
   }
-  const found = [...families.values()]
-    .map((family) => family.filter((design) => design.categoryIds.includes(categoryId)))
-    .filter((family) => family.length > 0);
-  const page = sorted(found, sortBy).slice(offset, limit > 0 ? offset + limit : undefined);
+  const page = familiesIn(categoryId, sortBy).slice(offset, limit > 0 ? offset + limit : undefined);
   return page.map((family) => ({ designs: family.map((design) => listDesign(design, asker)) }));
 }

@@ -225,6 +225,12 @@ add({ first: 2801, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, pap
   [125, 300, 400, 19.95],
   [30, 500, 700, 29.95],
 ]);
+add({ first: 2805, uid: 'colouring_soft', productTypeId: 102, categoryId: 1701 }, [
+  [9, 210, 297, 11.95],
+]);
+add({ first: 2806, uid: 'colouring_spiral', productTypeId: 103, categoryId: 1701 }, [
+  [9, 210, 297, 13.95],
+]);
 add({ first: 2811, uid: 'notebook_soft', productTypeId: 97, categoryId: 1601 }, [
   [50, 148, 210, 12.95],
 ]);
@@ -289,7 +295,7 @@ for (const [i] of FRAME_COLORS.entries()) {
   );
 }
 add(
-  { first: 3061, uid: 'hanger', productTypeId: 101, categoryId: 1459, paperTypeId: 11 },
+  { first: 3061, uid: 'hanger', productTypeId: 101, categoryId: 1452, paperTypeId: 11 },
   wall(0.3),
 );
 

@@ -3,11 +3,16 @@ import { countryOf } from '../countries.ts';
 import { requiredInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 import { abstractDesignPage, abstractProductOf, framesFor } from './abstractProducts.ts';
-import { listCategories, listFilters } from './categories.ts';
+import { listCategories, listFilters, listTagFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, findDesign, startingDesign } from './designs/designs.ts';
-import { getPublicDesign, getPublicSpreadDesign, logoElement } from './getPublicDesign.ts';
-import { listDesign, listFamilies } from './listings.ts';
+import {
+  getPublicDesign,
+  getPublicSpreadDesign,
+  logoElement,
+  orientationOf,
+} from './getPublicDesign.ts';
+import { familiesIn, familyOf, listDesign, listFamilies } from './listings.ts';
 import {
   describeSize,
   findProduct,
@@ -17,7 +22,7 @@ import {
   priceRows,
   productsOfType,
 } from './products.ts';
-import { studioPage } from './studio.ts';
+import { studioDesign, studioPage } from './studio.ts';
 import { wordOf } from './words.ts';
 
 function numberOf({ query }: ShopRequest, name: string, usual: number): number {
@@ -134,6 +139,55 @@ function getDesigns(request: ShopRequest) {
     numberOf(request, 'offset', 0),
   ];
   return { data: { designFamilies: listFamilies(categoryId, sortBy, limit, offset, request) } };
+}
+
+/** "filters[tagFilters][0][typeName]=color&filters[tagFilters][0][values][0]=103" and so on. */
+function chosenFilters({ query }: ShopRequest): Map<string, string[]> {
+  const chosen = new Map<string, string[]>();
+  for (const [key, typeName] of query) {
+    const group = /^filters\[tagFilters\]\[(\d+)\]\[typeName\]$/.exec(key)?.[1];
+    if (group === undefined) continue;
+    const start = `filters[tagFilters][${group}][values]`;
+    chosen.set(
+      typeName,
+      [...query].filter(([name]) => name.startsWith(start)).map(([, value]) => value),
+    );
+  }
+  return chosen;
+}
+
+function getDesignPage(request: ShopRequest) {
+  const chosen = chosenFilters(request);
+  const wanted = [...chosen.values()].filter((values) => values.length > 0);
+  const all = familiesIn(
+    numberOf(request, 'categoryId', 0),
+    numberOf(request, 'sortBy', 1),
+    wanted,
+  );
+  const [offset, limit] = [numberOf(request, 'offset', 0), numberOf(request, 'limit', 20)];
+  const { currency } = countryOf(request.country);
+  return {
+    data: {
+      families: all.slice(offset, offset + limit).map((family) => ({
+        designs: family.map((design) => studioDesign(design, request, currency)),
+      })),
+      filters: { tagFilters: listTagFilters(request.locale, chosen), attributeFilters: [] },
+      totalFamiliesCount: all.length,
+      categoryBannerUrl: '',
+    },
+  };
+}
+
+function getFamily(request: ShopRequest) {
+  const id = designIdOf(request);
+  const design = findDesign(id);
+  if (!design) throw noDesign(id);
+  const designs = familyOf(design).map((each) => ({
+    ...listDesign(each, request),
+    orientationId: orientationOf(each),
+    designDescriptions: [describeSize(each.product, request.locale)],
+  }));
+  return { data: { designs } };
 }
 
 /** The same picture on other things: designs of other categories in the same colours. */
@@ -274,6 +328,8 @@ export const routes: Route[] = [
   get('/api/category/v1/list', ({ locale }) => ({ data: { categories: listCategories(locale) } })),
   get('/api/category/v1/filter/list', ({ locale }) => ({ data: listFilters(locale) })),
   get('/api/category/v1/designs/list', getDesigns),
+  get('/api/category/v3/designs/list', getDesignPage),
+  get('/api/category/v1/design-family/get', getFamily),
   get('/api/category/v1/matching-products/list', getMatches),
   get('/api/category/v2/matching-products/list', getMatches),
   post('/api/product/v1/price/list', getPrices),

@@ -1,5 +1,6 @@
 import type { DesignSummary, ShopRequest } from '../types.ts';
 import { findDesign } from './designs/designs.ts';
+import { orientationOf } from './getPublicDesign.ts';
 import { previewAddress } from './previews.ts';
 import { describeSize } from './products.ts';
 
@@ -21,7 +22,7 @@ export function summarizeDesign(
     description: describeSize(product, locale),
     previewUrl: previewAddress(origin, design, 'preview_page', locale),
     thumbnailUrl: previewAddress(origin, design, 'medium_3d', locale),
-    orientationId: design.folded || product.shape === 'landscape' ? 1 : 2,
+    orientationId: orientationOf(design),
     foldingType: design.folded ? 'letterfold' : 'flat',
   };
 }

@@ -23,6 +23,8 @@ const ROWS = {
     'Birth posters|Geboorteposters|Affiches de naissance|Geburtsposter|Pósteres de nacimiento|Poster nascita|Pósteres de nascimento|Fødselsplakater|Födelseposters|Fødselsplakater|Plakaty narodzin|Plakáty k narození',
   notebooks:
     'Notebooks|Notitieboeken|Carnets|Notizbücher|Cuadernos|Quaderni|Cadernos|Notesbøger|Anteckningsböcker|Notatbøker|Notesy|Zápisníky',
+  books:
+    'Colouring books|Kleurboeken|Livres de coloriage|Malbücher|Libros para colorear|Libri da colorare|Livros para colorir|Malebøger|Målarböcker|Malebøker|Kolorowanki|Omalovánky',
   phoneCases:
     'Phone cases|Telefoonhoesjes|Coques de téléphone|Handyhüllen|Fundas de móvil|Cover per telefono|Capas de telemóvel|Mobilcovers|Mobilskal|Mobildeksler|Etui na telefon|Obaly na telefon',
   wallpaper:
@@ -97,6 +99,9 @@ const ROWS = {
   wrapAround:
     'Mug with a picture all around|Mok met foto rondom|Mug photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
   mug: 'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
+  styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stile|Stilar|Stiler|Style|Styly',
+  orientation:
+    'Orientation|Richting|Orientation|Ausrichtung|Orientación|Orientamento|Orientação|Retning|Orientering|Retning|Orientacja|Orientace',
   size: 'Size|Formaat|Taille|Größe|Tamaño|Formato|Tamanho|Størrelse|Storlek|Størrelse|Rozmiar|Velikost',
   colour: 'Colour|Kleur|Couleur|Farbe|Color|Colore|Cor|Farve|Färg|Farge|Kolor|Barva',
   material:

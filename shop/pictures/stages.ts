@@ -219,7 +219,7 @@ export const STAGES: Stage[] = [
     at: [0.07, 0.45, 0],
     zoom: 4.6,
     surfaces: [
-      { kind: 'cylinder', radius: 0.41, top: 0.907, height: 0.865, turn: 0.5, free: 0.42 },
+      { kind: 'cylinder', radius: 0.41, top: 0.907, height: 0.865, turn: 0.5, free: 0.81 },
     ],
   },
   {

@@ -8,6 +8,7 @@ import {
   ART_DESIGNS,
   drawArtPrint,
   drawBirthPoster,
+  drawColouringBook,
   drawNotebook,
   drawPlain,
   drawPoster,
@@ -224,6 +225,24 @@ for (const [slug, name, id, palettes] of [
         draw: ({ locale }) => drawNotebook(id, paletteOf(palette), product, locale),
       });
     }
+  }
+}
+
+for (const product of productsOfType(102, 103)) {
+  for (const palette of ['clay', 'sage', 'navy'] as const) {
+    add({
+      id: `colouring-${product.productTypeId}-${palette}`,
+      family: `colouring-${product.productTypeId}`,
+      name: 'Crayons out',
+      product,
+      categoryIds: [1701],
+      palette: PALETTES[palette],
+      scene: 'notebook',
+      style: 'playful',
+      photos: 0,
+      readyMade: true,
+      draw: ({ locale }) => drawColouringBook(PALETTES[palette], product, locale),
+    });
   }
 }
 

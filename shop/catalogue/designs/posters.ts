@@ -416,3 +416,51 @@ export function drawPlain(
     pieces: [photo('image_1', id, [0, 0, w, h])],
   };
 }
+
+/** A cover with the child's name, and pages to colour in. */
+export function drawColouringBook(
+  palette: Palette,
+  { width: w, height: h, bleed: b }: Product,
+  locale: string,
+): Sheet[] {
+  const scenes = ['sketchsky', 'sketchsea', 'sketchhills', 'sketchgarden', 'sketchhouses'];
+  const sheet = (name: string, color: string, pieces: Piece[]): Sheet => ({
+    name,
+    width: w + 2 * b,
+    height: h + 2 * b,
+    bleed: b,
+    color,
+    pieces,
+  });
+  const cover = sheet('cover', palette.accent, [
+    art('card', 'panel/ffffff', [b + w * 0.1, b + h * 0.08, w * 0.8, h * 0.62]),
+    art('picture', `sketchsky/${palette.ink.slice(1)}`, [
+      b + w * 0.16,
+      b + h * 0.1,
+      w * 0.68,
+      h * 0.58,
+    ]),
+    text(
+      'title',
+      greet('summer', locale),
+      [b + w * 0.06, b + h * 0.74, w * 0.88, h * 0.12],
+      'AmaticSC-Regular',
+      points(w, 0.16),
+      { color: '#ffffff', bold: true },
+    ),
+    text(
+      'name',
+      'Emma',
+      [b + w * 0.06, b + h * 0.86, w * 0.88, h * 0.07],
+      'Pacifico-Regular',
+      points(w, 0.06),
+      { color: '#ffffff' },
+    ),
+  ]);
+  const pages = [...scenes, ...scenes].map((scene) =>
+    sheet('page', '#ffffff', [
+      art('picture', `${scene}/222222`, [b + w * 0.06, b + h * 0.06, w * 0.88, h * 0.88]),
+    ]),
+  );
+  return [cover, ...pages, sheet('back', palette.accent, [])];
+}

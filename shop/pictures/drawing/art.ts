@@ -111,6 +111,26 @@ function sign(c: Context, w: number, h: number, ink = '#333333', boxes: number[]
   }
 }
 
+/** Five scenes for children, on a field of 100 by 140. */
+const SKETCHES = [
+  'M4 92 Q30 58 56 84 T98 72 M4 112 Q34 84 64 106 T98 98 M4 132 Q40 108 98 126 M70 26 a13 13 0 1 0 0.1 0 M70 18 V10 M70 60 V68 M49 39 H41 M91 39 H99 M55 24 L49 18 M85 24 L91 18 M20 92 L20 74 M20 74 l-9 14 h18 z M20 66 l-7 12 h14 z M40 98 V88 M40 70 l-8 18 h16 z M78 108 V96 M78 78 l-9 18 h18 z',
+  'M4 96 q8 -8 16 0 t16 0 t16 0 t16 0 t16 0 t14 0 M4 112 q8 -8 16 0 t16 0 t16 0 t16 0 t16 0 t14 0 M4 128 q8 -8 16 0 t16 0 t16 0 t16 0 t16 0 t14 0 M24 76 H78 L68 92 H34 Z M50 74 V20 M48 26 L22 70 H48 Z M52 30 L74 70 H52 Z M80 24 q4 -6 8 0 q4 -6 8 0 M10 34 q4 -6 8 0 q4 -6 8 0 M62 118 q10 -9 20 0 q-10 9 -20 0 M82 118 l7 -5 v10 z M67 116 h1',
+  'M50 12 C24 12 20 42 30 58 L42 74 H58 L70 58 C80 42 76 12 50 12 M50 12 C40 30 40 52 46 74 M50 12 C60 30 60 52 54 74 M42 74 L44 88 M58 74 L56 88 M43 88 H57 V99 H43 Z M12 40 q-8 0 -7 -8 q8 -8 12 0 q8 -2 6 8 z M84 92 q-8 0 -7 -8 q8 -8 12 0 q8 -2 6 8 z M20 112 q-9 0 -8 -9 q9 -9 14 0 q9 -2 7 9 z M72 118 C62 118 60 130 72 136 C84 130 82 118 72 118 M72 136 V139',
+  'M50 132 V72 M50 58 m-7 0 a7 7 0 1 0 14 0 a7 7 0 1 0 -14 0 M50 51 q-10 -16 0 -20 q10 4 0 20 M50 65 q-10 16 0 20 q10 -4 0 -20 M43 58 q-16 -10 -20 0 q4 10 20 0 M57 58 q16 -10 20 0 q-4 10 -20 0 M50 112 q-22 -4 -24 -20 q20 0 24 20 M50 120 q22 -4 24 -20 q-20 0 -24 20 M18 132 V112 M18 106 m-5 0 a5 5 0 1 0 10 0 a5 5 0 1 0 -10 0 M84 132 V100 M84 92 q-8 -12 -4 -16 l4 5 l4 -5 q4 4 -4 16 M4 133 H96 M22 24 q-12 -12 -14 2 q2 10 14 4 q12 6 14 -4 q-2 -14 -14 -2 M22 22 V34',
+  'M6 128 H96 M12 128 V70 L28 50 L44 70 V128 M44 128 V58 H70 V128 M70 128 V78 L82 64 L94 78 V128 M24 128 V108 H34 V128 M20 80 H27 V90 H20 Z M31 80 H38 V90 H31 Z M50 66 H56 V76 H50 Z M60 66 H66 V76 H60 Z M50 84 H56 V94 H50 Z M60 84 H66 V94 H60 Z M53 128 V106 H62 V128 M78 84 H88 V94 H78 Z M77 128 V108 H87 V128 M36 58 V44 H40 V64 M38 38 q5 -5 0 -10 q-5 -5 0 -10 M74 30 a9 9 0 1 0 0.1 0',
+];
+
+function sketch(c: Context, w: number, h: number, ink = '#222222', scene: number) {
+  const scale = Math.min(w / 100, h / 140);
+  c.translate((w - 100 * scale) / 2, (h - 140 * scale) / 2);
+  c.scale(scale, scale);
+  c.strokeStyle = ink;
+  c.lineWidth = 1;
+  c.lineCap = 'round';
+  c.lineJoin = 'round';
+  c.stroke(new Path2D(SKETCHES[scene]));
+}
+
 const DRAWINGS: Record<string, Drawing> = {
   /** Twigs in two corners. */
   leaves(c, w, h, colors) {
@@ -526,6 +546,12 @@ const DRAWINGS: Record<string, Drawing> = {
     );
     c.restore();
   },
+  // Outlines to colour in.
+  sketchhills: (c, w, h, [ink]) => sketch(c, w, h, ink, 0),
+  sketchsea: (c, w, h, [ink]) => sketch(c, w, h, ink, 1),
+  sketchsky: (c, w, h, [ink]) => sketch(c, w, h, ink, 2),
+  sketchgarden: (c, w, h, [ink]) => sketch(c, w, h, ink, 3),
+  sketchhouses: (c, w, h, [ink]) => sketch(c, w, h, ink, 4),
   // Signs for filters, drawn with one line.
   tall: (c, w, h, [ink]) => sign(c, w, h, ink, [[0.29, 0.16, 0.42, 0.68]]),
   wide: (c, w, h, [ink]) => sign(c, w, h, ink, [[0.16, 0.29, 0.68, 0.42]]),

@@ -16,6 +16,6 @@ float thing(vec3 p) { p = turn(p); return smin(cup(p), handle(p), 0.025); }
 bool isPaper(vec3 p, vec3 n) {
   p = turn(p);
   // From one side of the handle around to the other.
-  return length(p.xz) > R - 0.004 && abs(p.y - TALL * 0.5) < TALL * 0.455 && abs(atan(p.z, p.x)) > 0.42 && handle(p) > 0.004;
+  return length(p.xz) > R - 0.004 && abs(p.y - TALL * 0.5) < TALL * 0.455 && abs(atan(p.z, p.x)) > 0.81 && handle(p) > 0.004;
 }
 Stuff stuff(vec3 p, vec3 n) { return Stuff(vec3(0.92, 0.92, 0.91), 0.045, 0.06, vec3(0)); }

@@ -24,9 +24,21 @@ export function createBackgroundFromGalleryImage(
   const position = getCoverFitPosition({ width: ow, height: oh }, { width, height });
   const background = parseBackgroundElement(
     {
-      ...{ t: 'image', n: 'background', zi: BACKGROUND_Z_INDEX, ib: true, it: 'png' },
-      ...{ v: previewUrl, cpi: pid, x: 0, y: 0, w: width, h: height },
-      ...{ px: position?.left, py: position?.top, pw: position?.width, ph: position?.height },
+      t: 'image',
+      n: 'background',
+      zi: BACKGROUND_Z_INDEX,
+      ib: true,
+      it: 'png',
+      v: previewUrl,
+      cpi: pid,
+      x: 0,
+      y: 0,
+      w: width,
+      h: height,
+      px: position?.left,
+      py: position?.top,
+      pw: position?.width,
+      ph: position?.height,
     },
     true,
   );

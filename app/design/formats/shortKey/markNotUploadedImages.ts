@@ -3,8 +3,15 @@ import type { ExportedPages } from './exportPages';
 import { listElements, type ShortKeyElement, type ShortKeyPage } from './ShortKeyPage';
 
 const NO_PICTURE = {
-  ...{ v: null, pw: null, ph: null, px: null, py: null },
-  ...{ spt: null, spw: null, sph: null, it: null },
+  v: null,
+  pw: null,
+  ph: null,
+  px: null,
+  py: null,
+  spt: null,
+  spw: null,
+  sph: null,
+  it: null,
   is: true,
 };
 

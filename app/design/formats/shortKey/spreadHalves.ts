@@ -29,18 +29,14 @@ export function rotateElementHalfTurn(
   pageHeight: number,
   halfTurns: number,
 ): ShortKeyElement {
-  const [x, y, w, h] = [element.x, element.y, element.w, element.h].map(numberOf) as [
-    number,
-    number,
-    number,
-    number,
-  ];
+  const w = numberOf(element.w);
+  const h = numberOf(element.h);
   const isImage = element.t === 'image';
   const angle = normalizeAngle(numberOf(isImage ? element.pr : element.r));
   const turned: ShortKeyElement = {
     ...element,
-    x: pageWidth - x - w,
-    y: pageHeight - y - h,
+    x: pageWidth - numberOf(element.x) - w,
+    y: pageHeight - numberOf(element.y) - h,
     [isImage ? 'pr' : 'r']: normalizeAngle(angle - 180 * halfTurns),
   };
   if (isImage && element.pw && element.ph) {
@@ -56,9 +52,8 @@ export function rotateElementHalfTurn(
 const OUTSIDE = [3, 0] as const;
 const INSIDE = [1, 2] as const;
 
-function entriesOf({ elements = {} }: ShortKeyPage): [string, ShortKeyElement][] {
-  return Object.entries(elements);
-}
+const entriesOf = ({ elements = {} }: ShortKeyPage): [string, ShortKeyElement][] =>
+  Object.entries(elements);
 
 /** Cuts the sheets of a folded design into its single pages. */
 export function cutSpreads(spreads: readonly ShortKeyPage[]): ShortKeyPage[] {

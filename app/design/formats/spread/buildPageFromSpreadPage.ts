@@ -53,8 +53,7 @@ function readTextSettings(
   element: MediaElement,
   { isOwnDocument }: SpreadReadOptions,
 ): TextFrameSettings {
-  const { extra = {}, sx, sy, px, py, pr, flipX, flipY, locked, path } = element;
-  const { underline, italic, linethrough, textDirection, fontWeight } = extra;
+  const { extra = {} } = element;
   return {
     content: extra.text,
     defaultContent: '',
@@ -69,11 +68,23 @@ function readTextSettings(
     defaultSettings: true,
     hasLocationMark: false,
     textFormatting: [
-      ...(underline ? [TEXT_FORMATTING.UNDERLINE] : []),
-      ...(italic ? [TEXT_FORMATTING.ITALIC] : []),
+      ...(extra.underline ? [TEXT_FORMATTING.UNDERLINE] : []),
+      ...(extra.italic ? [TEXT_FORMATTING.ITALIC] : []),
     ],
-    ...{ fontWeight, sx, sy, px, py, pr, underline, italic, linethrough, textDirection },
-    ...{ locked, path, flipX, flipY },
+    fontWeight: extra.fontWeight,
+    underline: extra.underline,
+    italic: extra.italic,
+    linethrough: extra.linethrough,
+    textDirection: extra.textDirection,
+    sx: element.sx,
+    sy: element.sy,
+    px: element.px,
+    py: element.py,
+    pr: element.pr,
+    locked: element.locked,
+    path: element.path,
+    flipX: element.flipX,
+    flipY: element.flipY,
   };
 }
 

@@ -154,7 +154,10 @@ function writeSpread(page: PageRecord, index: number, isLayflat: boolean): Sprea
     return {
       name,
       pages: isCover ? [left] : [left, writeRightHalf(left)],
-      ...{ layoutSchemaName, canAddAfter, canRemove, isTemplate },
+      layoutSchemaName,
+      canAddAfter,
+      canRemove,
+      isTemplate,
       ...place,
     };
   }

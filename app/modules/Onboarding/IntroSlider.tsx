@@ -80,6 +80,6 @@ export function IntroSlider({ index, onChange }: IntroSliderProps) {
 }
 
 const styles = StyleSheet.create({
-  slider: { flexGrow: 1, justifyContent: 'center', gap: 24 },
+  slider: { flexGrow: 1, justifyContent: 'center', gap: 24, paddingBottom: 20 },
   slide: { alignItems: 'center', gap: 12, paddingHorizontal: 24 },
 });

@@ -1,0 +1,312 @@
+import { DAY, SECOND } from '../../cache/timeUnits';
+import { NavigationService } from '../../navigation/NavigationService';
+import { cookies } from '../../platform/cookies';
+import { links } from '../../platform/links';
+import { setData } from '../../state/contentfulCreate';
+import { logoutUser } from '../../state/user';
+import { openShopWith } from '../testing/openShopWith';
+import { appsFlyerInitDeepLinking } from './appsFlyerInitDeepLinking';
+import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';
+import { handleDeepLink } from './handleDeepLink';
+import { queryOf } from './linkParts';
+
+jest.mock('../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+
+const variant = { internalUid: 'mug-white', productId: 71, productTypeId: 12, attributes: [] };
+const abstractProduct = {
+  products: [variant],
+  initialProduct: variant,
+  baseInternalUid: 'mug-white',
+};
+
+const shop = openShopWith({
+  getDeepLink: ({ query }) => ({ deepLink: pages[query.httpUrl as string] }),
+  customerDesignGetV3: () => ({ productTypeId: 12 }),
+  getPersonalizedDesignV3: () => ({ customerDesignId: 77 }),
+  productPage: () => ({ productPage: { title: 'Mug', abstractProduct } }),
+  cartGet: () => ({ carts: [] }),
+  cartVoucherAdd: () => ({ status: 1, appVoucher: { code: 'SPRING', expirationDate: '1 May' } }),
+  studioGet: () => ({
+    landingPages: [
+      {
+        sections: [
+          {
+            items: [
+              { designs: [{ designId: 5, designIdEncrypted: 'xyz', categoryId: 9, productId: 3 }] },
+            ],
+          },
+        ],
+      },
+    ],
+  }),
+  abstractProductDesignGet: () => ({
+    designAbstractProduct: {
+      designProductItems: [{ encDesignId: 'abc', product: { productId: 4 } }],
+    },
+  }),
+});
+
+/** What the shop knows of its web pages. */
+const pages: Record<string, string> = {
+  'https://shop.example/be/mugs?size=l&voucher=A+B#top': 'brightmoor://drafts?from=web',
+};
+
+const landing = (name: string, more: object = {}) => ({
+  name: `tile ${name}`,
+  badgeColor: 'red',
+  referenceAppLanding: { name, ...more },
+});
+const appReference = { title: 'Mug', productPage: { title: 'Mug', abstractProduct } };
+
+shop.store.dispatch(
+  setData({
+    rows: [
+      {
+        items: [
+          landing('Canvas'),
+          landing('Apparel'),
+          { ...landing('Mugs', { productItems: [{ appReference }] }), name: 'Mugs' },
+          {
+            ...landing('Notebooks', {
+              contentItems: [
+                {
+                  catalog: {
+                    items: [
+                      {
+                        name: 'spiral',
+                        title: 'Spiral',
+                        productPage: { productNameUrl: 'Spiral-Notebook' },
+                        product: { productId: 8, paperTypeId: 2 },
+                      },
+                    ],
+                  },
+                },
+              ],
+            }),
+            voucher: { code: 'NOTES', discount: 10 },
+          },
+        ],
+      },
+    ],
+  }),
+);
+
+/** Screens in the order in which they were opened; a reset is told by what it leaves. */
+let opened: unknown[] = [];
+
+NavigationService.instance = {
+  getRootState: () => ({
+    index: 0,
+    routes: [
+      {
+        name: 'TabBarScreen',
+        state: {
+          index: 0,
+          routes: [{ name: 'HomeTab', state: { key: 's', index: 0, routes: [{ name: 'Home' }] } }],
+        },
+      },
+    ],
+  }),
+  navigate: (...target: unknown[]) => opened.push(target),
+  dispatch: ({ type, payload }: { type: string; payload: Record<string, unknown> }) =>
+    opened.push(
+      type === 'RESET'
+        ? (payload.routes as { name: string }[]).map(({ name }) => `only ${name}`).join()
+        : [payload.name, payload.params],
+    ),
+} as never;
+
+beforeAll(() => jest.useFakeTimers());
+afterAll(() => jest.useRealTimers());
+
+async function follow(link: string) {
+  // Until then a link of the same word counts as the same.
+  jest.advanceTimersByTime(SECOND);
+  opened = [];
+  await handleDeepLink(link.split('?')[0], queryOf(link));
+  return opened;
+}
+
+const fresh = (...target: unknown[]) => ['only HomeTab', 'only Home', target];
+const loginFor = (routeName: string, params: object = {}) => [
+  'Login',
+  { redirect: { params, routeName } },
+];
+const mug = {
+  internalUid: 'mug-white',
+  abstractProduct,
+  isSelectMyPhotos: false,
+  productId: 71,
+  paperTypeId: 12,
+  title: 'Mug',
+};
+const home = [['HomeTab']];
+
+const forGuests: [link: string, expected: unknown[]][] = [
+  ['intro', home],
+  ['select-family?categoryId=5', [['SelectDesignFamily', { categoryId: '5' }]]],
+  [
+    'select-family?categoryId=5&isAbstract=1',
+    [['SelectAbstractDesignFamily', { categoryId: '5', isAbstract: '1' }]],
+  ],
+  ['select-abstract-family', [['SelectAbstractDesignFamily', {}]]],
+  ['view-studio-family', home],
+  ['select-product', home],
+  ['order-details?orderId=3', [loginFor('OrderDetails', { orderId: '3' })]],
+  ['login', [['Login', {}]]],
+  ['profile-faq', [['MyAccountTab'], ['Faq', {}]]],
+  ['live-chat', [['Support', { navigateToLiveChat: true }]]],
+  ['basket', ['only Basket', 'only Home', ['BasketTab']]],
+  ['drafts', ['only Home', ['DraftsTab']]],
+  ['home', [['HomeTab', { screen: 'Home' }]]],
+  ['profile', [loginFor('MyProfile')]],
+  ['profile-wallet', [loginFor('WalletList')]],
+  ['profile-my-store-credits', home],
+  ['profile-locale', home],
+  ['profile-address-book', [loginFor('AddressBook')]],
+  ['my-photos', home],
+  ['my-photos-create', [loginFor('CreateAlbum')]],
+  ['support', [['Support', {}]]],
+  [
+    'product-designer?designId=7&productTypeId=12',
+    [['Editor', expect.objectContaining({ customerDesignId: 7, productTypeId: 12 })]],
+  ],
+  ['designer?designId=7', [['Editor', expect.objectContaining({ customerDesignId: 7 })]]],
+  [
+    'design-editor?internalUid=u1',
+    [['Editor', expect.objectContaining({ customerDesignId: 77, productTypeId: 12 })]],
+  ],
+  ['communication-settings', [loginFor('CommunicationSettings')]],
+  ['bm-plus-info-modal', home],
+  ['select-format-mugs', [['ProductDetails', mug]]],
+  ['bmplus-add-link', ['only Basket', 'only Home', ['BasketTab']]],
+  ['bmplus-add-link?page=home', home],
+  ['account-credits', [['MyAccountTab']]],
+  ['view-family?designId=abc', [['ViewDesignFamily', { designId: 'abc' }]]],
+  [
+    'view-family?designId=abc&cid=9&isStudioSelection=1',
+    [['ViewStudioDesignFamily', { categoryId: '9', designId: 'abc' }]],
+  ],
+  [
+    'studio-selection?designId=5',
+    fresh('ViewStudioDesignFamily', { categoryId: 9, designId: 'xyz' }),
+  ],
+  ['studio-selection', fresh('StudioSelection', {})],
+  [
+    'select-format-canvas',
+    [['SelectFormat', { isSelectMyPhotos: false, productName: 'Canvas', isFromDeepLink: true }]],
+  ],
+  ['select-format-posters', []],
+  [
+    'product-details?productName=spiral-notebook',
+    [
+      [
+        'ProductDetails',
+        expect.objectContaining({ productId: 8, paperTypeId: 2, title: 'Spiral', formatType: '' }),
+      ],
+    ],
+  ],
+  ['product-details?productName=nothing', []],
+  [
+    'product-details?productId=8&paperTypeId=2',
+    [['ProductDetails', { productId: 8, paperTypeId: 2 }]],
+  ],
+  [
+    'product-details?slug=mug',
+    [['ProductDetails', expect.objectContaining({ productId: 71, abstractProduct })]],
+  ],
+  [
+    'select-category?productType=CALENDARS',
+    [['SelectDesignFamily', { categoryId: 312, designs: [], isSelectMyPhotos: false }]],
+  ],
+  [
+    'select-category?productType=clothing',
+    [['SelectCategory', expect.objectContaining({ productType: 'Apparel', productColor: 'red' })]],
+  ],
+  ['select-category?productType=unknown', home],
+  ['select-category', []],
+  ['profile-my-orders', [loginFor('MyOrders')]],
+  ['favorites', fresh('Favourites', {})],
+  [
+    'view-category?categoryId=9&customTitle=Cats',
+    [
+      [
+        'SelectStudioAbstractDesignFamily',
+        { categoryId: '9', isSelectMyPhotos: false, categoryName: 'Cats', isStudioSelection: true },
+      ],
+    ],
+  ],
+  ['bm-plus-early-black-friday-deals', [['HomeTab', { screen: 'Home' }]]],
+  ['something/else?x=1', home],
+];
+
+test.each(forGuests)('a guest follows %s', async (link, expected) => {
+  expect(await follow(`brightmoor://${link}`)).toEqual(expected);
+});
+
+test('every known word has its case above', () => {
+  const tested = forGuests.map(([link]) => link.split('?')[0]);
+  const missing = Object.values(DEEP_LINK_ROUTES).filter(({ path }) => !tested.includes(path));
+  // Two more products, with the same page as the mug's.
+  expect(missing.map(({ path }) => path)).toEqual([
+    'wallpapers-personalized',
+    'select-format-phone-cases-personalized',
+  ]);
+});
+
+test.each([
+  ['profile', [['MyAccountTab']]],
+  ['profile-wallet', home],
+  ['profile-address-book', [['MyAccountTab'], ['AddressBook', {}]]],
+  ['profile-my-orders', fresh('MyOrders', { loginRequired: true })],
+  ['account-credits', [['MyAccountTab'], ['MyStoreCredits']]],
+])('a customer follows %s', async (link, expected) => {
+  shop.login({ customerId: 42, roleId: 2 });
+  expect(await follow(`brightmoor://${link}`)).toEqual(expected);
+  shop.store.dispatch(logoutUser());
+});
+
+test('a link that arrives twice within a second is followed once', async () => {
+  expect(await follow('brightmoor://home')).toHaveLength(1);
+  await handleDeepLink('brightmoor://home');
+  expect(opened).toHaveLength(1);
+  jest.advanceTimersByTime(SECOND);
+  await handleDeepLink('brightmoor://home');
+  expect(opened).toHaveLength(2);
+});
+
+test('a web page opens the screen that the shop names for it, with its voucher', async () => {
+  opened = [];
+  const web = 'https://shop.example/be/mugs?size=l&voucher=A+B#top';
+  jest.spyOn(links, 'getLaunchLink').mockResolvedValue(web);
+  await appsFlyerInitDeepLinking();
+  await jest.runAllTimersAsync();
+  expect(opened).toEqual(['only Home', ['DraftsTab']]);
+  expect(shop.asked('getDeepLink').at(-1)?.query).toEqual({ httpUrl: web });
+});
+
+test.each([
+  ['https://shop.example/about', [['WebView', { link: 'https://shop.example/about' }]]],
+  // It only carries a web address, so it must not be opened as one.
+  ['javascript:alert("https://shop.example")', []],
+])('a page that only the web has: %s', async (link, expected) => {
+  expect(await follow(link)).toEqual(expected);
+});
+
+test('whatever it opens, a link ends the intro, adds its voucher and sets its test cookies', async () => {
+  const set = jest.spyOn(cookies, 'set').mockResolvedValue();
+  await follow(
+    'brightmoor://nowhere?voucherCode=SPRING&ab_menu=b&ab_x%3B=1%3B%20path%3D%2F&other=1',
+  );
+  const { seenIntro, addedVoucher } = shop.store.getState().global;
+  expect({ seenIntro, code: addedVoucher?.code }).toEqual({ seenIntro: true, code: 'SPRING' });
+  expect(shop.asked('cartVoucherAdd').at(-1)?.json).toMatchObject({ code: 'SPRING' });
+  expect(set.mock.calls.map(([, { name, value }]) => [name, value])).toEqual([
+    ['ab_menu', 'b'],
+    ['ab_x%3B', '1%3B%20path=/'],
+  ]);
+  const expires = set.mock.calls[0]?.[1].expires ?? '';
+  expect(Date.parse(expires) - Date.now()).toBe(7 * DAY);
+});

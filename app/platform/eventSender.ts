@@ -27,7 +27,7 @@ export function eventSender(url: string) {
       const response = await http.request(url, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
-        credentials: 'omit',
+        credentials: 'same-origin',
         // So that the browser still sends it when the page is closed; it refuses larger ones.
         keepalive: events.length < 50,
         body: JSON.stringify({ events }),

@@ -33,7 +33,7 @@ const plainTransport: BrowserOptions['transport'] = () => ({
       await http.request(crashReportsUrl, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
-        credentials: 'omit',
+        credentials: 'same-origin',
         body: JSON.stringify(report),
       });
     }

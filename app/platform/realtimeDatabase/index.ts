@@ -9,7 +9,7 @@ export const realtimeDatabase = {
     if (!settings.realtimeDatabaseUrl) throw new Error('No realtime database is set up');
     const place = path.split('/').map(encodeURIComponent).join('/');
     const url = `${settings.realtimeDatabaseUrl}${place}.json`;
-    const response = await http.request(url, { credentials: 'omit' });
+    const response = await http.request(url, { credentials: 'same-origin' });
     if (!response.ok) throw new Error(`The realtime database answered ${response.status}`);
     return response.json();
   },

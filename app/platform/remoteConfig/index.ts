@@ -13,7 +13,7 @@ let activated: Record<string, string> = {};
 
 async function fetchValues(): Promise<Record<string, string>> {
   const response = await http.request(settings.remoteConfigUrl, {
-    credentials: 'omit',
+    credentials: 'same-origin',
     timeout: TIMEOUT,
   });
   if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);

@@ -1,0 +1,27 @@
+import { Text, type TextProps } from 'react-native';
+import { colors } from '../../common/legacy/colors';
+import { isFontSupported } from './fontSettings';
+import { getDeviceFontName, useDeviceFont } from './useDeviceFont';
+
+const APP_FONT = 'VeltraSans-Regular';
+
+export interface FontTextProps extends TextProps {
+  fontFamily?: string;
+}
+
+/** Text in one of the designs' typefaces; nothing in one that the app doesn't have. */
+export function FontText({ fontFamily = APP_FONT, style, ...props }: FontTextProps) {
+  const isReady = useDeviceFont(fontFamily);
+  if (!isFontSupported(fontFamily) && fontFamily !== APP_FONT) return null;
+  return (
+    <Text
+      {...props}
+      style={[
+        { color: colors.fontPrimary },
+        style,
+        { fontFamily: getDeviceFontName(fontFamily) },
+        !isReady && { opacity: 0 },
+      ]}
+    />
+  );
+}

@@ -20,23 +20,33 @@ import { designStructureBackgroundsReducer } from './designStructureBackgrounds'
 import { draftReducer } from './draft';
 import { editorReducer } from './editor';
 import { errorTrayReducer } from './errorTray';
+import { facebookPhotosReducer } from './facebookPhotos';
+import { facebookSubscriptionReducer } from './facebookSubscription';
 import { favouritesListReducer } from './favouritesList';
 import { forceAppUpdateReducer } from './forceAppUpdate';
 import { formReducer } from './form';
 import { globalReducer } from './global';
 import { globalTemporaryReducer } from './globalTemporary';
+import { googlePhotosReducer } from './googlePhotos';
+import { googlePhotosSubscriptionReducer } from './googlePhotosSubscription';
 import { guestReducer } from './guest';
+import { instagramPhotosReducer } from './instagramPhotos';
+import { instagramSubscriptionReducer } from './instagramSubscription';
 import { issuesTrackerReducer } from './issuesTracker';
 import { libraryReducer } from './library';
 import { locationReducer } from './location';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { paperFormatsReducer } from './paperFormats';
+import { photoAlbumsReducer } from './photoAlbums';
 import { photobookEditorReducer } from './photobookEditor';
+import { photoSourceReducer } from './photoSource';
 import { pixleeReducer } from './pixlee';
 import { productPhotosReducer } from './productPhotos';
 import { productTypesReducer } from './productTypes';
+import { publicDesignPhotoSelectionReducer } from './publicDesignPhotoSelection';
 import { shipmentAddressesReducer } from './shipmentAddresses';
+import { storagePhotoSelectionReducer } from './storagePhotoSelection';
 import { translationsReducer } from './translations';
 import { userReducer } from './user';
 
@@ -84,6 +94,16 @@ export const reducers = {
   translations: translationsReducer,
   location: locationReducer,
   productPhotos: productPhotosReducer,
+  storagePhotoSelection: storagePhotoSelectionReducer,
+  publicDesignPhotoSelection: publicDesignPhotoSelectionReducer,
+  photoAlbums: photoAlbumsReducer,
+  photoSource: photoSourceReducer,
+  googlePhotosSubscription: googlePhotosSubscriptionReducer,
+  googlePhotos: googlePhotosReducer,
+  facebookSubscription: facebookSubscriptionReducer,
+  facebookPhotos: facebookPhotosReducer,
+  instagramSubscription: instagramSubscriptionReducer,
+  instagramPhotos: instagramPhotosReducer,
 };
 
 export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });

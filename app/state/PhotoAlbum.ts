@@ -1,0 +1,18 @@
+/** An album of the phone, of the social network or of the cloud library. */
+export interface PhotoAlbum {
+  /** Its id within its source. */
+  localIdentifier: string;
+  title: string | null;
+  /** 0 or nothing where the source doesn't count. */
+  assetCount: number | null;
+  /** What kind of album its source takes it for. */
+  type: string | number | null;
+  subType?: string | number | null;
+  previewAsset: {
+    image?: { uri?: string | null; width?: number; height?: number } | null;
+    /** Seconds. */
+    timestamp?: number;
+  } | null;
+  /** When the album's first photo was taken, in seconds; some phones' albums alone have it. */
+  timestamp?: number;
+}

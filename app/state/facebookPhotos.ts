@@ -1,0 +1,55 @@
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import { withFields } from '../design/structure/record/records';
+import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import type { PhotoAlbum } from './PhotoAlbum';
+
+/** Where the customer is in the albums of the social network. */
+export interface FacebookPhotosState {
+  currentAlbum: PhotoAlbum | null;
+  albums: PhotoAlbum[];
+  /** The photos of the current album that are loaded so far. */
+  currentAlbumItems: SourcePhoto[];
+  currentAlbumItemsFetching: boolean;
+}
+
+export const defaultState: FacebookPhotosState = {
+  currentAlbum: null,
+  albums: [],
+  currentAlbumItems: [],
+  currentAlbumItemsFetching: false,
+};
+
+export const setAlbums = createAction<PhotoAlbum[]>('facebookPhotos/SET_ALBUMS');
+export const setCurrentAlbum = createAction<PhotoAlbum | null>('facebookPhotos/SET_CURRENT_ALBUM');
+export const setCurrentAlbumItems = createAction<SourcePhoto[]>(
+  'facebookPhotos/SET_CURRENT_ALBUM_ITEMS',
+);
+export const setCurrentAlbumItemsFetching = createAction<boolean>(
+  'facebookPhotos/SET_CURRENT_ALBUM_ITEMS_FETCHING',
+);
+export const reset = createAction('facebookPhotos/RESET');
+
+export function facebookPhotosReducer(state = defaultState, action: UnknownAction) {
+  if (setAlbums.match(action)) {
+    return withFields(state, { albums: action.payload, currentAlbumItemsFetching: false });
+  }
+  if (setCurrentAlbum.match(action)) {
+    if (action.payload === state.currentAlbum) return state;
+    return {
+      ...state,
+      currentAlbum: action.payload,
+      currentAlbumItems: [],
+      currentAlbumItemsFetching: false,
+    };
+  }
+  if (setCurrentAlbumItems.match(action)) {
+    return withFields(state, {
+      currentAlbumItems: action.payload,
+      currentAlbumItemsFetching: false,
+    });
+  }
+  if (setCurrentAlbumItemsFetching.match(action)) {
+    return withFields(state, { currentAlbumItemsFetching: action.payload });
+  }
+  return reset.match(action) ? defaultState : state;
+}

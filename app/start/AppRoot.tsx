@@ -1,14 +1,13 @@
 import { StatusBar } from 'expo-status-bar';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { setupRemoteConfig } from '../services/configuration/setupRemoteConfig';
+import { PhoneHelpers } from './PhoneHelpers';
 import { RootNavigator } from './RootNavigator';
 import { RootOverlays } from './RootOverlays';
 import { store } from './store';
@@ -23,23 +22,21 @@ export function AppRoot() {
 
   return (
     <Provider store={store}>
-      <GestureHandlerRootView style={styles.all}>
+      <PhoneHelpers>
         <SafeAreaProvider>
-          <KeyboardProvider>
-            <View style={styles.all}>
-              {WorkbenchPage ? (
-                <Suspense>
-                  <WorkbenchPage />
-                </Suspense>
-              ) : (
-                <RootNavigator />
-              )}
-              <RootOverlays />
-              <StatusBar style="dark" />
-            </View>
-          </KeyboardProvider>
+          <View style={styles.all}>
+            {WorkbenchPage ? (
+              <Suspense>
+                <WorkbenchPage />
+              </Suspense>
+            ) : (
+              <RootNavigator />
+            )}
+            <RootOverlays />
+            <StatusBar style="dark" />
+          </View>
         </SafeAreaProvider>
-      </GestureHandlerRootView>
+      </PhoneHelpers>
     </Provider>
   );
 }

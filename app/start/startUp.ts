@@ -16,6 +16,7 @@ import { getConfig } from '../services/configuration/backendConfig';
 import { getRealtimeConfigValue } from '../services/configuration/getRealtimeConfigValue';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
+import { draftWatcher } from '../services/design/saving/draftWatcher';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
@@ -94,6 +95,8 @@ async function ensureLogin(store: AppStore) {
 
 async function startUp(store: AppStore) {
   const { dispatch } = store;
+  // Before any screen can change a design: the login may take long.
+  draftWatcher(startAppListening);
   store.isReadyResolve();
   dispatch(setStoreIsLoaded(true));
   dispatch(setIsPersistentLoaded(true));

@@ -1,21 +1,27 @@
 import { type ComponentType, lazy } from 'react';
 
+/** What the app's own start does before its first screen. */
+const page = (load: () => Promise<ComponentType>) =>
+  lazy(async () => {
+    const [{ loadFonts }, { splash }] = await Promise.all([
+      import('../common/loadFonts'),
+      import('../platform/splash'),
+    ]);
+    const [Page] = await Promise.all([load(), loadFonts()]);
+    await splash.hide();
+    return { default: Page };
+  });
+
 /**
  * Pages for those who build the app, by their address in the browser. They take the place of the
  * app, and are in the build only when `EXPO_PUBLIC_WORKBENCH` is set.
  */
 const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
   ? {
-      '/kit': lazy(async () => {
-        const [{ KitPage }, { loadFonts }, { splash }] = await Promise.all([
-          import('../screens/kit/KitPage'),
-          import('../common/loadFonts'),
-          import('../platform/splash'),
-        ]);
-        await loadFonts();
-        await splash.hide();
-        return { default: KitPage };
-      }),
+      '/kit': page(async () => (await import('../screens/kit/KitPage')).KitPage),
+      '/canvas': page(
+        async () => (await import('../screens/canvasWorkbench/CanvasWorkbench')).CanvasWorkbench,
+      ),
     }
   : {};
 

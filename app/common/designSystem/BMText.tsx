@@ -1,5 +1,5 @@
-import { decodeHTML } from 'entities';
 import { StyleSheet, Text, type TextProps } from 'react-native';
+import { decodeHTML } from '../../platform/decodeHTML';
 import { colors } from './colors';
 import { extractTagContent } from './extractTagContent';
 import { type FontStyle, typeScale } from './FontStyle';

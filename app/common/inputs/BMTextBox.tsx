@@ -10,13 +10,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { tr } from '../../localisation/tr';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
 import { scale } from '../designSystem/scale';
 import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
 import { linkTo } from '../linkTo';
+import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 
 type HandedOn = Pick<
@@ -145,17 +145,18 @@ export function BMTextBox({
           ]}
         />
         {label ? (
-          <Animated.Text
+          <MotionText
             aria-hidden
             numberOfLines={1}
             style={[
               styles.label,
               isLabelRaised ? styles.labelRaised : styles.labelInside,
-              { color, transitionProperty: ['top', 'fontSize'], transitionDuration: 100 },
+              { color },
+              motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >
             {label}
-          </Animated.Text>
+          </MotionText>
         ) : null}
         <View style={styles.icons}>
           {value.length > 0 && !isFieldPassword && !disabled ? (

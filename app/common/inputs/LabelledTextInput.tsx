@@ -12,11 +12,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
 import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { colors } from '../legacy/colors';
+import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { boxStyles } from './boxStyles';
 
@@ -186,17 +186,17 @@ export function LabelledTextInput({
           ]}
         />
         {label ? (
-          <Animated.Text
+          <MotionText
             aria-hidden
             numberOfLines={1}
             style={[
               boxStyles.label,
               isLabelRaised ? boxStyles.labelRaised : boxStyles.labelInside,
-              { transitionProperty: ['top', 'fontSize'], transitionDuration: 100 },
+              motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >
             {label}
-          </Animated.Text>
+          </MotionText>
         ) : null}
       </Pressable>
       {hasIcon && showRightIcon ? (

@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { colors } from '../legacy/colors';
+import { MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 
 export interface ToggleSwitchProps {
@@ -32,10 +32,10 @@ export function ToggleSwitch({
       onPress={() => onValueChange?.(!value)}
       style={[styles.track, isOn && styles.trackOn, disabled && styles.disabled, style]}
     >
-      <Animated.View
+      <MotionView
         style={[
           styles.thumb,
-          { transitionProperty: 'transform', transitionDuration: 150 },
+          motion({ transitionProperty: 'transform', transitionDuration: 150 }),
           { transform: [{ translateX: isOn ? 20 : 0 }] },
         ]}
       />

@@ -1,27 +1,30 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { MotionView, motion } from '../motion/motion';
 
-export interface ScaleOnPressProps extends Omit<PressableProps, 'style'> {
+export interface ScaleOnPressProps extends Omit<PressableProps, 'style' | 'children'> {
+  children?: ReactNode;
+  /** Of the box that shrinks. */
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+const smoothly = motion({ transitionProperty: 'transform', transitionDuration: 200 });
 
 /** Shrinks a little under the finger. */
-export function ScaleOnPress({ containerStyle, ...pressable }: ScaleOnPressProps) {
+export function ScaleOnPress({ containerStyle, children, ...pressable }: ScaleOnPressProps) {
   const [isPressed, setIsPressed] = useState(false);
   return (
-    <AnimatedPressable
+    <Pressable
       role="button"
       {...pressable}
       onPressIn={() => setIsPressed(true)}
       onPressOut={() => setIsPressed(false)}
-      style={[
-        containerStyle,
-        { transitionProperty: 'transform', transitionDuration: 200 },
-        { transform: [{ scale: isPressed ? 0.95 : 1 }] },
-      ]}
-    />
+    >
+      <MotionView
+        style={[containerStyle, smoothly, { transform: [{ scale: isPressed ? 0.95 : 1 }] }]}
+      >
+        {children}
+      </MotionView>
+    </Pressable>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { colors } from '../legacy/colors';
+import { MotionView, motion } from '../motion/motion';
 import { testNames } from '../namesOf';
 
 export interface LoadingScreenProps {
@@ -18,16 +18,17 @@ export function LoadingScreen({ transparent = false }: LoadingScreenProps) {
       <View style={styles.spinner}>
         <View style={styles.animation}>
           {prints.map((print, index) => (
-            <Animated.View
+            <MotionView
               key={print.color}
               style={[
                 styles.print,
-                { borderColor: print.color, animationDelay: index * 160 },
-                moving,
+                styles.moving,
+                { borderColor: print.color },
+                motion({ animationDelay: index * 160 }),
               ]}
             >
               <View style={[styles.picture, { backgroundColor: print.color }]} />
-            </Animated.View>
+            </MotionView>
           ))}
         </View>
       </View>
@@ -39,18 +40,6 @@ export function LoadingScreen({ transparent = false }: LoadingScreenProps) {
 const prints = [{ color: colors.primary }, { color: colors.secondary }, { color: colors.tertiary }];
 
 const rest = { transform: [{ translateY: 0 }, { rotate: '0deg' }] };
-
-const moving = {
-  animationName: {
-    '0%': rest,
-    '25%': { transform: [{ translateY: -12 }, { rotate: '-6deg' }] },
-    '50%': rest,
-    '100%': rest,
-  },
-  animationDuration: 1200,
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as const;
 
 const styles = StyleSheet.create({
   page: {
@@ -72,5 +61,16 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     backgroundColor: colors.white,
   },
+  moving: motion({
+    animationName: {
+      '0%': rest,
+      '25%': { transform: [{ translateY: -12 }, { rotate: '-6deg' }] },
+      '50%': rest,
+      '100%': rest,
+    },
+    animationDuration: 1200,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  }),
   picture: { height: 22, borderRadius: 2, opacity: 0.35 },
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { colors } from '../legacy/colors';
+import { MotionView, motion } from '../motion/motion';
 import { TapCatcher } from './TapCatcher';
 
 export interface OverlayModalProps {
@@ -50,13 +50,17 @@ export function OverlayModal({
       onRequestClose={close}
     >
       <TapCatcher onTap={close} style={styles.all}>
-        <Animated.View
+        <MotionView
           style={[
             StyleSheet.absoluteFill,
             { backgroundColor: colors.semiTransparentGrey },
             backgroundColor !== 'transparent' && { backgroundColor },
             useAnimation && [
-              { transitionProperty: 'opacity', transitionDuration: 500, transitionDelay: 10 },
+              motion({
+                transitionProperty: 'opacity',
+                transitionDuration: 500,
+                transitionDelay: 10,
+              }),
               { opacity: isFadedIn ? 1 : 0, display: hasBackdrop ? 'flex' : 'none' },
             ],
           ]}

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Modal, StyleSheet, TouchableOpacity, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { tr } from '../../localisation/tr';
 import { colors } from '../legacy/colors';
 import { commonStyles } from '../legacy/commonStyles';
 import { ThemeText } from '../legacy/ThemeText';
+import { MotionView, motion } from '../motion/motion';
 import { useInsets } from '../useInsets';
 import { type PickerOption, WheelPicker } from './WheelPicker';
 
@@ -31,7 +31,7 @@ export function PickerModal({
     <Modal visible={visible} transparent animationType="fade">
       <View style={[commonStyles.modal, styles.page]}>
         <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
-        <Animated.View style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>
+        <MotionView style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>
           <View style={styles.header}>
             <SheetButton title={tr('common.cancel')} onPress={() => onHide?.()} />
             <SheetButton
@@ -43,7 +43,7 @@ export function PickerModal({
             />
           </View>
           <WheelPicker options={options} selectedKey={value} onChange={setValue} />
-        </Animated.View>
+        </MotionView>
       </View>
     </Modal>
   );
@@ -61,11 +61,11 @@ const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end' },
   backdrop: { backgroundColor: colors.modalBackdropColor, opacity: 0.5 },
   sheet: { width: '100%', backgroundColor: colors.white },
-  rising: {
+  rising: motion({
     animationName: { from: { transform: [{ translateY: 264 }] } },
     animationDuration: 250,
     animationTimingFunction: 'ease-out',
-  } as object,
+  }),
   header: {
     height: 44,
     flexDirection: 'row',

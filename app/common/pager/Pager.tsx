@@ -8,17 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-
-export interface PagerProps {
-  /** The page in view. */
-  index: number;
-  /** The customer went to another page, by finger, mouse or arrow key. */
-  onChange: (index: number) => void;
-  children: ReactNode;
-}
-
-/** The share of its width by which a page must have moved to give way to the next. */
-const ENOUGH = 0.1;
+import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** On iOS the page that is being left gives way to its neighbour early. */
 function opacityAt(distance: number, isCurrent: boolean) {
@@ -84,8 +74,7 @@ export function Pager({ index, onChange, children }: PagerProps) {
   }));
 
   const onKeyDown = ({ key }: { key: string }) => {
-    const step = { ArrowRight: 1, ArrowLeft: -1 }[key] ?? 0;
-    const target = Math.min(Math.max(index + step, 0), last);
+    const target = pageAfterKey(key, index, last);
     if (target !== index) onChange(target);
   };
 

@@ -1,4 +1,4 @@
-import { decodeHTML } from 'entities';
+import { decodeHTML } from '../../../platform/decodeHTML';
 import { LOCATION_ICON_DECODED_UNICODE, TEXT_FORMATTING } from '../formatConstants';
 
 /*

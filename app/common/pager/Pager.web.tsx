@@ -1,0 +1,73 @@
+import { Children, useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
+import { MotionView, motion } from '../motion/motion';
+import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
+
+/** A finger that rests moves a little; this is meant. */
+const MEANT = 10;
+
+const gliding = motion({ transitionProperty: 'transform', transitionDuration: 300 });
+
+/** The same as on phones, without the gesture library that they need for it. */
+export function Pager({ index, onChange, children }: PagerProps) {
+  const pages = Children.toArray(children);
+  const last = pages.length - 1;
+  const width = useRef(1);
+  /** How far the finger has pulled, in pages; null while there is none. */
+  const [pull, setPull] = useState<number | null>(null);
+
+  const pulledBy = (dx: number) => Math.min(Math.max(-dx / width.current, -index), last - index);
+  const latest = useRef({ pulledBy, release });
+  latest.current = { pulledBy, release };
+
+  function release(dx: number) {
+    const moved = pulledBy(dx);
+    setPull(null);
+    if (Math.abs(moved) >= ENOUGH) onChange(index + Math.sign(moved));
+  }
+
+  const { panHandlers } = useRef(
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
+        Math.abs(dx) > MEANT && Math.abs(dx) > Math.abs(dy),
+      onPanResponderMove: (_event, { dx }) => setPull(latest.current.pulledBy(dx)),
+      onPanResponderRelease: (_event, { dx }) => latest.current.release(dx),
+      onPanResponderTerminate: () => setPull(null),
+    }),
+  ).current;
+
+  return (
+    <View
+      {...panHandlers}
+      style={[styles.window, { touchAction: 'pan-y' } as object]}
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width || 1;
+      }}
+      tabIndex={0}
+      onKeyDown={({ nativeEvent: { key } }) => {
+        const target = pageAfterKey(key, index, last);
+        if (target !== index) onChange(target);
+      }}
+    >
+      <MotionView
+        style={[
+          styles.row,
+          pull === null && gliding,
+          { transform: [{ translateX: `${-100 * (index + (pull ?? 0))}%` }] },
+        ]}
+      >
+        {pages.map((page, place) => (
+          <View key={place} style={styles.page} aria-hidden={place !== index}>
+            {page}
+          </View>
+        ))}
+      </MotionView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden' },
+  row: { flexDirection: 'row' },
+  page: { width: '100%', flexShrink: 0 },
+});

@@ -1,0 +1,2 @@
+/** Writes the characters that HTML spells out: "&amp;" becomes "&". */
+export { decodeHTML } from 'entities/decode';

@@ -2,6 +2,9 @@
 const onPageServer = (path: string) =>
   typeof document === 'undefined' ? '' : `${location.origin}${path}`;
 
+/** Outside services know an app by its number with them; the local shop takes any. */
+const localAppId = onPageServer('') && 'brightmoor';
+
 /**
  * Every address, key and switch that may differ from one installation to the next.
  * A line here is its default; the environment variable named beside it overrides it when the
@@ -35,6 +38,8 @@ export const settings = {
   textureRendererUrl:
     process.env.EXPO_PUBLIC_TEXTURE_RENDERER_URL ??
     (onPageServer('') || 'https://previews.brightmoor.example'),
+  /** Photos that a browser begins with, since it has no library of its own; empty: none. */
+  samplePhotosUrl: process.env.EXPO_PUBLIC_SAMPLE_PHOTOS_URL ?? onPageServer('/s/photos'),
   /** The service to which customers send photos of their products. */
   pixleeUrl: process.env.EXPO_PUBLIC_PIXLEE_URL ?? onPageServer('/outside/customer-gallery'),
   pixleeApiKey: process.env.EXPO_PUBLIC_PIXLEE_API_KEY ?? 'k3vR8nTq2LxW7bYd5HsM',
@@ -66,6 +71,49 @@ export const settings = {
   crashReportsHost: process.env.EXPO_PUBLIC_CRASH_REPORTS_HOST ?? '',
   crashReportsProject: process.env.EXPO_PUBLIC_CRASH_REPORTS_PROJECT ?? '1',
   crashReportsKey: process.env.EXPO_PUBLIC_CRASH_REPORTS_KEY ?? 'c4e1a97b05d2f6830e9b7a14d5c2f908',
+  /** Where services send customers back once they have signed in; each service must know it. */
+  signInReturnUrl:
+    process.env.EXPO_PUBLIC_SIGN_IN_RETURN_URL ??
+    (onPageServer('/signed-in.html') || 'brightmoor://signed-in'),
+  /** Google accounts: the app's ids there (unset: not available), and a secret that some need. */
+  googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? localAppId,
+  googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
+  googleClientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',
+  googleAuthorisationUrl:
+    process.env.EXPO_PUBLIC_GOOGLE_AUTHORISATION_URL ??
+    (onPageServer('/outside/google/authorise') || 'https://accounts.google.com/o/oauth2/v2/auth'),
+  googleOauthUrl:
+    process.env.EXPO_PUBLIC_GOOGLE_OAUTH_URL ??
+    (onPageServer('/outside/google') || 'https://oauth2.googleapis.com'),
+  googlePhotosUrl:
+    process.env.EXPO_PUBLIC_GOOGLE_PHOTOS_URL ??
+    (onPageServer('/outside/google-photos') || 'https://photoslibrary.googleapis.com'),
+  /** Names the places where photos were taken. */
+  geocodingUrl:
+    process.env.EXPO_PUBLIC_GEOCODING_URL ??
+    (onPageServer('/outside/geocoding') || 'https://maps.googleapis.com'),
+  /** Facebook: the app's id there (unset: not available), its login page and its Graph interface. */
+  facebookAppId: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID ?? localAppId,
+  facebookLoginUrl:
+    process.env.EXPO_PUBLIC_FACEBOOK_LOGIN_URL ??
+    (onPageServer('/outside/facebook/dialog') || 'https://www.facebook.com/v17.0/dialog/oauth'),
+  facebookGraphUrl:
+    process.env.EXPO_PUBLIC_FACEBOOK_GRAPH_URL ??
+    (onPageServer('/outside/facebook') || 'https://graph.facebook.com'),
+  /** Instagram: the app's id and secret there, and the page to which it sends customers back. */
+  instagramClientId: process.env.EXPO_PUBLIC_INSTAGRAM_CLIENT_ID ?? localAppId,
+  instagramClientSecret: process.env.EXPO_PUBLIC_INSTAGRAM_CLIENT_SECRET ?? '',
+  instagramRedirectUrl:
+    process.env.EXPO_PUBLIC_INSTAGRAM_REDIRECT_URL ??
+    (onPageServer('/signed-in.html') || 'https://www.brightmoor.example/product-designer'),
+  instagramApiUrl:
+    process.env.EXPO_PUBLIC_INSTAGRAM_API_URL ??
+    (onPageServer('/outside/instagram') || 'https://api.instagram.com'),
+  instagramGraphUrl:
+    process.env.EXPO_PUBLIC_INSTAGRAM_GRAPH_URL ??
+    (onPageServer('/outside/instagram/graph') || 'https://graph.instagram.com'),
+  /** Where Instagram leads customers after a security question, instead of back to the app. */
+  instagramHomeUrl: process.env.EXPO_PUBLIC_INSTAGRAM_HOME_URL ?? 'https://www.instagram.com/',
   /** The browser version's build number; on a phone the installed app knows its own. */
   buildNumber: process.env.EXPO_PUBLIC_BUILD_NUMBER ?? '1',
 };

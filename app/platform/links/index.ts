@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { settings } from '../../settings';
 import { shellModule } from '../shellModule';
 import type { Links } from './types';
 
@@ -7,7 +8,10 @@ export type * from './types';
 export const links = {
   getLaunchLink: async () => (await Linking.getInitialURL()) ?? null,
   onLink(callback) {
-    const subscription = Linking.addEventListener('url', ({ url }) => callback(url));
+    const subscription = Linking.addEventListener('url', ({ url }) => {
+      // It ends a sign-in and carries its secrets.
+      if (!url.startsWith(settings.signInReturnUrl)) callback(url);
+    });
     return () => subscription.remove();
   },
   canOpen: (link) => Linking.canOpenURL(link),

@@ -1,5 +1,7 @@
+import { login } from './login';
 import type { Social } from './types';
 
+export { graphErrorType } from './GraphError';
 export type * from './types';
 
 const MOST_KEPT = 200;
@@ -14,9 +16,9 @@ export const socialRecord: {
   userId: string;
 }[] = [];
 
-/** The app has no account with the network yet: nobody is logged in there, and events stay here. */
+/** Events take an SDK with an account behind it, which the app doesn't have yet: they stay here. */
 export const social = {
-  logOut() {},
+  ...login,
   setUserId(id) {
     userId = id;
   },

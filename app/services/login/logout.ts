@@ -1,3 +1,4 @@
+import { crashReports } from '../../platform/crashReports';
 import { social } from '../../platform/social';
 import { dispatch } from '../../runtime';
 import { clearGuestUser } from '../../state/guest';
@@ -22,7 +23,7 @@ export function logout(withFacebook = false) {
 export const runningLogout = () => pending?.catch(() => {});
 
 async function run(withFacebook: boolean) {
-  if (withFacebook) social.logOut();
+  if (withFacebook) social.logOut().catch(crashReports.captureError);
   dispatch(logoutUser());
   dispatch(clearGuestUser());
   for (const reset of resetOnLogout) dispatch(reset());

@@ -1,0 +1,144 @@
+import { sha256 } from 'js-sha256';
+import { Platform } from 'react-native';
+import { settings } from '../../settings';
+import { http } from '../http';
+import { randomText } from '../randomText';
+import { secureStore } from '../secureStore';
+import { askToSignIn } from '../signInPage/askToSignIn';
+import type { GoogleAccount, GoogleSignIn, GoogleSignInSetup, GoogleTokens } from './types';
+
+export type * from './types';
+
+interface Session extends GoogleAccount, GoogleTokens {
+  /** Renews the other two; services may give none to a browser. */
+  refreshToken?: string;
+  expiresAt: number;
+}
+
+interface TokenAnswer {
+  access_token?: string;
+  id_token?: string;
+  refresh_token?: string;
+  /** Seconds. */
+  expires_in?: number;
+  scope?: string;
+  error?: string;
+}
+
+const KEY = 'googleSignIn';
+const IDENTITY_SCOPES = ['openid', 'email', 'profile'];
+
+let setup: GoogleSignInSetup = { webClientId: '', iosClientId: '', offlineAccess: false };
+
+const toBase64Url = (text: string) =>
+  btoa(text).replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+const challengeOf = (verifier: string) =>
+  toBase64Url(String.fromCharCode(...sha256.array(verifier)));
+
+/** The account's id. The token came from the service itself, so its signature says nothing new. */
+function userIdOf(idToken: string): string {
+  const payload = idToken.split('.')[1] ?? '';
+  return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))).sub;
+}
+
+const client = () => ({
+  client_id: Platform.OS === 'ios' ? setup.iosClientId : setup.webClientId,
+  ...(settings.googleClientSecret && { client_secret: settings.googleClientSecret }),
+});
+
+async function post(path: string, fields: Record<string, string>): Promise<TokenAnswer> {
+  const response = await http.request(settings.googleOauthUrl + path, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    credentials: 'same-origin',
+    body: new URLSearchParams(fields).toString(),
+  });
+  return response.json();
+}
+
+async function read(): Promise<Session | undefined> {
+  const stored = await secureStore.get(KEY);
+  return stored ? JSON.parse(stored) : undefined;
+}
+
+async function readOrFail() {
+  const session = await read();
+  if (!session) throw new Error('Nobody has signed in with Google');
+  return session;
+}
+
+async function requestSession(fields: Record<string, string>, before?: Session) {
+  const answer = await post('/token', { ...client(), ...fields });
+  const idToken = answer.id_token ?? before?.idToken;
+  if (!answer.access_token || !idToken) {
+    throw new Error(`Google gave no access token: ${answer.error}`);
+  }
+  const session: Session = {
+    user: { id: userIdOf(idToken) },
+    scopes: answer.scope?.split(' ') ?? before?.scopes ?? [],
+    accessToken: answer.access_token,
+    idToken,
+    refreshToken: answer.refresh_token ?? before?.refreshToken,
+    expiresAt: Date.now() + 1000 * (answer.expires_in ?? 0),
+  };
+  await secureStore.set(KEY, JSON.stringify(session));
+  return session;
+}
+
+async function renew() {
+  const session = await readOrFail();
+  const { refreshToken } = session;
+  if (!refreshToken) throw new Error('Google has to ask the customer again');
+  return requestSession({ grant_type: 'refresh_token', refresh_token: refreshToken }, session);
+}
+
+async function ask(scopes: readonly string[]) {
+  const verifier = randomText() + randomText();
+  const answer = await askToSignIn(settings.googleAuthorisationUrl, {
+    client_id: client().client_id,
+    response_type: 'code',
+    scope: [...IDENTITY_SCOPES, ...scopes].join(' '),
+    include_granted_scopes: 'true',
+    code_challenge: challengeOf(verifier),
+    code_challenge_method: 'S256',
+  });
+  if (!answer?.code) throw new Error(`Google sign-in: ${answer?.error ?? 'cancelled'}`);
+  return requestSession({
+    grant_type: 'authorization_code',
+    code: answer.code,
+    code_verifier: verifier,
+    redirect_uri: settings.signInReturnUrl,
+  });
+}
+
+const accountOf = ({ user, scopes }: Session): GoogleAccount => ({ user, scopes });
+
+/** The service's own pages and requests, which need no kit of Google's on the phone. */
+export const googleSignIn = {
+  configure(given) {
+    setup = given;
+  },
+  async hasPlayServices() {
+    if (!client().client_id) throw new Error('No Google sign-in is set up');
+    return true;
+  },
+  isSignedIn: async () => !!(await read()),
+  signInSilently: async () => accountOf(await renew()),
+  signIn: async () => accountOf(await ask(setup.scopes ?? [])),
+  addScopes: async (scopes) => (Platform.OS === 'ios' ? accountOf(await ask(scopes)) : undefined),
+  async getTokens() {
+    const session = await readOrFail();
+    const { accessToken, idToken } = session.expiresAt > Date.now() ? session : await renew();
+    return { accessToken, idToken };
+  },
+  async clearCachedAccessToken(accessToken) {
+    const session = await read();
+    if (session?.accessToken !== accessToken) return;
+    await secureStore.set(KEY, JSON.stringify({ ...session, expiresAt: 0 }));
+  },
+  async revokeAccess() {
+    const session = await read();
+    if (session) await post('/revoke', { token: session.refreshToken ?? session.accessToken });
+  },
+  signOut: () => secureStore.remove(KEY),
+} satisfies GoogleSignIn;

@@ -1,0 +1,21 @@
+/** Pages of outside services on which a customer signs in and allows the app to read photos. */
+export interface SignInPage {
+  /**
+   * Shows the page in a window of its own. Resolves with the address at which the service sent the
+   * customer back, or with null when the customer closed the window; rejects when none could open.
+   */
+  show(address: string): Promise<string | null>;
+}
+
+export interface SignInViewProps {
+  /** Where signing in begins. Read once, when the view appears. */
+  address: string;
+  /** Of the link that opens the window again, where there is one. */
+  label: string;
+  /** Each page that the customer comes to; in a window of its own, only the one that ends it. */
+  onNavigate(address: string): void;
+  /** What a page says, once it is loaded. Windows of their own keep that to themselves. */
+  onText(text: string): void;
+  /** The customer closed the window. */
+  onClose(): void;
+}

@@ -1,12 +1,15 @@
+import { deflateSync, inflateSync } from 'node:zlib';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { createRouteTable } from '../server/createRouteTable.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
-import { drawMarkup } from './drawing/drawMarkup.ts';
+import { drawMarkup, type TextOrder } from './drawing/drawMarkup.ts';
 import { foilOf } from './drawing/foils.ts';
 import { cached } from './pictureCache.ts';
 
 const HEADERS = { 'Cache-Control': 'public, max-age=86400' };
 const LARGEST = 4000;
+const MOST_PIXELS = 40_000_000;
+const LONGEST_ADDRESS = 10_000;
 
 const badRequest = (message: string) => new ShopError('BAD_REQUEST', message, 400);
 
@@ -14,6 +17,37 @@ function numberOf(query: URLSearchParams, name: string, usual: number): number {
   const value = Number(query.get(name) || usual);
   if (!Number.isFinite(value)) throw badRequest(`${name} must be a number`);
   return value;
+}
+
+function positive(query: URLSearchParams, name: string): number {
+  const value = numberOf(query, name, 0);
+  if (value <= 0) throw badRequest(`${name} must be above 0`);
+  return value;
+}
+
+function unpack(query: URLSearchParams): URLSearchParams {
+  const packed = query.get('packed');
+  if (packed === null) return query;
+  try {
+    const bytes = inflateSync(Buffer.from(packed, 'base64url'), { maxOutputLength: 1_000_000 });
+    return new URLSearchParams(bytes.toString());
+  } catch {
+    throw badRequest('This text was never posted');
+  }
+}
+
+function readTextOrder(query: URLSearchParams): TextOrder {
+  const markup = query.get('text');
+  if (!markup) throw badRequest('text is missing');
+  const padding = numberOf(query, 'padding', 0);
+  if (padding < 0 || padding > 1) throw badRequest('padding must be between 0 and 1');
+  return {
+    markup,
+    width: positive(query, 'width'),
+    scale: positive(query, 'scale'),
+    rotate: numberOf(query, 'rotate', 0),
+    padding,
+  };
 }
 
 /** Draws parts of designs: texts, cropped pictures, and pictures printed in foil. */
@@ -41,18 +75,14 @@ export function createRenderingRoutes(pictures: Route[]): Route[] {
   }
 
   async function drawText({ query }: ShopRequest): Promise<ShopAnswer> {
-    const markup = query.get('text') ?? '';
-    if (!markup) throw badRequest('text is missing');
-    const order = {
-      markup,
-      width: numberOf(query, 'width', 500),
-      scale: Math.max(0.1, numberOf(query, 'scale', 6)),
-      rotate: numberOf(query, 'rotate', 0),
-      padding: Math.min(1, Math.max(0, numberOf(query, 'padding', 0))),
-    };
-    const bytes = await cached(`text ${JSON.stringify(order)}`, () =>
-      drawMarkup(order).encode('png'),
-    );
+    const order = readTextOrder(unpack(query));
+    const bytes = await cached(`text ${JSON.stringify(order)}`, async () => {
+      try {
+        return await drawMarkup(order, MOST_PIXELS).encode('png');
+      } catch (error) {
+        throw error instanceof RangeError ? badRequest(error.message) : error;
+      }
+    });
     return { bytes, type: 'image/png', headers: HEADERS };
   }
 
@@ -60,7 +90,11 @@ export function createRenderingRoutes(pictures: Route[]): Route[] {
   function postText({ rawBody, origin, headers }: ShopRequest): ShopAnswer {
     const type = headers['content-type'] ?? '';
     if (!type.includes('x-www-form-urlencoded')) throw badRequest('The text must come as a form');
-    return { json: { url: `${origin}/Draw/Canvas?${rawBody.toString()}` } };
+    readTextOrder(new URLSearchParams(rawBody.toString()));
+    // Markup repeats itself: packed, ten pages of text fit into an address, and nothing is kept.
+    const packed = deflateSync(rawBody).toString('base64url');
+    if (packed.length > LONGEST_ADDRESS) throw badRequest('The text is too long');
+    return { json: { url: `${origin}/Draw/Canvas?packed=${packed}` } };
   }
 
   /** A picture in its frame: `w` by `h`, with the photo at `px`, `py` in the size `pw` by `ph`. */

@@ -1,58 +1,12 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
-import type { Font } from '../../catalogue/designs/sheet.ts';
-import { isFont, lineFactor, loadFont } from './fonts.ts';
+import { familiesFor, isFont, lineFactor, loadIcons } from './fonts.ts';
+import { type Paragraph, type Run, readMarkup } from './readMarkup.ts';
 
 const POINT = 0.3528;
-const LARGEST = 4000;
-
-const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', nbsp: '\u00a0' };
-
-interface Line {
-  words: string;
-  align: string;
-  font: string;
-  size: number;
-  color: string;
-  factor: number;
-}
-
-const last = (style: string, pattern: RegExp) => [...style.matchAll(pattern)].at(-1)?.[1]?.trim();
-
-/** One line for each paragraph of a text as the editors write it. */
-function readMarkup(markup: string): Line[] {
-  return [...markup.matchAll(/<p\b[^>]*>.*?<\/p>/gis)].map(([paragraph]) => {
-    const style = markup.slice(0, markup.indexOf('<p')) + paragraph;
-    const named = last(style, /font-family:\s*([^;,"<]+)/g) ?? '';
-    const font: Font = isFont(named) ? named : 'OpenSans-Regular';
-    const size = Number(last(style, /font-size:\s*([\d.]+)pt/g) ?? 12);
-    const height = Number(last(style, /line-height:\s*([\d.]+)/g) ?? 100);
-    const italic = /<em\b/.test(paragraph) ? 'italic ' : '';
-    return {
-      words: paragraph
-        .replace(/<[^>]*>/g, '')
-        .replace(/&(\w+);/g, (whole, name: string) => ENTITIES[name] ?? whole),
-      align: last(style, /text-align:\s*(\w+)/g) ?? 'center',
-      font: `${italic}${size * POINT}px "${loadFont(font, /<strong\b/.test(paragraph))}"`,
-      size: size * POINT,
-      color: last(style, /[^-]color:\s*(#[0-9a-f]{3,6})/gi) ?? '#000000',
-      factor: lineFactor(font) * ((height <= 5 ? height * 100 : height) / 100),
-    };
-  });
-}
-
-function wrap(c: SKRSContext2D, line: Line, width: number): Line[] {
-  c.font = line.font;
-  const lines: string[] = [];
-  let current = '';
-  for (const word of line.words.split(' ')) {
-    const longer = current ? `${current} ${word}` : word;
-    if (current && c.measureText(longer).width > width) {
-      lines.push(current);
-      current = word;
-    } else current = longer;
-  }
-  return [...lines, current].map((words) => ({ ...line, words }));
-}
+/** Apps ask for six pixels for each that they show, and cut the height of a line to whole ones. */
+const RESERVE = 6;
+/** Leaning of a typeface that has no italic of its own, as browsers draw it. */
+const LEAN = -0.25;
 
 export interface TextOrder {
   markup: string;
@@ -65,39 +19,143 @@ export interface TextOrder {
   padding: number;
 }
 
-/** The text as small as it is, on nothing. */
-export function drawMarkup({ markup, width, scale, rotate, padding }: TextOrder): Canvas {
-  const measure = createCanvas(1, 1).getContext('2d');
-  const lines = readMarkup(markup).flatMap((line) => wrap(measure, line, width));
-  const widths = lines.map((line) => {
-    measure.font = line.font;
-    return measure.measureText(line.words).width;
-  });
-  const w = Math.max(1, ...widths);
-  const h = Math.max(
-    1,
-    lines.reduce((sum, { size, factor }) => sum + size * factor, 0),
-  );
-  const fair = Math.min(scale, LARGEST / (Math.max(w, h) * (1 + 2 * padding)));
-  const angle = (rotate * Math.PI) / 180;
+interface Line {
+  align: string;
+  runs: Run[];
+  width: number;
+  height: number;
+}
+
+const pen = createCanvas(1, 1).getContext('2d');
+
+const fontOf = ({ words, font, size, bold }: Run, scale: number) => {
+  const families =
+    font === 'fontawesome-webfont'
+      ? loadIcons()
+      : familiesFor(words, isFont(font) ? font : 'OpenSans-Regular', bold);
+  return `${size * POINT * scale}px ${families}`;
+};
+
+function measure(run: Run, scale: number) {
+  pen.font = fontOf(run, scale);
+  return pen.measureText(run.words).width;
+}
+
+/** Spaces at the end of a line take no room. */
+function trimLine(runs: Run[]): Run[] {
+  const last = runs.at(-1);
+  return last ? [...runs.slice(0, -1), { ...last, words: last.words.replace(/ +$/, '') }] : runs;
+}
+
+const widthOf = (runs: Run[], scale: number) =>
+  trimLine(runs).reduce((width, run) => width + measure(run, scale), 0);
+
+function append(runs: Run[], run: Run, words: string): Run[] {
+  const last = runs.at(-1);
+  return last && isSameLook(last, run)
+    ? [...runs.slice(0, -1), { ...last, words: last.words + words }]
+    : [...runs, { ...run, words }];
+}
+
+const isSameLook = ({ words: _, ...one }: Run, { words: __, ...other }: Run) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+const characters = new Intl.Segmenter();
+
+/** Breaks after spaces and hyphens; a word that is wider than the line, wherever it must. */
+function wrap({ runs }: Paragraph, room: number, scale: number): Run[][] {
+  const lines: Run[][] = [];
+  let line: Run[] = [];
+  const add = (run: Run, words: string, isWhole: boolean) => {
+    const longer = append(line, run, words);
+    if (widthOf(longer, scale) <= room) {
+      line = longer;
+      return;
+    }
+    if (line.some((before) => before.words)) {
+      lines.push(line);
+      line = [];
+    }
+    if (isWhole && widthOf([{ ...run, words }], scale) > room) {
+      for (const { segment } of characters.segment(words)) add(run, segment, false);
+    } else line = append(line, run, words);
+  };
+  for (const run of runs) {
+    for (const word of run.words.match(/[^ -]*[ -]+|[^ -]+$/g) ?? ['']) add(run, word, true);
+  }
+  return [...lines, line];
+}
+
+/** The same sum as the app's, so that both cut off the same part of a pixel. */
+const heightOf = ({ font, size, lineHeight }: Run, scale: number) =>
+  RESERVE * Math.trunc((lineHeight * (POINT * size * (scale / RESERVE)) * lineFactor(font)) / 100);
+
+const layOut = (paragraph: Paragraph, room: number, scale: number): Line[] =>
+  wrap(paragraph, room, scale).map((runs) => ({
+    align: paragraph.align,
+    runs: trimLine(runs),
+    width: widthOf(runs, scale),
+    height: Math.max(0, ...runs.map((run) => heightOf(run, scale))),
+  }));
+
+function drawRun(c: SKRSContext2D, run: Run, x: number, baseline: number, scale: number) {
+  const size = run.size * POINT * scale;
+  c.save();
+  c.translate(x, baseline);
+  c.font = fontOf(run, scale);
+  c.fillStyle = run.color;
+  const { width } = c.measureText(run.words);
+  if (run.underline) c.fillRect(0, size * 0.1, width, Math.max(RESERVE, size * 0.05));
+  if (run.italic) c.transform(1, 0, LEAN, 1, 0, 0);
+  c.fillText(run.words, 0, 0);
+  c.restore();
+  return width;
+}
+
+/** Letters stand in the middle of their line, by what their typeface says of its height. */
+function baselineOf({ runs, height }: Line, scale: number) {
+  const [first] = runs;
+  if (!first) return 0;
+  pen.font = fontOf(first, scale);
+  const { fontBoundingBoxAscent: above, fontBoundingBoxDescent: below } = pen.measureText('x');
+  return (height - above - below) / 2 + above;
+}
+
+/** What a text measures, in pixels, before it is turned. */
+export function layOutText({ markup, width, scale }: TextOrder) {
+  const lines = readMarkup(markup).flatMap((paragraph) => layOut(paragraph, width * scale, scale));
+  return {
+    lines,
+    width: Math.max(1, ...lines.map((line) => line.width)),
+    height: Math.max(
+      1,
+      lines.reduce((sum, line) => sum + line.height, 0),
+    ),
+  };
+}
+
+/** The text as small as it is, with its margin, on nothing. */
+export function drawMarkup(order: TextOrder, largest: number): Canvas {
+  const { lines, width, height } = layOutText(order);
+  const angle = (order.rotate * Math.PI) / 180;
   const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
-  const grown = (1 + 2 * padding) * fair;
-  const canvas = createCanvas(
-    Math.max(1, Math.round((w * cos + h * sin) * grown)),
-    Math.max(1, Math.round((w * sin + h * cos) * grown)),
-  );
+  const grown = 1 + 2 * order.padding;
+  const w = Math.max(1, Math.round((width * cos + height * sin) * grown));
+  const h = Math.max(1, Math.round((width * sin + height * cos) * grown));
+  if (w * h > largest) throw new RangeError(`A picture of ${w} by ${h} pixels is too large`);
+  const canvas = createCanvas(w, h);
   const c = canvas.getContext('2d');
-  c.translate(canvas.width / 2, canvas.height / 2);
+  c.translate(w / 2, h / 2);
   c.rotate(angle);
-  c.scale(fair, fair);
-  let y = -h / 2;
-  for (const [i, line] of lines.entries()) {
-    const free = w - (widths[i] as number);
-    const left = { left: 0, right: free }[line.align] ?? free / 2;
-    c.font = line.font;
-    c.fillStyle = line.color;
-    c.fillText(line.words, left - w / 2, y + (line.size * line.factor) / 2 + line.size * 0.34);
-    y += line.size * line.factor;
+  c.translate(-width / 2, -height / 2);
+  let y = 0;
+  for (const line of lines) {
+    const free = width - line.width;
+    let x = { left: 0, right: free }[line.align] ?? free / 2;
+    for (const run of line.runs) {
+      x += drawRun(c, run, x, y + baselineOf(line, order.scale), order.scale);
+    }
+    y += line.height;
   }
   return canvas;
 }

@@ -1,3 +1,4 @@
+import { createCanvas } from '@napi-rs/canvas';
 import sharp from 'sharp';
 import { type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { drawOptions } from '../catalogue/getPublicDesign.ts';
@@ -97,13 +98,16 @@ async function getDesignPicture({ params, query, path }: ShopRequest): Promise<S
   return jpeg(await cached(key, () => draw(design, view, Number(page), width, finish, locale)));
 }
 
-/** "/s/products/<design>.webp": the product cut out, to be laid on any colour. */
+/** "/s/products/<design>.webp": the product cut out, three by two, to be laid on any colour. */
 async function getProduct({ params, query, path, locale }: ShopRequest): Promise<ShopAnswer> {
   const design = findDesign((params.file ?? '').replace(/\.webp$/, ''));
   if (!design) throw noPicture(path);
   const width = widthOf(query, 640);
   const bytes = await cached(`product ${path} ${width} ${locale}`, async () => {
-    const canvas = await drawCutOut(design, width, drawOptions(locale), 2);
+    const height = Math.round((width * 2) / 3);
+    const cutOut = await drawCutOut(design, Math.round((height * 4) / 3), drawOptions(locale), 2);
+    const canvas = createCanvas(width, height);
+    canvas.getContext('2d').drawImage(cutOut, (width - cutOut.width) / 2, 0);
     return canvas.encode('webp', 88);
   });
   return { bytes, type: 'image/webp', headers: HEADERS };
@@ -118,4 +122,22 @@ const pictures: Route[] = [
   { method: 'GET', path: '/do/:design/:view', handle: getDesignPicture },
 ];
 
-export const routes: Route[] = [...pictures, ...createRenderingRoutes(pictures)];
+/** For browsers, which have no photo library: the sample photos take the place of the phone's. */
+const listPhotos: Route = {
+  method: 'GET',
+  path: '/s/photos',
+  handle: () => ({
+    data: {
+      photos: PHOTOS.map(({ id, width, height, taken, latitude, longitude }) => ({
+        file: `${id}.jpg`,
+        width,
+        height,
+        taken,
+        latitude,
+        longitude,
+      })),
+    },
+  }),
+};
+
+export const routes: Route[] = [listPhotos, ...pictures, ...createRenderingRoutes(pictures)];

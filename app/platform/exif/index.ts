@@ -1,5 +1,5 @@
 import { File } from 'expo-file-system';
-import { readOrientedSize } from './readOrientedSize';
+import { readOrientedSize } from './readPictureHead';
 import type { Exif } from './types';
 
 /** The size stands behind the thumbnail and the colour profile, which fit into this. */

@@ -1,25 +1,45 @@
 import { onShellEvent, shellModule } from '../shellModule';
+import { groupByDays } from './groupByDays';
+import * as mediaLibrary from './mediaLibrary';
 import type { LibraryAlbum, LibraryPhoto, PhotoLibrary, PhotoQuery } from './types';
 
 export type * from './types';
 
 const MODULE = 'BrightmoorPhotosManager';
 
+/** On Android the shell reads photos, but lists no albums. */
 interface ShellPhotos {
   getImagesGroupedBy(
     query: PhotoQuery & { groupBy: string },
   ): Promise<Record<string, LibraryPhoto[]>>;
   getImages(query: PhotoQuery): Promise<LibraryPhoto[]>;
-  getAvailableAlbumsWithAssets(): Promise<LibraryAlbum[]>;
+  getAvailableAlbumsWithAssets?(query: PhotoQuery): Promise<LibraryAlbum[]>;
 }
 
 const getShell = () => shellModule<ShellPhotos>(MODULE);
 
-/** Without the shell's reader the library is empty. */
+/** The shell's reader on Android knows albums by their names, not by their ids. */
+async function getAlbums(query: PhotoQuery = {}) {
+  const shell = getShell();
+  if (shell?.getAvailableAlbumsWithAssets) return shell.getAvailableAlbumsWithAssets(query);
+  const albums = await mediaLibrary.getAlbums(query);
+  return shell ? albums.map((album) => ({ ...album, localIdentifier: album.title })) : albums;
+}
+
 export const photoLibrary = {
-  getImagesGroupedByDays: async (query) =>
-    (await getShell()?.getImagesGroupedBy({ ...query, groupBy: 'days' })) ?? {},
-  getImages: async (query) => (await getShell()?.getImages(query)) ?? [],
-  getAlbums: async () => (await getShell()?.getAvailableAlbumsWithAssets()) ?? [],
-  onAlbumsChanged: (callback) => onShellEvent(MODULE, 'AlbumListener', callback),
+  async getImagesGroupedByDays(query) {
+    const shell = getShell();
+    if (shell) return shell.getImagesGroupedBy({ ...query, groupBy: 'days' });
+    return groupByDays(await mediaLibrary.getImages(query));
+  },
+  getImages: async (query) => (getShell() ?? mediaLibrary).getImages(query),
+  getAlbums,
+  onAlbumsChanged: (callback) =>
+    getShell()
+      ? onShellEvent(MODULE, 'AlbumListener', callback)
+      : mediaLibrary.onAlbumsChanged(callback),
+  requestAccess: mediaLibrary.requestAccess,
+  getLocation: mediaLibrary.getLocation,
+  withWidth: (uri) => uri,
+  import: null,
 } satisfies PhotoLibrary;

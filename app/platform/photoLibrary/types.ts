@@ -1,36 +1,87 @@
-export interface LibraryPhoto {
+export interface PhotoFile {
   uri: string;
   width: number;
   height: number;
+}
+
+export interface LibraryPhoto extends PhotoFile {
   /** Seconds. */
   timestamp: number;
   location?: { latitude: number; longitude: number };
+  /** A small picture of it, where the library keeps one; else the photo itself has to do. */
+  thumbnail?: PhotoFile;
 }
 
 export interface LibraryAlbum {
   localIdentifier: string;
   title: string;
   assetCount: number;
-  type: number;
-  subType: number;
-  previewAsset: LibraryPhoto | null;
+  /** iOS: "smartAlbumUserLibrary" holds all photos, "smartAlbumFavorites" the chosen ones. */
+  type?: string | null;
+  subType?: string | null;
+  /** The newest photo. */
+  previewAsset: { image: Partial<PhotoFile>; timestamp: number };
 }
 
 export interface PhotoQuery {
+  /** An album's `localIdentifier`; all photos without one. */
   albumName?: string;
+  /** Photos to pass over, in the album's order. */
   offset?: number;
+  /** -1: all. */
   batchCount?: number;
   newestFirst?: boolean;
+  /** Milliseconds. */
   startDate?: number;
   endDate?: number;
 }
 
-/** The photos on this device. */
+/** `unreadable`: of a kind that this browser can't show, as most can't show an iPhone's HEIC. */
+export type RefusalReason =
+  'empty' | 'video' | 'noPhoto' | 'broken' | 'tooLarge' | 'unreadable' | 'noRoom';
+
+export interface RefusedFile {
+  name: string;
+  reason: RefusalReason;
+}
+
+export interface AddedPhotos {
+  /** Those that the library had already are among them. */
+  photos: LibraryPhoto[];
+  refused: RefusedFile[];
+}
+
+export interface PhotoImport {
+  /**
+   * Opens the system's file chooser; must be called while a press is handled. Nothing was chosen:
+   * an empty list.
+   */
+  choose(from: 'files' | 'folder'): Promise<File[]>;
+  /** A file that is no photo never stops the others. */
+  add(
+    files: readonly File[],
+    onProgress?: (done: number, total: number) => void,
+  ): Promise<AddedPhotos>;
+}
+
+/**
+ * The photos on this device. A photo's `uri` is its identity in designs and uploads: it stays the
+ * same for as long as the photo is there.
+ */
 export interface PhotoLibrary {
-  /** By day: "YYYY-MM-DD". */
+  /** By day: "YYYY-MM-DD" in local time. */
   getImagesGroupedByDays(query: PhotoQuery): Promise<Record<string, LibraryPhoto[]>>;
   getImages(query: PhotoQuery): Promise<LibraryPhoto[]>;
-  getAlbums(): Promise<LibraryAlbum[]>;
+  /** Those with photos in them. `batchCount` 1: quickly, and perhaps not all. */
+  getAlbums(query?: PhotoQuery): Promise<LibraryAlbum[]>;
   /** The library changed outside the app. Returns what stops it. */
   onAlbumsChanged(callback: () => void): () => void;
+  /** Asks the customer where that is undecided. */
+  requestAccess(): Promise<boolean>;
+  /** Where a photo was taken, for those read without a place. */
+  getLocation(uri: string): Promise<LibraryPhoto['location']>;
+  /** The address of a picture of the photo that is at least so wide, where there are smaller ones. */
+  withWidth(uri: string, width: number): string;
+  /** For the browser, which can't see the computer's pictures by itself; null on phones. */
+  import: PhotoImport | null;
 }

@@ -1,0 +1,78 @@
+import { readPictureHead } from '../../exif/readPictureHead';
+import type { LibraryPhoto, RefusalReason } from '../types';
+import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
+import { drawSmaller } from './drawSmaller';
+import { storePhoto } from './photoTable';
+
+/** Pixels. Larger ones would take more memory to show than phones and small laptops have. */
+const LARGEST = 150_000_000;
+const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
+
+const TYPES = {
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  heif: 'image/heic',
+};
+
+/** The same picture gets the same name, however often and from wherever it is added. */
+async function nameOf(bytes: Uint8Array<ArrayBuffer>) {
+  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
+  return Array.from(digest.slice(0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');
+}
+
+export interface PhotoFileToAdd {
+  file: File;
+  album?: string;
+}
+
+/** Puts a file into the library, or says why it is none for it. */
+export async function addPhotoFile({
+  file,
+  album,
+}: PhotoFileToAdd): Promise<LibraryPhoto | RefusalReason> {
+  if (file.size === 0) return 'empty';
+  if (VIDEO.test(file.type) || VIDEO.test(file.name)) return 'video';
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  const head = readPictureHead(bytes);
+  if (!head)
+    return /^image\/|\.(jpe?g|png|gif|webp|heic|heif|avif)$/i.test(file.type || file.name)
+      ? 'broken'
+      : 'noPhoto';
+  if ((head.width ?? 0) * (head.height ?? 0) > LARGEST) return 'tooLarge';
+
+  const type = TYPES[head.kind];
+  const original = new Blob([bytes], { type });
+  const picture = await createImageBitmap(original).catch(() => undefined);
+  if (!picture) return head.kind === 'heif' ? 'unreadable' : 'broken';
+  const { width, height } = picture;
+  const screen = await drawSmaller(picture, SCREEN_WIDTH, 0.85);
+  const thumbnail = await drawSmaller(picture, THUMBNAIL_WIDTH, 0.8);
+  picture.close();
+
+  const name = await nameOf(bytes);
+  const uri = ownPhotoUri(name);
+  const photo: LibraryPhoto = {
+    uri,
+    width,
+    height,
+    timestamp: head.takenAt ?? Math.floor(file.lastModified / 1000),
+    location: head.location,
+    thumbnail: {
+      uri: withWidth(uri, THUMBNAIL_WIDTH),
+      width: thumbnail?.width ?? width,
+      height: thumbnail?.height ?? height,
+    },
+  };
+  const pictures: Record<string, Blob> = { [name]: original };
+  if (screen) pictures[`${name}@${SCREEN_WIDTH}`] = screen.blob;
+  if (thumbnail) pictures[`${name}@${THUMBNAIL_WIDTH}`] = thumbnail.blob;
+  try {
+    await storePhoto({ ...photo, album }, pictures);
+  } catch (failure) {
+    if ((failure as Error)?.name === 'QuotaExceededError') return 'noRoom';
+    throw failure;
+  }
+  return photo;
+}

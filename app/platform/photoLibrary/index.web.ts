@@ -1,0 +1,33 @@
+import { withWidth } from './browser/addresses';
+import { chooseFiles } from './browser/chooseFiles';
+import { readAlbums, readPhotos } from './browser/photoTable';
+import { wakePhotoWorker } from './browser/photoWorker';
+import { loadSamplePhotos } from './browser/samplePhotos';
+import { groupByDays } from './groupByDays';
+import type { PhotoLibrary, PhotoQuery } from './types';
+
+export type * from './types';
+
+wakePhotoWorker().catch(() => {});
+
+async function getImages(query: PhotoQuery) {
+  await loadSamplePhotos();
+  return readPhotos(query);
+}
+
+export const photoLibrary = {
+  getImages,
+  getImagesGroupedByDays: async (query) => groupByDays(await getImages(query)),
+  async getAlbums() {
+    await loadSamplePhotos();
+    return readAlbums();
+  },
+  onAlbumsChanged: () => () => {},
+  requestAccess: async () => true,
+  getLocation: async () => undefined,
+  withWidth,
+  import: {
+    choose: chooseFiles,
+    add: async (...files) => (await import('./browser/addPhotos')).addPhotos(...files),
+  },
+} satisfies PhotoLibrary;

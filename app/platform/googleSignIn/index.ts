@@ -53,7 +53,7 @@ async function post(path: string, fields: Record<string, string>): Promise<Token
     credentials: 'same-origin',
     body: new URLSearchParams(fields).toString(),
   });
-  return response.json();
+  return response.json().catch(() => ({ error: `status ${response.status}` }));
 }
 
 async function read(): Promise<Session | undefined> {
@@ -70,9 +70,9 @@ async function readOrFail() {
 async function requestSession(fields: Record<string, string>, before?: Session) {
   const answer = await post('/token', { ...client(), ...fields });
   const idToken = answer.id_token ?? before?.idToken;
-  if (!answer.access_token || !idToken) {
-    throw new Error(`Google gave no access token: ${answer.error}`);
-  }
+  // Callers sign out when a failure speaks of a token, so no other failure does.
+  if (answer.error === 'invalid_grant') throw new Error('The Google token is no longer good');
+  if (!answer.access_token || !idToken) throw new Error(`Google sign-in: ${answer.error}`);
   const session: Session = {
     user: { id: userIdOf(idToken) },
     scopes: answer.scope?.split(' ') ?? before?.scopes ?? [],
@@ -118,7 +118,7 @@ export const googleSignIn = {
   configure(given) {
     setup = given;
   },
-  async hasPlayServices() {
+  async hasPlayServices(_options) {
     if (!client().client_id) throw new Error('No Google sign-in is set up');
     return true;
   },

@@ -1,0 +1,8 @@
+/** A library photo at most `size` pixels wide and high. */
+export function getPreviewUrl(baseUrl: string | null | undefined, size: number) {
+  const side = Math.round(size);
+  return `${baseUrl}=w${side}-h${side}`;
+}
+
+/** The photo as it was taken. */
+export const getOriginalUrl = (baseUrl: string | null | undefined) => `${baseUrl}=d`;

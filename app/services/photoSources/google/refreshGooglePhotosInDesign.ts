@@ -1,0 +1,27 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { dispatch, getState } from '../../../runtime';
+import { setData } from '../../../state/designStructure';
+import { findFreshAddresses, getCloudPhotos } from './refreshGooglePhotoUrls';
+
+const IDS = ['draftId', 'customerDesignId'] as const;
+
+/**
+ * Gives the cloud photos of a design that was just opened new addresses. Its pages are hidden
+ * meanwhile, so that none shows a picture that is no longer there. Answers the design when it has no
+ * such photo.
+ */
+export async function refreshGooglePhotosInDesign(
+  design: DesignStructure,
+): Promise<DesignStructure | undefined> {
+  if (getCloudPhotos(design).length === 0) return design;
+  dispatch(setData({ ...design, pages: [] }));
+  const { pages: hidden } = getState().designStructure;
+
+  const refresh = await findFreshAddresses(design);
+
+  // A save may have ended meanwhile, so all else stays as it is now. Another design brings pages.
+  const now = getState().designStructure;
+  const isOpen = now.pages === hidden && IDS.every((id) => !design[id] || design[id] === now[id]);
+  if (isOpen) dispatch(setData(refresh({ pages: design.pages, photos: now.photos })));
+  return undefined;
+}

@@ -32,7 +32,10 @@ function TabStack({ tab }: { tab: TabName }) {
             key={name}
             name={name}
             component={entry?.screen ?? PlainPage}
-            options={{ headerShown: entry?.headerShown, ...transitionConfig(tab, name) }}
+            options={{
+              headerShown: entry ? entry.headerShown : false,
+              ...transitionConfig(tab, name),
+            }}
           />
         );
       })}

@@ -9,6 +9,7 @@ import {
   describeSize,
   findProduct,
   PHOTO_BOOKS,
+  PRODUCTS,
   type Product,
   productsOfType,
 } from './products.ts';
@@ -241,6 +242,14 @@ const TREES: [
   ],
 ];
 
+const saleOf = (branches: Branch[]) =>
+  Math.max(
+    ...PRODUCTS.filter((product) =>
+      branches.some(({ categoryId }) => categoryId === product.categoryId),
+    ).map(({ sale }) => sale),
+    0,
+  );
+
 function branchEntry({ name, categoryId, picture, below = [] }: Branch, asker: Asker): unknown {
   const word = CATEGORIES.find((category) => category.categoryId === categoryId)?.word as Word;
   const title = wordOf(word, asker.locale);
@@ -307,7 +316,7 @@ export function createContent(asker: Asker) {
       word,
       picture,
       color,
-      findVoucher(code)?.discount ?? 0,
+      findVoucher(code)?.discount ?? saleOf(branches),
       landing(
         name,
         word,

@@ -348,7 +348,9 @@ export const PRODUCT_TYPES = Object.entries(TIERS).flatMap(([tier, ids]) =>
   ids.map((productTypeId) => ({ productTypeId, tier })),
 );
 
-const CARD_TYPES = TIERS.cards as number[];
+export const isCard = ({ productTypeId }: Product): boolean =>
+  (TIERS.cards as number[]).includes(productTypeId);
+
 const CARD_QUANTITIES = [1, 5, 10, 20, 30, 40, 50, 75, 100, 150, 200];
 const QUANTITIES = [1, 2, 3, 4, 5, 6, 8, 10, 15, 20];
 
@@ -374,7 +376,7 @@ function convert(euros: number, country: string): number {
 
 /** What a product costs in each quantity, after the sale of the day and the basket's vouchers. */
 export function priceRows(product: Product, country: string, vouchers: Voucher[] = []): PriceRow[] {
-  const isCard = CARD_TYPES.includes(product.productTypeId);
+  const byDozen = isCard(product);
   const best = Math.max(
     product.sale,
     ...vouchers
@@ -382,13 +384,13 @@ export function priceRows(product: Product, country: string, vouchers: Voucher[]
       .map(({ discount }) => discount),
   );
   const money = (amount: number) => Math.round(amount * 100) / 100;
-  return (isCard ? CARD_QUANTITIES : QUANTITIES).map((q) => {
+  return (byDozen ? CARD_QUANTITIES : QUANTITIES).map((q) => {
     // Whoever orders more pays less for each: down to 40 percent for cards, 15 for the rest.
-    const many = isCard ? Math.min(0.4, Math.log10(q) * 0.19) : Math.min(0.15, (q - 1) * 0.02);
+    const many = byDozen ? Math.min(0.4, Math.log10(q) * 0.19) : Math.min(0.15, (q - 1) * 0.02);
     const ipi = convert(product.price * (1 - many), country);
     const ip = convert(product.price * (1 - many) * (1 - best / 100), country);
     const row: PriceRow = { q, pi: money(ipi * q), p: money(ip * q), ipi, ip };
-    if (q === (isCard ? 10 : 1)) row.d = 1;
+    if (q === (byDozen ? 10 : 1)) row.d = 1;
     if (product.pagePrice) {
       row.appi = convert(product.pagePrice, country);
       row.app = convert(product.pagePrice * (1 - best / 100), country);

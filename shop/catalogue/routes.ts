@@ -16,6 +16,7 @@ import { familiesIn, familyOf, listDesign, listFamilies } from './listings.ts';
 import {
   describeSize,
   findProduct,
+  isCard,
   PRODUCT_TYPES,
   PRODUCTS,
   type Product,
@@ -251,14 +252,12 @@ function getUpsell(request: ShopRequest) {
   const wanted = request.body.encPublicDesignIds;
   const designs = Array.isArray(wanted) ? wanted.map((id) => findDesign(String(id))) : [];
   const products = productsAsked(request).map((product) => {
-    const isCard =
-      product.width < 200 && product.productTypeId < 79 && product.productTypeId !== 54;
     const design = designs.find((each) => each?.product === product);
     return {
       productId: product.productId,
       ...(design && { encPublicDesignId: design.id }),
-      spotFinishes: isCard ? [2, 3, 4].map((id) => addOn(id, 0.6, product, country)) : [],
-      trims: isCard ? [addOn(2, 0.25, product, country)] : [],
+      spotFinishes: isCard(product) ? [2, 3, 4].map((id) => addOn(id, 0.6, product, country)) : [],
+      trims: isCard(product) ? [addOn(2, 0.25, product, country)] : [],
       posterBindings: framesFor(product, request).map((frame) => ({
         ...frame,
         ...addOn(frame.productId, findProduct(frame.productId)?.price ?? 0, product, country),

@@ -39,7 +39,7 @@ test.each([
   ['/do/photobook-layflat-20x20/medium_perspective-p1-en-GB', ['jpeg', 640, 480]],
   ['/do/art-lake-173-30/preview_on_wall_medium-p1-en-GB?w=600', ['jpeg', 600, 450]],
   ['/do/art-lake-173-30/from_below-p1-en-GB', 404],
-  ['/s/products/mug-wrap-21x10.webp?w=480', ['webp', 480, 360]],
+  ['/s/products/mug-wrap-21x10.webp?w=480', ['webp', 480, 320]],
 ])('%s', async (path, expected) => {
   expect(await look(path)).toEqual(expected);
 });

@@ -30,7 +30,11 @@ const SHOTS: Record<string, Shot> = {
   forest: { scene: 'forest-path', samples: 6 },
   pines: { scene: 'pines', samples: 4 },
   balloons: { scene: 'balloons', samples: 5, development: { saturation: 1.2, warmth: 0.04 } },
-  harbour: { scene: 'harbour', samples: 10 },
+  harbour: {
+    scene: 'harbour',
+    samples: 10,
+    development: { exposure: 0.82, contrast: 1.2, saturation: 0.92, warmth: 0.05, vignette: 0.5 },
+  },
   lavender: { scene: 'lavender', samples: 6 },
   'above-clouds': { scene: 'above-clouds', samples: 6 },
   coast: { scene: 'coast', samples: 5 },

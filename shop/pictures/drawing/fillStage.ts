@@ -1,5 +1,4 @@
 import { type Canvas, createCanvas, type Image, loadImage } from '@napi-rs/canvas';
-import sharp from 'sharp';
 import { findStage, type Stage, type Surface, stageFile } from '../stages.ts';
 
 type Vec = [number, number, number];
@@ -90,19 +89,6 @@ const meetOf = (surface: Surface, eye: Vec): Meet => {
   }
 };
 
-const loaded = new Map<string, Promise<{ cut: Image; paper: Image }>>();
-
-function loadStage(name: string) {
-  let stage = loaded.get(name);
-  if (!stage) {
-    const load = async (layer: 'cut' | 'paper') =>
-      loadImage(await sharp(stageFile(name, layer).pathname).png().toBuffer());
-    stage = Promise.all([load('cut'), load('paper')]).then(([cut, paper]) => ({ cut, paper }));
-    loaded.set(name, stage);
-  }
-  return stage;
-}
-
 /** Slightly beyond the edge still counts, where a point lies half on the paper. */
 const MARGIN = 0.012;
 
@@ -163,7 +149,10 @@ function print(
 /** The product with the customer's picture on it, cut out, with its shadow. */
 export async function fillStage(name: string, picture: Canvas, width: number): Promise<Canvas> {
   const stage = findStage(name);
-  const { cut, paper } = await loadStage(name);
+  const [cut, paper] = await Promise.all([
+    loadImage(stageFile(name, 'cut')),
+    loadImage(stageFile(name, 'paper')),
+  ]);
   const height = Math.round((width * cut.height) / cut.width);
   const scaled = (image: Image) => {
     const canvas = createCanvas(width, height);

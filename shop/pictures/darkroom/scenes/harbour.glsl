@@ -33,15 +33,20 @@ vec3 houses(vec2 p, vec3 sky) {
     // The neighbour's gable throws its shadow across.
     paint *= mix(0.56, 1.12, smoothstep(-0.08, 0.08, x + w - 0.35 - 0.55 * max(tall + 1.0 - p.y, 0.0) * 0.16 * (1.0 + hash1(i))));
     c = paint * (1.0 - 0.16 * smoothstep(1.6, 0.0, p.y));
+    // Some walls are bare brick.
+    vec2 brick = vec2(p.x * 4.2 + 0.5 * mod(floor(p.y * 11.0), 2.0), p.y * 11.0);
+    if (kind > 0.55) c *= (0.80 + 0.28 * hash(brick)) * (0.82 + 0.18 * step(0.12, fract(brick.y)) * step(0.05, fract(brick.x)));
     float f = floor((p.y - 0.35) / 2.75), y = p.y - 0.35 - f * 2.75 - 1.45;
     float cols = 3.0, cx = (fract(x / W * cols + 0.5) - 0.5) * W / cols;
     if (f > 0.5 && (f < storeys || (abs(x) < 0.8 && f < storeys + 1.0))) {
       float d = max(abs(cx) - 0.43, abs(y) - 0.78);
-      if (d < 0.11) c = vec3(0.88, 0.87, 0.83) * (y > 0.0 ? 0.95 : 1.0);
+      if (d < 0.11) c = vec3(0.78, 0.76, 0.71) * (0.88 + 0.12 * noise(p * 20.0));
       if (d < 0.0) {
         float bars = min(abs(cx), min(abs(y - 0.26), abs(y + 0.26)));
         vec3 glass = mix(vec3(0.06, 0.09, 0.12), vec3(0.40, 0.52, 0.64), smoothstep(-0.8, 0.8, y + cx * 0.7 + 1.2 * (hash(vec2(f, floor(x / W * cols + 0.5) + i * 5.0)) - 0.6)));
-        c = bars < 0.035 ? vec3(0.86) : glass;
+        // The wall is thick: its edge shades the pane.
+        glass *= 1.0 - 0.65 * max(smoothstep(0.50, 0.62, y), smoothstep(-0.22, -0.34, cx));
+        c = bars < 0.035 ? vec3(0.74) : glass;
         if (hash(vec2(f + 9.0, floor(x / W * cols + 0.5) + i * 5.0)) > 0.86) c = mix(c, vec3(1.25, 0.80, 0.38), 0.6 * step(0.035, bars));
       }
       if (abs(y + 0.92) < 0.05 && abs(cx) < 0.56) c = vec3(0.72);
@@ -53,6 +58,8 @@ vec3 houses(vec2 p, vec3 sky) {
       if (d < 0.0) c = mix(vec3(0.13, 0.095, 0.075), vec3(1.15, 0.72, 0.36), 0.55 * noise(vec2(x * 1.7 + i, p.y * 0.9)) * step(0.04, abs(fract(x * 0.93) - 0.5)));
       if (p.y > 2.25 && p.y < 3.0 && abs(x) < 2.35) c = mix(vec3(0.90, 0.88, 0.82), paintOf(i + 1.0) * 0.75, step(0.5, fract(x * 1.7))) * (0.70 + 0.4 * (p.y - 2.25));
     }
+    // Dark under the eaves and below the awnings, bright where the sun comes past the neighbour.
+    c *= 1.0 - 0.42 * smoothstep(0.35, 0.0, roof - p.y) - 0.30 * smoothstep(2.30, 2.15, p.y) * smoothstep(1.2, 2.2, p.y);
     c *= 1.0 - 0.35 * smoothstep(w - 0.10, w, abs(x));
   }
   c = p.y < 0.02 && p.y > -1.2 ? mix(vec3(0.26, 0.24, 0.22), vec3(0.40, 0.37, 0.33), noise(vec2(p.x * 1.3, p.y * 5.0))) * (0.75 + 0.25 * step(0.08, fract(p.x * 0.7 + floor(p.y * 2.5) * 0.5))) : c;

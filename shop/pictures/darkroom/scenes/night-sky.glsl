@@ -9,9 +9,9 @@ vec3 stars(vec3 rd) {
   for (int l = 0; l < 3; l++) {
     float S = 46.0 + 52.0 * float(l);
     vec2 g = q * S, k = floor(g), o = k + 0.5 + 0.7 * (hash2(k + float(l) * 91.0) - 0.5);
-    float h = hash(k + 7.0 + float(l) * 33.0), b = pow(h, 14.0 - 3.0 * float(l)), d = length(g - o) / S;
+    float h = hash(k + 7.0 + float(l) * 33.0), b = pow(h, 46.0 - 9.0 * float(l)), d = length(g - o) / S;
     vec3 tint = mix(vec3(0.75, 0.85, 1.2), vec3(1.2, 0.95, 0.75), hash(k + 3.0));
-    c += tint * b * (smoothstep(0.0016, 0.0004, d) * 2.1 + 0.020 * exp(-d * 500.0));
+    c += tint * b * (smoothstep(0.0017, 0.0004, d) * 2.6 + 0.045 * exp(-d * 480.0));
   }
   return c;
 }
@@ -29,16 +29,20 @@ vec3 milky(vec3 rd) {
 vec3 lights(vec3 rd) {
   if (rd.y < 0.01) return vec3(0);
   vec3 c = vec3(0);
-  for (int i = 0; i < 44; i++) {
-    float k = (float(i) + rnd()) / 44.0, h = 1.0 + 1.9 * k;
-    vec2 p = rd.xz / (rd.y + 0.035) * h * 0.34;
-    p += 0.62 * vec2(fbm(p * 0.55 + 2.0, 2), fbm(p * 0.55 + 7.0, 2));
-    float fold = abs(noise(p * vec2(1.5, 0.5) + 3.0) - 0.5);
-    float sheet = exp(-fold * fold * 900.0) * (0.35 + 0.9 * noise(p * vec2(9.0, 2.0)));
-    float fade = exp(-3.1 * k) * smoothstep(0.0, 0.07, k);
-    c += mix(vec3(0.12, 1.0, 0.42), vec3(0.48, 0.16, 0.72), smoothstep(0.18, 0.85, k)) * sheet * fade;
+  for (int i = 0; i < 50; i++) {
+    float k = (float(i) + rnd()) / 50.0, h = 1.0 + 0.85 * k;
+    vec2 p = rd.xz / (rd.y + 0.10) * h;
+    // Three ribbons that wind from one side to the other.
+    for (int r = 0; r < 3; r++) {
+      float R = float(r), wind = 0.75 * sin(p.x * 0.62 + R * 1.9) + 0.32 * sin(p.x * 1.55 + R * 4.0) + 0.5 * (noise(vec2(p.x * 0.5, R * 7.0)) - 0.5);
+      float off = p.y - 1.55 - 1.35 * R - wind;
+      float sheet = exp(-off * off * (46.0 - 9.0 * R));
+      float rays = 0.45 + 0.75 * noise(vec2(p.x * 7.0 + R * 3.0, 1.0)) * (0.6 + 0.8 * noise(vec2(p.x * 1.3, R)));
+      float fade = smoothstep(0.0, 0.05, k) * exp(-3.4 * k);
+      c += mix(vec3(0.10, 1.0, 0.42), vec3(0.50, 0.14, 0.66), smoothstep(0.22, 0.85, k)) * sheet * rays * fade * (1.0 - 0.22 * R);
+    }
   }
-  return c * 0.21 * smoothstep(0.01, 0.16, rd.y);
+  return c * 0.155 * smoothstep(0.01, 0.14, rd.y);
 }
 float ridge(float x, float l) { return 0.20 - 0.062 * l + (0.30 - 0.055 * l) * (fbm(vec2(x * (1.3 + 0.7 * l) + 5.0 * l + 2.0, l), 7) - 0.5); }
 vec3 heaven(vec3 rd) {
@@ -53,7 +57,7 @@ vec3 heaven(vec3 rd) {
     if (AURORA == 1) {
       float gully = fbm(vec2(x * 21.0 + (y - h) * 9.0, (y - h) * 17.0 + float(l) * 4.0), 5);
       float snow = smoothstep(0.40, 0.56, gully);
-      land = mix(land * 0.8, vec3(0.085, 0.165, 0.165) * (0.55 + 0.8 * gully), snow * (1.0 - 0.2 * float(l)));
+      land = mix(land * 0.55, vec3(0.040, 0.085, 0.090) * (0.45 + 0.9 * gully), snow * (0.85 - 0.25 * float(l)));
     }
     c = mix(c, land, m);
   }

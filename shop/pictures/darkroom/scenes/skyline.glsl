@@ -43,9 +43,10 @@ vec3 city(vec2 q) {
     if (!inside) continue;
     vec3 wall = mix(vec3(0.12, 0.10, 0.16), vec3(0.022, 0.024, 0.040), L / 3.0) * (FIREWORKS == 1 ? 0.45 : 1.0);
     wall += vec3(0.20, 0.09, 0.05) * smoothstep(0.14, 0.0, q.y) * (1.0 - L / 3.0) * float(1 - FIREWORKS);
-    vec2 g = vec2(f * wide * (8.0 + 5.0 * hash1(i + 2.0)), q.y / 0.0052), k = floor(g);
+    vec2 g = vec2(f * wide * (8.0 + 5.0 * hash1(i + 2.0)), q.y / 0.0044), k = floor(g);
     vec2 e = abs(fract(g) - 0.5);
-    float on = step(0.64 - 0.16 * hash1(i + 6.0), hash(k + vec2(i * 13.0, L * 7.0)));
+    float awake = hash1(i * 2.3 + 6.0 + L), on = step(mix(0.97, 0.55, awake * awake), hash(k + vec2(i * 13.0, L * 7.0)));
+    on = max(on, step(0.965, hash(vec2(k.y, i + L * 3.0))) * 0.55); // a floor where everybody still works
     float pane = smoothstep(0.38, 0.30, e.x) * smoothstep(0.36, 0.26, e.y) * step(q.y, top - 0.004);
     vec3 lamp = mix(vec3(1.5, 0.82, 0.36), vec3(1.1, 1.05, 0.95), hash(k + 5.0 + i)) * (0.35 + 1.1 * hash(k + i));
     c = wall + lamp * on * pane * (0.30 + 0.24 * L);

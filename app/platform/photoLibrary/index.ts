@@ -39,7 +39,7 @@ export const photoLibrary = {
       ? onShellEvent(MODULE, 'AlbumListener', callback)
       : mediaLibrary.onAlbumsChanged(callback),
   requestAccess: mediaLibrary.requestAccess,
-  getLocation: mediaLibrary.getLocation,
+  getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,
   import: null,
 } satisfies PhotoLibrary;

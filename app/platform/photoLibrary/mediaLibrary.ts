@@ -59,6 +59,7 @@ async function toLibraryAlbum({ album, count }: FoundAlbum, isLibrary: boolean) 
       localIdentifier: album.id,
       title,
       assetCount: count,
+      type: null,
       subType: isLibrary ? 'smartAlbumUserLibrary' : null,
       previewAsset: { image: newest, timestamp: newest.timestamp },
     },

@@ -17,8 +17,8 @@ export interface LibraryAlbum {
   title: string;
   assetCount: number;
   /** iOS: "smartAlbumUserLibrary" holds all photos, "smartAlbumFavorites" the chosen ones. */
-  type?: string | null;
-  subType?: string | null;
+  type: string | null;
+  subType: string | null;
   /** The newest photo. */
   previewAsset: { image: Partial<PhotoFile>; timestamp: number };
 }

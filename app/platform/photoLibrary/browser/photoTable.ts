@@ -108,6 +108,8 @@ export async function readAlbums(): Promise<LibraryAlbum[]> {
       localIdentifier: title,
       title,
       assetCount: await answerOf(index.count(rangeOf({ albumName: title }))),
+      type: null,
+      subType: null,
       previewAsset: { image: photo.thumbnail ?? photo, timestamp: photo.timestamp },
     });
     cursor.continue([title, Number.POSITIVE_INFINITY, []]);

@@ -1,0 +1,25 @@
+import { photoLibrary } from '../photoLibrary';
+import { groupByDays } from '../photoLibrary/groupByDays';
+import { shellModule } from '../shellModule';
+import { groupSimilar } from './groupSimilar';
+import type { FilteredPhotos, PhotoFilter } from './types';
+
+export type * from './types';
+
+interface ShellFilter {
+  getPhotos(query: object): Promise<FilteredPhotos>;
+  cancel(options: object): void;
+  currentProgress(options: object): Promise<unknown>;
+}
+
+const getShell = () => shellModule<ShellFilter>('RNPhotosFilteringManager');
+
+export const photoFilter = {
+  async getPhotos(query): Promise<FilteredPhotos> {
+    const shell = getShell();
+    if (shell) return shell.getPhotos({ ...query, groupBy: 'DAYS' });
+    return { photos: groupByDays(groupSimilar(await photoLibrary.getImages(query))) };
+  },
+  cancel: () => getShell()?.cancel({}),
+  currentProgress: async () => getShell()?.currentProgress({}),
+} satisfies PhotoFilter;

@@ -10,11 +10,19 @@ import {
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
+import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
 import { clear as clearDrafts } from '../state/draft';
+import * as facebookPhotos from '../state/facebookPhotos';
+import * as facebookSubscription from '../state/facebookSubscription';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
 import { setIsChatOpened } from '../state/globalTemporary';
+import * as googlePhotos from '../state/googlePhotos';
+import * as googlePhotosSubscription from '../state/googlePhotosSubscription';
+import { fetchPhotosSuccess } from '../state/instagramPhotos';
+import * as instagramSubscription from '../state/instagramSubscription';
 import { clear as clearDesignList } from '../state/library';
+import * as photoSource from '../state/photoSource';
 import { reset as resetShipmentAddresses } from '../state/shipmentAddresses';
 
 const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
@@ -39,7 +47,10 @@ export function registerLoginHooks() {
     () => {
       refreshFavourites();
     },
-    // connected photo sources, membership status and details
+    () => {
+      dispatch(refreshPhotoSourceList());
+    },
+    // membership status and details
     fetchDesigns,
     // home cross-sell
     () => {
@@ -51,12 +62,19 @@ export function registerLoginHooks() {
 
   resetOnLogout.push(
     resetShipmentAddresses,
-    // saved cards, connected photo sources
+    // saved cards
+    photoSource.reset,
     ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => clearDesignList(kind)),
     clearDrafts,
-    // the tokens of the social network, of the cloud photos and of the photo sharing
+    facebookSubscription.reset,
+    googlePhotosSubscription.reset,
+    instagramSubscription.reset,
+    // Not stored, but the next customer may come in the same run.
+    facebookPhotos.reset,
+    () => fetchPhotosSuccess({ photos: [], nextUrl: null, reset: true }),
     () => setLastCustomerDesignIdAddedToBasket(undefined),
-    // cross-sell, cloud-photo albums
+    // cross-sell
+    googlePhotos.reset,
     () => setIsChatOpened(false),
     // membership status, read anew
   );

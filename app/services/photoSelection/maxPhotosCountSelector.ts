@@ -1,0 +1,21 @@
+import { MAX_PAGES_AMOUNT, MAX_PAGES_AMOUNT_SPREAD } from '../../constants';
+import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
+import {
+  isFlipbookSingleSelector,
+  productTypeIdSelector,
+} from '../../state/designStructureSelectors';
+import type { RootState } from '../../state/types';
+
+const PHOTOS_PER_BOOK_PAGE = 4;
+const COVER_PHOTOS = 2;
+
+/** How many photos a customer may choose for the design. */
+export function maxPhotosCountSelector(state: RootState) {
+  if (isSpreadDesignTypeId(productTypeIdSelector(state))) {
+    const { pageCountLimit } = state.designStructure;
+    return (pageCountLimit?.max || MAX_PAGES_AMOUNT_SPREAD) + COVER_PHOTOS;
+  }
+  return isFlipbookSingleSelector(state)
+    ? PHOTOS_PER_BOOK_PAGE * MAX_PAGES_AMOUNT
+    : MAX_PAGES_AMOUNT;
+}

@@ -1,0 +1,28 @@
+import { type PhotoSourceRow, setData } from '../../state/photoSource';
+import type { AppThunk } from '../../state/types';
+
+/** Adds an album that the shop doesn't know yet, under a negative id of the phone's own. */
+export const addNewPhotoSource =
+  (
+    albumName: string,
+    albumIdentifier: string,
+    albumType: number,
+    externalSourceToken: string,
+    remoteUserId: string,
+  ): AppThunk<PhotoSourceRow> =>
+  (dispatch, getState) => {
+    const { list } = getState().photoSource;
+    const ids = list.flatMap((row) => [row.photoSourceId, row.localPhotoSourceId]);
+    const id = Math.min(-1, ...ids.filter((each) => each < 0)) - 1;
+    const row: PhotoSourceRow = {
+      photoSourceId: id,
+      localPhotoSourceId: id,
+      albumName,
+      albumIdentifier,
+      albumType,
+      externalSourceToken,
+      remoteUserId,
+    };
+    dispatch(setData({ list: [...list, row] }));
+    return row;
+  };

@@ -1,0 +1,104 @@
+import { cacheGet } from '../../../cache/expiringCache';
+import { HOUR } from '../../../cache/timeUnits';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../constants';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { getState } from '../../../runtime';
+import { parseLocalDateTime } from '../parseLocalDateTime';
+import { fetchJsonWithRetry } from './fetchJsonWithRetry';
+import { GP_ALL_PHOTOS_LOCAL_ID } from './GP_ALL_PHOTOS_LOCAL_ID';
+import { getOriginalUrl, getPreviewUrl } from './getPreviewUrl';
+import { type LibraryError, libraryUrl, withToken } from './lookUp';
+
+interface MediaItem {
+  id: string;
+  filename: string;
+  baseUrl: string;
+  mediaMetadata: { creationTime?: string; width: string | number; height: string | number };
+}
+
+interface SearchAnswer {
+  mediaItems?: MediaItem[];
+  nextPageToken?: string;
+  error?: LibraryError;
+}
+
+export interface GooglePhotosPage {
+  photos: SourcePhoto[];
+  nextPageToken?: string;
+  /** The library refused to give the page. */
+  error?: LibraryError;
+}
+
+const PHOTO_FILE = /\.(jpe?g|png|hei[fc])$/i;
+const THUMBNAIL_SIZE = 200;
+const IMAGE_SIZE = 1024;
+
+/** The size of a picture that just fits into a square box. */
+export function fitSizeToBox(width: number, height: number, box: number) {
+  const ratio = width / height;
+  return {
+    width: ratio < 1 ? Math.round(box * ratio) : box,
+    height: ratio > 1 ? Math.round(box / ratio) : box,
+  };
+}
+
+function toSourcePhoto({ id, baseUrl, mediaMetadata }: MediaItem): SourcePhoto {
+  const width = Number(mediaMetadata.width);
+  const height = Number(mediaMetadata.height);
+  return {
+    timestamp: parseLocalDateTime(mediaMetadata.creationTime),
+    storageType: STORAGE_TYPE_GOOGLE_PHOTOS,
+    pictureId: id,
+    mediaId: id,
+    location: null,
+    thumbnail: {
+      uri: getPreviewUrl(baseUrl, THUMBNAIL_SIZE),
+      ...fitSizeToBox(width, height, THUMBNAIL_SIZE),
+    },
+    image: {
+      uri: getPreviewUrl(baseUrl, IMAGE_SIZE),
+      originalUri: getOriginalUrl(baseUrl),
+      width,
+      height,
+    },
+    addedToSelectionAt: null,
+    sourcePhotoId: null,
+    sourceUri: null,
+    customerPhotoPhotoSource: null,
+    isUploaded: null,
+  };
+}
+
+/** One page of an album; of the whole library for the album that stands for it. */
+export async function fetchAlbumPhotosBatch(
+  accessToken: string | null | undefined,
+  albumId: string | null | undefined,
+  pageToken?: string | null,
+  pageSize = 50,
+  forceRefresh = false,
+): Promise<GooglePhotosPage> {
+  const missing = (!accessToken && 'Access token') || (!albumId && 'Album ID');
+  if (missing) {
+    throw new Error(`Google Photos: fetchAlbumPhotosBatch: ${missing} is not specified`);
+  }
+  const url = libraryUrl('/mediaItems:search');
+  const body = {
+    pageSize,
+    albumId: albumId === GP_ALL_PHOTOS_LOCAL_ID ? '' : albumId,
+    ...(pageToken && { pageToken }),
+  };
+  // The album of all photos has the same id in every account.
+  const { userId } = getState().googlePhotosSubscription;
+  const answer = await cacheGet(
+    `${userId ?? ''}${url}${pageSize}${pageToken || null}${albumId}`,
+    HOUR,
+    () => fetchJsonWithRetry<SearchAnswer>(url, 'POST', body, withToken(accessToken)),
+    forceRefresh,
+  );
+  const { mediaItems = [], nextPageToken, error } = answer;
+  return {
+    photos: mediaItems.filter(({ filename }) => PHOTO_FILE.test(filename)).map(toSourcePhoto),
+    nextPageToken,
+    ...(error && { error }),
+  };
+}

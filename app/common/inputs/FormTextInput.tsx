@@ -1,7 +1,8 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
+  Platform,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -9,6 +10,7 @@ import {
   type TextInputInstance,
   type TextInputProps,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { colors } from '../legacy/colors';
@@ -40,6 +42,7 @@ export interface FormTextInputProps
   children?: ReactNode;
   format?: ((text: string) => string) | null;
   onChangeText?: (text: string) => void;
+  /** A field of several lines with it takes the return key as the way to the next field. */
   onSubmitEditing?: () => void;
   onFocusChange?: (isFocused: boolean) => void;
   maxLength?: number | null;
@@ -47,7 +50,18 @@ export interface FormTextInputProps
   inputStyle?: StyleProp<TextStyle>;
   testID?: string;
   accessibilityLabel?: string;
+  /** For moving the focus. */
+  ref?: Ref<FormTextInputHandle>;
 }
+
+export interface FormTextInputHandle {
+  input: TextInputInstance | null;
+}
+
+/** In the browser a press would take the focus from the input, and its buttons with it. */
+const keepFocus = {
+  onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault(),
+};
 
 /** The grey field of the editors. It keeps its own text, and follows the owner's when that differs. */
 export function FormTextInput(props: FormTextInputProps) {
@@ -63,6 +77,11 @@ export function FormTextInput(props: FormTextInputProps) {
     accessibilityLabel,
   } = props;
   const input = useRef<TextInputInstance>(null);
+  useImperativeHandle(props.ref, () => ({
+    get input() {
+      return input.current;
+    },
+  }));
   const [value, setValue] = useState(props.value ?? '');
   const [hasFocus, setHasFocus] = useState(false);
 
@@ -123,12 +142,15 @@ export function FormTextInput(props: FormTextInputProps) {
           setValue(next);
           props.onChangeText?.(next);
         }}
+        submitBehavior={multiline && props.onSubmitEditing ? 'submit' : undefined}
+        // The browser's input knows only the older name.
+        {...(multiline && props.onSubmitEditing && Platform.OS === 'web' && { blurOnSubmit: true })}
         onSubmitEditing={() => props.onSubmitEditing?.()}
         onFocus={() => changeFocus(true)}
         onBlur={() => changeFocus(false)}
         style={[styles.input, props.inputStyle]}
       />
-      {hasFocus ? props.children : null}
+      {hasFocus && props.children ? <View {...keepFocus}>{props.children}</View> : null}
       {props.suffix ? <ThemeText style={props.suffixStyle}>{props.suffix}</ThemeText> : null}
     </Pressable>
   );

@@ -1,0 +1,195 @@
+import { useEffect, useState } from 'react';
+import {
+  Keyboard,
+  Modal,
+  Platform,
+  StyleSheet,
+  TextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { colors } from '../../common/legacy/colors';
+import { ThemeButton } from '../../common/legacy/ThemeButton';
+import { ThemeText } from '../../common/legacy/ThemeText';
+import { useInsets } from '../../common/useInsets';
+import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
+import { tr } from '../../localisation/tr';
+import { CaptionLengthCounter } from './CaptionLengthCounter';
+import { TextFrameDotsNavigator } from './TextFrameDotsNavigator';
+import { TextModalHeader } from './TextModalHeader';
+
+type TextContent = Pick<TextFrameSettings, 'content'>;
+
+export interface EditTextModalProps {
+  visible: boolean;
+  /** Of the text being typed. */
+  frameTextMap?: TextFrameSettings | null;
+  textFrameIndex: number;
+  textFramesCount: number;
+  maxTextLength?: number;
+  hideClear?: boolean;
+  showTextFrameSelector?: boolean;
+  /** The text is a new one's sample: it is shown as a hint, and stays when nothing is typed. */
+  showAsHint?: boolean;
+  showTextPlacementWarning?: boolean;
+  /** On every change. */
+  updateFrameTextMap?: (change: TextContent) => void;
+  onApplyButtonPress: (change: TextContent) => void;
+  onCancelButtonPress: () => void;
+  onSelectTextFrame?: (textFrameIndex: number, change: TextContent) => void;
+}
+
+function useKeyboardHeight() {
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+        setHeight(endCoordinates?.height ?? 0),
+      ),
+      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, []);
+  return height;
+}
+
+/** What the keyboard leaves of the window. A browser's window ends at the keyboard by itself. */
+function useVisibleHeight() {
+  const { height } = useWindowDimensions();
+  const { bottom } = useInsets();
+  const keyboard = useKeyboardHeight();
+  // Android measures its keyboard from the bar below it.
+  const covered = keyboard && Platform.OS === 'android' ? keyboard + bottom : keyboard;
+  return height - Math.max(covered, bottom);
+}
+
+/** The whole screen for typing one text of a page. */
+export function EditTextModal({
+  visible,
+  frameTextMap,
+  textFrameIndex,
+  textFramesCount,
+  maxTextLength,
+  hideClear = false,
+  showTextFrameSelector = false,
+  showAsHint = false,
+  showTextPlacementWarning = false,
+  updateFrameTextMap,
+  onApplyButtonPress,
+  onCancelButtonPress,
+  onSelectTextFrame,
+}: EditTextModalProps) {
+  const { top } = useInsets();
+  const visibleHeight = useVisibleHeight();
+  const content = frameTextMap?.content ?? '';
+
+  /** Nothing until the customer types: then the frame's own text counts. */
+  const [typed, setTyped] = useState<string>();
+  const [seen, setSeen] = useState({ visible, textFrameIndex, content });
+  if (
+    seen.visible !== visible ||
+    seen.textFrameIndex !== textFrameIndex ||
+    seen.content !== content
+  ) {
+    setSeen({ visible, textFrameIndex, content });
+    const isSameText = seen.visible === visible && seen.textFrameIndex === textFrameIndex;
+    setTyped(isSameText && typed !== undefined ? content : undefined);
+  }
+
+  if (!frameTextMap) return <View />;
+  const currentText = typed ?? content;
+  const change = (text: string) => {
+    setTyped(text);
+    updateFrameTextMap?.({ content: text });
+  };
+
+  return (
+    <Modal visible={visible} transparent animationType="slide" onRequestClose={() => {}}>
+      <View style={styles.window}>
+        <View style={{ height: visibleHeight, paddingTop: top }}>
+          <TextModalHeader
+            title={tr('card_editor.edit_text')}
+            showBorder
+            testID="card_editor.edit_text_modal"
+            accessibilityLabel="card_editor.edit_text_modal"
+            onCancelButtonPress={onCancelButtonPress}
+            onApplyButtonPress={() => onApplyButtonPress({ content: currentText })}
+          />
+          <TextInput
+            // Another text starts with its own place of the caret.
+            key={textFrameIndex}
+            testID="card_editor.edit_text_modal.text_input"
+            accessibilityLabel={tr('card_editor.edit_text')}
+            multiline
+            autoFocus
+            value={typed ?? (showAsHint ? '' : content)}
+            placeholder={
+              (showAsHint && frameTextMap.defaultContent) || tr('editor.new_text_box_text')
+            }
+            placeholderTextColor={colors.fontPrimaryLight4}
+            maxLength={maxTextLength}
+            onChangeText={(text) => change(text.trimStart())}
+            style={styles.input}
+          />
+          {maxTextLength ? (
+            <View style={styles.counter}>
+              <CaptionLengthCounter textLength={content.length} maxTextLength={maxTextLength} />
+            </View>
+          ) : null}
+          <View style={styles.controls}>
+            {!hideClear && (
+              <ThemeButton
+                secondary
+                shrink
+                title={tr('card_editor.text_editor.clear')}
+                testID="card_editor.edit_text_modal.clear"
+                onPress={() => change('')}
+                buttonStyle={styles.clear}
+              />
+            )}
+            {showTextPlacementWarning && maxTextLength ? (
+              <ThemeText small color={colors.fontSecondary} style={styles.warning}>
+                {tr('card_editor.text_editor.text_placement_warning')}
+              </ThemeText>
+            ) : null}
+          </View>
+          {showTextFrameSelector && (
+            <TextFrameDotsNavigator
+              textFramesCount={textFramesCount}
+              textFrameIndex={textFrameIndex}
+              onSelectTextFrame={(index) => onSelectTextFrame?.(index, { content: currentText })}
+            />
+          )}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: colors.white },
+  input: {
+    flex: 1,
+    margin: 0,
+    paddingHorizontal: 16,
+    paddingVertical: 16,
+    textAlignVertical: 'top',
+    fontFamily: 'VeltraSans-Regular',
+    fontSize: 21,
+    lineHeight: 30,
+    color: colors.fontPrimaryLight2,
+    outlineWidth: 0,
+  },
+  counter: { paddingHorizontal: 16, paddingBottom: 8 },
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingBottom: 10,
+  },
+  clear: { height: 36, borderWidth: 1 },
+  warning: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/legacy/colors';
+import { namesOf } from '../../common/namesOf';
+import { optionStyles } from './optionStyles';
+
+export interface OptionButtonProps {
+  icon?: MaterialIconName;
+  children?: ReactNode;
+  isSelected?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** A button of the text styling panel; one that can be on says whether it is. */
+export const OptionButton = ({
+  icon,
+  children,
+  isSelected,
+  onPress,
+  style,
+  testID,
+  accessibilityLabel = testID,
+}: OptionButtonProps) => (
+  <Pressable
+    role="button"
+    aria-pressed={isSelected}
+    {...namesOf(testID, accessibilityLabel)}
+    hitSlop={4}
+    onPress={onPress}
+    style={({ pressed }) => [
+      optionStyles.button,
+      isSelected && optionStyles.selected,
+      pressed && { opacity: 0.5 },
+      style,
+    ]}
+  >
+    {icon ? <MaterialIcon name={icon} size={24} color={colors.fontPrimaryLight2} /> : children}
+  </Pressable>
+);

@@ -1,0 +1,39 @@
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { darkenColor } from './darkenColor';
+import { optionStyles } from './optionStyles';
+
+export interface TextColorSwatchProps {
+  color: string;
+  isSelected?: boolean;
+  onSelect?: (color: string) => void;
+  optionStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+export const TextColorSwatch = ({
+  color,
+  isSelected = false,
+  onSelect,
+  optionStyle,
+  testID = `color.${color}`,
+  accessibilityLabel = color,
+}: TextColorSwatchProps) => (
+  <Pressable
+    role="button"
+    aria-pressed={isSelected}
+    testID={testID}
+    accessibilityLabel={accessibilityLabel}
+    onPress={() => onSelect?.(color)}
+    style={[styles.wrapper, isSelected && optionStyles.selected, optionStyle]}
+  >
+    <View
+      style={[styles.swatch, { backgroundColor: color, borderColor: darkenColor(color, 0.3) }]}
+    />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  wrapper: { padding: 4, borderWidth: 1, borderRadius: 20, borderColor: 'transparent' },
+  swatch: { width: 30, height: 30, borderRadius: 15, borderWidth: 1 },
+});

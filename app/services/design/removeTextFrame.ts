@@ -1,0 +1,19 @@
+import { getTextFrames } from '../../design/structure/record/frames';
+import { setPage } from '../../state/designStructure';
+import type { AppThunk } from '../../state/types';
+
+/** Takes a text and its frame off a page. */
+export const removeTextFrame =
+  (pageIndex: number, textFrameIndex: number): AppThunk =>
+  (dispatch, getState) => {
+    const page = getState().designStructure.pages?.[pageIndex];
+    const frame = getTextFrames(page)[textFrameIndex];
+    if (!page?.layout || !frame) return;
+    dispatch(
+      setPage(pageIndex, {
+        ...page,
+        frameTextMap: page.frameTextMap.filter((_, index) => index !== textFrameIndex),
+        layout: { ...page.layout, frames: page.layout.frames.filter((other) => other !== frame) },
+      }),
+    );
+  };

@@ -18,6 +18,7 @@ const bundler = spawn('expo', ['start', '--web', '--port', process.env.DEV_PORT 
   env: {
     ...process.env,
     EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
     EXPO_PUBLIC_SHOP_SCHEME: 'http',
     EXPO_PUBLIC_SHOP_HOST: host,
     EXPO_PUBLIC_WORKBENCH: '1',

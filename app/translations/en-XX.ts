@@ -22,6 +22,8 @@ const shown = {
   'common.delete': 'Delete',
   'common.remove': 'Remove',
   'common.duplicate': 'Duplicate',
+  // A button: turn the photo to its side.
+  'common.rotate': 'Rotate',
   // A button: look at it.
   'common.view': 'View',
   // A button: choose another.

@@ -1,0 +1,62 @@
+import { Modal, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { colors } from '../../common/legacy/colors';
+import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
+import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
+import { ImageCropDialog } from './ImageCropDialog';
+import { getRebuiltLayout, initPageData } from './workingPage';
+
+export interface ImageCropModalProps {
+  pageData?: PageRecord | null;
+  /** Among the page's image frames. */
+  imageFrameIndex?: number;
+  visible?: boolean;
+  isPhotobook?: boolean;
+  format?: DesignFormat | null;
+  productTypeId?: number;
+  /** What is folded around each edge, in millimetres. */
+  foldedArea?: number;
+  isDeleteEnabled?: boolean;
+  isDuplicateEnabled?: boolean;
+  onRequestClose: () => void;
+  /**
+   * Gets a page of one frame, whose `position` is the photo's new place; of a photo book, perhaps the
+   * whole page in a new layout.
+   */
+  onCrop?: (page: PageRecord) => void;
+  onDelete?: () => void;
+  onDuplicate?: () => void;
+}
+
+/** Where a customer slides, zooms and turns a photo in its frame, on a copy of the page. */
+export function ImageCropModal({
+  pageData,
+  imageFrameIndex = 0,
+  visible = false,
+  isPhotobook = false,
+  format,
+  isDeleteEnabled = true,
+  ...dialog
+}: ImageCropModalProps) {
+  return (
+    <Modal visible={visible} animationType="fade" onRequestClose={dialog.onRequestClose}>
+      <GestureHandlerRootView style={styles.dialog}>
+        {/* Editors keep the modal mounted: hidden, it must not follow each of their changes. */}
+        {visible && (
+          <ImageCropDialog
+            {...dialog}
+            isDeleteEnabled={isDeleteEnabled}
+            pageData={initPageData(pageData, imageFrameIndex, isPhotobook)}
+            format={isPhotobook ? format : null}
+            rebuiltLayout={pageData ? getRebuiltLayout(pageData, isPhotobook) : undefined}
+            isRotateButtonHidden={isSpreadDesignTypeId(dialog.productTypeId)}
+          />
+        )}
+      </GestureHandlerRootView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dialog: { flex: 1, backgroundColor: colors.pageModalBackground },
+});

@@ -1,0 +1,65 @@
+import { PixelRatio, useWindowDimensions } from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { PreloadPriority } from '../../common/images/PreloadPriority';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../constants';
+import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
+import { getPhotoBox, turnPhoto } from './frameBox';
+import { withCloudSize } from './pictureAddresses';
+import { useFreshPhoto } from './useFreshPhoto';
+
+export interface FramePhotoImageProps {
+  source: DesignImage;
+  /** The photo's place in its frame. */
+  dimensions: PhotoPosition;
+  /** Pixels per millimetre. */
+  scale: number;
+  identifier?: string;
+  /** The picture is asked for in its shown size. */
+  isImageResizable?: boolean;
+  isSpreadPhoto?: boolean;
+  onLoadStart?: () => void;
+  onLoadEnd?: () => void;
+}
+
+/** A photo, or a piece of artwork, in the frame around it. */
+export function FramePhotoImage({
+  source,
+  dimensions,
+  scale,
+  identifier = 'frame',
+  isImageResizable = true,
+  isSpreadPhoto,
+  onLoadStart,
+  onLoadEnd,
+}: FramePhotoImageProps) {
+  const window = useWindowDimensions();
+  const { photo, onError } = useFreshPhoto(source);
+  const box = getPhotoBox(dimensions, scale, isSpreadPhoto);
+  if (!photo.uri || Number.isNaN(box.width)) return null;
+
+  const ratio = PixelRatio.get();
+  const asked = isImageResizable ? { width: window.width, height: window.width } : box;
+  const uri =
+    photo.storageType === STORAGE_TYPE_GOOGLE_PHOTOS
+      ? withCloudSize(photo.uri, Math.ceil(asked.width * ratio), Math.ceil(asked.height * ratio))
+      : photo.uri;
+
+  return (
+    <PreloadableImage
+      key={`${identifier}_${uri}`}
+      style={{
+        position: 'absolute',
+        ...box,
+        ...turnPhoto(dimensions.rotationAngle, isSpreadPhoto),
+      }}
+      source={{
+        uri,
+        priority: PreloadPriority.LOW,
+        ...(isImageResizable && { width: box.width, height: box.height }),
+      }}
+      onLoadStart={onLoadStart}
+      onLoadEnd={onLoadEnd}
+      onError={onError}
+    />
+  );
+}

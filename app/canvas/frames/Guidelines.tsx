@@ -1,0 +1,96 @@
+import { StyleSheet } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import Svg, { Line } from 'react-native-svg';
+import { colors } from '../../common/legacy/colors';
+import { MAX_Z_INDEX } from '../../constants';
+import { GUIDELINE_REACH, type Guideline } from './guidelines';
+
+const THICKNESS = 2;
+
+interface Props {
+  /** None while nothing is dragged. */
+  guidelines?: Guideline[];
+  /** Of the dragged frame. */
+  centreX: SharedValue<number>;
+  centreY: SharedValue<number>;
+  containerWidth: number;
+  containerHeight: number;
+}
+
+interface LineProps extends Omit<Props, 'guidelines'> {
+  positions: number[];
+  horizontal: boolean;
+  /** There is one line to a band of 10 pixels, so that at most two are near. */
+  nth: 0 | 1;
+}
+
+function GuidelineView({
+  positions,
+  horizontal,
+  nth,
+  centreX,
+  centreY,
+  containerWidth,
+  containerHeight,
+}: LineProps) {
+  const centre = horizontal ? centreY : centreX;
+  const place = useAnimatedStyle(() => {
+    const near = positions.filter(
+      (position) => Math.abs(position - centre.value) <= GUIDELINE_REACH,
+    );
+    const at = near[nth] ?? 0;
+    return {
+      opacity: near.length > nth ? 1 : 0,
+      transform: horizontal ? [{ translateY: at }] : [{ translateX: at }],
+    };
+  });
+  const length = 3 * (horizontal ? containerWidth : containerHeight);
+  const box = horizontal
+    ? { left: -containerWidth, top: 0, width: length, height: THICKNESS }
+    : { left: 0, top: -containerHeight, width: THICKNESS, height: length };
+  const end = horizontal ? { x2: length, y1: 1, y2: 1 } : { y2: length, x1: 1, x2: 1 };
+
+  return (
+    <Animated.View
+      style={[styles.line, box, place]}
+      testID={`guideline.${horizontal ? 'horizontal' : 'vertical'}`}
+    >
+      <Svg width={box.width} height={box.height}>
+        <Line
+          {...end}
+          stroke={colors.guidelineColor}
+          strokeWidth={THICKNESS}
+          strokeDasharray="5 5"
+        />
+      </Svg>
+    </Animated.View>
+  );
+}
+
+/** The lines that the dragged frame is in line with. They only show; no frame is pulled to them. */
+export function Guidelines({
+  guidelines,
+  centreX,
+  centreY,
+  containerWidth,
+  containerHeight,
+}: Props) {
+  if (!guidelines) return null;
+  const frame = { centreX, centreY, containerWidth, containerHeight };
+  const rows = guidelines.filter(({ horizontal }) => horizontal).map(({ y }) => y);
+  const columns = guidelines.filter(({ horizontal }) => !horizontal).map(({ x }) => x);
+  return ([0, 1] as const).flatMap((nth) => [
+    <GuidelineView key={`row ${nth}`} positions={rows} horizontal nth={nth} {...frame} />,
+    <GuidelineView
+      key={`column ${nth}`}
+      positions={columns}
+      horizontal={false}
+      nth={nth}
+      {...frame}
+    />,
+  ]);
+}
+
+const styles = StyleSheet.create({
+  line: { position: 'absolute', zIndex: MAX_Z_INDEX, pointerEvents: 'none' },
+});

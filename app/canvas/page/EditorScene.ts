@@ -1,0 +1,9 @@
+/** A picture of the surroundings in which a page is shown. */
+export interface EditorScene {
+  url: string;
+  /** The page's place in the picture, in the picture's pixels. */
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}

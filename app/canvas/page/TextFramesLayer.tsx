@@ -1,0 +1,107 @@
+import { View } from 'react-native';
+import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
+import { isPlaceholderText } from '../../design/structure/issues/frameIssues';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { getTextFrames } from '../../design/structure/record/frames';
+import { mm2px } from '../../design/structure/record/mm2px';
+import type { FrameChange } from '../frames/FrameEvents';
+import { buildGuidelines } from '../frames/guidelines';
+import { MovableTextFrame, type TextFrameEvents } from '../frames/MovableTextFrame';
+import { useLatest } from '../useLatest';
+import type { DesignPageProps } from './DesignPageProps';
+import { getTextArea } from './getTextArea';
+
+type Props = DesignPageProps & { pageData: PageRecord };
+
+/** The texts of a page. They lie above all photos, and move within the printable area. */
+export function TextFramesLayer(props: Props) {
+  const { pageData, productTypeId, scale, interactiveLayerSettings } = props;
+  const { onPress, onFrameChange, onFrameScaled, onLayout, ...options } = props.frameSettings
+    ?.text ?? { enableClientSideRendering: true };
+  const { selectedTextFrameIndex = -1 } = options;
+  const frames = getTextFrames(pageData);
+  const area = getTextArea(pageData);
+
+  const isFixed = (index: number) =>
+    isFixedTextFrame(frames[index]?.name, productTypeId, index, frames.length);
+
+  /** Frames tell their place in the text area. */
+  const toLayout = ({ left, top, ...size }: FrameChange): FrameChange => ({
+    ...size,
+    ...(left !== undefined && { left: left + area.left }),
+    ...(top !== undefined && { top: top + area.top }),
+  });
+
+  const events = useLatest<TextFrameEvents>({
+    onPress,
+    onFrameChange: onFrameChange && ((index, change) => onFrameChange(index, toLayout(change))),
+    onFrameScaled,
+    onLayout,
+    onFrameDeleted: props.onTextFrameDeleted,
+    onMoving: props.isMovingTextFrame,
+    onMovingInDeletionArea: props.isMovingTextFrameInDeletionArea,
+    getGuidelines: (ownIndex) =>
+      buildGuidelines(
+        area,
+        frames
+          .map((frame, frameIndex) => ({ frame, frameIndex }))
+          .filter(({ frameIndex }) => !isFixed(frameIndex)),
+        scale,
+      ).filter(({ frameIndex }) => frameIndex !== ownIndex),
+  });
+
+  if (interactiveLayerSettings?.text || frames.length === 0) return null;
+
+  const order = frames.map((_frame, index) => index);
+  const drawnLast = Number(selectedTextFrameIndex);
+  return (
+    <View
+      collapsable={false}
+      style={{
+        position: 'absolute',
+        left: mm2px(area.margin, scale),
+        top: mm2px(area.margin, scale),
+        width: mm2px(area.width, scale),
+        height: mm2px(area.height, scale),
+        pointerEvents: 'box-none',
+      }}
+    >
+      {order
+        .sort((a, b) => Number(a === drawnLast) - Number(b === drawnLast))
+        .map((index) => {
+          const frame = frames[index]!;
+          const text = pageData.frameTextMap?.[index];
+          const isStatic = isFixed(index);
+          if (isStatic && !text?.content) return null;
+          if (!props.showPlaceholderTexts && isPlaceholderText(text)) return null;
+          const canMove =
+            !isStatic && !!text && !text.locked && (drawnLast === -1 || drawnLast === index);
+          return (
+            <MovableTextFrame
+              key={`text-frame-${index}`}
+              scale={scale}
+              zoomScale={props.zoomScale}
+              bleed={pageData.format.bleed}
+              printSafetyMargin={pageData.format.printSafetyMargin}
+              frameIndex={index}
+              frameData={frame}
+              frameContentData={text}
+              isStatic={isStatic}
+              isPressable={!!onPress && !isStatic}
+              containerWidth={area.width}
+              containerHeight={area.height}
+              maskLeftOffset={area.maskLeftOffset}
+              spotFinishId={props.spotFinishId}
+              showPlaceholderIcon={props.showTextPlaceholderIcon}
+              showBorder={!props.hideTextFrameBorder}
+              deletionAreaLayout={props.onTextFrameDeleted && props.textBoxDeletionAreaLayout}
+              {...options}
+              isMovable={canMove && options.isMovable}
+              isMovableVerticalOnly={canMove && options.isMovableVerticalOnly}
+              events={events}
+            />
+          );
+        })}
+    </View>
+  );
+}

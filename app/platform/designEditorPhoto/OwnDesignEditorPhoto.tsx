@@ -1,0 +1,62 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector, useTapGesture } from 'react-native-gesture-handler';
+import { pictures } from '../pictures';
+import type { DesignEditorPhotoProps } from './types';
+
+export function OwnDesignEditorPhoto({
+  testID,
+  accessibilityLabel,
+  style,
+  source: { uri, isSample },
+  photoTransform: { angle, imageFrame, isSpreadDesign },
+  showSample,
+  onPress,
+}: DesignEditorPhotoProps) {
+  // A tap ends where it began; a press would also follow after a drag.
+  const tap = useTapGesture({
+    runOnJS: true,
+    enabled: !!onPress,
+    maxDistance: 10,
+    onActivate: () => onPress?.(),
+  });
+  return (
+    <GestureDetector gesture={tap} touchAction="manipulation">
+      <View
+        style={[styles.frame, style]}
+        testID={testID}
+        {...(onPress && { role: 'button', tabIndex: 0 })}
+        accessibilityLabel={accessibilityLabel}
+      >
+        {uri && (!isSample || showSample) ? (
+          <pictures.CachedImage
+            key={uri}
+            source={{ uri }}
+            style={{
+              position: 'absolute',
+              ...imageFrame,
+              ...(angle && {
+                transformOrigin: isSpreadDesign ? 'top left' : 'center',
+                transform: [{ rotate: `${angle}rad` }],
+              }),
+            }}
+          />
+        ) : (
+          <View style={styles.empty}>
+            <MaterialIcons name="add-circle" size={19} color="#666666" aria-hidden />
+          </View>
+        )}
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  empty: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#dbdbdb',
+  },
+});

@@ -2,7 +2,6 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import { settings } from '../../settings';
 import type { SignInPage } from './types';
 
-export { SignInView } from './SignInView';
 export type * from './types';
 
 export const signInPage = {

@@ -1,6 +1,5 @@
 import type { SignInPage } from './types';
 
-export { SignInView } from './SignInView';
 export type * from './types';
 
 /** `public/signed-in.html` tells here where it was opened. */

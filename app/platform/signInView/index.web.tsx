@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { signInPage } from './index.web';
+import { signInPage } from '../signInPage';
 import type { SignInViewProps } from './types';
+
+export type * from './types';
 
 /** Services refuse to be shown inside other pages, so a window of its own shows theirs. */
 export function SignInView({ address, label, onNavigate, onClose }: SignInViewProps) {

@@ -2,6 +2,8 @@ import { useRef } from 'react';
 import { WebView } from 'react-native-webview';
 import type { SignInViewProps } from './types';
 
+export type * from './types';
+
 const TELL_TEXT = 'window.ReactNativeWebView.postMessage(document.body.innerText); true;';
 
 /** The page itself, inside the app. */

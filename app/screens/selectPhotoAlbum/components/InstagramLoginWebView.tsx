@@ -1,0 +1,91 @@
+import { useRef } from 'react';
+import { tr } from '../../../localisation/tr';
+import { SignInView } from '../../../platform/signInView';
+import {
+  exchangeInstagramCode,
+  exchangeInstagramLongLivedToken,
+} from '../../../services/photoSources/instagram/instagramTokens';
+import { settings } from '../../../settings';
+import type { InstagramTokenRecord } from '../../../state/instagramSubscription';
+
+/** The failure after which the login begins anew. */
+export const RETRY_LOGIN = 'instagram.retry.login';
+
+export interface InstagramLoginWebViewProps {
+  clientId?: string;
+  redirectUrl?: string;
+  scopes?: readonly string[];
+  onLoginSuccess: (token: InstagramTokenRecord) => void;
+  /** With `RETRY_LOGIN`, with what Instagram said, or with the error of a request. */
+  onLoginFailure: (reason: unknown) => void;
+  /** The customer closed Instagram's own window. */
+  onClose: () => void;
+}
+
+const DEFAULT_SCOPES = ['user_profile,user_media'];
+
+const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
+
+async function logIn(address: string) {
+  // Without a code, the customer has declined.
+  const code = new URL(address).searchParams.get('code');
+  if (!code) throw new Error('Instagram sent no code');
+  return exchangeInstagramLongLivedToken(await exchangeInstagramCode(code));
+}
+
+/** Instagram's own pages, from the question whether the app may see photos to its answer. */
+export function InstagramLoginWebView({
+  clientId = settings.instagramClientId,
+  redirectUrl = settings.instagramRedirectUrl,
+  scopes = DEFAULT_SCOPES,
+  onLoginSuccess,
+  onLoginFailure,
+  onClose,
+}: InstagramLoginWebViewProps) {
+  const isChallenged = useRef(false);
+  const isInProgress = useRef(false);
+
+  async function handleNavigation(address: string) {
+    if (address.includes('challenge')) {
+      isChallenged.current = true;
+    } else if (isChallenged.current && address === settings.instagramHomeUrl) {
+      // After its security question Instagram forgets what the customer came for.
+      onLoginFailure(RETRY_LOGIN);
+    } else if (
+      hostOf(address) === hostOf(redirectUrl) &&
+      // The local shop has the pages of both on one host.
+      !address.startsWith(`${settings.instagramApiUrl}/`) &&
+      !isInProgress.current
+    ) {
+      isInProgress.current = true;
+      try {
+        onLoginSuccess(await logIn(address));
+      } catch (failure) {
+        onLoginFailure(failure);
+      } finally {
+        isInProgress.current = false;
+      }
+    }
+  }
+
+  function handleText(text: string) {
+    let answer: { error_type?: string } | null = null;
+    try {
+      answer = JSON.parse(text);
+    } catch {}
+    if (answer?.error_type) onLoginFailure(answer);
+  }
+
+  const address =
+    `${settings.instagramApiUrl}/oauth/authorize/?client_id=${clientId}` +
+    `&redirect_uri=${redirectUrl}&response_type=code&scope=${scopes.join('+')}`;
+  return (
+    <SignInView
+      address={address}
+      label={tr('instagram_login.login_button')}
+      onNavigate={handleNavigation}
+      onText={handleText}
+      onClose={onClose}
+    />
+  );
+}

@@ -111,3 +111,6 @@ export const cartReducer = createReducer(defaultState, (builder) =>
 );
 
 export const cartStateSelector = (state: { cart: CartState }) => state.cart;
+/** The items of all orders. */
+export const flattenCartItems = (cart?: Partial<Pick<CartState, 'carts'>> | null) =>
+  cart?.carts?.flatMap(({ items }) => items) ?? [];

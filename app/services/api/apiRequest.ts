@@ -28,14 +28,13 @@ function withQuery(url: string, params: ApiParams, extraQuery?: string) {
   return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url;
 }
 
+/** Designs are megabytes long: what the app tells about itself is put in front, and nothing read. */
 async function jsonBody(text: string) {
-  let fields = {};
-  try {
-    fields = JSON.parse(text);
-  } catch {
-    // Callers without parameters send an empty text.
-  }
-  return JSON.stringify({ ...fields, clientInfo: await clientInfo() });
+  const info = `{"clientInfo":${JSON.stringify(await clientInfo())}`;
+  const fields = text.trim();
+  // Callers without parameters send an empty text.
+  if (!fields.startsWith('{') || /^\{\s*\}$/.test(fields)) return `${info}}`;
+  return `${info},${fields.slice(1)}`;
 }
 
 const valueAt = (answer: unknown, path: string) =>

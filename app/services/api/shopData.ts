@@ -7,11 +7,11 @@ import { getFullUrl } from './getFullUrl';
 export const getShopData = <T>(endpoint: EndpointKey, query: ApiParams = {}, attempts?: number) =>
   apiRequest<T>(getFullUrl(endpoints[endpoint]), query, 'GET', 'data', true, attempts);
 
-/** The `data` with which the shop answers a POST with a JSON body. */
-export const postShopData = <T>(endpoint: EndpointKey, body: object, attempts?: number) =>
+/** The `data` with which the shop answers a POST with a JSON body: a record, or its text. */
+export const postShopData = <T>(endpoint: EndpointKey, body: object | string, attempts?: number) =>
   apiRequest<T>(
     getFullUrl(endpoints[endpoint]),
-    JSON.stringify(body),
+    typeof body === 'string' ? body : JSON.stringify(body),
     'POST',
     'data',
     true,

@@ -340,4 +340,7 @@ export interface DesignStructure {
   /** How the customer last styled a text of an inner page; new texts look the same. */
   lastTextFrameSettings?: TextFrameSettings;
   notReviewedCroppedAreas?: boolean;
+  /** Of the proposal that the design was begun from. */
+  crossSellContext?: unknown;
+  crossSellAction?: unknown;
 }

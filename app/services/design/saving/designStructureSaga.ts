@@ -1,0 +1,59 @@
+import { isAnyOf } from '@reduxjs/toolkit';
+import {
+  backgroundUploadCheck,
+  backgroundUploadRemove,
+  backgroundUploadStateUpdate,
+} from '../../../state/backgroundUpload';
+import {
+  actionTypes,
+  requestSaveToBackend,
+  resetState,
+  setData,
+} from '../../../state/designStructure';
+import type { StartAppListening } from '../../../state/listeners';
+import { isDesignAction } from './draftWatcher';
+import { leaveEmptyPhotobookSettingsStep } from './leaveEmptyPhotobookSettingsStep';
+import { recentDesignPhotosStep } from './recentDesignPhotosStep';
+import { reportFailedSave } from './reportFailedSave';
+import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
+import { saveUnsyncedBasketDesignsStep } from './saveUnsyncedBasketDesignsStep';
+
+/** They save the design at once, or are themselves the result of a save. */
+const notDelayed: readonly string[] = [
+  actionTypes.requestSaveToBackend,
+  actionTypes.requestAddToCart,
+  actionTypes.setSagaData,
+];
+
+/** Keeps the customer's designs in the shop. Relies on `draftWatcher`, which gives them their ids. */
+export function designStructureSaga(startListening: StartAppListening) {
+  startListening({
+    predicate: (action) => isDesignAction(action) && !notDelayed.includes(action.type),
+    effect: async (action, api) => {
+      api.cancelActiveListeners();
+      await api.dispatch(saveDesignToBackendSaga(true, action, api)).catch(reportFailedSave);
+    },
+  });
+  startListening({
+    actionCreator: requestSaveToBackend,
+    effect: async (action, api) => {
+      api.cancelActiveListeners();
+      await api.dispatch(saveDesignToBackendSaga(false, action, api)).catch(reportFailedSave);
+    },
+  });
+  startListening({
+    matcher: isAnyOf(backgroundUploadStateUpdate, backgroundUploadRemove, backgroundUploadCheck),
+    effect: (action, api) => {
+      api.cancelActiveListeners();
+      return api.dispatch(saveUnsyncedBasketDesignsStep(action, api));
+    },
+  });
+  startListening({
+    actionCreator: setData,
+    effect: (action, { dispatch }) => dispatch(recentDesignPhotosStep(action)),
+  });
+  startListening({
+    matcher: isAnyOf(setData, resetState),
+    effect: (_action, { dispatch }) => dispatch(leaveEmptyPhotobookSettingsStep()),
+  });
+}

@@ -1,0 +1,101 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
+import { isNotEditableTypeId } from '../../../products/productTypePredicates';
+import { getState } from '../../../runtime';
+import { actionTypes, setData } from '../../../state/designStructure';
+import { type DraftRecord, type DraftState, save } from '../../../state/draft';
+import type { AppThunk, RootState } from '../../../state/types';
+import { favouriteAnalyticsProductId } from '../../favourites/triggerFavourite';
+import { trackEvent } from '../../marketing/marketing';
+import { openStoredDesign } from './openStoredDesign';
+import { trackDraftCreated } from './trackDraftCreated';
+
+/** Opening a draft writes it anew a moment later, which is no change of the customer's. */
+const LOADING_TIME = 1000;
+
+export const designOfDraft = (draft?: Partial<DraftRecord> | null) =>
+  draft?.designStructure as DesignStructure | undefined;
+
+export const getDraft = (
+  draftId = 'default',
+  { draft }: Pick<RootState, 'draft'> = getState(),
+): DraftRecord | undefined => draft[draftId] ?? undefined;
+
+/** The design being edited as a draft. */
+export function stateToDraft(
+  draftId: string,
+  { designStructure }: Pick<RootState, 'designStructure'>,
+) {
+  return {
+    ts: Date.now(),
+    calendarStartDate: designStructure.calendarStartDate,
+    designStructure: designStructure.draftId ? designStructure : { ...designStructure, draftId },
+  } as unknown as DraftRecord;
+}
+
+/** Puts a draft's design into the editor. */
+export const draftToState = (draft: DraftRecord) => openStoredDesign(designOfDraft(draft) ?? {});
+
+/** Two designs that are begun in the same millisecond must not share a draft. */
+function makeDraftId(drafts: DraftState) {
+  let time = Date.now();
+  while (`draft-${time}` in drafts) time += 1;
+  return `draft-${time}`;
+}
+
+/** Keeps the design being edited on this phone. */
+export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
+  const { designStructure: design, draft: drafts } = getState();
+  const draftId = design.draftId || makeDraftId(drafts);
+  const productTypeId = getDesignProductTypeId(design);
+  const isKept = !!productTypeId && !isNotEditableTypeId(productTypeId);
+  if (isKept) dispatch(save({ draft: stateToDraft(draftId, getState()) }));
+  if (design.draftId) return;
+
+  const { categoryId, format, encPublicDesignId } = design;
+  if (isKept) {
+    const productId = format?.formatObject?.product_id;
+    trackDraftCreated(categoryId, productId, productTypeId, encPublicDesignId).catch(() => {});
+  }
+  dispatch(setData({ draftId }));
+  const product = favouriteAnalyticsProductId(String(encPublicDesignId ?? ''));
+  trackEvent('save-to-drafts', { product_id: product }, false);
+};
+
+/** Whether the customer has changed the design since it was opened from the drafts. */
+export function isCurrentDraftUpdated() {
+  const { draftId } = getState().designStructure;
+  const { ts, loadedTs } = (draftId && getDraft(draftId)) || {};
+  return !!ts && !!loadedTs && Math.abs(ts - loadedTs) > LOADING_TIME;
+}
+
+/** Opens a draft in the editor. */
+export const loadDraftToState =
+  (draftId = 'default'): AppThunk =>
+  (dispatch, getState) => {
+    const draft = getDraft(draftId, getState());
+    if (!draft) return;
+    const now = Date.now();
+    // With its id from the start: a design without one would be kept as a second draft.
+    const designStructure = { ...draft.designStructure };
+    designStructure.draftId ||= draftId;
+    const loaded = { ...draft, ts: now, loadedTs: now, designStructure };
+    dispatch(save({ draft: loaded }));
+    dispatch(draftToState(loaded));
+  };
+
+/** Runs after every action on the design. */
+export const autoSaveDraftSaga =
+  (action?: { type: string }): AppThunk =>
+  (dispatch, getState) => {
+    const { designStructure: design, draft: drafts } = getState();
+    if (!design.pages?.length) return;
+    const draft = drafts[design.draftId ?? ''];
+    if (designOfDraft(draft) === design) return;
+    if (action?.type !== actionTypes.setSagaData) {
+      dispatch(saveCurrentDraft());
+    } else if (draft) {
+      // The shop's answer is no change of the customer's, and brings no deleted draft back.
+      dispatch(save({ draft: { designStructure: stateToDraft('', getState()).designStructure } }));
+    }
+  };

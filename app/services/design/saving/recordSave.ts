@@ -1,0 +1,44 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { nextStamp } from '../../../design/structure/record/saveStamps';
+import { setSagaData } from '../../../state/designStructure';
+import { type DraftRecord, save } from '../../../state/draft';
+import type { AppThunk } from '../../../state/types';
+import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { designOfDraft } from './drafts';
+import type { SavedDesign } from './saveDesign';
+
+/** What a save changes of the design. One that was changed since it was sent is not saved yet. */
+function fieldsOf(saved: SavedDesign, sent: DesignStructure, design: DesignStructure) {
+  const savedAt = nextStamp(design);
+  return {
+    customerDesignId: saved.customerDesignId,
+    backendSyncStatus: saved.backendSyncStatus,
+    lastSavedToBackendAt: saved.updatedAt,
+    ...(saved.encryptedDesignId && { encryptedDesignId: saved.encryptedDesignId }),
+    ...(design.lastModified === sent.lastModified && {
+      lastSavedToBackendAtLocal: savedAt,
+      lastModified: savedAt,
+    }),
+  };
+}
+
+/** Notes the shop's answer on the design, wherever it is by now, and leaves all else of it alone. */
+export const recordSave =
+  (sent: DesignStructure, saved: SavedDesign): AppThunk =>
+  (dispatch, getState) => {
+    const { designStructure: current, draft: drafts } = getState();
+    const draftId = sent.draftId ?? '';
+    if (current.draftId === sent.draftId) {
+      dispatch(setSagaData(fieldsOf(saved, sent, current)));
+    } else {
+      trackAnalyticsEvent(AnalyticsEvent.PREVENT_TO_UPDATE_CURRENT_DESIGN_STRUCTURE, {
+        designStructureDraftId: sent.draftId,
+        latestDesignStructureDraftId: current.draftId,
+      });
+    }
+    const design = designOfDraft(drafts[draftId]);
+    if (!design || current.draftId === sent.draftId) return;
+    const designStructure = { ...design, ...fieldsOf(saved, sent, design) };
+    dispatch(save({ draft: { designStructure } as unknown as Partial<DraftRecord> }));
+  };

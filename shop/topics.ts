@@ -18,6 +18,7 @@ import { routes as outsideRoutes, tables as outsideTables } from './outside/rout
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
 import type { Topic } from './types.ts';
+import { routes as uploadRoutes } from './uploads/routes.ts';
 
 /** Everything that the shop can do. A new folder with routes gets its line here. */
 export const topics: Topic[] = [
@@ -33,4 +34,5 @@ export const topics: Topic[] = [
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },
+  { routes: uploadRoutes },
 ];

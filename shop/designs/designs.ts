@@ -28,6 +28,7 @@ export const designTables = `
     url TEXT NOT NULL,
     sourcePictureId TEXT,
     photoSourceId INTEGER,
+    digest TEXT,
     createdAt INTEGER NOT NULL DEFAULT (unixepoch())
   );
   INSERT INTO sqlite_sequence (name, seq)

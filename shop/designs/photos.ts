@@ -19,13 +19,16 @@ export interface NewPhoto {
   /** How the phone names it; pages find their photo in the phone's gallery by it. */
   sourcePictureId?: string;
   photoSourceId?: number;
+  /** Of an uploaded file's bytes, so that it is kept once. */
+  digest?: string;
 }
 
 export function addPhoto(db: DatabaseSync, customerId: number, photo: NewPhoto): number {
   const { lastInsertRowid } = db
     .prepare(
-      `INSERT INTO photos (customerId, name, width, height, url, sourcePictureId, photoSourceId)
-       VALUES (?, ?, ?, ?, ?, ?, ?)`,
+      `INSERT INTO photos
+         (customerId, name, width, height, url, sourcePictureId, photoSourceId, digest)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
     )
     .run(
       customerId,
@@ -35,6 +38,7 @@ export function addPhoto(db: DatabaseSync, customerId: number, photo: NewPhoto):
       photo.url,
       photo.sourcePictureId ?? null,
       photo.photoSourceId ?? null,
+      photo.digest ?? null,
     );
   return Number(lastInsertRowid);
 }

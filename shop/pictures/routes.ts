@@ -3,26 +3,18 @@ import sharp from 'sharp';
 import { type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { drawOptions } from '../catalogue/getPublicDesign.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
+import { uploadPictures } from '../uploads/showUpload.ts';
 import { drawFace } from './drawing/drawFace.ts';
 import { drawFixed } from './drawing/drawFixed.ts';
 import { drawCutOut, drawScene } from './drawing/drawScene.ts';
 import { PHOTOS, photoFile } from './photos.ts';
 import { cached } from './pictureCache.ts';
 import { createRenderingRoutes } from './rendering.ts';
+import { WIDEST, widthOf } from './widthOf.ts';
 
 const HEADERS = { 'Cache-Control': 'public, max-age=86400' };
-const WIDEST = 2160;
-/** So that phones of all widths share their pictures. */
-const STEP = 40;
-
 const noPicture = (path: string) =>
   new ShopError('PICTURE_NOT_FOUND', `There is no picture ${path}`, 404);
-
-function widthOf(query: URLSearchParams, usual: number): number {
-  const asked = Number(query.get('w') ?? usual);
-  if (!Number.isFinite(asked) || asked <= 0) return usual;
-  return Math.min(WIDEST, Math.max(STEP, Math.ceil(asked / STEP) * STEP));
-}
 
 const jpeg = (bytes: Uint8Array): ShopAnswer => ({ bytes, type: 'image/jpeg', headers: HEADERS });
 
@@ -114,6 +106,7 @@ async function getProduct({ params, query, path, locale }: ShopRequest): Promise
 }
 
 const pictures: Route[] = [
+  uploadPictures,
   { method: 'GET', path: '/s/products/:file', handle: getProduct },
   { method: 'GET', path: '/s/photos/:file', handle: getPhoto },
   { method: 'GET', path: '/s/art/*', handle: getFixed },

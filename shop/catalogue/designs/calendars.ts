@@ -157,7 +157,10 @@ function photoPage(
 
 export interface Calendar {
   sheets: Sheet[];
-  /** Artwork that nobody edits, by number of its page: the days, the binding. */
+  /**
+   * Artwork that nobody edits, by number of its page: the days, the binding. It lies over texts and
+   * photos, so it is see-through.
+   */
   fixed: {
     page: number;
     pieces: { name: string; picture: string; box: [number, number, number, number] }[];
@@ -219,7 +222,7 @@ export function drawCalendar(
       ]);
     }),
   );
-  const colors = `${palette.paper.slice(1)},${palette.ink.slice(1)},${palette.accent.slice(1)}`;
+  const colors = `${palette.ink.slice(1)},${palette.accent.slice(1)}`;
   const days = (month: number, box: [number, number, number, number]) => ({
     name: 'days',
     picture: `months/${monthAfter(start, month)}/${design.style}/${colors}/${Math.round(box[2])}x${Math.round(box[3])}`,
@@ -271,7 +274,7 @@ export function drawPlanner(
   const left = b + width * 0.12;
   const column = (width * 0.82) / names.length;
   const photoHeight = h * 0.27;
-  const colors = `${palette.paper.slice(1)},${palette.ink.slice(1)},${palette.accent.slice(1)}`;
+  const colors = `${palette.ink.slice(1)},${palette.accent.slice(1)}`;
   const page = (id: string): Sheet => ({
     name: 'month',
     width: w,

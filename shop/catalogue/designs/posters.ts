@@ -304,7 +304,7 @@ export function drawBirthPoster(
       babies,
       centimetres,
       x: b + i * column + (column - wide) / 2,
-      y: b + h * 0.045,
+      y: b + h * 0.74 - tall,
       w: wide,
       h: tall,
     };

@@ -34,12 +34,8 @@ async function withFixed(
   return canvas;
 }
 
-/** How many pictures a customer can leaf through. */
-export function countFaces(design: Design, options: DrawOptions): number {
-  const sheets = design.draw(options).length;
-  if (design.folded) return 4;
-  return sheets === 26 ? 14 : sheets;
-}
+/** Folded cards and soft notebooks are printed as spreads: outside and inside. */
+const SOFT_NOTEBOOK = 97;
 
 /** One side as it is held in the hand: panels of a folded card, a month with its photo and its days. */
 export async function drawFace(
@@ -50,7 +46,7 @@ export async function drawFace(
   finish = 0,
 ): Promise<Canvas> {
   const sheets = design.draw(options);
-  if (design.folded) {
+  if (design.folded || design.product.productTypeId === SOFT_NOTEBOOK) {
     // Outside: back, front. Inside: left, right.
     const [sheet, half] = (
       [

@@ -11,17 +11,17 @@ export interface FixedPicture {
 const PIXELS = 10;
 const WIDEST = 1600;
 const MONTH =
-  /^(months|planner)\/(\d{4}-(?:0[1-9]|1[0-2]))\/(\w+)\/([0-9a-f]{6}),([0-9a-f]{6}),([0-9a-f]{6})\/(\d{1,4})x(\d{1,4})$/;
+  /^(months|planner)\/(\d{4}-(?:0[1-9]|1[0-2]))\/(\w+)\/([0-9a-f]{6}),([0-9a-f]{6})\/(\d{1,4})x(\d{1,4})$/;
 const ART = /^art\/([a-z]+\/[0-9a-f,]*)\/(\d{1,4})x(\d{1,4})$/;
 
 /**
  * Draws what an address below "/s/" names: "art/leaves/7d8f78/127x178",
- * "months/2027-01/modern/ffffff,2b2b2a,77746d/297x210". Throws for anything else.
+ * "months/2027-01/modern/2b2b2a,77746d/297x210". Throws for anything else.
  */
 export function drawFixed(picture: string, locale: string): Canvas {
   const month = MONTH.exec(picture);
   if (month) {
-    const [, kind, date, style, paper, ink, accent, w, h] = month as unknown as string[];
+    const [, kind, date, style, ink, accent, w, h] = month as unknown as string[];
     const [width, height] = [Number(w), Number(h)];
     if (
       !Object.hasOwn(MONTH_STYLES, style as string) ||
@@ -35,7 +35,7 @@ export function drawFixed(picture: string, locale: string): Canvas {
     return draw({
       month: date as string,
       style: style as MonthStyleName,
-      colors: [`#${paper}`, `#${ink}`, `#${accent}`],
+      colors: [`#${ink}`, `#${accent}`],
       width,
       height,
       locale,

@@ -6,8 +6,8 @@ export interface MonthOrder {
   /** "2027-01". */
   month: string;
   style: MonthStyleName;
-  /** Paper, ink, accent. */
-  colors: [string, string, string];
+  /** Ink and accent. */
+  colors: [string, string];
   width: number;
   height: number;
   locale: string;
@@ -21,11 +21,9 @@ const language = (locale: string) =>
 
 const startsOnSunday = (locale: string) => /-(US|CA|BR|IN|SG)$/.test(locale);
 
-function begin({ width, height, colors: [paper] }: MonthOrder) {
+function begin({ width, height }: MonthOrder) {
   const canvas = createCanvas(Math.round(width * PIXELS), Math.round(height * PIXELS));
   const c = canvas.getContext('2d');
-  c.fillStyle = paper;
-  c.fillRect(0, 0, canvas.width, canvas.height);
   c.scale(PIXELS, PIXELS);
   return { canvas, c };
 }
@@ -52,7 +50,7 @@ export function placeOfDay(
 export function drawMonth(order: MonthOrder): Canvas {
   const { month, style, colors, width, height, locale } = order;
   const { canvas, c } = begin(order);
-  const [, ink, accent] = colors;
+  const [ink, accent] = colors;
   const { font, numbers } = MONTH_STYLES[style];
   const { year, first, count } = daysOf(month);
   const grid = dayGrid(width, height);
@@ -117,7 +115,7 @@ export function drawMonth(order: MonthOrder): Canvas {
 export function drawPlannerMonth(order: MonthOrder): Canvas {
   const { month, colors, width, height, locale } = order;
   const { canvas, c } = begin(order);
-  const [, ink, accent] = colors;
+  const [ink, accent] = colors;
   const { year, first, count } = daysOf(month);
   const name = new Intl.DateTimeFormat(language(locale), { month: 'long', timeZone: 'UTC' }).format(
     first,

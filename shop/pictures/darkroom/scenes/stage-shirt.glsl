@@ -26,7 +26,8 @@ float thing(vec3 p) {
   if (p.y > 0.09) return p.y - 0.07;
   float d = outline(p.xz);
   if (d > 0.08) return d * 0.7;
-  float thick = 0.012 * smoothstep(0.0, -0.02, d) + folds(p.xz);
+  if (p.y > 0.045) return p.y - 0.034;
+  float thick = 0.006 * smoothstep(0.0, -0.009, d) + folds(p.xz) * smoothstep(0.0, -0.05, d);
   return max(d, p.y - thick) * 0.6;
 }
 bool isPaper(vec3 p, vec3 n) { return abs(p.x) < 0.172 && p.z < 0.30 && p.z > -0.16; }

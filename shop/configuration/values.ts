@@ -5,7 +5,8 @@ import { COUNTRIES } from '../countries.ts';
  * Every switch that the shop serves, by the list that it stands in. A world may differ from this
  * (`configurationValues`): that is how a journey meets a forced update or a running campaign.
  */
-export type ValueList = 'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime';
+export type ValueList =
+  'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime' | 'outside';
 
 const everywhere = Object.keys(COUNTRIES).join(',');
 
@@ -39,6 +40,10 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     'config/force_update_required': false,
     'config/is_cards_calendars_prefetch_enabled': everywhere,
     'config/pixlee_enabled': true,
+  },
+  outside: {
+    /** "OVER_QUERY_LIMIT" and other refusals of the service that names places. */
+    'geocoding status': '',
   },
 };
 

@@ -4,6 +4,10 @@ import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
 import { optionalText, requiredList, requiredText } from '../server/input.ts';
 import type { Route, ShopRequest } from '../types.ts';
+import { facebookRoutes } from './facebook.ts';
+import { geocodingRoutes } from './geocoding.ts';
+import { googleRoutes } from './google.ts';
+import { instagramRoutes } from './instagram.ts';
 
 /** Stand-ins for services that other companies run for the shop. */
 export const tables = `
@@ -65,6 +69,10 @@ function listGallery({ query, origin }: ShopRequest) {
 }
 
 export const routes: Route[] = [
+  ...googleRoutes,
+  ...facebookRoutes,
+  ...instagramRoutes,
+  ...geocodingRoutes,
   {
     method: 'GET',
     path: '/outside/customer-gallery/api/v2/albums/from_sku',

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { isValueList, setValue } from '../configuration/values.ts';
+import { endTokens } from '../outside/tokens.ts';
 import {
   badField,
   optionalInteger,
@@ -109,6 +110,7 @@ export function createTestingRoutes(worlds: Worlds): Route[] {
       handle: ({ body, db }) => {
         const kind = optionalText(body, 'kind') ?? 'access';
         db.prepare('UPDATE tokens SET expiresAt = 0 WHERE kind = ?').run(kind);
+        endTokens(db, kind);
         return { data: {} };
       },
     },

@@ -1,3 +1,4 @@
+import { MINUTE } from '../../cache/timeUnits';
 import type { KeyStore } from '../../platform/keyStore/types';
 import type { SecureStore } from '../../platform/secureStore/types';
 import type { DraftState } from '../draft';
@@ -27,6 +28,14 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
    */
   const storedDrafts = new Map<string, unknown>();
   let newest: DraftState = {};
+  /** Drafts that this run has read or written. Others in the list are of another tab. */
+  const ownDrafts = new Set<string>();
+  let othersDrafts: string[] = [];
+
+  const readList = (text: string | null | undefined): string[] | undefined => {
+    const list = parse(text);
+    return Array.isArray(list) ? list.filter((key) => typeof key === 'string') : undefined;
+  };
 
   async function writeDraft(key: string, draft: unknown) {
     if (storedDrafts.has(key)) storedDrafts.set(key, undefined);
@@ -40,13 +49,19 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
    */
   async function serializeDraft(drafts: DraftState, isClosing: boolean) {
     newest = drafts;
+    for (const key of Object.keys(drafts)) ownDrafts.add(key);
     const changed = Object.entries(drafts).filter(
       ([key, draft]) => draft && storedDrafts.get(key) !== draft,
     );
     const written = Promise.allSettled(changed.map(([key, draft]) => writeDraft(key, draft)));
-    if (!isClosing) await written;
+    if (!isClosing) {
+      await written;
+      const listed = readList(await keys.get(DRAFT_LIST).catch(() => null));
+      if (listed) othersDrafts = listed.filter((key) => !ownDrafts.has(key));
+    }
     const isListed = (key: string) => newest[key] && (isClosing || storedDrafts.has(key));
-    await keys.set(DRAFT_LIST, JSON.stringify(Object.keys(newest).filter(isListed)));
+    const list = [...othersDrafts, ...Object.keys(newest).filter(isListed)];
+    await keys.set(DRAFT_LIST, JSON.stringify(list));
 
     for (const key of storedDrafts.keys()) if (!newest[key]) storedDrafts.delete(key);
     const failed = (await written).find((result) => result.status === 'rejected');
@@ -59,9 +74,10 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
     // Earlier versions kept all drafts in this one entry.
     if (list && !Array.isArray(list)) return list;
     // A damaged list must not cost the drafts.
-    const names: string[] =
-      list?.filter((key: unknown) => typeof key === 'string') ??
+    const names =
+      readList(text) ??
       (await keys.keys()).filter((key) => key.startsWith('draft-') || key === 'default');
+    for (const name of names) ownDrafts.add(name);
     const drafts = (await keys.getMany(names)).map((entry) => parse(entry) ?? null);
     names.forEach((name, i) => {
       if (drafts[i]) storedDrafts.set(name, drafts[i]);
@@ -104,7 +120,9 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
         const stored = (await keys.keys()).filter((key) => key.startsWith('draft-'));
         const listed = stored.length > 0 && parse(await keys.get(DRAFT_LIST));
         if (!Array.isArray(listed)) return;
-        await keys.removeMany(stored.filter((key) => !listed.includes(key)));
+        // Another tab writes a new draft a moment before it lists it.
+        const isNew = (key: string) => Date.now() - Number(key.slice('draft-'.length)) < MINUTE;
+        await keys.removeMany(stored.filter((key) => !listed.includes(key) && !isNew(key)));
       } catch {}
     },
   };

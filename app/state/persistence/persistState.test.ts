@@ -146,6 +146,35 @@ test('wherever the storage stops, no draft is lost that was reported as stored',
   }
 });
 
+test('two tabs keep the drafts of each other', async () => {
+  const entries = stored({ 'reduxPersist:draft': ['draft-1'], 'draft-1': draft('draft-1', 1) });
+  const [one, other] = [await start(entries), await start(entries)];
+  const change = async (
+    store: typeof one,
+    ...actions: ReturnType<typeof save | typeof remove>[]
+  ) => {
+    actions.forEach(store.dispatch);
+    await store.flush();
+  };
+  const listed = () => JSON.parse(entries.get('reduxPersist:draft')!).toSorted();
+
+  await change(one, save({ draft: draft('draft-2', 2) }));
+  await change(other, save({ draft: draft('draft-3', 3) }));
+  await change(one, save({ draft: draft('draft-4', 4) }));
+  expect(listed()).toEqual(['draft-1', 'draft-2', 'draft-3', 'draft-4']);
+
+  await change(one, remove('draft-1'), remove('draft-4'));
+  expect(listed()).toEqual(['draft-2', 'draft-3']);
+  one.dispatch(save({ draft: draft('draft-5', 5) }));
+  one.flush(true); // the tab closes
+  await Promise.resolve();
+  expect(Object.keys((await start(entries)).getState().draft).toSorted()).toEqual([
+    'draft-2',
+    'draft-3',
+    'draft-5',
+  ]);
+});
+
 test('of two writes at a time, the slower one does not bring back an older list', async () => {
   const entries: Entries = new Map();
   const keyStore = memoryKeyStore(entries, async (key) => {

@@ -17,7 +17,7 @@ export interface UploadTask {
   state: UploadTaskState;
   /** The picture as the gallery stored it, with its width and height. */
   result?: { id?: number; url?: string; ow?: number; oh?: number };
-  customerDesignId?: number | string;
+  customerDesignId?: number | string | null;
   uri?: string;
   error?: unknown;
 }

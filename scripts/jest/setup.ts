@@ -1,5 +1,5 @@
 /** What a browser has and jsdom lacks. */
-window.matchMedia ??= (query: string) =>
+globalThis.matchMedia ??= (query: string) =>
   ({
     matches: false,
     media: query,

@@ -11,14 +11,20 @@ export interface Trouble {
   refuse?: { code: string; message: string; details: { reference: string; message: string }[] };
   /** Requests left that it applies to. */
   times: number;
+  /** 10: only each tenth request. */
+  every: number;
+  seen: number;
 }
 
 export function takeTrouble({ troubles }: World, path: string): Trouble | undefined {
-  const found = troubles.find(
-    (one) =>
-      one.times > 0 &&
-      (one.path.endsWith('*') ? path.startsWith(one.path.slice(0, -1)) : path === one.path),
-  );
+  const found = troubles.find((one) => {
+    const isMeant = one.path.endsWith('*')
+      ? path.startsWith(one.path.slice(0, -1))
+      : path === one.path;
+    if (one.times <= 0 || !isMeant) return false;
+    one.seen += 1;
+    return one.seen % one.every === 0;
+  });
   if (found) found.times -= 1;
   return found;
 }

@@ -34,6 +34,8 @@ function readTrouble({ body }: ShopRequest): Trouble {
         }
       : undefined,
     times: optionalInteger(body, 'times', 1) ?? Number.POSITIVE_INFINITY,
+    every: optionalInteger(body, 'every', 1) ?? 1,
+    seen: 0,
   };
 }
 

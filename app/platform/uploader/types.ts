@@ -1,4 +1,4 @@
-export type UploadState = 'queued' | 'uploading' | 'completed' | 'failed' | 'cancelled';
+export type UploadState = 'queued' | 'uploading' | 'retry' | 'completed' | 'failed' | 'cancelled';
 
 export interface UploaderConfig {
   uploadEndpoint: string;
@@ -19,7 +19,7 @@ export interface UploadResult {
 export interface UploadTask {
   state: UploadState;
   uri: string;
-  customerDesignId?: string | number;
+  customerDesignId?: string | number | null;
   result?: UploadResult;
   error?: unknown;
 }
@@ -42,9 +42,24 @@ export interface UploadAnalytics {
 }
 
 export interface UploadItem {
+  /** One task a key. */
   key: string;
   uri: string;
+  /** Where `uri` is a smaller picture. */
+  originalUri?: string | null;
+  /** The size in which the shop wants it. */
+  width?: number;
+  height?: number;
+  /** What the photo has. */
+  originalWidth?: number;
+  /** Larger is more urgent. */
   priority: number;
+  customerDesignId?: number | string | null;
+  spi?: string | number | null;
+  sourcePictureId?: string | number | null;
+  name?: string | null;
+  /** For a photo of a cloud library; never stored. */
+  credentials?: { accessToken?: string };
   [field: string]: unknown;
 }
 

@@ -1,0 +1,64 @@
+import { connectivity } from '../connectivity';
+import { http } from '../http';
+import { keyStore } from '../keyStore';
+import { nameOfOwnPhoto, SAMPLE_PHOTOS } from '../photoLibrary/browser/addresses';
+import { readPicture } from '../photoLibrary/browser/photoTable';
+import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
+import { createUploader, type SendPhoto } from './createUploader';
+import type { Uploader, UploaderConfig, UploadItem } from './types';
+
+export type * from './types';
+
+const LONGEST_UPLOAD = 5 * 60_000;
+
+/** A page can't set the header itself, only a cookie that the browser sends to this path alone. */
+function setCookie({ cookie }: UploaderConfig, address: string) {
+  const { pathname, protocol } = new URL(address, location.href);
+  const path = pathname.slice(0, pathname.lastIndexOf('/'));
+  const safety = protocol === 'https:' ? '; Secure' : '';
+  // biome-ignore lint/suspicious/noDocumentCookie: not every browser has the newer way
+  document.cookie = `${cookie}; Path=${path}; SameSite=Strict${safety}`;
+}
+
+async function ask(address: string, config: UploaderConfig, init: RequestInit) {
+  setCookie(config, address);
+  const response = await http.request(address, {
+    method: 'POST',
+    credentials: 'include',
+    timeout: LONGEST_UPLOAD,
+    ...init,
+  });
+  return readAnswer(response.status, await response.text());
+}
+
+/** Photos of this device; the shop fetches all others by itself. */
+const isOnDevice = (uri: string) => !!nameOfOwnPhoto(uri) || uri.startsWith(SAMPLE_PHOTOS);
+
+async function readFile({ uri }: UploadItem) {
+  const name = nameOfOwnPhoto(uri);
+  const file = name
+    ? await readPicture(name)
+    : await http.request(uri).then((response) => (response.ok ? response.blob() : undefined));
+  if (!file) throw new ShopRefusal('PHOTO_IS_GONE', 'The photo is no longer in this browser');
+  return file;
+}
+
+async function shrink(picture: Blob, { width, height }: UploadItem, quality: number) {
+  const { runInWorker } = await import('../photoLibrary/browser/runInWorker');
+  const order = { picture, width: width ?? 0, height: height ?? 0, quality: quality / 100 };
+  return runInWorker('shrinkPicture', order);
+}
+
+const send: SendPhoto = async (item, config, signal) => {
+  if (!isOnDevice(item.uri)) {
+    return ask(config.importFromUrlEndpoint, config, { ...importRequest(item), signal });
+  }
+  const file = await readFile(item);
+  const picture = isToBeShrunk(item) ? await shrink(file, item, config.jpegCompression) : file;
+  const body = new FormData();
+  body.append('file', picture);
+  for (const [field, value] of Object.entries(notesOf(item))) body.append(field, value);
+  return ask(config.uploadEndpoint, config, { body, signal });
+};
+
+export const uploader: Uploader = createUploader({ send, keyStore, connectivity });

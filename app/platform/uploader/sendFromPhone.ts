@@ -1,0 +1,63 @@
+import { File, UploadType } from 'expo-file-system';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { Asset } from 'expo-media-library';
+import { isRemoteUrl } from '../../isRemoteUrl';
+import { http } from '../http';
+import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
+import type { SendPhoto } from './createUploader';
+import type { UploadItem } from './types';
+
+/** What the shop reads; an iPhone's own format is not among them. */
+const KNOWN_KINDS = /\.(jpe?g|png|webp|gif)$/i;
+
+async function findFile({ uri }: UploadItem) {
+  if (uri.startsWith('file:')) return uri;
+  try {
+    return await new Asset(uri).getUri();
+  } catch {
+    throw new ShopRefusal('PHOTO_IS_GONE', 'The photo is no longer on this phone');
+  }
+}
+
+/** The photo as JPEG in the wanted size, in a file of its own. */
+async function draw(uri: string, item: UploadItem, quality: number) {
+  const context = ImageManipulator.manipulate(uri);
+  if (isToBeShrunk(item)) context.resize({ width: item.width });
+  const picture = await context.renderAsync();
+  const saved = await picture.saveAsync({ compress: quality / 100, format: SaveFormat.JPEG });
+  return new File(saved.uri);
+}
+
+/** Goes on for a while when the app is left, as far as the phone allows. */
+export const sendFromPhone: SendPhoto = async (item, config, signal) => {
+  const headers = { Cookie: config.cookie };
+  if (isRemoteUrl(item.uri)) {
+    const init = importRequest(item);
+    const response = await http.request(config.importFromUrlEndpoint, {
+      ...init,
+      // The phone's own cookies would take the place of this one.
+      credentials: 'omit',
+      headers: { ...init.headers, ...headers },
+      signal,
+    });
+    return readAnswer(response.status, await response.text());
+  }
+  const original = await findFile(item);
+  const drawn =
+    isToBeShrunk(item) || !KNOWN_KINDS.test(original)
+      ? await draw(original, item, config.jpegCompression)
+      : undefined;
+  try {
+    const { status, body } = await (drawn ?? new File(original)).upload(config.uploadEndpoint, {
+      uploadType: UploadType.MULTIPART,
+      fieldName: 'file',
+      parameters: notesOf(item),
+      headers,
+      sessionType: 'background',
+      signal,
+    });
+    return readAnswer(status, body);
+  } finally {
+    drawn?.delete();
+  }
+};

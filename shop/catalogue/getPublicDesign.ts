@@ -1,6 +1,7 @@
 import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { type Design, type DrawOptions, findDesign } from './designs/designs.ts';
+import { paperOf } from './listings.ts';
 import { writeShortKeyStructure, writeStaticElements } from './shortKeyStructure.ts';
 import { writeSpreadDocument } from './spreadDocument.ts';
 
@@ -49,6 +50,7 @@ export function getPublicDesign(id: string, { origin, locale }: Asker, start?: s
       ? writeStaticElements(design.calendar(options), origin, locale)
       : [],
     ...(design.calendar && { calendarStartDate: options.start }),
+    ...paperOf(design, origin),
     spotFinishes,
     spotFinishId: spotFinishes[0],
     trims,

@@ -1,3 +1,4 @@
+import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { tagsOf } from './categories.ts';
 import { DESIGNS, type Design } from './designs/designs.ts';
@@ -8,6 +9,20 @@ type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 /** A category that no screen leads to: two thousand families, for measurements. */
 export const LONG_CATEGORY = 999_000;
 const LONG = 2000;
+
+/** Notebooks come with lines, dots or plain paper inside. */
+export function paperOf({ scene, readyMade }: Design, origin: string) {
+  if (scene !== 'notebook' || readyMade) return { extraParams: {}, availableExtraParams: [] };
+  const patterns = { lined: 'lines/c9c6bf', dotted: 'dots/c9c6bf', blank: 'panel/ffffff' };
+  const values = Object.entries(patterns).map(([value, art]) => ({
+    value,
+    previewUrl: artAddress(origin, art, 148, 210),
+  }));
+  return {
+    extraParams: { notebookPattern: 'lined' },
+    availableExtraParams: [{ key: 'notebookPattern', values }],
+  };
+}
 
 export function listDesign(design: Design, { origin, locale }: Asker, id = design.id) {
   const { product, palette } = design;
@@ -40,8 +55,7 @@ export function listDesign(design: Design, { origin, locale }: Asker, id = desig
     previews: [previewAddress(origin, { ...design, id }, 'preview_page', locale)],
     posterBindingProductId: 0,
     bindings: [],
-    extraParams: {},
-    availableExtraParams: [],
+    ...paperOf(design, origin),
   };
 }
 

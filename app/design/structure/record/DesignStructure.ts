@@ -320,9 +320,10 @@ export interface DesignStructure {
   isLayflat?: boolean;
   posterBindingProductId?: number | null;
   bindings?: Options;
-  spotFinishes?: Options | null;
+  /** Ids of the foils and cuts that the design is made with. */
+  spotFinishes?: (number | string)[] | null;
   spotFinishId?: number | string | null;
-  trims?: Options | null;
+  trims?: (number | string)[] | null;
   trimId?: number | string | null;
   /** The shop's date text; its second part is the month. */
   calendarStartDate?: string;

@@ -167,7 +167,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     return { status: 200, json: async () => JSON.parse(JSON.stringify(answer)) } as Response;
   });
 
-  let store: AppStore;
+  let store!: AppStore;
   let isAlive = { yes: true };
   async function start() {
     const life = { yes: true };

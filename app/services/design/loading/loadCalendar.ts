@@ -1,0 +1,53 @@
+import type {
+  CalendarFormatBase,
+  StaticPage,
+} from '../../../design/formats/shortKey/convertCalendarDesign';
+import { convertCalendarDesign } from '../../../design/formats/shortKey/convertCalendarDesign';
+import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPage';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { isWallCalendarTypeId } from '../../../products/productTypePredicates';
+import type { AppThunk } from '../../../state/types';
+import { getCalendarBackgrounds } from '../requests/getCalendarBackgrounds';
+import { loadCalendarEventsIntoPages } from './loadCalendarEventsIntoPages';
+
+interface Calendar {
+  productTypeId: number;
+  orientationId?: number;
+  calendarStartDate?: string | null;
+  /** Filled before, by the customer. */
+  isStored: boolean;
+}
+
+/** Writes the events onto a wall calendar and asks for its backgrounds; a planner has neither. */
+export const completeCalendar =
+  (pages: PageRecord[], calendar: Calendar): AppThunk<Promise<PageRecord[]>> =>
+  async (dispatch) => {
+    const { productTypeId, orientationId, calendarStartDate, isStored } = calendar;
+    if (!isWallCalendarTypeId(productTypeId)) return pages;
+    const paperFormatId = pages[0]?.format.paper_format_id;
+    const format = { productTypeId, orientationId, paperFormatId };
+    const written = await loadCalendarEventsIntoPages(
+      pages,
+      format,
+      dispatch,
+      isStored,
+      calendarStartDate,
+    );
+    // The editor shows the backgrounds when they are there.
+    dispatch(getCalendarBackgrounds(productTypeId, paperFormatId!)).catch(() => {});
+    return written;
+  };
+
+/** Reads a calendar, or a family planner, as the shop keeps it. */
+export const readCalendar =
+  (
+    structure: ShortKeyPages,
+    staticElements: StaticPage[] | null | undefined,
+    formatBase: CalendarFormatBase,
+    calendar: Calendar,
+  ): AppThunk<Promise<ReturnType<typeof convertCalendarDesign>>> =>
+  async (dispatch) => {
+    const { productTypeId } = calendar;
+    const read = convertCalendarDesign(structure, productTypeId, staticElements, formatBase);
+    return { ...read, pages: await dispatch(completeCalendar(read.pages, calendar)) };
+  };

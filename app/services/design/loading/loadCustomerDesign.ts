@@ -1,0 +1,280 @@
+import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
+import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
+import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
+import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
+import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
+import { getDesignIssues } from '../../../design/structure/issues/getDesignIssues';
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import {
+  isAcrylicPrintTypeId,
+  isCanvasTypeId,
+  isFamilyPlannerTypeId,
+  isLayflatTypeId,
+  isMetallicPrintTypeId,
+  isMugTypeId,
+  isPhotobookTypeId,
+  isSpreadDesignTypeId,
+  isWallCalendarTypeId,
+} from '../../../products/productTypePredicates';
+import { setProductUid } from '../../../state/appLanding';
+import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
+import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
+import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
+import { setData } from '../../../state/designStructure';
+import type { AppThunk } from '../../../state/types';
+import { getNewestDraftDesignForCustomerDesign } from '../../../state/uploadSelectors';
+import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
+import { fixCaptionIncompatibleLayouts } from '../layoutThunks';
+import { parseProductDesignStructure } from '../parseProductDesignStructure';
+import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
+import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
+import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
+import { openStoredDesign } from '../saving/openStoredDesign';
+import { convertFlipbookDesign } from './convertFlipbookDesign';
+import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
+import {
+  type CustomerDesign,
+  type CustomerDesignV3,
+  customerDesignGetRequest,
+  getPersonalizedDesignRequest,
+} from './customerDesigns';
+import { isLatestLoad, setLastLoadUUID } from './latestLoad';
+import { completeCalendar, readCalendar } from './loadCalendar';
+import type { DesignStructureOptions } from './loadPublicDesign';
+import { mergePhotoLists } from './mergePhotoLists';
+import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+import { resetEditorSlices } from './resetEditorSlices';
+
+type Content = Partial<DesignStructure> & Pick<DesignStructure, 'pages' | 'photos'>;
+
+const isCalendarTypeId = (id: number | null | undefined) =>
+  isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
+
+/** A design that was written by this app: see `isOwnDocument`. */
+const STORED = { isOwnDocument: true };
+
+/** The draft is the newer one, or has what never reached the shop. */
+const isDraftWanted = (draft: DesignStructure, newestTimestamp: number) =>
+  Number(draft.lastSavedToBackendAt) >= newestTimestamp ||
+  draft.backendSyncStatus !== BackendSyncStatus.COMPLETE ||
+  !isSavedInShop(draft);
+
+/** The frame with which the design lies in the basket wins over the one that a caller knows of. */
+const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {
+  if (!frameId) return options;
+  const { posterBindingProductId, ...others } = options;
+  return others;
+};
+
+/** Completes a draft with what the shop knows better. */
+const refreshDraft =
+  (draft: DesignStructure, serverPhotos: SourcePhoto[]): AppThunk<Promise<DesignStructure>> =>
+  async (dispatch, getState) => {
+    const design = {
+      ...draft,
+      photos: mergePhotoLists(draft.photos ?? [], serverPhotos),
+      bindings: await fetchPosterBindings(draft, true),
+      posterBindingProductId: findCartFrameItem(draft.customerDesignId)(getState())?.productId,
+    };
+    const { productTypeId, categoryId, encPublicDesignId, calendarStartDate, pages } = draft;
+    if (!productTypeId || !isCalendarTypeId(productTypeId)) return design;
+    const formatBase = {
+      product_type_id: productTypeId,
+      category_id: categoryId,
+      public_design_id: encPublicDesignId,
+    };
+    const { orientationId } = draft;
+    const calendar = { productTypeId, orientationId, calendarStartDate, isStored: true };
+    return {
+      ...design,
+      format: draft.format ?? getCalendarFormat(pages, formatBase),
+      pages: await dispatch(completeCalendar(pages, calendar)),
+    };
+  };
+
+/** Reads the pages in which the shop keeps a design, each product in its own way. */
+const readPages =
+  (design: CustomerDesign, isPersonalized: boolean): AppThunk<Promise<Content>> =>
+  async (dispatch) => {
+    const { structure, productTypeId, foldingType, extraParams, calendarStartDate } = design;
+    const productId = design.productId!;
+    if (isPhotobookTypeId(productTypeId)) {
+      return (await convertFlipbookDesign(structure, productId, {}, productTypeId)) as Content;
+    }
+    if (isMugTypeId(productTypeId)) return convertMugDesign(structure, productId);
+    if (
+      isCanvasTypeId(productTypeId) ||
+      isAcrylicPrintTypeId(productTypeId) ||
+      isMetallicPrintTypeId(productTypeId) ||
+      extraParams?.posterEditorFunnel === 'canvas-editor'
+    ) {
+      const read = await convertWallArtDesign(structure, productId, productTypeId);
+      if (!read) throw new Error(`The shop has no format for product ${productId}`);
+      return read;
+    }
+    if (isCalendarTypeId(productTypeId)) {
+      const formatBase = {
+        product_type_id: productTypeId,
+        category_id: design.categoryId,
+        public_design_id: design.encPublicDesignId,
+      };
+      const { orientationId } = design;
+      const isStored = !isPersonalized;
+      const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
+      dispatch(
+        setCalendarEditor({
+          mode: CalendarEditorMode.DEFAULT,
+          ...(calendarStartDate && { calendarStartDate }),
+        }),
+      );
+      return dispatch(readCalendar(structure, design.staticElements, formatBase, calendar));
+    }
+    dispatch(setCardEditor({ mode: CardEditorMode.DEFAULT }));
+    return convertPublicDesignPages(structure, shouldSplitPages(foldingType, productTypeId));
+  };
+
+/** Reads the document of spreads in which the shop keeps a design. */
+async function readSpreads(design: CustomerDesignV3, typeHint: number | undefined) {
+  const { designStructure: document, productId } = design;
+  const read = isLayflatTypeId(typeHint)
+    ? await parseSpreadDesignStructure(document, productId, STORED)
+    : await parseProductDesignStructure({ ...design, productId: productId! }, STORED);
+  if (!read) throw new Error(`The shop has no format for product ${productId}`);
+  return {
+    ...read,
+    productUid: design.productUid,
+    internalUid: design.internalUid,
+    pageCount: document.page_count,
+    pageCountLimit: document.page_count_limit,
+  };
+}
+
+/**
+ * Opens a design that the shop keeps for the customer, or the draft of it on this phone where that
+ * is the newer one. With `reorder` it becomes a new design. With `isPersonalized` the id is that of a
+ * template, which the shop fills with the customer's photos. Rejects when the design can't be had.
+ */
+export const loadCustomerDesign =
+  (
+    customerDesignId: number | string,
+    reorder = true,
+    newestTimestamp = 0,
+    isPersonalized = false,
+    quantity?: number,
+    additionalDesignStructureOptions: DesignStructureOptions = {},
+    fixesCaptionLayouts = false,
+    productTypeId?: number,
+    photoIndex?: number | null,
+    orderItemId?: number | null,
+    filterPhotos?: unknown,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const load = setLastLoadUUID();
+    dispatch(resetEditorSlices());
+    const draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
+    const typeHint = productTypeId ?? draft?.productTypeId;
+
+    let serverPhotos: SourcePhoto[] = [];
+    if (Number(customerDesignId)) {
+      const answer = await dispatch(fetchDesignPhotos(customerDesignId, 0));
+      if (answer) serverPhotos = getRemotePhotosForCurrentDesign(getState());
+    }
+
+    if (!isPersonalized && !reorder && draft && isDraftWanted(draft, newestTimestamp)) {
+      const design = await dispatch(refreshDraft(draft, serverPhotos));
+      if (!isLatestLoad(load)) return;
+      if (design.internalUid) dispatch(setProductUid(design.internalUid));
+      const frameId = design.posterBindingProductId ?? undefined;
+      const options = withFrameOf(additionalDesignStructureOptions, frameId);
+      dispatch(openStoredDesign(design, options));
+      return;
+    }
+
+    let design: CustomerDesign | CustomerDesignV3;
+    let content: Content;
+    const isSpread = isSpreadDesignTypeId(typeHint) && !isPersonalized;
+    if (isSpread) {
+      const answer = (await fetchCustomerDesignV3(
+        Number(customerDesignId),
+      )) as unknown as CustomerDesignV3;
+      content = await readSpreads(answer, typeHint);
+      design = {
+        ...answer,
+        customerDesignId: Number(customerDesignId),
+        encPublicDesignId: content.encPublicDesignId ?? answer.encPublicDesignId,
+      };
+      if (!isLatestLoad(load)) return;
+      if (answer.internalUid) dispatch(setProductUid(answer.internalUid));
+    } else {
+      const answer = isPersonalized
+        ? await getPersonalizedDesignRequest({
+            photoIndex,
+            orderItemId,
+            filterPhotos,
+            publicDesignId: customerDesignId,
+          })
+        : await customerDesignGetRequest(customerDesignId);
+      if (!isLatestLoad(load)) return;
+      design = { ...answer, ...(isPersonalized && { customerDesignId: undefined }) };
+      content = await dispatch(readPages(answer, isPersonalized));
+    }
+
+    const bindings = await fetchPosterBindings(design, true);
+    const frameId = findCartFrameItem(customerDesignId)(getState())?.productId;
+    const withPhotos = mergeInputPhotosIntoPages(content.pages, serverPhotos);
+    const pages = typeHint
+      ? await loadCustomerClipArts(typeHint, customerDesignId, withPhotos).catch(() => withPhotos)
+      : withPhotos;
+    if (!isLatestLoad(load)) return;
+
+    const isNew = reorder || isPersonalized;
+    dispatch(
+      setData({
+        quantity,
+        pages,
+        format: content.format ?? null,
+        staticElements: content.staticElements ?? null,
+        title: content.title,
+        isLayflat: content.isLayflat,
+        posterBindingProductId: frameId,
+        bindings,
+        photos: isSpread ? serverPhotos : mergePhotoLists(content.photos, serverPhotos),
+        // A copy has a draft of its own, or it would take the place of the original's.
+        draftId: isNew ? null : (draft?.draftId ?? null),
+        encPublicDesignId: design.encPublicDesignId,
+        productTypeId: design.productTypeId,
+        productId: design.productId,
+        orientationId: design.orientationId,
+        foldingType: design.foldingType,
+        categoryId: design.categoryId,
+        spotFinishes: design.spotFinishes,
+        spotFinishId: design.spotFinishId,
+        trims: design.trims ?? [],
+        trimId: design.trimId,
+        calendarStartDate: design.calendarStartDate,
+        availableCalendarStartDates: design.availableCalendarStartDates,
+        extraParams: design.extraParams,
+        availableExtraParams: design.availableExtraParams ?? [],
+        customerDesignId: isNew ? null : design.customerDesignId,
+        lastSavedToBackendAt: isNew ? null : design.updatedAt,
+        productUid: content.productUid,
+        internalUid: content.internalUid,
+        dimensions: content.dimensions,
+        pageCountLimit: content.pageCountLimit,
+        pageCount: content.pageCount,
+        ...withFrameOf(additionalDesignStructureOptions, frameId),
+      }),
+    );
+
+    if (!fixesCaptionLayouts) return;
+    const [issue] = getDesignIssues(
+      pages,
+      [DesignIssueType.LAYOUT_NOT_COMPATIBLE],
+      undefined,
+      design.productTypeId,
+    );
+    if (issue) await dispatch(fixCaptionIncompatibleLayouts(issue));
+  };

@@ -1,0 +1,109 @@
+import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
+import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
+import { countEditableTextFrames } from '../../../design/layouts/isFixedTextFrame';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import {
+  isFamilyPlannerTypeId,
+  isWallCalendarTypeId,
+} from '../../../products/productTypePredicates';
+import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
+import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
+import { setData } from '../../../state/designStructure';
+import { getProductPhotos } from '../../../state/productPhotos';
+import type { AppThunk } from '../../../state/types';
+import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
+import { isLatestLoad, setLastLoadUUID } from './latestLoad';
+import { readCalendar } from './loadCalendar';
+import { mergePhotoLists } from './mergePhotoLists';
+import { resetEditorSlices } from './resetEditorSlices';
+
+type Id = number | string | null;
+
+/** What the flow that leads to the editor already knows of the design to come. */
+export type DesignStructureOptions = Partial<DesignStructure> & Record<string, unknown>;
+
+type LoadPublicDesign<R> = (
+  encPublicDesignId: string,
+  categoryId?: number,
+  quantity?: number,
+  spotFinishId?: Id,
+  trimId?: Id,
+  additionalDesignStructureOptions?: DesignStructureOptions,
+) => AppThunk<Promise<R>>;
+
+/** The customer's choice, if the design is made with it. */
+const choose = (chosen: Id, offered: Id[] | undefined, own: Id | undefined) =>
+  chosen != null && offered?.some((id) => Number(id) === Number(chosen)) ? chosen : own;
+
+function chooseFinishes(design: PublicDesign, spotFinishId: Id, trimId: Id) {
+  const isLetterFold = ['letterfold', 'letter_fold'].includes(design.foldingType ?? '');
+  return {
+    spotFinishId: choose(spotFinishId, design.spotFinishes, design.spotFinishId),
+    trimId: isLetterFold ? design.trimId : choose(trimId, design.trims, design.trimId),
+  };
+}
+
+/** Reads a template; nothing when another load has begun meanwhile. */
+export const fetchPublicDesign: LoadPublicDesign<Partial<DesignStructure> | undefined> =
+  (encPublicDesignId, categoryId, quantity, spotFinishId = null, trimId = null, options = {}) =>
+  async (dispatch, getState) => {
+    const load = setLastLoadUUID();
+    const { calendarStartDate } = options;
+    const design = await getPublicDesign(encPublicDesignId, calendarStartDate);
+    if (!isLatestLoad(load)) return undefined;
+
+    const { productTypeId, productId, orientationId, foldingType, structure } = design;
+    async function read() {
+      if (isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId)) {
+        const formatBase = {
+          product_type_id: productTypeId,
+          category_id: categoryId,
+          public_design_id: design.encPublicDesignId,
+          product_id: productId,
+        };
+        const calendar = { productTypeId, orientationId, calendarStartDate, isStored: false };
+        dispatch(setCalendarEditor({ mode: CalendarEditorMode.DEFAULT }));
+        const { pages, format, staticElements } = await dispatch(
+          readCalendar(structure, design.staticElements, formatBase, calendar),
+        );
+        return { pages, format, staticElements };
+      }
+      const isSplit = shouldSplitPages(foldingType, productTypeId);
+      const { pages } = convertPublicDesignPages(structure, isSplit);
+      const hasTexts = countEditableTextFrames(pages, productTypeId) > 0;
+      dispatch(
+        setCardEditor({ mode: hasTexts ? CardEditorMode.TEXT_FIELDS : CardEditorMode.DEFAULT }),
+      );
+      return { pages, format: null };
+    }
+    const content = await read();
+    if (!isLatestLoad(load)) return undefined;
+    return {
+      ...content,
+      // The next design of a kind offers the photos of the last one.
+      photos: getProductPhotos(getState())(productTypeId),
+      quantity,
+      categoryId,
+      encPublicDesignId: design.encPublicDesignId,
+      productTypeId,
+      productId,
+      orientationId,
+      foldingType,
+      customerDesignId: null,
+      spotFinishes: design.spotFinishes,
+      trims: design.trims ?? [],
+      ...chooseFinishes(design, spotFinishId, trimId),
+      ...options,
+    };
+  };
+
+/** Opens a template in the editors. They stay empty when it can't be had. */
+export const loadPublicDesign: LoadPublicDesign<void> =
+  (...args) =>
+  async (dispatch, getState) => {
+    dispatch(resetEditorSlices());
+    const design = await dispatch(fetchPublicDesign(...args)).catch(() => undefined);
+    if (!design) return;
+    const ownPhotos = getProductPhotos(getState())(design.productTypeId);
+    dispatch(setData({ ...design, photos: mergePhotoLists(design.photos ?? [], ownPhotos) }));
+  };

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '../common/legacy/colors';
 import { ThemeButton } from '../common/legacy/ThemeButton';
@@ -7,6 +7,7 @@ import { ThemeText } from '../common/legacy/ThemeText';
 import { tr } from '../localisation/tr';
 import { links } from '../platform/links';
 import { startMonitoring } from '../services/appUpdate/startMonitoring';
+import { storeUrlSelector } from '../state/forceAppUpdate';
 import type { AppDispatch, RootState } from '../state/types';
 
 /** Holds until the app ends, also when the prompt is mounted anew. */
@@ -18,9 +19,7 @@ export function ForceUpdateModal() {
   const isSuggested = useSelector(
     ({ forceAppUpdate }: RootState) => forceAppUpdate.updatePopupRequired,
   );
-  const storePage = useSelector(({ forceAppUpdate }: RootState) =>
-    Platform.OS === 'android' ? forceAppUpdate.androidUrl : forceAppUpdate.iosUrl,
-  );
+  const storePage = useSelector(storeUrlSelector);
   const [, redraw] = useState(0);
 
   useEffect(() => {

@@ -22,6 +22,8 @@ export const OfflineTitles = {
 const SUCCESS_DURATION = 2000;
 
 export interface OfflineBannerContainerProps {
+  /** Something of the screen lies above, and keeps clear of the notch already. */
+  isBelowHeader?: boolean;
   children?: ReactNode;
   /** The connection is back: load what failed. */
   onConnect?: () => void;
@@ -32,6 +34,7 @@ export interface OfflineBannerContainerProps {
 
 export function OfflineBannerContainer({
   children,
+  isBelowHeader = false,
   onConnect,
   disableWhenOffline = false,
   customStyles,
@@ -82,6 +85,7 @@ export function OfflineBannerContainer({
         <OfflineBanner
           status={status === OfflineStatus.SUCCESS ? 'success' : 'info'}
           title={tr(OfflineTitles[status])}
+          isBelowHeader={isBelowHeader}
           {...(status === OfflineStatus.DEFAULT && { icon: 'sync', onPress: retry })}
         />
       ) : null}

@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/routeTable';
 
@@ -12,5 +13,6 @@ export type Screen = ComponentType<any>;
  */
 export const screens: Partial<Record<RouteName, Screen>> = {
   Intro,
+  Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
 };

@@ -48,10 +48,12 @@ export interface CreatePromotion {
   bannerUrl?: string;
   fontStyle?: {
     color?: string | null;
+    size?: number | null;
     colorHighlited?: string | null;
+    sizeHighlited?: number | null;
     colorVoucher?: string | null;
   } | null;
-  /** An app link. */
+  /** An app link or a web address. */
   referenceUrl?: string | null;
   [field: string]: unknown;
 }

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { Platform } from 'react-native';
 import { settings } from '../settings';
 import type { RootState } from './types';
 
@@ -26,6 +27,10 @@ export const forceAppUpdateReducer = createReducer(defaultState, (builder) =>
     Object.assign(state, payload);
   }),
 );
+
+/** The app's page in the store of this phone. */
+export const storeUrlSelector = ({ forceAppUpdate }: RootState) =>
+  Platform.OS === 'ios' ? forceAppUpdate?.iosUrl : forceAppUpdate?.androidUrl;
 
 export const forceAppUpdateSelectors = {
   getForceAppUpdate: (state: RootState) => state.forceAppUpdate,

@@ -13,6 +13,7 @@ export interface OfflineBannerProps {
   /** Shows only when the line can be pressed. */
   icon?: MaterialCommunityIconName | '';
   onPress?: (() => void) | null;
+  isBelowHeader?: boolean;
 }
 
 export function OfflineBanner({
@@ -20,8 +21,13 @@ export function OfflineBanner({
   title,
   icon = '',
   onPress = null,
+  isBelowHeader = false,
 }: OfflineBannerProps) {
-  const style = [styles.line, styles[status], isIphoneX() && { marginTop: TOP_SAFE_MARGIN_X }];
+  const style = [
+    styles.line,
+    styles[status],
+    !isBelowHeader && isIphoneX() && { marginTop: TOP_SAFE_MARGIN_X },
+  ];
   const text = (
     <ThemeText tiny bold center white>
       {title}

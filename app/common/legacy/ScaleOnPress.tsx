@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { MotionView, motion } from '../motion/motion';
 
-export interface ScaleOnPressProps extends Omit<PressableProps, 'style' | 'children'> {
+export interface ScaleOnPressProps extends Omit<PressableProps, 'children'> {
   children?: ReactNode;
   /** Of the box that shrinks. */
   containerStyle?: StyleProp<ViewStyle>;

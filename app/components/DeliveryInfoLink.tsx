@@ -1,0 +1,33 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '../common/legacy/colors';
+import { commonStyles } from '../common/legacy/commonStyles';
+import { FONT_SIZES } from '../common/legacy/FONT_SIZES';
+import { LinkText } from '../common/legacy/LinkText';
+import { tr } from '../localisation/tr';
+
+export interface DeliveryInfoLinkProps {
+  navigation: { navigate: (route: 'DeliveryInfo') => void };
+  /** Called before the page opens. */
+  onLinkPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The note that delivery comes on top, with the way to its costs. */
+export const DeliveryInfoLink = ({ navigation, onLinkPress, style }: DeliveryInfoLinkProps) => (
+  <View style={[styles.row, style]}>
+    <LinkText
+      text={tr('products.flipbook.excl_delivery.link')}
+      textStyle={styles.text}
+      linkStyle={[styles.text, commonStyles.link]}
+      onPress={() => {
+        onLinkPress?.();
+        navigation.navigate('DeliveryInfo');
+      }}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginTop: 10 },
+  text: { fontSize: FONT_SIZES.tiny, lineHeight: 20, color: colors.fontPrimaryLight3 },
+});

@@ -1,0 +1,208 @@
+import {
+  type NavigationProp,
+  type ParamListBase,
+  useIsFocused,
+  useNavigation,
+} from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import {
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { SECOND } from '../cache/timeUnits';
+import { colors as palette } from '../common/designSystem/colors';
+import { PreloadableImage } from '../common/images/PreloadableImage';
+import { colors } from '../common/legacy/colors';
+import { PlaceholderLinkText } from '../common/legacy/PlaceholderLinkText';
+import { ScaleOnPress } from '../common/legacy/ScaleOnPress';
+import { ThemeText } from '../common/legacy/ThemeText';
+import { Carousel } from '../common/pager/Carousel';
+import { isRemoteUrl } from '../isRemoteUrl';
+import { tr } from '../localisation/tr';
+import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
+import { cartVoucherAdd } from '../services/cart/cartVoucherAdd';
+import { openContentLink } from '../services/links/openContentLink';
+import type { CreatePromotion } from '../state/contentfulCreate';
+import type { AppDispatch, RootState } from '../state/types';
+
+export interface RotatingPromotionsBannerProps {
+  /** Of the box of each slide. */
+  bannerStyle?: StyleProp<ViewStyle>;
+  /** Of the picture, and of the area of its text. */
+  imageStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const INTERVAL = 4 * SECOND;
+const ADDED_FOR = 2 * SECOND;
+const SIDES = 24;
+const GAP = 8;
+const PICTURE_HEIGHT = 145;
+
+/** Pictures and words grow on a tablet, or its wide slides would be mere strips. */
+const growth = (width: number) => (width < 600 ? 1 : 1.5);
+
+const NONE: readonly CreatePromotion[] = [];
+
+/** What the shop promotes right now. A tap follows the promotion's link or takes its voucher. */
+export function RotatingPromotionsBanner({
+  bannerStyle,
+  imageStyle,
+  testID,
+}: RotatingPromotionsBannerProps) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isFocused = useIsFocused();
+  const dispatch = useDispatch<AppDispatch>();
+  const { width } = useWindowDimensions();
+  const promotions = useSelector((state: RootState) => state.contentfulCreate.promotions) ?? NONE;
+  const [addedCode, setAddedCode] = useState('');
+
+  useEffect(() => {
+    if (!addedCode) return;
+    const timer = setTimeout(() => setAddedCode(''), ADDED_FOR);
+    return () => clearTimeout(timer);
+  }, [addedCode]);
+
+  async function takeVoucher(code: string) {
+    const answer = await dispatch(cartVoucherAdd(code)).catch(() => undefined);
+    if (answer && !answer.error) setAddedCode(code);
+  }
+
+  function press({ name, referenceUrl, voucher }: CreatePromotion) {
+    const position = promotions.findIndex((promotion) => promotion.name === name) + 1;
+    trackAnalyticsEvent(`${AnalyticsEvent.ROTATING_BANNER}${position}`, {}, [
+      AnalyticsProvider.FIREBASE,
+    ]);
+    if (!referenceUrl) takeVoucher(voucher?.code ?? '');
+    else if (isRemoteUrl(referenceUrl)) navigation.navigate('WebView', { link: referenceUrl });
+    else openContentLink(referenceUrl);
+  }
+
+  if (promotions.length === 0) return null;
+  const slideWidth = width - SIDES;
+  const pictureWidth = slideWidth - (promotions.length > 1 ? GAP : 0);
+  return (
+    <View testID={testID} style={styles.banner}>
+      <Carousel
+        count={promotions.length}
+        width={width}
+        slideWidth={slideWidth}
+        interval={INTERVAL}
+        isPaused={!isFocused}
+        renderSlide={(index, isCopy) => {
+          const promotion = promotions[index]!;
+          const code = promotion.voucher?.code;
+          return (
+            <ScaleOnPress
+              tabIndex={isCopy ? -1 : 0}
+              style={styles.round}
+              onPress={() => press(promotion)}
+              containerStyle={[
+                styles.box,
+                { width: pictureWidth, height: PICTURE_HEIGHT * growth(width) },
+                bannerStyle,
+              ]}
+            >
+              <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
+              {code && code === addedCode ? (
+                <View style={styles.added} role="status">
+                  <ThemeText small bold white>
+                    {tr('select_design.voucher_added')}
+                  </ThemeText>
+                </View>
+              ) : null}
+            </ScaleOnPress>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+interface SlideProps {
+  promotion: CreatePromotion;
+  /** Of the window. */
+  width: number;
+  imageStyle?: StyleProp<ViewStyle>;
+}
+
+function Slide({ promotion: { text, bannerUrl, fontStyle }, width, imageStyle }: SlideProps) {
+  const grown = growth(width);
+  const usualSize = bannerUrl ? 18 : 25;
+  const place = [styles.place, { height: PICTURE_HEIGHT * grown }];
+  return (
+    <>
+      {bannerUrl ? (
+        <PreloadableImage
+          source={{ uri: bannerUrl }}
+          resizeMode="cover"
+          style={[place, styles.picture, imageStyle as StyleProp<ImageStyle>]}
+        />
+      ) : null}
+      <View style={[place, styles.caption, !bannerUrl && styles.plain, imageStyle]}>
+        {bannerUrl && text ? (
+          <LinearGradient
+            colors={['rgba(0, 0, 0, 0.45)', 'rgba(0, 0, 0, 0)']}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 0.75, y: 0 }}
+            style={StyleSheet.absoluteFill}
+          />
+        ) : null}
+        <PlaceholderLinkText
+          text={text ?? ''}
+          placeholderStartTag="highlight"
+          placeholderEndTag="highlight_end"
+          style={
+            bannerUrl
+              ? [styles.overPicture, { maxWidth: width / 2.3, lineHeight: 24 * grown }]
+              : [styles.alone, { maxWidth: 0.9 * width }]
+          }
+          textStyle={[
+            styles.text,
+            {
+              fontSize: (fontStyle?.size || usualSize) * grown,
+              color: fontStyle?.color || palette.white,
+            },
+          ]}
+          placeholderTextStyle={[
+            styles.text,
+            {
+              fontSize: (fontStyle?.sizeHighlited || usualSize) * grown,
+              color: fontStyle?.colorHighlited || palette.tertiary70,
+            },
+          ]}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { paddingBottom: 15 },
+  round: { borderRadius: 8 },
+  box: { alignItems: 'center' },
+  place: { width: '100%', borderRadius: 8 },
+  picture: { position: 'absolute', top: 0, backgroundColor: palette.neutral20 },
+  caption: { justifyContent: 'center', overflow: 'hidden' },
+  plain: { alignItems: 'center', backgroundColor: palette.neutral70 },
+  overPicture: { marginLeft: 15 },
+  alone: { textAlign: 'center' },
+  text: { fontFamily: 'VeltraSans-Bold', fontWeight: '700' },
+  added: {
+    position: 'absolute',
+    top: 30,
+    height: 28,
+    paddingHorizontal: 14,
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: colors.pageModalBackground,
+  },
+});

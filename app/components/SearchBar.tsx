@@ -1,0 +1,111 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import {
+  type LayoutChangeEvent,
+  Platform,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  View,
+} from 'react-native';
+import { BMText } from '../common/designSystem/BMText';
+import { colors } from '../common/designSystem/colors';
+import { scale } from '../common/designSystem/scale';
+import { MaterialIcon } from '../common/icons/MaterialIcon';
+import { tr } from '../localisation/tr';
+import { type SearchMode, searchConfig } from './searchConfig';
+
+export interface SearchBarProps {
+  /** The field itself; otherwise a button that looks like it and opens the search. */
+  isEditable?: boolean;
+  mode?: SearchMode;
+  /** Without it, the field holds its own text. */
+  value?: string;
+  onChangeText?: (text: string) => void;
+  submit?: () => void;
+  endEditing?: () => void;
+  /** Handed to the search screen that the button opens. */
+  onClose?: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+export function SearchBar({
+  isEditable = false,
+  mode,
+  value,
+  onChangeText,
+  submit,
+  endEditing,
+  onClose,
+  onLayout,
+}: SearchBarProps) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { searchResultsName, placeholderName } = searchConfig(mode);
+  const placeholder = tr(placeholderName);
+  const magnifier = <MaterialIcon name="search" size={scale(18)} color={colors.neutral70} />;
+
+  if (isEditable) {
+    return (
+      <View onLayout={onLayout} style={[styles.row, styles.wide]}>
+        {magnifier}
+        <TextInput
+          autoFocus
+          aria-label={placeholder}
+          value={value}
+          onChangeText={onChangeText}
+          onSubmitEditing={() => submit?.()}
+          onEndEditing={() => endEditing?.()}
+          placeholder={placeholder}
+          placeholderTextColor={colors.neutral70}
+          returnKeyType="search"
+          style={styles.input}
+        />
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      role="button"
+      testID="search_bar"
+      onLayout={onLayout}
+      onPress={() => navigation.navigate(searchResultsName, { onClose })}
+      style={styles.row}
+    >
+      {magnifier}
+      <BMText
+        fontStyle="bodyMedium"
+        fontWeight="regular"
+        fontSize={14}
+        color={colors.neutral70}
+        numberOfLines={1}
+        style={styles.placeholder}
+      >
+        {`${placeholder} `}
+      </BMText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    margin: 16,
+    padding: 12,
+    borderWidth: 2,
+    borderRadius: 10,
+    borderColor: colors.primary70,
+    backgroundColor: colors.white,
+  },
+  wide: { flex: 1 },
+  placeholder: { flexShrink: 1 },
+  input: {
+    flex: 1,
+    // As high as the button's line of text, so that nothing jumps when the search opens.
+    height: scale(20),
+    fontFamily: 'VeltraSans-Regular',
+    fontSize: scale(14),
+    color: colors.neutral90,
+    ...Platform.select({ android: { padding: 0 }, web: { outlineWidth: 0 } }),
+  },
+});

@@ -1,0 +1,70 @@
+import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PullToRefresh } from '../../common/lists/PullToRefresh';
+import { useInsets } from '../../common/useInsets';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { RotatingPromotionsBanner } from '../../components/RotatingPromotionsBanner';
+import { SearchBar } from '../../components/SearchBar';
+import { showTabBar } from '../../navigation/tabBar';
+import { trackingConsent } from '../../platform/trackingConsent';
+import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
+import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
+import { currentUser } from '../../services/login/currentUser';
+import { identifyMarketingCustomer } from '../../services/marketing/marketing';
+import type { CreateRowItem } from '../../state/contentfulCreate';
+import type { AppDispatch, RootState } from '../../state/types';
+import { GermanyDeliveryBanner } from './components/GermanyDeliveryBanner';
+import { HomeCatalogueList } from './components/HomeCatalogueList';
+import { openCatalogueItem } from './openCatalogueItem';
+
+const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
+
+/** The shop window. */
+export function Home({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
+  const dispatch = useDispatch<AppDispatch>();
+  const rows = useSelector(rowsSelector);
+  const { top } = useInsets();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  useEffect(() => {
+    if (Platform.OS === 'ios') trackingConsent.request().catch(() => {});
+    dispatch(refreshContentfulFlipbookGuide());
+    identifyMarketingCustomer(currentUser());
+  }, [dispatch]);
+
+  useFocusEffect(
+    useCallback(() => {
+      showTabBar(navigation);
+      dispatch(refreshContentfulCreate());
+    }, [navigation, dispatch]),
+  );
+
+  const open = useCallback((item: CreateRowItem) => dispatch(openCatalogueItem(item)), [dispatch]);
+
+  async function refresh() {
+    setIsRefreshing(true);
+    await dispatch(refreshContentfulCreate(true));
+    setIsRefreshing(false);
+  }
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <SearchBar />
+      <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(refreshContentfulCreate())}>
+        {rows?.length ? (
+          <HomeCatalogueList
+            rows={rows}
+            onPress={open}
+            ListHeaderComponent={<RotatingPromotionsBanner testID="home.promotions" />}
+            ListFooterComponent={<GermanyDeliveryBanner />}
+            refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+          />
+        ) : null}
+      </OfflineBannerContainer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'white' } });

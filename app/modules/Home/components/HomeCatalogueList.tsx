@@ -1,0 +1,59 @@
+import { type ComponentProps, useMemo } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CreateRow, CreateRowItem } from '../../../state/contentfulCreate';
+import { HomeProductTile } from './HomeProductTile';
+
+type ListProps = ComponentProps<typeof FlatList<CreateRowItem>>;
+
+export interface HomeCatalogueListProps
+  extends Pick<ListProps, 'ListHeaderComponent' | 'ListFooterComponent' | 'refreshControl'> {
+  rows: readonly CreateRow[];
+  onPress: (item: CreateRowItem) => void;
+  /** The customer gets members' prices. */
+  isPlus?: boolean;
+}
+
+/** Below it, a tile has no room for its title. */
+const NARROWEST_TILE = 350;
+const MARGIN = 16;
+const GAP = 8;
+
+export const flattenRowItems = (rows: readonly CreateRow[]) =>
+  rows.flatMap(({ items }) => items ?? []).filter(Boolean);
+
+/** The whole catalogue in one column; a tablet has room for two. */
+export function HomeCatalogueList({ rows, onPress, isPlus, ...list }: HomeCatalogueListProps) {
+  const { width } = useWindowDimensions();
+  const columns = Math.max(Math.floor(width / NARROWEST_TILE), 1);
+  const tileWidth = (width - 2 * MARGIN - (columns - 1) * GAP) / columns;
+  const items = useMemo(() => flattenRowItems(rows), [rows]);
+  return (
+    <FlatList
+      {...list}
+      // A list can't change its number of columns.
+      key={columns}
+      numColumns={columns}
+      data={items}
+      keyExtractor={({ name }, index) => `${index} ${name}`}
+      showsVerticalScrollIndicator={false}
+      renderItem={({ item, index }) => (
+        <View
+          style={[styles.place, { width: tileWidth, marginLeft: index % columns ? GAP : MARGIN }]}
+        >
+          <HomeProductTile
+            image={item.imageUrl}
+            title={item.title}
+            salesTagTitle={item.badgeText}
+            salesPlusTagTitle={item.plusVoucher ? `-${item.plusVoucher.discount}%` : ''}
+            salesTagColor={item.badgeColor}
+            isPlus={isPlus}
+            onPress={() => onPress(item)}
+            testID={`create.rows.${index}`}
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ place: { marginBottom: GAP } });

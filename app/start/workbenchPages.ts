@@ -22,6 +22,14 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       '/canvas': page(
         async () => (await import('../screens/canvasWorkbench/CanvasWorkbench')).CanvasWorkbench,
       ),
+      '/canvas/text': page(
+        async () => (await import('../screens/canvasWorkbench/TextWorkbench')).TextWorkbench,
+      ),
+      '/photo-sources': page(
+        async () =>
+          (await import('../screens/photoSourcesWorkbench/PhotoSourcesWorkbench'))
+            .PhotoSourcesWorkbench,
+      ),
     }
   : {};
 

@@ -44,8 +44,8 @@ type Data = Partial<DesignStructure>;
 
 /** By page index, then by text frame index. */
 export type TextFields = Record<
-  string,
-  { fields: Record<string, { value: string; disabled?: boolean }> }
+  number,
+  { fields: Record<number, { value?: string; disabled?: boolean }> }
 >;
 
 export interface AddToCartRequest {

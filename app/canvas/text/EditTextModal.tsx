@@ -180,6 +180,7 @@ const styles = StyleSheet.create({
     fontSize: 21,
     lineHeight: 30,
     color: colors.fontPrimaryLight2,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   counter: { paddingHorizontal: 16, paddingBottom: 8 },

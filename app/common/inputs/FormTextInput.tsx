@@ -178,6 +178,7 @@ const styles = StyleSheet.create({
     color: colors.darkGreyBlue,
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 });

@@ -17,7 +17,9 @@ export const boxStyles = StyleSheet.create({
     color: colors.fontPrimary,
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
-    // The border shows the focus; the browser's own ring would double it.
+    // The border shows the focus; the browser's own ring would double it. That one is drawn at any
+    // width unless its style is another.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   withoutLabel: { paddingTop: 14, paddingBottom: 14 },

@@ -1,10 +1,12 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
+import { addArrangePhotosReducer } from './addArrangePhotos';
 import { appLandingReducer } from './appLanding';
 import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
 import { birthPosterReducer } from './birthPoster';
+import { bookPhotoSelectionReducer } from './bookPhotoSelection';
 import { calendarBackgroundsReducer } from './calendarBackgrounds';
 import { calendarEditorReducer } from './calendarEditor';
 import { calendarEventsReducer } from './calendarEvents';
@@ -96,6 +98,8 @@ export const reducers = {
   productPhotos: productPhotosReducer,
   storagePhotoSelection: storagePhotoSelectionReducer,
   publicDesignPhotoSelection: publicDesignPhotoSelectionReducer,
+  addArrangePhotos: addArrangePhotosReducer,
+  bookPhotoSelection: bookPhotoSelectionReducer,
   photoAlbums: photoAlbumsReducer,
   photoSource: photoSourceReducer,
   googlePhotosSubscription: googlePhotosSubscriptionReducer,

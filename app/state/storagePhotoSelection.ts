@@ -1,10 +1,21 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import { withFields } from '../design/structure/record/records';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import type { PhotoQuery } from '../platform/photoLibrary/types';
+import type { PhotoAlbum } from './PhotoAlbum';
+import type { RootState } from './types';
 
 /** Where the customer last chose photos, so that the next choice begins there. */
 export interface LastUsedPhotoSelection {
   storageType: string;
-  album: Record<string, unknown>;
+  album: PhotoAlbum | null;
+}
+
+/** A day in the picker. */
+export interface PhotoDaySection {
+  /** "YYYY-MM-DD" */
+  title: string;
+  data: SourcePhoto[];
 }
 
 /** The photos being chosen for a design. */
@@ -15,8 +26,16 @@ export interface StoragePhotoSelectionState {
   photosOnSelectScreen: SourcePhoto[];
   photosOnSelectScreenToDeselect: SourcePhoto[];
   lastUsedPhotoSelection?: LastUsedPhotoSelection;
-  /** A picker keeps here what it needs to go on where it was. */
-  [field: string]: unknown;
+  photosOnSelectScreenCount?: number;
+  /** The photos that the picker shows, the newest day first. */
+  sections?: PhotoDaySection[];
+  /** Left out because they are weaker than others of their moment. */
+  unusedPhotos?: SourcePhoto[];
+  /** What was read last of an album without its weaker photos; unset while all are shown. */
+  getImagesForAlbumOptions?: PhotoQuery;
+  /** Limits of the days shown; texts and numbers as `Date` reads them. */
+  dateFrom?: string | number | null;
+  dateTo?: string | number | null;
 }
 
 export const defaultState: StoragePhotoSelectionState = {
@@ -43,19 +62,22 @@ export const resetLastUsedPhotoSelection = createAction(actionTypes.resetLastUse
 export const actionPhotoReset = createAction(actionTypes.reset);
 export { actionPhotoReset as reset };
 
-export const storagePhotoSelectionReducer = createReducer(defaultState, (builder) =>
-  builder
-    .addCase(setData, (state, { payload }) => {
-      Object.assign(state, payload);
-    })
-    .addCase(setPhotos, (state, { payload }) => {
-      state.photos = payload;
-    })
-    .addCase(setLastUsedPhotoSelection, (state, { payload }) => {
-      state.lastUsedPhotoSelection = payload;
-    })
-    .addCase(resetLastUsedPhotoSelection, (state) => {
-      state.lastUsedPhotoSelection = undefined;
-    })
-    .addCase(actionPhotoReset, () => defaultState),
-);
+/** A plain reducer: a library of thousands of photos is not walked through at every tap. */
+export function storagePhotoSelectionReducer(
+  state: StoragePhotoSelectionState = defaultState,
+  action: UnknownAction,
+): StoragePhotoSelectionState {
+  if (setData.match(action)) return withFields(state, action.payload);
+  if (setPhotos.match(action)) return withFields(state, { photos: action.payload });
+  if (setLastUsedPhotoSelection.match(action)) {
+    return withFields(state, { lastUsedPhotoSelection: action.payload });
+  }
+  if (resetLastUsedPhotoSelection.match(action)) {
+    return withFields(state, { lastUsedPhotoSelection: undefined });
+  }
+  return actionPhotoReset.match(action) ? defaultState : state;
+}
+
+export const selectedPhotosSelector = (state: RootState) => state.storagePhotoSelection.photos;
+export const lastUsedPhotoSelectionSelector = (state: RootState) =>
+  state.storagePhotoSelection.lastUsedPhotoSelection;

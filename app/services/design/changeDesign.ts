@@ -1,4 +1,5 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { getChangedFields } from '../../design/structure/record/records';
 import { setData } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
@@ -25,11 +26,7 @@ export const changeDesign =
       const now = getState().designStructure;
       if (!changed || changed === design || !isSameDesign(design, now)) return;
       if (now.pages === design.pages && now.photos === design.photos) {
-        const before = design;
-        const fields = Object.entries(changed).filter(
-          ([field, value]) => value !== before[field as keyof DesignStructure],
-        );
-        dispatch(setData(Object.fromEntries(fields)));
+        dispatch(setData(getChangedFields(design, changed)));
         return;
       }
       design = now;

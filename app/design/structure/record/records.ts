@@ -15,3 +15,9 @@ export function mapChanged<T>(list: T[], change: (item: T, index: number) => T) 
   const changed = list.map(change);
   return changed.every((item, index) => item === list[index]) ? list : changed;
 }
+
+/** What another version of a record has anew. */
+export const getChangedFields = <R extends object>(before: R, after: R) =>
+  Object.fromEntries(
+    Object.entries(after).filter(([field, value]) => value !== before[field as keyof R]),
+  ) as Partial<R>;

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { STORAGE_TYPE_LOCAL } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { mapInBatches } from '../../../mapInBatches';
 import {
   fetchFixedDimensions,
   getExifOrientedSize,
@@ -22,12 +23,5 @@ export async function fixPhotoDimensions(photo: SourcePhoto): Promise<SourcePhot
 }
 
 /** A few files at a time: a book may have hundreds. */
-export async function fixPhotosDimensions(photos: SourcePhoto[]): Promise<SourcePhoto[]> {
-  if (!isMeasuredWrong()) return photos;
-  const fixed: SourcePhoto[] = [];
-  for (let start = 0; start < photos.length; start += FILES_AT_ONCE) {
-    const batch = photos.slice(start, start + FILES_AT_ONCE);
-    fixed.push(...(await Promise.all(batch.map(fixPhotoDimensions))));
-  }
-  return fixed;
-}
+export const fixPhotosDimensions = async (photos: SourcePhoto[]): Promise<SourcePhoto[]> =>
+  isMeasuredWrong() ? mapInBatches(photos, FILES_AT_ONCE, fixPhotoDimensions) : photos;

@@ -1,11 +1,5 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-
-/** A day in the picker. */
-export interface PhotoDaySection {
-  /** "YYYY-MM-DD" */
-  title: string;
-  data: SourcePhoto[];
-}
+import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
 
 /**
  * The newest day first. With sections that are shown already, photos of their days are added to them

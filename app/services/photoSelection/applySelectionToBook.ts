@@ -1,0 +1,54 @@
+import { getCurrentTimestamp } from '../../design/structure/record/getCurrentTimestamp';
+import { getRemovedPhotos } from '../../design/structure/record/photoIdentity';
+import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
+import { type BookPhoto, setPhotos as setBookPhotos } from '../../state/bookPhotoSelection';
+import { productTypeIdSelector } from '../../state/designStructureSelectors';
+import type { AppThunk } from '../../state/types';
+import { setPhotos as setDesignPhotos } from '../design/photoThunks';
+import { AddMode } from '../photobook/AddMode';
+import { applyPhotos } from '../photobook/bookPhotoThunks';
+import { mergePhotosIntoBookPages } from '../photobook/mergePhotosIntoBookPages';
+import { updatePages } from '../photobook/updatePages';
+import { getAddedPhotos, getKeptPhotos, getUris } from './photoLists';
+
+/** The chosen photos join the others of the book being changed; those not chosen stay out of it. */
+export const applySelectionToBookPool =
+  (addMode = AddMode.CHRONOLOGICALLY, shouldApply = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { storagePhotoSelection, bookPhotoSelection, designStructure } = getState();
+    const { photos: selection } = storagePhotoSelection;
+    const pool = bookPhotoSelection.photos;
+    const included = [
+      ...getKeptPhotos(selection, pool),
+      ...getAddedPhotos(selection, pool, addMode),
+    ].map((photo) => ({ ...photo, addedFromCoverPageEditor: false, excluded: false }));
+    const list: BookPhoto[] = [...included, ...getRemovedPhotos(selection, pool)];
+
+    // Tells, among others, when there is no room for all of them.
+    const merged = await mergePhotosIntoBookPages(designStructure, list);
+    dispatch(setBookPhotos(merged.photos));
+    if (shouldApply) dispatch(applyPhotos());
+  };
+
+/** The chosen photos come on new pages of the book, and those not chosen leave it. */
+export const applySelectionToBookPages =
+  (shouldClear: boolean, addMode = AddMode.CHRONOLOGICALLY): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { photos: selection } = getState().storagePhotoSelection;
+    const { photos } = getState().designStructure;
+    const added = getAddedPhotos(selection, photos, addMode);
+    const addedUris = getUris(added);
+    const marks = { addedFromCoverPageEditor: false, addedToSelectionAt: getCurrentTimestamp() };
+    const list = [
+      ...getKeptPhotos(selection, photos),
+      ...added,
+      ...getRemovedPhotos(selection, photos),
+    ].map((photo) => (addedUris.has(photo.image?.uri) ? { ...photo, ...marks } : photo));
+
+    const productTypeId = productTypeIdSelector(getState());
+    // What is new is found by comparing with the design's photos, so its pages come first.
+    if (isPhotobookTypeId(productTypeId) || isLayflatTypeId(productTypeId)) {
+      await dispatch(updatePages(list, shouldClear));
+    }
+    dispatch(setDesignPhotos(list));
+  };

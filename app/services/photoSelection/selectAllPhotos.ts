@@ -1,0 +1,51 @@
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { setData, setPhotos } from '../../state/storagePhotoSelection';
+import type { AppThunk } from '../../state/types';
+import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
+import { checkLocationData } from '../photoSources/location/checkLocationData';
+import { maxPhotosCountSelector } from './maxPhotosCountSelector';
+import { getUris } from './photoLists';
+import { sortPhotosByTimestamp } from './sortPhotos';
+
+/** Tells which photos the open picker shows: "select all" means them. */
+export const setPhotosOnSelectScreen =
+  (photos: SourcePhoto[]): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(
+      setData({
+        photosOnSelectScreen: photos.slice(0, maxPhotosCountSelector(getState())),
+        photosOnSelectScreenToDeselect: photos,
+        photosOnSelectScreenCount: photos.length,
+      }),
+    );
+  };
+
+/** The newest photos of the open picker, as many as there is room for. */
+export const selectAllPhotosOnSelectScreen =
+  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const getNewPhotos = (candidates: readonly SourcePhoto[]) => {
+      const { photos } = getState().storagePhotoSelection;
+      const selected = getUris(photos);
+      return candidates
+        .filter(({ image }) => !selected.has(image?.uri))
+        .slice(0, Math.max(0, maxPhotosCountSelector(getState()) - photos.length));
+    };
+    const { photosOnSelectScreen } = getState().storagePhotoSelection;
+    const found = getNewPhotos(sortPhotosByTimestamp(photosOnSelectScreen));
+    const complete = await Promise.all(found.map(completePhotoMetadata));
+    // The customer may have gone on choosing meanwhile.
+    const added = getNewPhotos(complete);
+    for (const photo of added) checkLocationData(photo);
+    if (added.length > 0) {
+      dispatch(setPhotos([...added, ...getState().storagePhotoSelection.photos]));
+    }
+  };
+
+/** Takes the open picker's photos out. A selection that is full without any of them is emptied. */
+export const deselectPhotosOnSelectScreen = (): AppThunk => (dispatch, getState) => {
+  const { photos, photosOnSelectScreenToDeselect } = getState().storagePhotoSelection;
+  const shown = getUris(photosOnSelectScreenToDeselect);
+  const rest = photos.filter(({ image }) => !shown.has(image?.uri));
+  const isNothingHere = rest.length === photos.length;
+  dispatch(setPhotos(isNothingHere ? [] : sortPhotosByTimestamp(rest)));
+};

@@ -1,0 +1,37 @@
+import { withFields } from '../../design/structure/record/records';
+import { setPhotos } from '../../state/bookPhotoSelection';
+import {
+  excludedPhotosSelector as designExcludedPhotosSelector,
+  includedPhotosSelector as designIncludedPhotosSelector,
+} from '../../state/designStructureSelectors';
+import type { AppThunk } from '../../state/types';
+import { includedPhotosCountSelector, photosSelector } from './bookPhotoSelectors';
+import { updatePages } from './updatePages';
+
+/** Takes over the photos of the design. */
+export const initPhotos = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  dispatch(
+    setPhotos([...designIncludedPhotosSelector(state), ...designExcludedPhotosSelector(state)]),
+  );
+};
+
+const moveSelectedPhotos =
+  (excluded: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const photos = photosSelector(getState()).map((photo) =>
+      withFields(photo, { selected: false, ...(photo.selected && { excluded }) }),
+    );
+    dispatch(setPhotos(photos));
+  };
+
+export const excludeSelectedPhotos = () => moveSelectedPhotos(true);
+export const includeSelectedPhotos = () => moveSelectedPhotos(false);
+
+/** Brings the book's pages in line with its photos. A book is never left without any. */
+export const applyPhotos = (): AppThunk => (dispatch, getState) => {
+  if (includedPhotosCountSelector(getState()) === 0) return;
+  const photos = photosSelector(getState()).map(({ pageNumber: _, ...photo }) => photo);
+  dispatch(updatePages(photos));
+  dispatch(setPhotos([]));
+};

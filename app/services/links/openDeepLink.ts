@@ -19,6 +19,7 @@ import { setShowBMPlusBlackFridayModal } from '../../state/globalTemporary';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { setAppLanding } from '../catalogue/appLanding';
+import { editPublicDesignFromScratch } from '../design/opening/editPublicDesign';
 import { openDesign } from '../designLists/openDesign';
 import { currentUser } from '../login/currentUser';
 import { itemWithLanding } from './createTabItems';
@@ -44,11 +45,24 @@ async function openCustomerDesign({ params }: DeepLink) {
   openDesign(designId, Number(productTypeId));
 }
 
-function openProductDesigner({ params, query }: DeepLink) {
-  const { designId, productTypeId } = params;
-  if (!designId || !productTypeId) return;
+const numberIn = (value: unknown) => (value ? Number(value) : undefined);
+
+/** A design of the customer's, or a new one from a template. */
+async function openProductDesigner({ params, query }: DeepLink) {
+  const { designId, productTypeId, publicDesignId, calendarStartDate } = params;
   reportOpened('ProductDesigner', query);
-  openDesign(Number(designId), Number(productTypeId));
+  if (designId && productTypeId) return openDesign(Number(designId), Number(productTypeId));
+  await editPublicDesignFromScratch(
+    String(publicDesignId),
+    numberIn(productTypeId),
+    numberIn(params.categoryId),
+    numberIn(params.quantity),
+    numberIn(params.spotFinishId),
+    numberIn(params.trimId),
+    numberIn(params.paperFormatId),
+    false,
+    calendarStartDate ? { calendarStartDate: String(calendarStartDate) } : {},
+  );
 }
 
 const openBasket = resetAndGoToPurchaseFlow(NavigationService);

@@ -1,0 +1,21 @@
+import type { ProductTypeIdLike } from './productTypePredicates';
+
+/** Categories of the catalogue that the app treats in a way of their own. */
+export const CANVAS_CATEGORY_ID = 805;
+export const MUG_CATEGORY_ID = 806;
+export const BIRTH_POSTER_CATEGORY_ID = 1421;
+export const BIRTH_POSTER_SINGLE_BABY_CATEGORY_ID = 1422;
+export const BIRTH_POSTER_TWIN_BABY_CATEGORY_ID = 1423;
+export const BIRTH_POSTER_TRIPLET_BABY_CATEGORY_ID = 1424;
+export const ACRYLIC_PRINTS_CATEGORY_ID = 1523;
+export const ALUMINIUM_PRINTS_CATEGORY_ID = 1524;
+
+const BIRTH_POSTER_CATEGORY_IDS = [
+  BIRTH_POSTER_CATEGORY_ID,
+  BIRTH_POSTER_SINGLE_BABY_CATEGORY_ID,
+  BIRTH_POSTER_TWIN_BABY_CATEGORY_ID,
+  BIRTH_POSTER_TRIPLET_BABY_CATEGORY_ID,
+];
+
+export const isBirthPosterCategoryId = (categoryId: ProductTypeIdLike) =>
+  BIRTH_POSTER_CATEGORY_IDS.includes(Number(categoryId));

@@ -1,0 +1,224 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
+import { tr } from '../../../localisation/tr';
+import { NavigationService } from '../../../navigation/NavigationService';
+import { BMAlert } from '../../../platform/alert';
+import { isBirthPosterCategoryId } from '../../../products/categoryIds';
+import { ProductType } from '../../../products/ProductType';
+import {
+  isAcrylicPrintTypeId,
+  isCanvasTypeId,
+  isMetallicPrintTypeId,
+  isMugTypeId,
+  isWallCalendarTypeId,
+  productTypeFromTypeId,
+} from '../../../products/productTypePredicates';
+import { dispatch, getState } from '../../../runtime';
+import {
+  resetState as resetCalendarEditor,
+  setData as setCalendarEditor,
+} from '../../../state/calendarEditor';
+import { resetState as resetCardEditor } from '../../../state/cardEditor';
+import { isDesignInCart } from '../../../state/designStructureSelectors';
+import type { DraftRecord } from '../../../state/draft';
+import { resetEditorState } from '../../../state/editor';
+import { actionGlobalSetData } from '../../../state/global';
+import { getNewestDraftDesign } from '../../../state/uploadSelectors';
+import { setLastLoadUUID } from '../loading/latestLoad';
+import type { DesignStructureOptions } from '../loading/loadPublicDesign';
+import { designOfDraft } from '../saving/drafts';
+import { openStoredDesign } from '../saving/openStoredDesign';
+import { openCanvasEditor, openMugEditor } from './openLaidOutEditor';
+import {
+  findPublicDesignMugFormat,
+  findPublicDesignPaperFormat,
+  requireFormat,
+} from './paperFormatOfDesign';
+import {
+  clearSelectedPhotos,
+  goToFlipbookCreator,
+  openPhotoSelection,
+  startPublicDesignWithPhotoSelection,
+} from './photoSelection';
+import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
+
+type Id = number | string | null;
+
+/** The newest draft that the customer has made from a template. */
+export function findDraftOfPublicDesign(
+  encPublicDesignId: string,
+  excludeDesignsInCart = true,
+  { draft, cart }: Pick<ReturnType<typeof getState>, 'draft' | 'cart'> = getState(),
+): DesignStructure | null {
+  const drafts = Object.values(draft).filter((record): record is DraftRecord => {
+    const design = designOfDraft(record);
+    if (!design?.encPublicDesignId || design.encPublicDesignId !== encPublicDesignId) return false;
+    return !(excludeDesignsInCart && isDesignInCart(design.customerDesignId, cart.carts));
+  });
+  return getNewestDraftDesign(drafts);
+}
+
+/** Begins a design from a template, in the way that its product needs. Rejects when it can't. */
+export async function editPublicDesignFromScratch(
+  publicDesignId: string,
+  productTypeId: number | undefined,
+  categoryId: number | undefined,
+  quantity: number | undefined,
+  spotFinishId: Id = null,
+  trimId: Id = null,
+  paperFormatId: number | null = null,
+  shouldBeginCheckout = false,
+  additionalDesignStructureOptions: DesignStructureOptions = {},
+  addMorePhotosMode = false,
+  extraParams?: unknown,
+  bindings?: unknown,
+  posterBindingProductId?: number | null,
+  designName?: string,
+): Promise<void> {
+  dispatch(clearSelectedPhotos());
+  dispatch(actionGlobalSetData({ product: null }));
+
+  const design = {
+    publicDesignId,
+    categoryId,
+    quantity,
+    spotFinishId,
+    trimId,
+    bindings,
+    posterBindingProductId,
+    shouldBeginCheckout,
+    additionalDesignStructureOptions,
+  };
+  const openEditor = (editedDesignType: ProductType, params = {}) =>
+    dispatch(
+      openPhotoSelection(
+        'Editor',
+        { ...design, ...params, editedDesignType, hideTextPrintFrameIssues: true },
+        addMorePhotosMode,
+      ),
+    );
+  if (isBirthPosterCategoryId(categoryId)) return openEditor(ProductType.BirthPoster);
+
+  const productType = productTypeFromTypeId(productTypeId);
+  switch (productType) {
+    case ProductType.Calendar:
+      NavigationService.navigate('SelectCalendarStart', { ...design, productTypeId });
+      return;
+    case ProductType.Flipbook:
+      dispatch(
+        goToFlipbookCreator(
+          productTypeId as number,
+          paperFormatId,
+          shouldBeginCheckout,
+          additionalDesignStructureOptions,
+        ),
+      );
+      return;
+    case ProductType.FamilyPlanner:
+      dispatch(
+        startPublicDesignWithPhotoSelection(
+          publicDesignId,
+          categoryId,
+          quantity,
+          shouldBeginCheckout,
+          additionalDesignStructureOptions,
+        ),
+      );
+      return;
+    case ProductType.Canva: {
+      const format = requireFormat(await findPublicDesignPaperFormat(publicDesignId, productType));
+      return openCanvasEditor(
+        format.productId,
+        undefined,
+        shouldBeginCheckout,
+        additionalDesignStructureOptions,
+        addMorePhotosMode,
+      );
+    }
+    case ProductType.Mug: {
+      const format = requireFormat(await findPublicDesignMugFormat(publicDesignId));
+      return openMugEditor(
+        format.productId,
+        format.productTypeId,
+        undefined,
+        shouldBeginCheckout,
+        additionalDesignStructureOptions,
+        addMorePhotosMode,
+      );
+    }
+    default:
+      return openEditor(productType, { extraParams, designName });
+  }
+}
+
+/** Opens a design as it is, such as a draft, in the editor. */
+export function editDesignStructure(design: DesignStructure, quantity: number | undefined) {
+  const id = getDesignProductTypeId(design);
+  const { calendarStartDate } = design;
+  setLastLoadUUID(); // or a template that is still on its way would take its place
+  dispatch(resetEditorState());
+  dispatch(resetCardEditor());
+  dispatch(resetCalendarEditor(true));
+  dispatch(setCalendarEditor({ calendarStartDate }));
+  dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
+
+  // The layouts come while the editor opens, which can do without them.
+  const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);
+  if (isPrint) dispatch(loadWallArtLayouts()).catch(() => {});
+  if (isMugTypeId(id)) dispatch(loadMugLayouts()).catch(() => {});
+  NavigationService.navigate('Editor', {
+    editedDesignType: productTypeFromTypeId(id),
+    ...(isWallCalendarTypeId(id) && { additionalDesignStructureOptions: { calendarStartDate } }),
+  });
+}
+
+/** Begins a design from a template, or goes on with the one that the customer began before. */
+export function editPublicDesignWithDraftCheck(
+  encPublicDesignId: string,
+  productTypeId: number | undefined,
+  categoryId: number | undefined,
+  quantity: number | undefined,
+  spotFinishId: Id = null,
+  trimId: Id = null,
+  asksAboutDraft = true,
+  addMorePhotosMode = false,
+  extraParams?: unknown,
+  bindings?: unknown,
+  posterBindingProductId?: number | null,
+  designName?: string,
+) {
+  const startAnew = () => {
+    editPublicDesignFromScratch(
+      encPublicDesignId,
+      productTypeId,
+      categoryId,
+      quantity,
+      spotFinishId,
+      trimId,
+      null,
+      false,
+      {},
+      addMorePhotosMode,
+      extraParams,
+      bindings,
+      posterBindingProductId,
+      designName,
+    ).catch((failure: Error) => BMAlert(failure.message));
+  };
+  const draft = asksAboutDraft && findDraftOfPublicDesign(encPublicDesignId);
+  if (!draft) return startAnew();
+  BMAlert(
+    tr('view_design_family.edit_draft_confirmation.title'),
+    tr('view_design_family.edit_draft_confirmation.description'),
+    [
+      {
+        text: tr('view_design_family.edit_draft_confirmation.start_new_one'),
+        onPress: startAnew,
+      },
+      {
+        text: tr('view_design_family.edit_draft_confirmation.contunue_with_draft'),
+        onPress: () => editDesignStructure(draft, quantity),
+      },
+    ],
+  );
+}

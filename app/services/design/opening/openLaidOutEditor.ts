@@ -1,0 +1,137 @@
+import { generateMugLayouts } from '../../../design/layouts/generateMugLayouts';
+import {
+  enlargeToSheet,
+  generateCanvasLayouts,
+} from '../../../design/layouts/generateWallArtLayouts';
+import type { GeneratedLayouts } from '../../../design/layouts/LayoutGenerator';
+import { assignImagesToFrames } from '../../../design/structure/pages/createPageFromLayout';
+import type {
+  DesignStructure,
+  PageLayout,
+  PageRecord,
+} from '../../../design/structure/record/DesignStructure';
+import { padWithSampleImages } from '../../../design/structure/record/images';
+import { CANVAS_CATEGORY_ID, MUG_CATEGORY_ID } from '../../../products/categoryIds';
+import { ProductType } from '../../../products/ProductType';
+import { PaperFormatProductType, type PaperFormatRecord } from '../../../products/paperFormats';
+import { dispatch, getState } from '../../../runtime';
+import { resetState, setData } from '../../../state/designStructure';
+import { reset as resetBackgrounds } from '../../../state/designStructureBackgrounds';
+import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/editor';
+import { actionGlobalSetData } from '../../../state/global';
+import { getProductPhotos } from '../../../state/productPhotos';
+import { getPaperFormat } from '../../paperFormats/getPaperFormat';
+import { createDesignFromPaperFormat } from '../loading/createDesignFromPaperFormat';
+import { isLatestLoad, setLastLoadUUID } from '../loading/latestLoad';
+import type { DesignStructureOptions } from '../loading/loadPublicDesign';
+import { requireFormat } from './paperFormatOfDesign';
+import { openPhotoSelection } from './photoSelection';
+
+/** Nothing of the last design stays, nor of the product that it was for. */
+export function resetDesignEditing() {
+  dispatch(actionGlobalSetData({ product: null }));
+  dispatch(resetEditorState());
+  dispatch(resetState());
+  dispatch(resetBackgrounds());
+}
+
+/** Lays a page out anew, with empty photo frames. Its texts stay. */
+export function replacePageLayout(page: PageRecord, layout: PageLayout): PageRecord {
+  if (page.layout && page.layout.name === layout.name) return page;
+  const photoFrames = layout.frames.filter(({ type }) => type === 'image');
+  const images = padWithSampleImages([], photoFrames.length);
+  return { ...page, layout, images, frameImageMap: assignImagesToFrames({ layout }, images) };
+}
+
+export function offerLayouts({ layouts, layoutIcons }: GeneratedLayouts) {
+  dispatch(setLayouts(layouts));
+  dispatch(setLayoutIcons(layoutIcons));
+}
+
+type Design = Partial<DesignStructure>;
+
+interface Product {
+  pageType: 'canvas' | 'mug';
+  editedDesignType: ProductType;
+  categoryId: number;
+  getFormat(): Promise<PaperFormatRecord | undefined>;
+  generateLayouts(sheet: PaperFormatRecord): GeneratedLayouts | undefined;
+}
+
+/** Opens the editor for a product whose layouts the app makes itself, from the product's format. */
+async function openLaidOutEditor(
+  product: Product,
+  given: Design | null | undefined,
+  shouldBeginCheckout: boolean | undefined,
+  extraFields: DesignStructureOptions,
+  addMorePhotosMode: boolean | undefined,
+) {
+  const load = setLastLoadUUID();
+  resetDesignEditing();
+  const sheet = enlargeToSheet(requireFormat(await product.getFormat()));
+  // Meanwhile, the customer may have opened another design.
+  if (!isLatestLoad(load)) return;
+  const generated = product.generateLayouts(sheet);
+  const [layout] = generated?.layouts ?? [];
+
+  let design = given;
+  if (!design) {
+    const created = createDesignFromPaperFormat(sheet, product.pageType);
+    const [page, ...others] = created.pages!;
+    design = {
+      ...created,
+      pages: [layout ? replacePageLayout(page!, layout) : page!, ...others],
+      photos: getProductPhotos(getState())(created.productTypeId),
+    };
+  }
+  if (generated) offerLayouts(generated);
+  dispatch(setData({ ...design, quantity: 1, ...extraFields }));
+  const { editedDesignType, categoryId } = product;
+  const params = { shouldBeginCheckout, editedDesignType, categoryId };
+  dispatch(openPhotoSelection('Editor', params, addMorePhotosMode));
+}
+
+/** Opens the editor for a canvas of a format, by the format's product id. */
+export const openCanvasEditor = (
+  paperFormatKey: number | string,
+  design?: Design | null,
+  shouldBeginCheckout?: boolean,
+  extraFields: DesignStructureOptions = {},
+  addMorePhotosMode?: boolean,
+) =>
+  openLaidOutEditor(
+    {
+      pageType: 'canvas',
+      editedDesignType: ProductType.Canva,
+      categoryId: CANVAS_CATEGORY_ID,
+      getFormat: () => getPaperFormat(paperFormatKey, PaperFormatProductType.CANVAS),
+      generateLayouts: generateCanvasLayouts,
+    },
+    design,
+    shouldBeginCheckout,
+    extraFields,
+    addMorePhotosMode,
+  );
+
+/** The same for a mug. */
+export const openMugEditor = (
+  paperFormatKey: number | string,
+  productTypeId: number,
+  design?: Design | null,
+  shouldBeginCheckout?: boolean,
+  extraFields: DesignStructureOptions = {},
+  addMorePhotosMode?: boolean,
+) =>
+  openLaidOutEditor(
+    {
+      pageType: 'mug',
+      editedDesignType: ProductType.Mug,
+      categoryId: MUG_CATEGORY_ID,
+      getFormat: () => getPaperFormat(paperFormatKey, PaperFormatProductType.MUGS, productTypeId),
+      generateLayouts: (sheet) => generateMugLayouts(sheet, productTypeId),
+    },
+    design,
+    shouldBeginCheckout,
+    extraFields,
+    addMorePhotosMode,
+  );

@@ -1,0 +1,108 @@
+import { NavigationService } from '../../../navigation/NavigationService';
+import type { RouteName } from '../../../navigation/routeTable';
+import {
+  isSpreadDesignTypeId,
+  productTypeFromTypeId,
+} from '../../../products/productTypePredicates';
+import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
+import { resetState, setData } from '../../../state/designStructure';
+import { setProductCreateMode } from '../../../state/global';
+import { selectPaperFormat } from '../../../state/paperFormats';
+import {
+  actionPhotoReset,
+  defaultState as noPhotoSelection,
+  resetLastUsedPhotoSelection,
+  setData as setPhotoSelection,
+  setPhotos,
+} from '../../../state/storagePhotoSelection';
+import type { AppThunk } from '../../../state/types';
+import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
+
+type Params = Record<string, unknown>;
+
+/** Opens an editor; with `addMorePhotosMode` the customer chooses photos for it first. */
+export const openPhotoSelection =
+  (route: RouteName, params?: Params, addMorePhotosMode = false, goesBackFirst = false): AppThunk =>
+  (dispatch) => {
+    dispatch(addMorePhotosMode ? actionPhotoReset() : resetLastUsedPhotoSelection());
+    if (goesBackFirst) NavigationService.goBack();
+    if (addMorePhotosMode) {
+      NavigationService.navigate('SelectMyPhotos', {
+        returnRoute: route,
+        addMorePhotosMode: true,
+        shouldResetNavigation: true,
+        ...params,
+      });
+    } else {
+      NavigationService.navigate(route, { ...params, shouldResetNavigation: false });
+    }
+  };
+
+/** Lets the customer choose photos for a design that does not exist yet. */
+export const navigateToSelectPhotos =
+  (
+    shouldBeginCheckout?: boolean,
+    additionalDesignStructureOptions: DesignStructureOptions = {},
+    params?: Params,
+    startsFromMyPhotos = false,
+  ): AppThunk =>
+  () => {
+    NavigationService.navigate(startsFromMyPhotos ? 'SelectMyPhotos' : 'SelectPhotoAlbum', {
+      shouldBeginCheckout,
+      additionalDesignStructureOptions,
+      shouldResetNavigation: startsFromMyPhotos,
+      ...params,
+    });
+  };
+
+export const clearSelectedPhotos = (): AppThunk => (dispatch) => {
+  dispatch(setPhotos([]));
+};
+
+/** Begins a photo book, which is made from the photos that the customer chooses. */
+export const goToFlipbookCreator =
+  (
+    productTypeId: number,
+    paperFormatId: number | null | undefined,
+    shouldBeginCheckout?: boolean,
+    additionalDesignStructureOptions: DesignStructureOptions = {},
+    startsFromMyPhotos?: boolean,
+  ): AppThunk =>
+  (dispatch) => {
+    dispatch(resetState());
+    dispatch(selectPaperFormat({ productTypeId, paperFormatId: paperFormatId as number }));
+    dispatch(setData({ productTypeId }));
+    dispatch(setProductCreateMode());
+    trackAnalyticsEvent(AnalyticsEvent.PRODUCT_PHOTO_BOOK);
+    dispatch(clearSelectedPhotos());
+    const params = {
+      isSpread: isSpreadDesignTypeId(productTypeId),
+      editedDesignType: productTypeFromTypeId(productTypeId),
+    };
+    dispatch(
+      navigateToSelectPhotos(
+        shouldBeginCheckout,
+        additionalDesignStructureOptions,
+        params,
+        startsFromMyPhotos,
+      ),
+    );
+  };
+
+/** Opens a template; while it loads, the customer chooses photos for it. */
+export const startPublicDesignWithPhotoSelection =
+  (
+    encPublicDesignId: string,
+    categoryId: number | undefined,
+    quantity: number | undefined,
+    shouldBeginCheckout?: boolean,
+    options: DesignStructureOptions = {},
+  ): AppThunk =>
+  (dispatch) => {
+    dispatch(loadPublicDesign(encPublicDesignId, categoryId, quantity, null, null, options));
+    dispatch(setCalendarEditor({ mode: CalendarEditorMode.DEFAULT }));
+    dispatch(setPhotoSelection({ ...noPhotoSelection }));
+    dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));
+  };

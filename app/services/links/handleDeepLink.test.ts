@@ -173,6 +173,11 @@ const forGuests: [link: string, expected: unknown[]][] = [
     'product-designer?designId=7&productTypeId=12',
     [['Editor', expect.objectContaining({ customerDesignId: 7, productTypeId: 12 })]],
   ],
+  [
+    'product-designer?publicDesignId=abc&productTypeId=4&categoryId=620',
+    [['Editor', expect.objectContaining({ publicDesignId: 'abc', categoryId: 620 })]],
+  ],
+  ['product-designer?productTypeId=4', []],
   ['designer?designId=7', [['Editor', expect.objectContaining({ customerDesignId: 7 })]]],
   [
     'design-editor?internalUid=u1',

@@ -52,6 +52,7 @@ async function openProductDesigner({ params, query }: DeepLink) {
   const { designId, productTypeId, publicDesignId, calendarStartDate } = params;
   reportOpened('ProductDesigner', query);
   if (designId && productTypeId) return openDesign(Number(designId), Number(productTypeId));
+  if (!publicDesignId) return;
   await editPublicDesignFromScratch(
     String(publicDesignId),
     numberIn(productTypeId),

@@ -34,6 +34,7 @@ jest.mock('../services/cart/cartGet', () => ({ cartGet: () => ({ type: 'test/CAR
 jest.mock('../services/login/logout', () => ({ logout: jest.fn() }));
 jest.mock('../services/login/registerGuest', () => ({ registerGuest: jest.fn() }));
 jest.mock('../services/login/tokens', () => ({ readToken: jest.fn() }));
+jest.mock('../services/upload/startUploadWatcher', () => ({ startUploadWatcher() {} }));
 jest.mock('./rootWatcher', () => ({ rootWatcher() {} }));
 
 const answer = {

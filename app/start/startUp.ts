@@ -21,6 +21,7 @@ import { refreshSupportedCountries } from '../services/global/refreshSupportedCo
 import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
 import { readToken } from '../services/login/tokens';
+import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
 import type { AppStore } from '../state/createStore';
@@ -110,4 +111,5 @@ async function startUp(store: AppStore) {
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
   startAppListening({ predicate: cameOnline, effect: catchUp });
+  startUploadWatcher(store);
 }

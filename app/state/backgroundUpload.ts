@@ -1,4 +1,5 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, original } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
 import { logoutUser } from './user';
 
 export type UploadTaskState =
@@ -48,17 +49,30 @@ export const backgroundUploadCheck = createAction<{ resolve?: (isSaved: boolean)
 );
 export const cleanUpOnStart = createAction('backgroundUpload/CLEAN_UP_ON_START');
 
+/** A task that says nothing new stays the same object, so that nobody has to look at it again. */
+function mergeTask(known: UploadTask | undefined, reported: UploadTask): UploadTask {
+  // Some uploaders report what they were given, and an access token is none of the store's.
+  const { credentials: _, ...task } = reported as UploadTask & { credentials?: unknown };
+  // A late report about a new attempt must not hide the failure; only success does.
+  if (known?.state === 'failed' && task.state !== 'completed') task.state = 'failed';
+  return isEqual(known, task) ? (known as UploadTask) : task;
+}
+
+function mergeStatus(state: UploadStatusPayload, payload: UploadStatusPayload) {
+  const reported = Object.entries(payload.tasks ?? {}).map(
+    ([key, task]) => [key, mergeTask(state.tasks[key], task)] as const,
+  );
+  const isNew = reported.some(([key, task]) => task !== state.tasks[key]);
+  const tasks = isNew ? { ...state.tasks, ...Object.fromEntries(reported) } : state.tasks;
+  const next: UploadStatusPayload = { ...payload, tasks };
+  return isEqual({ ...state, tasks: 0 }, { ...next, tasks: 0 }) && !isNew ? state : next;
+}
+
 export const backgroundUploadReducer = createReducer(defaultState, (builder) =>
   builder
-    .addCase(backgroundUploadStateUpdate, (state, { payload }) => {
-      const tasks = { ...state.tasks };
-      for (const [key, task] of Object.entries(payload.tasks ?? {})) {
-        // A late report about a new attempt must not hide the failure; only success does.
-        const hasFailed = tasks[key]?.state === 'failed' && task.state !== 'completed';
-        tasks[key] = hasFailed ? { ...task, state: 'failed' } : task;
-      }
-      return { ...payload, tasks };
-    })
+    .addCase(backgroundUploadStateUpdate, (state, { payload }) =>
+      mergeStatus(original(state) as UploadStatusPayload, payload),
+    )
     .addCase(backgroundUploadRemove, (state, { payload }) => {
       for (const key of payload.keys) delete state.tasks[key];
     })

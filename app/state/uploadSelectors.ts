@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import {
@@ -12,10 +13,19 @@ import { isUploadTaskFinished } from './uploadedImagesSelector';
 
 type Items = Record<string, UploadItem>;
 
-export const countNotUploadedImages = (
-  items: Items,
-  { backgroundUpload }: Pick<RootState, 'backgroundUpload'>,
-) => Object.keys(items).filter((key) => !isUploadTaskFinished(backgroundUpload.tasks[key])).length;
+type Uploads = Pick<RootState, 'backgroundUpload'>;
+
+export const getNotUploadedKeys = (items: Items, { backgroundUpload }: Uploads) =>
+  Object.keys(items).filter((key) => !isUploadTaskFinished(backgroundUpload.tasks[key]));
+
+export const countNotUploadedImages = (items: Items, state: Uploads) =>
+  getNotUploadedKeys(items, state).length;
+
+const pick = (items: Items, keys: readonly string[]) =>
+  Object.fromEntries(keys.flatMap((key) => (items[key] ? [[key, items[key]]] : []))) as Items;
+
+export const getNotUploadedItems = (items: Items, state: Uploads) =>
+  pick(items, getNotUploadedKeys(items, state));
 
 /** Of drafts written in the same moment, the first in the list. */
 export const getNewestDraftDesign = (drafts: readonly DraftRecord[]) =>
@@ -53,3 +63,60 @@ export function getUnsyncedBasketDesigns(
       : [design];
   });
 }
+
+/** The photos on the pages that are being edited: the most urgent ones. */
+export const getCurrentDesignUploadItems = createSelector(
+  [
+    ({ designStructure }: RootState) => designStructure.pages,
+    ({ designStructure }: RootState) => designStructure.customerDesignId,
+  ],
+  (pages, customerDesignId) => getUploadItemsFromPages(pages, customerDesignId, true),
+);
+
+/** Those of one design of the basket: the next one follows when the shop has it whole. */
+export const getBasketDesignsUploadItems = createSelector(
+  [
+    ({ cart }: RootState) => cart,
+    ({ draft }: RootState) => draft,
+    ({ backgroundUpload }: RootState) => backgroundUpload,
+  ],
+  (cart, draft, backgroundUpload) => {
+    const [design] = getUnsyncedBasketDesigns({ cart, draft, backgroundUpload });
+    return design && getUploadItemsFromPages(design.pages, design.customerDesignId);
+  },
+);
+
+export const imagesToUploadSelector = createSelector(
+  [getCurrentDesignUploadItems, getBasketDesignsUploadItems],
+  (current, basket): Items => ({ ...current, ...basket }),
+);
+
+/** The upload keys of what the shop lacks, in the order in which it is wanted. */
+export const urisOfNotUploadedImagesSelector = createSelector(
+  [imagesToUploadSelector, ({ backgroundUpload }: RootState) => backgroundUpload],
+  (items, backgroundUpload) => getNotUploadedKeys(items, { backgroundUpload }),
+);
+
+export const notUploadedImagesSelector = createSelector(
+  [imagesToUploadSelector, urisOfNotUploadedImagesSelector],
+  pick,
+);
+
+export const imagesToUploadCountSelector = (state: RootState) =>
+  Object.keys(imagesToUploadSelector(state)).length;
+export const notUploadedImagesCount = (state: RootState) =>
+  urisOfNotUploadedImagesSelector(state).length;
+export const uploadedImagesCountSelector = (state: RootState) =>
+  imagesToUploadCountSelector(state) - notUploadedImagesCount(state);
+
+export const imagesCountSelectorForCurrentDesign = (state: RootState) =>
+  Object.keys(getCurrentDesignUploadItems(state)).length;
+export const notUploadedImagesForCurrentDesign = (state: RootState) =>
+  countNotUploadedImages(getCurrentDesignUploadItems(state), state);
+export const uploadedImagesCountSelectorForCurrentDesign = (state: RootState) =>
+  imagesCountSelectorForCurrentDesign(state) - notUploadedImagesForCurrentDesign(state);
+
+export const getCompletedKeys = ({ backgroundUpload }: Uploads) =>
+  Object.keys(backgroundUpload.tasks).filter((key) =>
+    isUploadTaskFinished(backgroundUpload.tasks[key]),
+  );

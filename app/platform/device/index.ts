@@ -4,7 +4,16 @@ import {
   nativeApplicationVersion,
   nativeBuildVersion,
 } from 'expo-application';
-import { DeviceType, deviceType, manufacturer, modelName, osName, osVersion } from 'expo-device';
+import {
+  DeviceType,
+  deviceType,
+  manufacturer,
+  modelName,
+  osName,
+  osVersion,
+  platformApiLevel,
+  totalMemory,
+} from 'expo-device';
 import { Platform } from 'react-native';
 import { expo } from '../../../app.json';
 import { settings } from '../../settings';
@@ -26,6 +35,8 @@ export const device = {
   buildNumber,
   readableVersion: `${version}.${buildNumber}`,
   isTablet: deviceType === DeviceType.TABLET,
+  apiLevel: platformApiLevel,
+  totalMemory,
   // In the keychain, since iOS gives out a new id when the app is installed again.
   getUniqueId: keptId(secureStore, async () =>
     Platform.OS === 'android' ? getAndroidId() : getIosIdForVendorAsync(),

@@ -19,5 +19,7 @@ export const device = {
   readableVersion: `${expo.version}.${settings.buildNumber}`,
   // A browser doesn't say what it runs on; what counts is the room that the app has.
   isTablet: Math.min(window.innerWidth, window.innerHeight) >= TABLET_SIDE,
+  apiLevel: null,
+  totalMemory: null,
   getUniqueId: keptId(keyStore, async () => null),
 } satisfies Device;

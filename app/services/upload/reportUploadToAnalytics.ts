@@ -1,7 +1,11 @@
+import { isRemoteUrl } from '../../isRemoteUrl';
 import type { UploadAnalytics } from '../../platform/uploader/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProperty } from '../analytics/AnalyticsProperty';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+
+/** Behind the "?" of a cloud library's address stands what lets anybody see the photo. */
+const withoutSignature = (uri?: string) => (uri && isRemoteUrl(uri) ? uri.split('?')[0] : uri);
 
 export const reportUploadToAnalytics = (upload: UploadAnalytics) =>
   trackAnalyticsEvent(
@@ -13,7 +17,7 @@ export const reportUploadToAnalytics = (upload: UploadAnalytics) =>
       [AnalyticsProperty.START_TS]: upload.timestamp,
       [AnalyticsProperty.WIDTH]: upload.width,
       [AnalyticsProperty.HEIGHT]: upload.height,
-      [AnalyticsProperty.URI]: upload.uri,
+      [AnalyticsProperty.URI]: withoutSignature(upload.uri),
       [AnalyticsProperty.ERROR_MESSAGE]: upload.errorMessage,
     },
   );

@@ -1,34 +1,90 @@
+import { Platform } from 'react-native';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../constants';
+import type { UploadItem as PageUploadItem } from '../../design/structure/record/getUploadItemsFromPages';
 import { spiFromPhoto } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
-import { uploader } from '../../platform/uploader';
+import { isRemoteUrl } from '../../isRemoteUrl';
+import { type UploadItem, uploader } from '../../platform/uploader';
 import { RENDERER_SERVICE_URLS } from '../../products/rendererServices';
-import { getToken } from '../login/tokens';
-import { configureCookie } from './configureCookie';
+import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';
+import { reLoginGooglePhotos } from '../photoSources/google/reLoginGooglePhotos';
+import { configureCookieOnce } from './configureCookieOnce';
+import {
+  fetchFixedDimensions,
+  getExifOrientedSize,
+  hasFixedDimensions,
+  storeFixedDimensions,
+} from './photoDimensions';
 
+/** A photo of a design's gallery, in the size that it has. */
 export interface UploadRequest extends SourcePhoto {
   uri?: string | null;
   width?: number | null;
   height?: number | null;
+  albumId?: string | number | null;
   priority: number;
 }
 
-let isCookieSet = false;
+type Request = (UploadRequest | PageUploadItem) & { isSample?: boolean };
 
-async function setCookieOnce() {
-  if (isCookieSet) return;
-  configureCookie((await getToken('refreshToken')) ?? '');
-  isCookieSet = true;
+const FILES_AT_ONCE = 8;
+
+/** Android measures a photo as its file lies, not as it is shown. */
+async function withFixedSize(item: UploadItem): Promise<UploadItem> {
+  const { uri } = item;
+  if (isRemoteUrl(uri)) return item;
+  if (!hasFixedDimensions(uri)) storeFixedDimensions(uri, await getExifOrientedSize(uri));
+  return { ...item, ...fetchFixedDimensions(uri) };
 }
 
-/** Hands photos to the uploader. What the shop draws itself needs no upload. */
-export async function uploadMultiFiles(photos: UploadRequest[], sizeIsPreliminary = false) {
-  await setCookieOnce().catch(() => {});
-  const items = photos.flatMap((photo) => {
-    const { uri, width, height } = photo;
-    if (!uri || photo.isSample || uri.includes(RENDERER_SERVICE_URLS.image)) return [];
-    const key = makeUploadKey(uri, width, height);
-    return [{ ...photo, uri, key, sizeIsPreliminary, spi: photo.spi ?? spiFromPhoto(photo) }];
+async function withFixedSizes(items: UploadItem[]) {
+  if (Platform.OS !== 'android') return items;
+  const fixed: UploadItem[] = [];
+  for (let start = 0; start < items.length; start += FILES_AT_ONCE) {
+    const batch = items.slice(start, start + FILES_AT_ONCE);
+    fixed.push(...(await Promise.all(batch.map(withFixedSize))));
+  }
+  return fixed;
+}
+
+/** The shop fetches photos of the cloud library by itself, in the customer's name. */
+async function withCredentials(items: UploadItem[], mayAskCustomer: boolean) {
+  if (!items.some(({ storageType }) => storageType === STORAGE_TYPE_GOOGLE_PHOTOS)) return items;
+  try {
+    await reLoginGooglePhotos(true, mayAskCustomer);
+    const accessToken = await getGooglePhotosToken();
+    return items.map((item) => ({ ...item, credentials: { accessToken } }));
+  } catch {
+    return items;
+  }
+}
+
+const toItem = (request: Request, key: string, sizeIsPreliminary: boolean) =>
+  ({ ...request, key, sizeIsPreliminary, spi: request.spi ?? spiFromPhoto(request) }) as UploadItem;
+
+/**
+ * Hands photos to the uploader: a list, or a record by upload key. What the shop draws itself needs
+ * no upload.
+ */
+export async function uploadMultiFiles(
+  requests: readonly Request[] | Readonly<Record<string, Request>>,
+  sizeIsPreliminary = false,
+  retryInteractiveSignIn = false,
+) {
+  await configureCookieOnce().catch(() => {});
+  const keyed = Array.isArray(requests)
+    ? (requests as Request[]).map((request) => {
+        const { uri, width, height, albumId } = (request ?? {}) as UploadRequest;
+        return [makeUploadKey(uri ?? '', width, height, albumId), request] as const;
+      })
+    : Object.entries(requests as Record<string, Request>);
+  const items = keyed.flatMap(([key, request]) => {
+    const isWanted =
+      request?.uri && !request.isSample && !request.uri.includes(RENDERER_SERVICE_URLS.image);
+    return isWanted ? [toItem(request, key, sizeIsPreliminary)] : [];
   });
-  if (items.length > 0) await uploader.uploadMultiFiles(items);
+  if (items.length === 0) return;
+  const measured = await withFixedSizes(items);
+  await uploader.uploadMultiFiles(await withCredentials(measured, retryInteractiveSignIn));
 }

@@ -1,0 +1,10 @@
+import { getToken } from '../login/tokens';
+import { configureCookie, isCookieConfigured } from './configureCookie';
+
+/** The stored login, for a start at which nobody logs in. */
+export async function configureCookieOnce() {
+  if (isCookieConfigured()) return;
+  const token = await getToken('refreshToken');
+  // A login may have come meanwhile, and its token is newer.
+  if (!isCookieConfigured()) configureCookie(token ?? '');
+}

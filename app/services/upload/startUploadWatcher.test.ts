@@ -1,0 +1,127 @@
+import { configureStore } from '@reduxjs/toolkit';
+import type { DesignImage, PageRecord } from '../../design/structure/record/DesignStructure';
+import { makeUploadKey } from '../../design/structure/record/uploadSize';
+import { getLeafRouteName } from '../../navigation/NavigationService';
+import { uploader } from '../../platform/uploader';
+import { backgroundUploadStateUpdate } from '../../state/backgroundUpload';
+import { setData } from '../../state/designStructure';
+import { rootReducer } from '../../state/rootReducer';
+import { loginUser, logoutUser } from '../../state/user';
+import { getToken } from '../login/tokens';
+import { startUploadWatcher } from './startUploadWatcher';
+
+jest.mock('../../platform/uploader', () => ({
+  uploader: {
+    configure: jest.fn(),
+    uploadMultiFiles: jest.fn(async () => {}),
+    clearState: jest.fn(async () => {}),
+    changeThreadsNumber: jest.fn(),
+    changeStartDelay: jest.fn(),
+    onStatus: jest.fn(),
+  },
+}));
+jest.mock('../../navigation/NavigationService', () => ({
+  getLeafRouteName: jest.fn(() => 'Home'),
+}));
+jest.mock('../login/tokens', () => ({ getToken: jest.fn(async () => 'first') }));
+
+const sent = jest.mocked(uploader.uploadMultiFiles);
+const QUIET = 2000;
+
+const photo = (uri: string): DesignImage => ({ uri, width: 40, height: 30, storageType: 'local' });
+
+/** A cover: its photos go up as they are. */
+const pageOf = (...uris: string[]) =>
+  ({
+    type: 'cover',
+    images: uris.map(photo),
+    frameImageMap: uris.map((_, imageIdx) => ({ imageIdx })),
+  }) as unknown as PageRecord;
+
+const show = (...uris: string[]) => setData({ pages: [pageOf(...uris)] });
+
+const arrived = (uri: string, id: number) =>
+  backgroundUploadStateUpdate({
+    activeTasks: 0,
+    queuedTasks: 0,
+    uncompletedTasks: 0,
+    tasks: {
+      [makeUploadKey(uri, 40, 30)]: { state: 'completed', uri, result: { id, url: `/${id}` } },
+    },
+  });
+
+async function start() {
+  const store = configureStore({ reducer: rootReducer, middleware: (all) => all({ thunk: true }) });
+  startUploadWatcher({ ...store, isReady: Promise.resolve() } as never);
+  await jest.advanceTimersByTimeAsync(QUIET);
+  return async (action: Parameters<typeof store.dispatch>[0], rest = QUIET) => {
+    store.dispatch(action);
+    await jest.advanceTimersByTimeAsync(rest);
+    return sent.mock.calls.map(([items]) => items.map(({ uri }) => uri));
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+test('hands over what the shop lacks, whenever that changes, and the urgent first', async () => {
+  const run = await start();
+  expect(await run(show('a', 'b'))).toEqual([['a', 'b']]);
+  expect(sent.mock.calls[0]?.[0].map(({ priority }) => priority)).toEqual([100_000, 100_001]);
+  expect(await run(loginUser({ customerId: 1 }))).toHaveLength(1);
+  expect(await run(arrived('a', 2000))).toEqual([['a', 'b'], ['b']]);
+  expect(await run(arrived('b', 2001))).toHaveLength(2);
+});
+
+test('waits until the app has come to rest', async () => {
+  const run = await start();
+  await run(show('a'), QUIET - 100);
+  expect(await run(show('a', 'b'), QUIET - 100)).toEqual([]);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(sent).toHaveBeenCalledTimes(1);
+});
+
+test('photos that could not be handed over are handed over at the next rest', async () => {
+  const run = await start();
+  sent.mockRejectedValueOnce(new Error('no room'));
+  await run(show('a'));
+  expect(await run(loginUser({ customerId: 1 }))).toEqual([['a'], ['a']]);
+});
+
+test('a logout forgets the uploads of the customer', async () => {
+  const run = await start();
+  await run(loginUser({ customerId: 1 }));
+  expect(uploader.clearState).not.toHaveBeenCalled();
+  await run(logoutUser());
+  expect(uploader.clearState).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['Basket', 4, 0],
+  ['Editor', 1, 1000],
+  ['Login', 0, 0],
+  ['NoSuchScreen', 2, 0],
+])('on %s %i photos at a time are sent, each after %i ms', async (route, threads, delay) => {
+  const run = await start();
+  jest.mocked(getLeafRouteName).mockReturnValue(route);
+  await run(loginUser({ customerId: 1 }));
+  const lastOf = (call: unknown) => jest.mocked(call as () => void).mock.lastCall?.at(0);
+  expect([lastOf(uploader.changeThreadsNumber), lastOf(uploader.changeStartDelay)]).toEqual([
+    threads,
+    delay,
+  ]);
+  jest.mocked(getLeafRouteName).mockReturnValue('Home');
+});
+
+test('an uploader whose login has ended gets the current one', async () => {
+  await start();
+  jest.mocked(getToken).mockResolvedValueOnce('renewed');
+  const report = jest.mocked(uploader.onStatus).mock.lastCall?.[0];
+  const task = { state: 'retry' as const, uri: 'a', error: { code: 'NOT_LOGGED_IN' } };
+  report?.({ activeTasks: 0, queuedTasks: 1, uncompletedTasks: 1, tasks: { a: task } });
+  await jest.advanceTimersByTimeAsync(0);
+  expect(uploader.configure).toHaveBeenLastCalledWith({ cookie: 'RTC=renewed' });
+});

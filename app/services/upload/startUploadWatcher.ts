@@ -1,0 +1,101 @@
+import isEqual from 'fast-deep-equal';
+import { SECOND } from '../../cache/timeUnits';
+import { getLeafRouteName } from '../../navigation/NavigationService';
+import { type RouteFacts, routeTable } from '../../navigation/routeTable';
+import { uploader } from '../../platform/uploader';
+import type { AppStore } from '../../state/createStore';
+import { urisOfNotUploadedImagesSelector } from '../../state/uploadSelectors';
+import { getToken } from '../login/tokens';
+import { configureCookie } from './configureCookie';
+import { configureCookieOnce } from './configureCookieOnce';
+import { getUploaderThreadSettings } from './getUploaderThreadSettings';
+import { itemsToUpload } from './itemsToUpload';
+import { uploadMultiFiles } from './uploadMultiFiles';
+import { clearUploadState } from './uploadTasks';
+
+const QUIET_TIME = 2 * SECOND;
+
+const priorityOf = (route: string | null) =>
+  (routeTable as Record<string, RouteFacts>)[route ?? '']?.uploaderPriority ?? 'default';
+
+/** A login that was renewed during a long run leaves the uploader with one that has ended. */
+async function renewCookie() {
+  const token = await getToken('refreshToken');
+  if (token) configureCookie(token);
+}
+
+/**
+ * For the rest of the run, whenever the app comes to rest: hands over the photos that the shop lacks
+ * when they have changed, forgets them at a logout, and lets the screen on top say how busy the
+ * uploader may be.
+ */
+export function startUploadWatcher({
+  getState,
+  subscribe,
+  isReady,
+}: Pick<AppStore, 'getState' | 'subscribe' | 'isReady'>) {
+  let handedOver: readonly string[] = [];
+  let isLoggedIn = false;
+  let route: string | null | undefined;
+  let threads: number | undefined;
+  let startDelay = 0;
+
+  function checkLogin() {
+    const { customerId } = getState().user.user ?? {};
+    if (isLoggedIn && !customerId) {
+      handedOver = [];
+      clearUploadState().catch(() => {});
+    }
+    isLoggedIn = !!customerId;
+  }
+
+  function checkPhotos() {
+    const keys = urisOfNotUploadedImagesSelector(getState());
+    if (isEqual(keys, handedOver)) return;
+    handedOver = keys;
+    uploadMultiFiles(itemsToUpload(getState())).catch(() => {
+      // Nothing was queued: the next check tries again.
+      if (handedOver === keys) handedOver = [];
+    });
+  }
+
+  async function checkRoute() {
+    const current = getLeafRouteName();
+    if (current === route) return;
+    route = current;
+    const settings = (await getUploaderThreadSettings())[priorityOf(current)];
+    if (settings.numberOfThreads !== threads) {
+      threads = settings.numberOfThreads;
+      uploader.changeThreadsNumber(threads);
+    }
+    if (settings.startDelay !== startDelay) {
+      startDelay = settings.startDelay;
+      uploader.changeStartDelay(startDelay);
+    }
+  }
+
+  function check() {
+    checkLogin();
+    checkPhotos();
+    checkRoute();
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function checkSoon() {
+    clearTimeout(timer);
+    timer = setTimeout(check, QUIET_TIME);
+  }
+
+  isReady.then(() => {
+    subscribe(checkSoon);
+    checkSoon();
+    // What an earlier run left goes on even when this one has nothing to add.
+    configureCookieOnce().catch(() => {});
+  });
+  uploader.onStatus(({ tasks }) => {
+    const isRefused = Object.values(tasks).some(
+      ({ error }) => (error as { code?: string } | undefined)?.code === 'NOT_LOGGED_IN',
+    );
+    if (isRefused) renewCookie().catch(() => {});
+  });
+}

@@ -25,6 +25,11 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       '/canvas/text': page(
         async () => (await import('../screens/canvasWorkbench/TextWorkbench')).TextWorkbench,
       ),
+      '/device-photos': page(
+        async () =>
+          (await import('../screens/devicePhotosWorkbench/DevicePhotosWorkbench'))
+            .DevicePhotosWorkbench,
+      ),
       '/photo-sources': page(
         async () =>
           (await import('../screens/photoSourcesWorkbench/PhotoSourcesWorkbench'))

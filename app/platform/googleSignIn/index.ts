@@ -5,9 +5,11 @@ import { http } from '../http';
 import { randomText } from '../randomText';
 import { secureStore } from '../secureStore';
 import { askToSignIn } from '../signInPage/askToSignIn';
+import { SignInCancelled } from './SignInCancelled';
 import type { GoogleAccount, GoogleSignIn, GoogleSignInSetup, GoogleTokens } from './types';
 
 export type * from './types';
+export { SignInCancelled };
 
 interface Session extends GoogleAccount, GoogleTokens {
   /** Renews the other two; services may give none to a browser. */
@@ -102,7 +104,10 @@ async function ask(scopes: readonly string[]) {
     code_challenge: challengeOf(verifier),
     code_challenge_method: 'S256',
   });
-  if (!answer?.code) throw new Error(`Google sign-in: ${answer?.error ?? 'cancelled'}`);
+  if (!answer || answer.error === 'access_denied') {
+    throw new SignInCancelled('Google sign in cancelled!');
+  }
+  if (!answer.code) throw new Error(`Google sign-in: ${answer.error}`);
   return requestSession({
     grant_type: 'authorization_code',
     code: answer.code,

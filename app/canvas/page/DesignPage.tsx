@@ -88,7 +88,7 @@ export function DesignPage(props: DesignPageProps) {
           {photos}
         </View>
       )}
-      <View style={[styles.corner, { elevation: 2, pointerEvents: maskUrl ? 'none' : 'box-none' }]}>
+      <View style={[styles.corner, styles.texts]}>
         <MaskOverlay uri={maskUrl} maskPosition={props.maskPosition} {...millimetres} />
         <TextFramesLayer {...props} pageData={pageData} />
       </View>
@@ -192,5 +192,6 @@ const styles = StyleSheet.create({
   apparel: { borderWidth: 2, borderStyle: 'dashed', borderColor: colors.green50 },
   clipped: { overflow: 'hidden' },
   area: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
+  texts: { elevation: 2 },
   corner: { position: 'absolute', left: 0, top: 0, pointerEvents: 'box-none' },
 });

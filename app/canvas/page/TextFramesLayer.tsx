@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import { isPlaceholderText } from '../../design/structure/issues/frameIssues';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
@@ -57,14 +57,16 @@ export function TextFramesLayer(props: Props) {
   return (
     <View
       collapsable={false}
-      style={{
-        position: 'absolute',
-        left: mm2px(area.margin, scale),
-        top: mm2px(area.margin, scale),
-        width: mm2px(area.width, scale),
-        height: mm2px(area.height, scale),
-        pointerEvents: 'box-none',
-      }}
+      style={[
+        styles.area,
+        !!props.maskUrl && styles.masked,
+        {
+          left: mm2px(area.margin, scale),
+          top: mm2px(area.margin, scale),
+          width: mm2px(area.width, scale),
+          height: mm2px(area.height, scale),
+        },
+      ]}
     >
       {order
         .sort((a, b) => Number(a === drawnLast) - Number(b === drawnLast))
@@ -105,3 +107,8 @@ export function TextFramesLayer(props: Props) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  area: { position: 'absolute', pointerEvents: 'box-none' },
+  masked: { pointerEvents: 'none' },
+});

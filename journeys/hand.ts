@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Hand {
+  /** Slides on, each finger to its point. */
+  moveTo(...points: Point[]): Promise<void>;
+  lift(): Promise<void>;
+}
+
+const STEPS = 10;
+const FRAME = 16;
+
+/** The points in between, so that a gesture is seen as one. */
+const stepsBetween = (from: Point[], to: Point[]) =>
+  Array.from({ length: STEPS }, (_, step) =>
+    to.map((point, index) => {
+      const start = from[index] ?? point;
+      const share = (step + 1) / STEPS;
+      return {
+        x: start.x + (point.x - start.x) * share,
+        y: start.y + (point.y - start.y) * share,
+      };
+    }),
+  );
+
+/** Puts fingers on the screen. */
+export async function touch(page: Page, ...fingers: Point[]): Promise<Hand> {
+  const screen = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map((point, id) => ({ ...point, id })),
+    });
+  let at = fingers;
+  await send('touchStart', at);
+  return {
+    async moveTo(...points) {
+      for (const step of stepsBetween(at, points)) {
+        await send('touchMove', step);
+        await page.waitForTimeout(FRAME);
+      }
+      at = points;
+    },
+    async lift() {
+      await send('touchEnd', []);
+      await screen.detach();
+    },
+  };
+}
+
+/** Presses the mouse's button. */
+export async function press(page: Page, start: Point): Promise<Hand> {
+  let at = [start];
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  return {
+    async moveTo(...points) {
+      for (const [step] of stepsBetween(at, points)) {
+        await page.mouse.move(step!.x, step!.y);
+        await page.waitForTimeout(FRAME);
+      }
+      at = points;
+    },
+    lift: () => page.mouse.up(),
+  };
+}

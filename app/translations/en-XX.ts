@@ -728,6 +728,19 @@ const shown = {
     'No photos were found. Please add some photos to your Google Photos account first. Then come back and we will get started!',
   'select_photo_album.no_internet':
     'Please connect to the Internet to access remote photos and try again',
+  // A browser has no photo library of its own: people add photos from their computer.
+  'device_photos.add_folder': 'Add a folder',
+  'device_photos.adding': 'Adding {done} of {total} photos',
+  'device_photos.refused.title': 'Not every file could be added',
+  'device_photos.refused.empty': '{name} is empty.',
+  'device_photos.refused.video': '{name} is a video. Only photos can be printed.',
+  'device_photos.refused.no_photo': '{name} is not a photo.',
+  'device_photos.refused.broken': "{name} is damaged and can't be opened.",
+  'device_photos.refused.too_large':
+    '{name} has too many pixels. Please make it smaller and try again.',
+  'device_photos.refused.unreadable':
+    "This browser can't open {name}. Please save it as JPEG and try again.",
+  'device_photos.refused.no_room': 'There is no room left on this device for {name}.',
   'google_photos.no_albums_found':
     "No photo albums found. If you have albums and you don't see them here, please update the app to the latest version.",
   'google_photos.all_photos': 'All photos',

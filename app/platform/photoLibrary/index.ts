@@ -26,7 +26,7 @@ async function getAlbums(query: PhotoQuery = {}) {
   return shell ? albums.map((album) => ({ ...album, localIdentifier: album.title })) : albums;
 }
 
-export const photoLibrary = {
+export const photoLibrary: PhotoLibrary = {
   async getImagesGroupedByDays(query) {
     const shell = getShell();
     if (shell) return shell.getImagesGroupedBy({ ...query, groupBy: 'days' });
@@ -42,4 +42,4 @@ export const photoLibrary = {
   getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,
   import: null,
-} satisfies PhotoLibrary;
+};

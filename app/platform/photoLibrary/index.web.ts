@@ -15,7 +15,7 @@ async function getImages(query: PhotoQuery) {
   return readPhotos(query);
 }
 
-export const photoLibrary = {
+export const photoLibrary: PhotoLibrary = {
   getImages,
   getImagesGroupedByDays: async (query) => groupByDays(await getImages(query)),
   async getAlbums() {
@@ -30,4 +30,4 @@ export const photoLibrary = {
     choose: chooseFiles,
     add: async (...files) => (await import('./browser/addPhotos')).addPhotos(...files),
   },
-} satisfies PhotoLibrary;
+};

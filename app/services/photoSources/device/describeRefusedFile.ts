@@ -1,0 +1,15 @@
+import { tr } from '../../../localisation/tr';
+import type { RefusalReason, RefusedFile } from '../../../platform/photoLibrary';
+import type { TextKey } from '../../../translations/en-XX';
+
+const TEXTS: Record<RefusalReason, TextKey> = {
+  empty: 'device_photos.refused.empty',
+  video: 'device_photos.refused.video',
+  noPhoto: 'device_photos.refused.no_photo',
+  broken: 'device_photos.refused.broken',
+  tooLarge: 'device_photos.refused.too_large',
+  unreadable: 'device_photos.refused.unreadable',
+  noRoom: 'device_photos.refused.no_room',
+};
+
+export const describeRefusedFile = ({ name, reason }: RefusedFile) => tr(TEXTS[reason], { name });

@@ -1,5 +1,5 @@
-import type { ReactElement } from 'react';
-import Svg, { Path, Rect } from 'react-native-svg';
+import { StyleSheet, View } from 'react-native';
+import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { colors } from '../common/legacy/colors';
 import { PAPER_ORIENTATION_HORIZONTAL } from '../design/formats/formatConstants';
 
@@ -39,50 +39,52 @@ export function CardPageIcon({
   // A sheet that stands upright is folded across, so its pages lie one above the other.
   const isAcross = isFolded && !isHorizontal && shape !== SQUARE;
 
-  const [columns, rows] = isInside ? (isAcross ? [1, 2] : [2, 1]) : [1, 1];
-  const longest = isInside ? 27 : 23;
-  const width = Math.min(longest / columns, (longest / rows) * shape);
-  const height = width / shape;
-  const left = (BOX - width * columns) / 2;
-  const top = (BOX - height * rows) / 2;
+  const longest = (isInside ? 27 : 23) * (iconSize / BOX);
+  const pages = isInside ? 2 : 1;
+  // Together the pages fill the icon's longer side.
+  const width = Math.min(
+    isAcross ? longest : longest / pages,
+    (longest / (isAcross ? pages : 1)) * shape,
+  );
+  const size = { width, height: width / shape };
 
-  const pages: ReactElement[] = [];
-  for (let index = 0; index < columns * rows; index++) {
-    const isThis = !isInside || index === pageIndex - 1;
-    pages.push(
-      <Rect
-        key={index}
-        x={left + (isAcross ? 0 : index * width)}
-        y={top + (isAcross ? index * height : 0)}
-        width={width}
-        height={height}
-        rx={1}
-        fill={isThis && (isInside || pageIndex === 0) ? colors.primary : colors.white}
-        fillOpacity={isThis ? 0.85 : 1}
-        stroke={colors.fontPrimaryLight2}
-        strokeWidth={1.2}
-      />,
-    );
-  }
   return (
-    <Svg width={iconSize} height={iconSize} viewBox={`0 0 ${BOX} ${BOX}`} aria-hidden>
-      {pages}
-      {!isInside && pageIndex === 0 && (
-        <Path
-          d="M15 18.6c-2.6-1.8-4-3.2-4-4.9a2.1 2.1 0 0 1 4-1 2.1 2.1 0 0 1 4 1c0 1.7-1.4 3.1-4 4.9z"
-          fill={colors.white}
-        />
+    <View
+      aria-hidden
+      style={[
+        styles.icon,
+        { width: iconSize, height: iconSize, flexDirection: isAcross ? 'column' : 'row' },
+      ]}
+    >
+      {isInside ? (
+        <>
+          <View style={[styles.page, size, pageIndex === 1 && styles.chosen]} />
+          <View style={[styles.page, size, pageIndex === 2 && styles.chosen]} />
+        </>
+      ) : (
+        <View style={[styles.page, size, pageIndex === 0 ? styles.chosen : styles.back]}>
+          {pageIndex === 0 ? (
+            <MaterialIcon name="favorite" size={longest * 0.4} color={colors.white} />
+          ) : (
+            <View style={styles.mark} />
+          )}
+        </View>
       )}
-      {!isInside && pageIndex !== 0 && (
-        <Rect
-          x={12}
-          y={top + height - 4}
-          width={6}
-          height={1.4}
-          rx={0.7}
-          fill={colors.fontPrimaryLight2}
-        />
-      )}
-    </Svg>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  icon: { alignItems: 'center', justifyContent: 'center' },
+  page: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 1,
+    borderColor: colors.fontPrimaryLight2,
+    backgroundColor: colors.white,
+  },
+  chosen: { backgroundColor: colors.primary },
+  back: { justifyContent: 'flex-end', paddingBottom: 3 },
+  mark: { width: 6, height: 1, backgroundColor: colors.fontPrimaryLight2 },
+});

@@ -13,7 +13,7 @@ import { PlayfairDisplay_400Regular } from '@expo-google-fonts/playfair-display/
 import { PlayfairDisplay_900Black } from '@expo-google-fonts/playfair-display/900Black';
 import { Sacramento_400Regular } from '@expo-google-fonts/sacramento/400Regular';
 import { Teko_400Regular } from '@expo-google-fonts/teko/400Regular';
-import { loadAsync } from 'expo-font';
+import { isLoaded, loadAsync } from 'expo-font';
 import { useEffect, useReducer } from 'react';
 import { Platform } from 'react-native';
 
@@ -62,10 +62,14 @@ function load(fontFamily: string) {
   return loading;
 }
 
+/** The app may have been built with the typeface in it. One that is on its way is not there yet. */
+const isThere = (fontFamily: string) =>
+  settled.has(fontFamily) || (!loads.has(fontFamily) && isLoaded(getDeviceFontName(fontFamily)));
+
 /** Loads a typeface of the designs when it is first needed. Until it is there, this is false. */
 export function useDeviceFont(fontFamily: string) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const isReady = !Object.hasOwn(FILES, fontFamily) || settled.has(fontFamily);
+  const isReady = !Object.hasOwn(FILES, fontFamily) || isThere(fontFamily);
   useEffect(() => {
     if (!isReady) load(fontFamily).then(redraw);
   }, [fontFamily, isReady]);

@@ -17,7 +17,7 @@ async function read(): Promise<Session | undefined> {
 }
 
 export const login = {
-  async getCurrentToken() {
+  async getCurrentToken(): Promise<SocialToken | undefined> {
     const session = await read();
     return session && session.expiresAt > Date.now() ? session : undefined;
   },

@@ -21,16 +21,24 @@ export function createAlbumLoads(select: (state: RootState) => Browsing) {
     running: (state: RootState): Photos | undefined =>
       latest?.album === select(state).currentAlbum ? latest?.photos : undefined,
 
-    /** `load` answers how to store what it brought; `onFailure` runs while the load still counts. */
-    start(getState: () => RootState, load: () => Promise<() => void>, onFailure?: () => void) {
+    /**
+     * `load` answers how to store what it brought, and may ask whether it still counts. `onFailure`
+     * runs only if it does.
+     */
+    start(
+      getState: () => RootState,
+      load: (isWanted: () => boolean) => Promise<() => void>,
+      onFailure?: () => void,
+    ) {
       const album = select(getState()).currentAlbum;
+      const isWanted = () => latest === own && select(getState()).currentAlbum === album;
       const end = (use: () => void): SourcePhoto[] | Photos => {
-        const isLatest = latest === own;
-        if (isLatest) latest = undefined;
-        if (isLatest && select(getState()).currentAlbum === album) use();
+        const isStillWanted = isWanted();
+        if (latest === own) latest = undefined;
+        if (isStillWanted) use();
         return latest?.photos ?? select(getState()).currentAlbumItems;
       };
-      const photos: Photos = load().then(end, (failure) =>
+      const photos: Photos = load(isWanted).then(end, (failure) =>
         end(() => {
           onFailure?.();
           throw failure;

@@ -15,5 +15,7 @@ export const refreshPhotoSourceList = (): AppThunk<Promise<void>> => async (disp
   ).catch(() => undefined);
   // Another customer may have logged in meanwhile.
   if (own !== latest) return;
-  dispatch(setData({ isLoading: false, ...(answer?.photoSources && { list: answer.photoSources }) }));
+  dispatch(
+    setData({ isLoading: false, ...(answer?.photoSources && { list: answer.photoSources }) }),
+  );
 };

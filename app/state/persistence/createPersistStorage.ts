@@ -2,6 +2,7 @@ import { MINUTE } from '../../cache/timeUnits';
 import type { KeyStore } from '../../platform/keyStore/types';
 import type { SecureStore } from '../../platform/secureStore/types';
 import type { DraftState } from '../draft';
+import { withKeptPhotos } from './keptPhotos';
 import { holdsPhotoTokens, moveTokensOut, putTokensBack } from './photoTokens';
 import type { StoredState } from './restoreState';
 
@@ -27,6 +28,8 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
    * while a newer one is on its way.
    */
   const storedDrafts = new Map<string, unknown>();
+  /** The photos of the cloud library, which change with each page that is loaded. */
+  let storedPhotos: string | undefined;
   let newest: DraftState = {};
   /** Drafts that this run has read or written. Others in the list are of another tab. */
   const ownDrafts = new Set<string>();
@@ -110,8 +113,12 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       if (stateKey === 'draft') return serializeDraft(slice as DraftState, isClosing);
       const text = holdsPhotoTokens(stateKey)
         ? await moveTokensOut(secrets, stateKey, slice)
-        : JSON.stringify(slice);
+        : JSON.stringify(withKeptPhotos(stateKey, slice));
+      if (stateKey !== 'googlePhotos') return keys.set(PREFIX + stateKey, text);
+      if (text === storedPhotos) return;
+      storedPhotos = undefined;
       await keys.set(PREFIX + stateKey, text);
+      storedPhotos = text;
     },
 
     /** Removes the drafts that the list no longer names. Never fails. */

@@ -1,6 +1,7 @@
 import { createStore } from '../createStore';
 import { remove, save } from '../draft';
 import { setCountry } from '../global';
+import { setData as setPhotoData } from '../googlePhotos';
 import { loginUser } from '../user';
 import { createPersistStorage } from './createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from './memoryStores';
@@ -233,6 +234,26 @@ test('only what changed is written, a while after the first change', async () =>
   expect(written).toEqual([]);
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(written).toEqual(['draft-2', 'reduxPersist:draft']);
+});
+
+test('of a huge cloud album only the first photos are stored, once', async () => {
+  const entries: Entries = new Map();
+  const writes: string[] = [];
+  const store = await start(
+    entries,
+    memoryKeyStore(entries, (key) => {
+      writes.push(key);
+    }),
+  );
+  const photos = Array.from({ length: 1000 }, (_, id) => ({ pictureId: String(id) }));
+  for (const length of [900, 1000]) {
+    const currentAlbumItems = photos.slice(0, length);
+    store.dispatch(setPhotoData({ currentAlbumItems, nextPageToken: `after ${length}` }));
+    await store.flush();
+  }
+  expect(writes.filter((key) => key === 'reduxPersist:googlePhotos')).toHaveLength(1);
+  const stored = JSON.parse(entries.get('reduxPersist:googlePhotos')!);
+  expect(stored.currentAlbumItems).toEqual(photos.slice(0, 800));
 });
 
 test('a store that cannot be read is not overwritten', async () => {

@@ -37,7 +37,7 @@ export const loadGooglePhotosItems =
       if (nextPageToken === EMPTY_NEXT_TOKEN) return Promise.resolve(currentAlbumItems);
     }
 
-    return loads.start(getState, async () => {
+    return loads.start(getState, async (isWanted) => {
       const most = isFirstPage ? maxPhotosCountSelector(getState()) : 0;
       const photos = isFirstPage ? [] : [...currentAlbumItems];
       let token = isFirstPage ? null : nextPageToken;
@@ -49,7 +49,7 @@ export const loadGooglePhotosItems =
         photos.push(...page.photos);
         token = page.nextPageToken ?? EMPTY_NEXT_TOKEN;
         pages += 1;
-      } while (token !== EMPTY_NEXT_TOKEN && photos.length < most);
+      } while (token !== EMPTY_NEXT_TOKEN && photos.length < most && isWanted());
 
       return () => {
         if (pages === 0) return;

@@ -50,6 +50,8 @@ export const settings = {
   androidStoreUrl:
     process.env.EXPO_PUBLIC_ANDROID_STORE_URL ??
     'https://play.google.com/store/apps/details?id=com.brightmoor.app',
+  /** Receives what customers write about the app. */
+  feedbackEmail: process.env.EXPO_PUBLIC_FEEDBACK_EMAIL ?? 'feedback@brightmoor.example',
   /** Where arrived and opened notifications are reported on the shop; unset, they are not. */
   pushNotificationsDeliveredPath: process.env.EXPO_PUBLIC_PUSH_DELIVERED_PATH ?? '',
   pushNotificationsOpenedPath: process.env.EXPO_PUBLIC_PUSH_OPENED_PATH ?? '',

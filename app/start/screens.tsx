@@ -15,4 +15,19 @@ export const screens: Partial<Record<RouteName, Screen>> = {
   Intro,
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
+  SelectPhotoAlbum: lazy(() => import('../screens/selectPhotoAlbum/SelectPhotoAlbum')),
+  SelectPhotos: lazy(() => import('../screens/selectPhotos/localPhotos/SelectPhotos')),
+  SelectGooglePhotosItems: lazy(
+    () => import('../screens/selectPhotos/googlePhotos/SelectGooglePhotosItems'),
+  ),
+  SelectFacebookPhotosItems: lazy(
+    () => import('../screens/selectPhotos/facebook/SelectFacebookPhotosItems'),
+  ),
+  SelectInstagramPhotosItems: lazy(
+    () => import('../screens/selectPhotos/instagram/SelectInstagramPhotosItems'),
+  ),
+  HiddenPhotos: lazy(() => import('../screens/selectPhotos/HiddenPhotos/HiddenPhotos')),
+  SimilarPhotos: lazy(
+    () => import('../screens/selectPhotos/SimilarPhotosScreen/SimilarPhotosScreen'),
+  ),
 };

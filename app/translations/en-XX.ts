@@ -744,6 +744,18 @@ const shown = {
   'google_photos.no_albums_found':
     "No photo albums found. If you have albums and you don't see them here, please update the app to the latest version.",
   'google_photos.all_photos': 'All photos',
+  'own_photos.add_photos': 'Add photos',
+  'own_photos.add_folder': 'Add a folder',
+  'own_photos.adding': 'Adding {done} of {total} photos',
+  'own_photos.refused.title': 'Some files could not be added',
+  'own_photos.refused.empty': '{name} is empty.',
+  'own_photos.refused.video': '{name} is a video.',
+  'own_photos.refused.noPhoto': '{name} is not a photo.',
+  'own_photos.refused.broken': '{name} is damaged.',
+  'own_photos.refused.tooLarge': '{name} is too large.',
+  'own_photos.refused.unreadable': 'This browser cannot show {name}.',
+  'own_photos.refused.noRoom': 'There is no room left for {name}.',
+  'own_photos.refused.more': 'Other files: {count}',
   'select_photos.title': 'Select photos',
   'select_photos.maximum_number_of_photos_warning.message':
     'You have selected the maximum number of photos.',

@@ -21,16 +21,18 @@ function opacityAt(distance: number, isCurrent: boolean) {
 
 interface PageProps {
   place: number;
+  /** The places before it that are not there. */
+  gap: number;
   position: SharedValue<number>;
   isCurrent: boolean;
   children: ReactNode;
 }
 
-function Page({ place, position, isCurrent, children }: PageProps) {
+function Page({ place, gap, position, isCurrent, children }: PageProps) {
   const fade = useAnimatedStyle(() => ({ opacity: opacityAt(position.value - place, isCurrent) }));
   return (
     <Animated.View
-      style={[styles.page, fade]}
+      style={[styles.page, { marginLeft: `${100 * gap}%` }, fade]}
       aria-hidden={!isCurrent}
       importantForAccessibility={isCurrent ? 'auto' : 'no-hide-descendants'}
     >
@@ -40,9 +42,9 @@ function Page({ place, position, isCurrent, children }: PageProps) {
 }
 
 /** Pages side by side, one in view; there is no way round from the last to the first. */
-export function Pager({ index, onChange, children }: PagerProps) {
+export function Pager({ index, onChange, first = 0, count, style, children }: PagerProps) {
   const pages = Children.toArray(children);
-  const last = pages.length - 1;
+  const last = (count ?? pages.length) - 1;
   const position = useSharedValue(index);
   const start = useSharedValue(index);
   const width = useSharedValue(1);
@@ -81,7 +83,7 @@ export function Pager({ index, onChange, children }: PagerProps) {
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View
-        style={styles.window}
+        style={[styles.window, style]}
         onLayout={({ nativeEvent }) => {
           width.value = nativeEvent.layout.width || 1;
         }}
@@ -89,8 +91,14 @@ export function Pager({ index, onChange, children }: PagerProps) {
         onKeyDown={({ nativeEvent }) => onKeyDown(nativeEvent)}
       >
         <Animated.View style={[styles.row, move]}>
-          {pages.map((page, place) => (
-            <Page key={place} place={place} position={position} isCurrent={place === index}>
+          {pages.map((page, at) => (
+            <Page
+              key={first + at}
+              place={first + at}
+              gap={at === 0 ? first : 0}
+              position={position}
+              isCurrent={first + at === index}
+            >
               {page}
             </Page>
           ))}
@@ -102,6 +110,6 @@ export function Pager({ index, onChange, children }: PagerProps) {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  row: { flexDirection: 'row' },
+  row: { flexGrow: 1, flexDirection: 'row' },
   page: { width: '100%', flexShrink: 0 },
 });

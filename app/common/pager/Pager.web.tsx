@@ -9,9 +9,9 @@ const MEANT = 10;
 const gliding = motion({ transitionProperty: 'transform', transitionDuration: 300 });
 
 /** The same as on phones, without the gesture library that they need for it. */
-export function Pager({ index, onChange, children }: PagerProps) {
+export function Pager({ index, onChange, first = 0, count, style, children }: PagerProps) {
   const pages = Children.toArray(children);
-  const last = pages.length - 1;
+  const last = (count ?? pages.length) - 1;
   const width = useRef(1);
   /** How far the finger has pulled, in pages; null while there is none. */
   const [pull, setPull] = useState<number | null>(null);
@@ -39,7 +39,7 @@ export function Pager({ index, onChange, children }: PagerProps) {
   return (
     <View
       {...panHandlers}
-      style={[styles.window, { touchAction: 'pan-y' } as object]}
+      style={[styles.window, { touchAction: 'pan-y' } as object, style]}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width || 1;
       }}
@@ -56,8 +56,12 @@ export function Pager({ index, onChange, children }: PagerProps) {
           { transform: [{ translateX: `${-100 * (index + (pull ?? 0))}%` }] },
         ]}
       >
-        {pages.map((page, place) => (
-          <View key={place} style={styles.page} aria-hidden={place !== index}>
+        {pages.map((page, at) => (
+          <View
+            key={first + at}
+            style={[styles.page, at === 0 && { marginLeft: `${100 * first}%` }]}
+            aria-hidden={first + at !== index}
+          >
             {page}
           </View>
         ))}
@@ -68,6 +72,6 @@ export function Pager({ index, onChange, children }: PagerProps) {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  row: { flexDirection: 'row' },
+  row: { flexGrow: 1, flexDirection: 'row' },
   page: { width: '100%', flexShrink: 0 },
 });

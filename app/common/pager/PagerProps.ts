@@ -1,10 +1,16 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface PagerProps {
   /** The page in view. */
   index: number;
   /** The customer went to another page, by finger, mouse or arrow key. */
   onChange: (index: number) => void;
+  /** Of a long row only the pages around the one in view need to be there: which is the first? */
+  first?: number;
+  /** How many pages the whole row has. */
+  count?: number;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 

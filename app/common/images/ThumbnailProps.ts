@@ -1,0 +1,6 @@
+export interface ThumbnailProps {
+  uri: string;
+  /** Of its sides, in points. */
+  size: number;
+  onLoad?: () => void;
+}

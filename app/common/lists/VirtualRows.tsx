@@ -1,0 +1,172 @@
+import {
+  type ComponentRef,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type RefreshControlProps,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+export interface VirtualRow {
+  key: string;
+  height: number;
+}
+
+export interface VirtualRowsHandle {
+  /** Brings a row into the middle of the view. */
+  scrollToRow(index: number): void;
+  scrollToTop(): void;
+}
+
+export interface VirtualRowsProps<Row extends VirtualRow> {
+  ref?: Ref<VirtualRowsHandle>;
+  rows: readonly Row[];
+  /** Its rows should be memoised: the list draws itself anew at each row that comes into view. */
+  renderRow: (row: Row) => ReactNode;
+  ListHeaderComponent?: ReactElement | null;
+  /** Less than `endReachedThreshold` visible heights are left below. May be called several times. */
+  onEndReached?: () => void;
+  endReachedThreshold?: number;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  bounces?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** Rows are ready that far above and below the view, so that a quick finger doesn't outrun them. */
+const MARGIN = 500;
+
+/**
+ * A list that holds only the rows in view, however long it is. The heights of its rows are known, so
+ * nothing is measured, and a place in it is found at once.
+ */
+export function VirtualRows<Row extends VirtualRow>({
+  ref,
+  rows,
+  renderRow,
+  ListHeaderComponent,
+  onEndReached,
+  endReachedThreshold = 2,
+  refreshControl,
+  bounces,
+  style,
+  testID,
+}: VirtualRowsProps<Row>) {
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  const view = useRef({ top: 0, height: 0, header: 0 });
+  const tops = useMemo(() => {
+    const sums = new Float64Array(rows.length + 1);
+    for (let index = 0; index < rows.length; index++) {
+      sums[index + 1] = sums[index]! + rows[index]!.height;
+    }
+    return sums;
+  }, [rows]);
+  const total = tops[rows.length]!;
+
+  /** The row at that height. */
+  const rowAt = useCallback(
+    (top: number) => {
+      let [low, high] = [0, rows.length];
+      while (low < high) {
+        const middle = (low + high) >> 1;
+        if (tops[middle + 1]! <= top) low = middle + 1;
+        else high = middle;
+      }
+      return low;
+    },
+    [rows.length, tops],
+  );
+
+  const getRange = useCallback(() => {
+    const { top, height, header } = view.current;
+    return [rowAt(top - header - MARGIN), rowAt(top - header + height + MARGIN) + 1] as const;
+  }, [rowAt]);
+  const [shown, setShown] = useState<readonly [number, number]>([0, 0]);
+
+  const latestOnEndReached = useRef(onEndReached);
+  latestOnEndReached.current = onEndReached;
+
+  const update = useCallback(() => {
+    const range = getRange();
+    setShown((before) => (before[0] === range[0] && before[1] === range[1] ? before : range));
+    const { top, height, header } = view.current;
+    const left = header + total - top - height;
+    if (height > 0 && left < endReachedThreshold * height) latestOnEndReached.current?.();
+  }, [getRange, total, endReachedThreshold]);
+
+  // Once for each length of the content, and again whenever the customer scrolls on.
+  useEffect(update, [update]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToRow(index) {
+        const row = Math.min(Math.max(index, 0), rows.length - 1);
+        if (row < 0) return;
+        const { height, header } = view.current;
+        const middle = header + (tops[row]! + tops[row + 1]!) / 2;
+        scrollView.current?.scrollTo({ y: Math.max(0, middle - height / 2), animated: false });
+      },
+      scrollToTop: () => scrollView.current?.scrollTo({ y: 0, animated: false }),
+    }),
+    [rows.length, tops],
+  );
+
+  const last = Math.min(shown[1], rows.length);
+  const drawn: ReactElement[] = [];
+  for (let index = Math.min(shown[0], last); index < last; index++) {
+    const row = rows[index]!;
+    drawn.push(
+      <View key={row.key} style={[styles.row, { top: tops[index], height: row.height }]}>
+        {renderRow(row)}
+      </View>,
+    );
+  }
+
+  return (
+    <ScrollView
+      ref={scrollView}
+      style={style}
+      testID={testID}
+      refreshControl={refreshControl}
+      bounces={bounces}
+      scrollEventThrottle={1}
+      onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        view.current.top = nativeEvent.contentOffset.y;
+        update();
+      }}
+      onLayout={({ nativeEvent }) => {
+        view.current.height = nativeEvent.layout.height;
+        update();
+      }}
+    >
+      {ListHeaderComponent ? (
+        <View
+          onLayout={({ nativeEvent }) => {
+            view.current.header = nativeEvent.layout.height;
+            update();
+          }}
+        >
+          {ListHeaderComponent}
+        </View>
+      ) : null}
+      <View style={{ height: total }}>{drawn}</View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { position: 'absolute', left: 0, right: 0 } });

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useStore } from 'react-redux';
+import {
+  MaterialCommunityIcon,
+  type MaterialCommunityIconName,
+} from '../../common/icons/MaterialCommunityIcon';
+import { colors } from '../../common/legacy/colors';
+import { ThemeText } from '../../common/legacy/ThemeText';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
+import { fetchDeviceAlbums } from '../../services/photoSources/device/fetchDeviceAlbums';
+import { actionChoosePhotoAlbum, actionSetAlbums } from '../../state/photoAlbums';
+import type { RootState } from '../../state/types';
+
+const MOST_NAMED = 6;
+
+function tellRefused(refused: readonly RefusedFile[]) {
+  const lines = refused
+    .slice(0, MOST_NAMED)
+    .map(({ name, reason }) => tr(`own_photos.refused.${reason}`, { name }));
+  const more = refused.length - MOST_NAMED;
+  if (more > 0) lines.push(tr('own_photos.refused.more', { count: more }));
+  BMAlert(tr('own_photos.refused.title'), lines.join('\n'), [{ text: tr('common.ok') }]);
+}
+
+function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      onPress={props.onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <MaterialCommunityIcon name={props.icon} size={18} color={colors.fontPrimaryLight2} />
+      <ThemeText bold style={styles.label}>
+        {props.label}
+      </ThemeText>
+    </Pressable>
+  );
+}
+
+/** A browser sees only the photos that it is given. On a phone there is nothing to add. */
+export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
+  const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
+  const [progress, setProgress] = useState<{ done: number; total: number }>();
+  const { import: source } = photoLibrary;
+  if (!source) return null;
+
+  async function add(from: 'files' | 'folder') {
+    const files = await source!.choose(from);
+    if (files.length === 0) return;
+    setProgress({ done: 0, total: files.length });
+    try {
+      const { refused } = await source!.add(files, (done, total) => setProgress({ done, total }));
+      const albums = await fetchDeviceAlbums();
+      const shown = getState().photoAlbums.album?.localIdentifier;
+      const album = albums.find(({ localIdentifier }) => localIdentifier === shown) ?? albums[0];
+      dispatch(actionSetAlbums(albums));
+      if (album) dispatch(actionChoosePhotoAlbum(album));
+      onAdded();
+      if (refused.length > 0) tellRefused(refused);
+    } finally {
+      setProgress(undefined);
+    }
+  }
+
+  return (
+    <View style={styles.row}>
+      {progress ? (
+        <ThemeText role="status" style={[styles.label, styles.progress]}>
+          {tr('own_photos.adding', progress)}
+        </ThemeText>
+      ) : (
+        <>
+          <AddButton
+            icon="image-plus"
+            label={tr('own_photos.add_photos')}
+            onPress={() => add('files')}
+          />
+          <AddButton
+            icon="folder-plus-outline"
+            label={tr('own_photos.add_folder')}
+            onPress={() => add('folder')}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingBottom: 8 },
+  button: {
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: colors.grayf3,
+  },
+  pressed: { backgroundColor: colors.greyE7 },
+  label: { fontSize: 14, color: colors.fontPrimaryLight2 },
+  progress: { lineHeight: 36 },
+});

@@ -1,0 +1,50 @@
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { colors } from '../../common/legacy/colors';
+import { ThemeButton } from '../../common/legacy/ThemeButton';
+import { testNames } from '../../common/namesOf';
+import { useInsets } from '../../common/useInsets';
+import { debounceTwoSeconds } from '../../debounceTwoSeconds';
+import { tr } from '../../localisation/tr';
+import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
+import type { RootState } from '../../state/types';
+
+/** Ends the choice of photos. */
+export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
+  const { bottom } = useInsets();
+  const number = useSelector((state: RootState) => state.storagePhotoSelection.photos.length);
+  const latest = useRef(onPressButton);
+  latest.current = onPressButton;
+  const finish = useMemo(
+    () =>
+      debounceTwoSeconds(() => {
+        logFacebookEvents(['select_photos_end']);
+        latest.current();
+      }),
+    [],
+  );
+  return (
+    <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
+      <ThemeButton
+        title={tr('bottom_controls_layout.add_photos', { number })}
+        onPress={finish}
+        {...testNames('addPhotosButton')}
+        buttonStyle={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: colors.border,
+    backgroundColor: colors.white,
+  },
+  button: { maxWidth: 480 },
+});

@@ -1,0 +1,34 @@
+import { type ReactNode, useState } from 'react';
+import { Modal, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/legacy/colors';
+
+interface FullScreenModalProps {
+  isVisible?: boolean;
+  onRequestClose?: () => void;
+  children?: ReactNode;
+}
+
+/** Fills the screen with black. The content is made once the modal stands. */
+export function FullScreenModal({
+  isVisible = false,
+  onRequestClose,
+  children,
+}: FullScreenModalProps) {
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <Modal
+      visible={isVisible}
+      animationType="fade"
+      onShow={() => setIsShown(true)}
+      onDismiss={() => setIsShown(false)}
+      onRequestClose={onRequestClose}
+    >
+      {Platform.OS === 'ios' && isVisible && <StatusBar hidden />}
+      <View style={styles.page}>{isVisible && isShown ? children : null}</View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.modalBackdropColor },
+});

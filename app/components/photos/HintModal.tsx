@@ -1,0 +1,86 @@
+import type { ReactElement, ReactNode } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/legacy/colors';
+import { ThemeButton } from '../../common/legacy/ThemeButton';
+import { ThemeText } from '../../common/legacy/ThemeText';
+import { testNames } from '../../common/namesOf';
+import { tr } from '../../localisation/tr';
+
+export interface HintModalProps {
+  image?: ReactElement;
+  headerText?: string;
+  children?: ReactNode;
+  isVisible?: boolean;
+  dismissButtonText?: string;
+  onDismissButtonPress?: () => void;
+}
+
+/** Tells once how something works. */
+export function HintModal({
+  image,
+  headerText,
+  children,
+  isVisible = false,
+  dismissButtonText = tr('common.close'),
+  onDismissButtonPress,
+}: HintModalProps) {
+  if (!isVisible) return <View />;
+  return (
+    <Modal transparent animationType="fade" onRequestClose={onDismissButtonPress}>
+      <View style={styles.page}>
+        <View style={styles.box}>
+          {headerText ? (
+            <ThemeText bold white center style={styles.header}>
+              {headerText}
+            </ThemeText>
+          ) : null}
+          <View style={!headerText && styles.imageOnTop}>{image}</View>
+          <ThemeText white center style={styles.body}>
+            {children}
+          </ThemeText>
+          <ThemeButton
+            transparent
+            shrink
+            onPress={onDismissButtonPress}
+            {...testNames('common.closeHintMondal')}
+            buttonStyle={styles.button}
+          >
+            <ThemeText bold white>
+              {dismissButtonText}
+            </ThemeText>
+          </ThemeButton>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    padding: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.gray40,
+  },
+  box: {
+    width: '100%',
+    maxWidth: 480,
+    alignItems: 'center',
+    borderRadius: 7,
+    backgroundColor: colors.primaryBlue,
+  },
+  header: { fontSize: 22, marginTop: 25, marginBottom: 15 },
+  imageOnTop: { marginTop: 42 },
+  body: { fontSize: 16, marginTop: 15, marginHorizontal: 30 },
+  button: {
+    height: 'auto',
+    marginTop: 25,
+    marginBottom: 30,
+    paddingVertical: 10,
+    paddingHorizontal: 20,
+    borderWidth: 2,
+    borderColor: colors.white,
+    borderRadius: 20.5,
+  },
+});

@@ -1,0 +1,14 @@
+import { useSelector } from 'react-redux';
+import { MessageBanner } from '../../common/banners/MessageBanner';
+import { tr } from '../../localisation/tr';
+import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
+import type { RootState } from '../../state/types';
+
+export function MaxPhotosWarningBanner() {
+  const isFull = useSelector(
+    (state: RootState) =>
+      state.storagePhotoSelection.photos.length >= maxPhotosCountSelector(state),
+  );
+  if (!isFull) return null;
+  return <MessageBanner info={tr('select_photos.maximum_number_of_photos_warning.message')} />;
+}

@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { getPhotoLabel } from './getPhotoLabel';
+import { PhotoGridItem } from './PhotoGridItem';
+import { SimilarPhotosBadge, type SimilarPhotosBadgeProps } from './SimilarPhotosBadge';
+
+type OnPhoto = (photo: SourcePhoto, index: number) => void;
+
+export interface PhotoCellProps extends Pick<SimilarPhotosBadgeProps, 'onShowSimilarPhotos'> {
+  imageNode: SourcePhoto;
+  index: number;
+  size: number;
+  padding?: number;
+  showCheckmark?: boolean;
+  selected?: boolean;
+  onPress?: OnPhoto;
+  onLongPress?: OnPhoto;
+  mirrored?: boolean;
+}
+
+/** A photo of the phone's. Its callbacks must read what changes when they are called. */
+export const PhotoCell = memo(
+  ({
+    imageNode,
+    index,
+    onPress,
+    onLongPress,
+    onShowSimilarPhotos,
+    mirrored,
+    ...item
+  }: PhotoCellProps) => (
+    <View style={mirrored && styles.mirrored}>
+      <PhotoGridItem
+        {...item}
+        index={index}
+        uri={imageNode.thumbnail?.uri ?? ''}
+        label={getPhotoLabel(imageNode)}
+        onPress={() => onPress?.(imageNode, index)}
+        onLongPress={() => onLongPress?.(imageNode, index)}
+      />
+      <SimilarPhotosBadge
+        item={imageNode}
+        index={index}
+        onShowSimilarPhotos={onShowSimilarPhotos}
+        allowTouches={false}
+      />
+    </View>
+  ),
+  (before, after) =>
+    before.selected === after.selected &&
+    before.size === after.size &&
+    before.imageNode.thumbnail?.uri === after.imageNode.thumbnail?.uri &&
+    before.imageNode.similarPhotos === after.imageNode.similarPhotos,
+);
+
+const styles = StyleSheet.create({ mirrored: { transform: [{ scaleX: -1 }] } });

@@ -1,0 +1,50 @@
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
+import { PhotoIssueIcon } from '../PhotoIssueIcon';
+import { PhotoThumbnail, type PhotoThumbnailProps } from './PhotoThumbnail';
+
+export interface PhotoGridItemProps extends PhotoThumbnailProps {
+  index: number;
+  showWarningIcon?: boolean;
+  /** What one hears of the photo; automation on Android finds it by its test id instead. */
+  label?: string;
+  onPressIn?: (uri: string) => void;
+  onPress?: (uri: string) => void;
+  onLongPress?: (uri: string) => void;
+}
+
+const LONG_PRESS = 300;
+
+export function PhotoGridItem({
+  index,
+  showWarningIcon,
+  label,
+  onPressIn,
+  onPress,
+  onLongPress,
+  ...thumbnail
+}: PhotoGridItemProps) {
+  const { uri, selected, showCheckmark } = thumbnail;
+  const testID = `local_image_${index}`;
+  return (
+    <Pressable
+      role={showCheckmark ? 'checkbox' : 'button'}
+      aria-checked={showCheckmark ? !!selected : undefined}
+      testID={testID}
+      accessibilityLabel={Platform.OS === 'android' ? testID : label}
+      delayLongPress={LONG_PRESS}
+      onPressIn={() => onPressIn?.(uri)}
+      onPress={() => onPress?.(uri)}
+      onLongPress={() => onLongPress?.(uri)}
+    >
+      <PhotoThumbnail {...thumbnail} />
+      {showWarningIcon && (
+        <View style={styles.warning}>
+          <PhotoIssueIcon type={DesignIssueType.BAD_PHOTO_RESOLUTION} size={24} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ warning: { position: 'absolute', top: 5, left: 5 } });

@@ -1,0 +1,62 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { NavBarButton } from '../../common/header/NavBarButton';
+import { testNames } from '../../common/namesOf';
+import { tr } from '../../localisation/tr';
+import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
+import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import {
+  deselectPhotosOnSelectScreen,
+  selectAllPhotosOnSelectScreen,
+} from '../../services/photoSelection/selectAllPhotos';
+import { selectedUrisSelector } from '../../services/photoSelection/selectedPhotos';
+import type { AppDispatch, RootState } from '../../state/types';
+
+/** The first press runs at once; those that follow within the pause make one more run at its end. */
+function throttle(work: () => void, pause: number) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isWanted = false;
+  const run = () => {
+    isWanted = false;
+    work();
+    timer = setTimeout(() => {
+      timer = undefined;
+      if (isWanted) run();
+    }, pause);
+  };
+  return () => {
+    if (timer) isWanted = true;
+    else run();
+  };
+}
+
+/** Whether the open picker has nothing left to select. */
+function isAllSelectedSelector(state: RootState) {
+  const { photos, photosOnSelectScreen } = state.storagePhotoSelection;
+  if (photos.length >= maxPhotosCountSelector(state)) return true;
+  const selected = selectedUrisSelector(state);
+  return (
+    photosOnSelectScreen.length > 0 &&
+    photosOnSelectScreen.every(({ image }) => selected.has(image?.uri))
+  );
+}
+
+export function SelectAllButton({ route }: { route: { params?: object } }) {
+  const dispatch = useDispatch<AppDispatch>();
+  const isAllSelected = useSelector(isAllSelectedSelector);
+  const selectAll = useMemo(
+    () => throttle(() => dispatch(selectAllPhotosOnSelectScreen()), 1500),
+    [dispatch],
+  );
+  if ((route.params as PickerParams | undefined)?.singlePhotoSelection) return <View />;
+  const text = isAllSelected ? 'select_photos.deselect_all' : 'select_photos.select_all';
+  return (
+    <NavBarButton
+      isRight
+      title={tr(text)}
+      {...testNames(text)}
+      onPress={isAllSelected ? () => dispatch(deselectPhotosOnSelectScreen()) : selectAll}
+    />
+  );
+}

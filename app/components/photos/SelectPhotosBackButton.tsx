@@ -1,0 +1,61 @@
+import { useDispatch, useStore } from 'react-redux';
+import { NavBarButton } from '../../common/header/NavBarButton';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/legacy/colors';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import { setPhotos } from '../../state/storagePhotoSelection';
+import type { RootState } from '../../state/types';
+import { type BackTarget, goBackTo, type HeaderNavigation } from '../headerNavigation';
+
+export interface SelectPhotosBackButtonProps {
+  navigation: HeaderNavigation;
+  route: { params?: object };
+  backActionRoute?: BackTarget;
+  /** Runs after going back. */
+  onPress?: () => void;
+}
+
+/** Leaves a picker. Whoever is choosing photos for a new book is asked before losing them. */
+export function SelectPhotosBackButton({
+  navigation,
+  route,
+  backActionRoute,
+  onPress,
+}: SelectPhotosBackButtonProps) {
+  const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
+
+  const goBack = () => {
+    goBackTo(backActionRoute, navigation, getState);
+    onPress?.();
+  };
+  function askOrGoBack() {
+    const count = getState().storagePhotoSelection.photos.length;
+    const { isCreateNewPb } = (route.params ?? {}) as PickerParams;
+    if (!isCreateNewPb || count === 0) return goBack();
+    BMAlert(
+      tr('select_photos_back.alert.title'),
+      tr('select_photos_back.alert.description', { count }),
+      [
+        {
+          text: tr('select_photos_back.alert.go_back'),
+          style: 'destructive',
+          onPress() {
+            dispatch(setPhotos([]));
+            goBack();
+          },
+        },
+        { text: tr('select_photos_back.alert.keep_selecting_photos') },
+      ],
+      { cancelable: false },
+    );
+  }
+
+  return (
+    <NavBarButton testID="common.Back" accessibilityLabel={tr('common.back')} onPress={askOrGoBack}>
+      <MaterialIcon name="keyboard-backspace" size={24} color={colors.fontPrimaryLight2} />
+    </NavBarButton>
+  );
+}

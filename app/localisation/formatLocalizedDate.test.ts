@@ -1,0 +1,24 @@
+import {
+  dateMmmmDdYyyy,
+  formatLocalizedDate,
+  getShortDate,
+  parseLocalDay,
+} from './formatLocalizedDate';
+import { setLocaleCountry } from './locale';
+
+test('dates stand in the order of the country, and in its short form', () => {
+  const date = new Date(2024, 4, 5);
+  setLocaleCountry('US');
+  expect(dateMmmmDdYyyy(date)).toBe('May 05, 2024');
+  setLocaleCountry('BE');
+  expect(dateMmmmDdYyyy(date)).toBe('05 May 2024');
+  expect(formatLocalizedDate('2027-03-01', 'UTC: mmmm yyyy')).toBe(' March 2027');
+  expect(formatLocalizedDate(date, 'ddd dd mmm')).toBe('Sun 05 May');
+  expect(['US', 'CA', 'GB', 'DE'].map((country) => getShortDate('2027-03-07', country))).toEqual([
+    '3/7',
+    '03-07',
+    '7/3',
+    '7.3',
+  ]);
+  expect(parseLocalDay('2027-03-07')).toEqual(new Date(2027, 2, 7));
+});

@@ -1,0 +1,52 @@
+import type { TextKey } from '../translations/en-XX';
+import { getCountry } from './locale';
+import { tr } from './tr';
+
+const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/**
+ * Writes a date in a mask of "d", "dd", "ddd" (short name), "m", "mm", "mmm" (short name), "mmmm"
+ * and "yyyy". One that begins with "UTC:" takes the day in Greenwich, as for "YYYY-MM-DD" texts.
+ */
+export function formatLocalizedDate(value: Date | string | number, mask: string) {
+  const date = new Date(value);
+  const isUtc = mask.startsWith('UTC:');
+  const [day, weekday, month, year] = isUtc
+    ? [date.getUTCDate(), date.getUTCDay(), date.getUTCMonth(), date.getUTCFullYear()]
+    : [date.getDate(), date.getDay(), date.getMonth(), date.getFullYear()];
+  const parts: Record<string, () => string | number> = {
+    d: () => day,
+    dd: () => twoDigits(day),
+    ddd: () => tr(`date.short_day.${DAYS[weekday]}` as TextKey),
+    m: () => month + 1,
+    mm: () => twoDigits(month + 1),
+    mmm: () => tr(`month.name_short_${month}` as TextKey),
+    mmmm: () => tr(`month.name_long_${month}` as TextKey),
+    yyyy: () => year,
+  };
+  const text = isUtc ? mask.slice('UTC:'.length) : mask;
+  return text.replace(/yyyy|m{1,4}|d{1,3}/g, (token) => String(parts[token]!()));
+}
+
+const inCountryOrder = (american: string, other: string) => (date: Date | string | number) =>
+  formatLocalizedDate(date, getCountry() === 'US' ? american : other);
+
+export const dateMmmDdYyyy = inCountryOrder('mmm dd, yyyy', 'dd mmm yyyy');
+export const dateMmmmDdYyyy = inCountryOrder('mmmm dd, yyyy', 'dd mmmm yyyy');
+export const dateMmDdYyyy = inCountryOrder('mm-dd-yyyy', 'dd-mm-yyyy');
+export const dateMmmYyyy = (date: Date | string | number) => formatLocalizedDate(date, 'mmm yyyy');
+
+/** A "YYYY-MM-DD" text is that day here, not the moment at which it began in Greenwich. */
+export const parseLocalDay = (day: Date | string | number) =>
+  new Date(typeof day === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(day) ? `${day}T00:00` : day);
+
+const SHORT_MASKS: Record<string, string> = { US: 'm/d', CA: 'mm-dd' };
+const WITH_SLASH = ['GB', 'IE', 'AU', 'NZ', 'FR', 'ES', 'SE'];
+
+/** Day and month. */
+export function getShortDate(date: Date | string | number, country = getCountry()) {
+  const mask = SHORT_MASKS[country] ?? (WITH_SLASH.includes(country) ? 'd/m' : 'd.m');
+  return formatLocalizedDate(parseLocalDay(date), mask);
+}

@@ -1,0 +1,33 @@
+import { useLayoutEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { colors } from '../../common/legacy/colors';
+import { navigationStyles } from '../../common/legacy/navigationStyles';
+import { ThemeText } from '../../common/legacy/ThemeText';
+import { BackHeaderButton } from '../../components/BackHeaderButton';
+import { tr } from '../../localisation/tr';
+import { PhotoSourceChooser, type PhotoSourceChooserProps } from './components/PhotoSourceChooser';
+
+/** Where are your photos? */
+export default function SelectPhotoAlbum(props: PhotoSourceChooserProps) {
+  const { navigation } = props;
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: tr('select_photos.title'),
+      headerStyle: navigationStyles.whiteBorderless,
+      headerLeft: () => <BackHeaderButton navigation={navigation} shouldIgnoreProductCreateMode />,
+    });
+  }, [navigation]);
+  return (
+    <ScrollView bounces style={styles.page}>
+      <ThemeText bold role="heading" style={styles.title}>
+        {tr('choose_source.choose_a_photo_source')}
+      </ThemeText>
+      <PhotoSourceChooser {...props} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { height: '100%', backgroundColor: colors.paleGrey },
+  title: { fontSize: 25, marginTop: 25, marginHorizontal: 10 },
+});

@@ -1,0 +1,229 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Modal, Platform, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { NavBarButton } from '../../../common/header/NavBarButton';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { colors } from '../../../common/legacy/colors';
+import { useInsets } from '../../../common/useInsets';
+import type { HeaderNavigation } from '../../../components/headerNavigation';
+import { tr } from '../../../localisation/tr';
+import { getPrevRouteName } from '../../../navigation/NavigationService';
+import type { RouteName } from '../../../navigation/routeTable';
+import { hideTabBar } from '../../../navigation/tabBar';
+import { appSettings } from '../../../platform/appSettings';
+import { photoLibrary } from '../../../platform/photoLibrary';
+import {
+  FLIPBOOK_HARD_COVER_PRODUCT_TYPE_ID,
+  FLIPBOOK_SOFT_COVER_PRODUCT_TYPE_ID,
+  LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
+} from '../../../products/productTypeIds';
+import { isSpreadDesignTypeId } from '../../../products/productTypePredicates';
+import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
+import type { PickerParams } from '../../../services/photoSelection/PickerParams';
+import { fetchDeviceAlbums } from '../../../services/photoSources/device/fetchDeviceAlbums';
+import {
+  requestPermissionsAndroid,
+  requestPhotoPermission,
+} from '../../../services/photoSources/device/requestPhotoPermission';
+import { setToken } from '../../../state/instagramSubscription';
+import type { PhotoAlbum } from '../../../state/PhotoAlbum';
+import { selectedPaperFormatSelector } from '../../../state/paperFormats';
+import {
+  actionChoosePhotoAlbum,
+  actionGrantAccess,
+  actionSetAlbums,
+} from '../../../state/photoAlbums';
+import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
+import { whenIdle } from '../../../whenIdle';
+import { AlbumRow, orderAlbums } from './AlbumRow';
+import { chooseFacebook } from './chooseFacebook';
+import { chooseGooglePhotos } from './chooseGooglePhotos';
+import { chooseInstagram } from './chooseInstagram';
+import { findCameraAlbum } from './findCameraAlbum';
+import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
+import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
+import { PhotoSourceButton } from './PhotoSourceButton';
+import { useSourceGuard } from './useSourceGuard';
+
+export interface PhotoSourceChooserProps {
+  navigation: HeaderNavigation & {
+    setOptions: (options: object) => void;
+    push: (name: string, params?: object) => void;
+  };
+  route: { params?: PickerParams };
+}
+
+const PHOTO_BOOKS: unknown[] = [
+  FLIPBOOK_SOFT_COVER_PRODUCT_TYPE_ID,
+  FLIPBOOK_HARD_COVER_PRODUCT_TYPE_ID,
+  LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
+];
+/** From these, one comes to begin a new book. */
+const STARTS = ['ProductDetails', 'ReviewOrder', 'Home'];
+
+/** What the pickers are told: what this screen was told, and whether a new book is begun. */
+const getRouteParams =
+  (params?: PickerParams): AppThunk<PickerParams> =>
+  (_dispatch, getState) => {
+    const productTypeId = selectedPaperFormatSelector(getState())?.productTypeId;
+    return {
+      ...params,
+      isCreateNewPb: PHOTO_BOOKS.includes(productTypeId) && STARTS.includes(getPrevRouteName()),
+      isSpread: !!productTypeId && isSpreadDesignTypeId(productTypeId),
+    };
+  };
+
+/** On an iPhone a first, quick answer comes before the whole one. */
+const loadDeviceAlbums = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const load = async (batchCount?: number) =>
+    dispatch(
+      actionSetAlbums(
+        await fetchDeviceAlbums(batchCount ? { batchCount, newestFirst: true } : undefined),
+      ),
+    );
+  if (Platform.OS !== 'ios') await load();
+  else {
+    if (getState().photoAlbums.albums.length === 0) await load(1);
+    await load(-1);
+  }
+};
+
+/** Asks for the phone's photos with `request`, and reads their albums. */
+const openDevicePhotos =
+  (request: () => Promise<boolean>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const isGranted = await request();
+    dispatch(actionGrantAccess(isGranted));
+    if (isGranted) await dispatch(loadDeviceAlbums());
+  };
+
+/** Where photos can come from, and the phone's albums to begin with one of them. */
+export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProps) {
+  const dispatch = useDispatch<AppDispatch>();
+  const { getState } = useStore<RootState>();
+  const { top, bottom } = useInsets();
+  const isFocused = useIsFocused();
+  const { accessGranted, albums } = useSelector((state: RootState) => state.photoAlbums);
+  const [showPhotoPermissionModal, setShowPhotoPermissionModal] = useState(false);
+  const { isProcessing, guard } = useSourceGuard();
+  const instagramLogin = useRef<InstagramLoginModalHandle>(null);
+
+  useLayoutEffect(() => hideTabBar(navigation), [navigation]);
+  useEffect(
+    () =>
+      whenIdle(() => {
+        dispatch(openDevicePhotos(requestPhotoPermission)).catch(() => {});
+      }),
+    [dispatch],
+  );
+
+  const open = (routeName: RouteName) =>
+    navigation.push(routeName, dispatch(getRouteParams(route.params)));
+  const choice = { guard, open, showInstagramLogin: () => instagramLogin.current?.show() };
+  const choose = (source: AppThunk<Promise<void>>) => dispatch(source).catch(() => {});
+
+  const getCameraAlbum = () => findCameraAlbum(getState().photoAlbums.albums);
+  function onChooseCameraRoll(album?: PhotoAlbum) {
+    if (album) dispatch(actionChoosePhotoAlbum(album));
+    logFacebookEvents(['photobook_source_cameraroll']);
+    open('SelectPhotos');
+  }
+  function onChooseLocalAlbum(album: PhotoAlbum) {
+    if (album === getCameraAlbum()) return onChooseCameraRoll(album);
+    dispatch(actionChoosePhotoAlbum(album));
+    open('SelectPhotos');
+  }
+
+  const platform = Platform.OS === 'ios' ? 'ios' : 'android';
+  const closePermissionModal = () => setShowPhotoPermissionModal(false);
+  return (
+    <View>
+      <View style={styles.sources}>
+        <PhotoSourceButton
+          image={require('../../../../image/source/new/myPhotos.png')}
+          textKey="choose_source.camera_roll"
+          testID="LocalPhotosScreen"
+          // Where people add photos by themselves, an empty library is one to begin with.
+          disabled={!!accessGranted && albums.length === 0 && !photoLibrary.import}
+          action={() =>
+            accessGranted ? onChooseCameraRoll(getCameraAlbum()) : setShowPhotoPermissionModal(true)
+          }
+        />
+        <PhotoSourceButton
+          image={require('../../../../image/source/new/instagram.png')}
+          textKey="choose_source.instagram"
+          testID="InstagramPhotosScreen"
+          action={() => choose(chooseInstagram(choice))}
+        />
+        <PhotoSourceButton
+          image={require('../../../../image/source/new/facebook.png')}
+          textKey="choose_source.facebook"
+          testID="FacebookPhotosScreen"
+          action={() => choose(chooseFacebook(choice))}
+        />
+        <PhotoSourceButton
+          image={require('../../../../image/source/new/googlePhotos.png')}
+          textKey="choose_source.google_photos"
+          testID="GooglePhotosScreen"
+          action={() => choose(chooseGooglePhotos(choice))}
+        />
+      </View>
+      <AlbumRow
+        albums={orderAlbums(albums, findCameraAlbum(albums))}
+        onChoose={onChooseLocalAlbum}
+        isShown={isFocused}
+      />
+      <View style={{ height: 25 + bottom }} />
+      {platform === 'android' && !accessGranted && (
+        <PhotoPermissionPrompt
+          platform="android"
+          isImageSectionHidden
+          textStyle={styles.promptText}
+          buttonStyle={styles.promptButton}
+          onEnableButtonPress={() =>
+            choose(openDevicePhotos(() => requestPermissionsAndroid(true)))
+          }
+        />
+      )}
+      {isProcessing && <View style={styles.veil} />}
+      <InstagramLoginModal
+        ref={instagramLogin}
+        header={tr('series_volumes.choose_source.instagram.auth_modal_header')}
+        onLoginSuccess={(token) => {
+          dispatch(setToken(token));
+          guard.release();
+          choose(chooseInstagram(choice));
+        }}
+        onLoginFailure={() => dispatch(setToken())}
+      />
+      <Modal
+        animationType="slide"
+        visible={showPhotoPermissionModal}
+        onRequestClose={closePermissionModal}
+      >
+        <View style={[styles.modalBar, { paddingTop: Math.max(30, top) }]}>
+          <NavBarButton accessibilityLabel={tr('common.close')} onPress={closePermissionModal}>
+            <MaterialIcon name="close" size={24} color={colors.fontPrimaryLight2} />
+          </NavBarButton>
+        </View>
+        <PhotoPermissionPrompt platform={platform} onEnableButtonPress={() => appSettings.open()} />
+      </Modal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sources: { marginHorizontal: 10 },
+  promptText: { fontSize: 13, textAlign: 'center', color: colors.fontPrimaryLight3 },
+  promptButton: { margin: 10 },
+  veil: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    backgroundColor: 'rgba(255, 255, 255, 0.5)',
+  },
+  modalBar: { paddingLeft: 10, alignItems: 'flex-start', backgroundColor: colors.white },
+});

@@ -1,0 +1,14 @@
+import { Platform } from 'react-native';
+import type { PhotoAlbum } from '../../../state/PhotoAlbum';
+
+/** The album that holds what the phone's camera took. */
+export function findCameraAlbum(albums: readonly PhotoAlbum[]): PhotoAlbum | undefined {
+  if (Platform.OS === 'ios') {
+    return albums.find(({ subType }) => subType === 'smartAlbumUserLibrary');
+  }
+  const titled = (title: string) => albums.find((album) => album.title?.toLowerCase() === title);
+  const countOf = ({ assetCount }: PhotoAlbum) => assetCount ?? 0;
+  return (
+    titled('camera') ?? titled('dcim') ?? albums.toSorted((a, b) => countOf(b) - countOf(a))[0]
+  );
+}

@@ -1,0 +1,67 @@
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { colors } from '../../../common/legacy/colors';
+import { isIphoneX } from '../../../common/legacy/isIphoneX';
+import { BOTTOM_SAFE_MARGIN_X } from '../../../common/legacy/safeMargins';
+import { ThemeButton } from '../../../common/legacy/ThemeButton';
+import { BackHeaderButton } from '../../../components/BackHeaderButton';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { tr } from '../../../localisation/tr';
+import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
+import type { AppDispatch, RootState } from '../../../state/types';
+import { ChoosableGrid, togglePhotoInList } from '../components/ChoosableGrid';
+import type { PickerScreenProps } from '../components/usePickerHeader';
+import { includeHiddenPhotos } from './includeHiddenPhotos';
+
+const NO_PHOTOS: SourcePhoto[] = [];
+
+/** The photos that were left out because others of their moment are better. */
+export default function HiddenPhotos({ navigation }: PickerScreenProps) {
+  const dispatch = useDispatch<AppDispatch>();
+  const photos = useSelector(
+    (state: RootState) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS,
+  );
+  const [chosen, setChosen] = useState<SourcePhoto[]>([]);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: tr('local_photos.hidden_photos.title'),
+      headerLeft: () => <BackHeaderButton navigation={navigation} shouldIgnoreProductCreateMode />,
+    });
+  }, [navigation]);
+
+  function include() {
+    logFacebookEvents(['auto_assist_include']);
+    dispatch(includeHiddenPhotos(chosen));
+    navigation.goBack();
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ChoosableGrid
+        photos={photos}
+        columns={4}
+        chosen={chosen}
+        onPress={(photo) => setChosen((before) => togglePhotoInList(before, photo))}
+      />
+      <ThemeButton
+        title={tr('local_photos.hidden_photos.include_in_book')}
+        disabled={chosen.length === 0}
+        onPress={include}
+        buttonStyle={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  button: {
+    position: 'absolute',
+    right: 10,
+    bottom: isIphoneX() ? BOTTOM_SAFE_MARGIN_X : 10,
+    left: 10,
+    height: 36,
+  },
+});

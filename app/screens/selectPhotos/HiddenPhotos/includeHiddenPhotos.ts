@@ -1,0 +1,38 @@
+import { MAX_PAGES_AMOUNT } from '../../../constants';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { getUris } from '../../../services/photoSelection/photoLists';
+import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
+import type { AppThunk } from '../../../state/types';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+function getDay({ timestamp }: SourcePhoto) {
+  const date = new Date((timestamp ?? 0) * 1000);
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+}
+
+/** The photo at the end of its day; a day that is new stands in its place among the others. */
+function addToDay(sections: PhotoDaySection[], photo: SourcePhoto): PhotoDaySection[] {
+  const title = getDay(photo);
+  if (sections.some((section) => section.title === title)) {
+    return sections.map((section) =>
+      section.title === title ? { ...section, data: [...section.data, photo] } : section,
+    );
+  }
+  return [...sections, { title, data: [photo] }].sort((a, b) => b.title.localeCompare(a.title));
+}
+
+/** Brings photos that were left out back to their days, and chooses them. */
+export const includeHiddenPhotos =
+  (chosen: SourcePhoto[]): AppThunk =>
+  (dispatch, getState) => {
+    const { photos, sections = [], unusedPhotos = [] } = getState().storagePhotoSelection;
+    const uris = getUris(chosen);
+    dispatch(
+      setData({
+        sections: chosen.reduce(addToDay, sections),
+        photos: [...photos, ...chosen].slice(0, MAX_PAGES_AMOUNT),
+        unusedPhotos: unusedPhotos.filter(({ image }) => !uris.has(image?.uri)),
+      }),
+    );
+  };

@@ -1,0 +1,79 @@
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { NavBarButton } from '../../../common/header/NavBarButton';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { colors } from '../../../common/legacy/colors';
+import { ThemeText } from '../../../common/legacy/ThemeText';
+import { BackHeaderButton } from '../../../components/BackHeaderButton';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { tr } from '../../../localisation/tr';
+import { getUris } from '../../../services/photoSelection/photoLists';
+import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
+import { ChoosableGrid, togglePhotoInList } from '../components/ChoosableGrid';
+import type { PickerScreenProps } from '../components/usePickerHeader';
+import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
+
+interface SimilarPhotosProps extends Pick<PickerScreenProps, 'navigation'> {
+  route: {
+    params: {
+      /** Stands for the group in its day. */
+      photo: SourcePhoto;
+      /** The selection and the days as they were. */
+      photos: SourcePhoto[];
+      sections: PhotoDaySection[];
+    };
+  };
+}
+
+/** The photos of one moment, to choose the best of them. */
+export default function SimilarPhotosScreen({ navigation, route }: SimilarPhotosProps) {
+  const dispatch = useDispatch();
+  const { params } = route;
+  const group = useMemo(() => getGroup(params.photo), [params.photo]);
+  const [chosen, setChosen] = useState(() => {
+    const uris = getUris(group);
+    return params.photos.filter(({ image }) => uris.has(image?.uri));
+  });
+
+  useLayoutEffect(() => {
+    const apply = () => {
+      const changed = chooseSimilarPhotos(params, chosen);
+      if (changed) dispatch(setData(changed));
+      navigation.goBack();
+    };
+    navigation.setOptions({
+      title: tr('local_photos.similar_photos.title'),
+      headerLeft: () => <BackHeaderButton navigation={navigation} shouldIgnoreProductCreateMode />,
+      headerRight: () => (
+        <NavBarButton
+          isRight
+          testID="applySimilarPhotos"
+          accessibilityLabel="applySimilarPhotos"
+          onPress={apply}
+        >
+          <MaterialIcon name="check" size={24} color={colors.fontPrimaryLight3} />
+        </NavBarButton>
+      ),
+    });
+  }, [chosen, dispatch, navigation, params]);
+
+  return (
+    <View style={styles.screen}>
+      <ThemeText base center style={styles.text}>
+        {tr('local_photos.similar_photos.description', { count: group.length })}
+      </ThemeText>
+      <ChoosableGrid
+        photos={group}
+        columns={2}
+        chosen={chosen}
+        onPress={(photo) => setChosen((before) => togglePhotoInList(before, photo))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  text: { marginVertical: 20, marginHorizontal: 60 },
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { VirtualRows } from '../../../common/lists/VirtualRows';
+import { PhotoCell } from '../../../components/photos/PhotoCell';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../../constants';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { getUris, isPhotoInList } from '../../../services/photoSelection/photoLists';
+
+interface ChoosableGridProps {
+  photos: readonly SourcePhoto[];
+  columns: number;
+  chosen: readonly SourcePhoto[];
+  /** Must not depend on what is chosen: the cells keep the first one. */
+  onPress: (photo: SourcePhoto) => void;
+}
+
+const SPACING = 0.5;
+
+/** The list without the photo, or with it at its end. */
+export const togglePhotoInList = (photos: SourcePhoto[], photo: SourcePhoto) =>
+  isPhotoInList(photo, photos)
+    ? photos.filter(({ image }) => image?.uri !== photo.image?.uri)
+    : [...photos, photo];
+
+/** Photos of which each can be taken in or out. */
+export function ChoosableGrid({ photos, columns, chosen, onPress }: ChoosableGridProps) {
+  const { width } = useWindowDimensions();
+  const size = (width - (columns - 1)) / columns;
+  const uris = getUris(chosen);
+  const rows = Array.from({ length: Math.ceil(photos.length / columns) }, (_, row) => ({
+    key: String(row),
+    height: size + 2 * SPACING,
+    first: row * columns,
+  }));
+  return (
+    <VirtualRows
+      rows={rows}
+      bounces={false}
+      style={styles.list}
+      renderRow={({ first }) => (
+        <View style={styles.row}>
+          {photos
+            .slice(first, first + columns)
+            .map((photo, column) =>
+              photo.storageType === STORAGE_TYPE_PLACEHOLDER ? null : (
+                <PhotoCell
+                  key={photo.image?.uri}
+                  imageNode={photo}
+                  index={first + column}
+                  size={size}
+                  padding={SPACING}
+                  showCheckmark
+                  selected={uris.has(photo.image?.uri)}
+                  onPress={onPress}
+                />
+              ),
+            )}
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { flexDirection: 'row', marginLeft: -SPACING },
+});

@@ -1,0 +1,252 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { colors } from '../../../common/legacy/colors';
+import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
+import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
+import { FullScreenModal } from '../../../components/photos/FullScreenModal';
+import { MaxPhotosWarningBanner } from '../../../components/photos/MaxPhotosWarningBanner';
+import {
+  type GridPhoto,
+  PhotoGrid,
+  type PhotoGridHandle,
+} from '../../../components/photos/PhotoGrid';
+import { PhotoPreviewHint } from '../../../components/photos/PhotoPreviewHint';
+import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
+import { RefineResultsHeader } from '../../../components/photos/RefineResultsHeader';
+import { RefineResultsModal } from '../../../components/photos/RefineResultsModal';
+import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../../constants';
+import { debounceTwoSeconds } from '../../../debounceTwoSeconds';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { backAction } from '../../../navigation/actions';
+import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
+import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
+import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
+import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
+import {
+  isPhotoSelected,
+  toPhotoSelectionMap,
+} from '../../../services/photoSelection/photoSelectionMap';
+import { setPhotosOnSelectScreen } from '../../../services/photoSelection/selectAllPhotos';
+import { toggleRemotePhoto } from '../../../services/photoSelection/toggleRemotePhoto';
+import type { PhotoAlbum } from '../../../state/PhotoAlbum';
+import {
+  selectedPhotosSelector,
+  setLastUsedPhotoSelection,
+} from '../../../state/storagePhotoSelection';
+import type { AppDispatch, AppThunk } from '../../../state/types';
+import { mergeAlbumItemsWithSelection } from './mergeAlbumItemsWithSelection';
+import type { PickerScreenProps } from './usePickerHeader';
+
+type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;
+
+export interface RemotePhotosSelectionProps extends PickerScreenProps {
+  /** The screen is on top. */
+  isActive: boolean;
+  storageType: string;
+  albums: PhotoAlbum[];
+  currentAlbum: PhotoAlbum | null;
+  /** Its photos that are loaded so far. */
+  currentAlbumItems: SourcePhoto[];
+  isAssetCountHidden?: boolean;
+  /** Loads the current album from its start. */
+  fetchAlbumPhotos: Load;
+  /** Loads its next page. */
+  loadMore: Load;
+  setCurrentAlbum?: (album: PhotoAlbum) => void;
+  /** Forgets where the customer was in the source. */
+  reset?: () => void;
+}
+
+/** Both forms of a photo are made once: a tap draws the cell of that photo alone. */
+const flagged = new WeakMap<SourcePhoto, { [selected: string]: GridPhoto }>();
+
+function withSelectedFlag(photo: SourcePhoto, selected: boolean): GridPhoto {
+  const forms = flagged.get(photo) ?? {};
+  flagged.set(photo, forms);
+  forms[`${selected}`] ??= { ...photo, selected };
+  return forms[`${selected}`]!;
+}
+
+/** The photos of an album of a social network or cloud library, to choose from. */
+export function RemotePhotosSelection({
+  navigation,
+  route,
+  isActive,
+  storageType,
+  albums,
+  currentAlbum,
+  currentAlbumItems,
+  isAssetCountHidden,
+  fetchAlbumPhotos,
+  loadMore,
+  setCurrentAlbum,
+  reset,
+}: RemotePhotosSelectionProps) {
+  const dispatch = useDispatch<AppDispatch>();
+  const selection = useSelector(selectedPhotosSelector);
+  const maxPhotosCount = useSelector(maxPhotosCountSelector);
+  const [showLoader, setShowLoader] = useState(true);
+  const [previewIndex, setPreviewIndex] = useState(-1);
+  const [showRefineModal, setShowRefineModal] = useState(false);
+  const [assetCount, setAssetCount] = useState(0);
+  const grid = useRef<PhotoGridHandle>(null);
+  const isSingle = !!route.params?.singlePhotoSelection;
+
+  const items = useMemo(() => mergeAlbumItemsWithSelection(currentAlbumItems), [currentAlbumItems]);
+  const selected = useMemo(() => toPhotoSelectionMap(selection), [selection]);
+  const shown = useMemo(
+    () => items.map((photo) => withSelectedFlag(photo, isPhotoSelected(photo, selected))),
+    [items, selected],
+  );
+
+  // What the loading needs when it ends, which may be long after it began.
+  const latest = useRef({ isActive, currentAlbum, fetchAlbumPhotos, reset });
+  latest.current = { isActive, currentAlbum, fetchAlbumPhotos, reset };
+  const loads = useRef(0);
+
+  const fetchData = useCallback(
+    async (forceRefresh = false) => {
+      const own = ++loads.current;
+      const leave = () => {
+        const action = latest.current.isActive && backAction('SelectPhotoAlbum');
+        if (action) navigation.dispatch(action);
+      };
+      if (!latest.current.currentAlbum?.localIdentifier) return leave();
+      setShowLoader(true);
+      try {
+        await dispatch(latest.current.fetchAlbumPhotos({ forceRefresh }));
+        if (own === loads.current) setShowLoader(false);
+      } catch {
+        if (own !== loads.current) return;
+        leave();
+        latest.current.reset?.();
+      }
+    },
+    [dispatch, navigation],
+  );
+
+  useEffect(() => {
+    fetchData();
+    return () => {
+      loads.current = -1;
+      dispatch(setPhotosOnSelectScreen([]));
+    };
+  }, [dispatch, fetchData]);
+
+  useEffect(() => {
+    if (!showLoader) dispatch(setPhotosOnSelectScreen(items));
+  }, [dispatch, items, showLoader]);
+
+  const remember = useCallback(
+    () => dispatch(setLastUsedPhotoSelection({ storageType, album: latest.current.currentAlbum })),
+    [dispatch, storageType],
+  );
+  const finishSingle = useMemo(
+    () =>
+      debounceTwoSeconds(() => {
+        dispatch(finishPhotoSelection({ params: { ...route.params } }, navigation.dispatch));
+        remember();
+      }),
+    [dispatch, navigation, remember, route],
+  );
+
+  function selectItem(photo: GridPhoto) {
+    const { selected: _, ...source } = photo;
+    if (dispatch(toggleRemotePhoto(source)) && isSingle) finishSingle();
+  }
+
+  const finish = () =>
+    dispatch(
+      askHowToFinish(
+        route.params,
+        storageType === STORAGE_TYPE_GOOGLE_PHOTOS,
+        (addMode, shouldFillEmptyPages) => {
+          setShowLoader(true);
+          const params = { ...route.params, shouldFillEmptyPages };
+          dispatch(
+            applySelectedPhotos(
+              '',
+              addMode,
+              params.shouldBeginCheckout,
+              params.additionalDesignStructureOptions,
+              params,
+              navigation.dispatch,
+            ),
+          );
+          remember();
+        },
+      ),
+    );
+
+  function changeAlbum(album: PhotoAlbum) {
+    setShowRefineModal(false);
+    setCurrentAlbum?.(album);
+    latest.current.currentAlbum = album;
+    fetchData(true);
+  }
+
+  if (!isActive) return <View />;
+  return (
+    <OfflineBannerContainer isBelowHeader onConnect={fetchData}>
+      {showLoader ? (
+        <LoadingScreen />
+      ) : (
+        <View style={styles.column}>
+          <MaxPhotosWarningBanner />
+          {storageType !== STORAGE_TYPE_INSTAGRAM && currentAlbum && (
+            <RefineResultsHeader
+              album={currentAlbum}
+              assetCount={currentAlbum.assetCount || assetCount}
+              isAssetCountHidden={isAssetCountHidden}
+              onRefine={() => setShowRefineModal(true)}
+            />
+          )}
+          <PhotoGrid
+            ref={grid}
+            single={isSingle}
+            photos={shown}
+            album={currentAlbum}
+            onItemPress={selectItem}
+            onItemLongPress={(_photo, index) => setPreviewIndex(index)}
+            onEndReached={() => {
+              // What is there stays, and the end of the list asks for this page again.
+              dispatch(loadMore()).catch(() => {});
+            }}
+            onAssetCountUpdate={setAssetCount}
+            onRefresh={() => fetchData(true)}
+            refreshing={showLoader}
+          />
+          <PhotoPreviewHint />
+          {!isSingle && <AddPhotosBar onPressButton={finish} />}
+          <FullScreenModal isVisible={previewIndex >= 0} onRequestClose={() => setPreviewIndex(-1)}>
+            <PhotoSwiper
+              images={shown}
+              selectedImages={selected}
+              itemIndex={previewIndex}
+              maximumSelectedPhotosCount={maxPhotosCount}
+              customButton={isSingle ? <View /> : undefined}
+              onIndexChanged={(index) => {
+                setPreviewIndex(index);
+                grid.current?.scrollToIndex(index);
+              }}
+              onSelectButtonPress={(index) => shown[index] && selectItem(shown[index])}
+              onDismissButtonPress={() => setPreviewIndex(-1)}
+            />
+          </FullScreenModal>
+        </View>
+      )}
+      {showRefineModal && (
+        <RefineResultsModal
+          albums={albums}
+          selectedAlbum={currentAlbum}
+          onClose={() => setShowRefineModal(false)}
+          onDone={changeAlbum}
+        />
+      )}
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({ column: { flex: 1, backgroundColor: colors.paleGrey } });

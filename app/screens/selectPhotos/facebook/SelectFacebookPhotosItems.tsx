@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useDispatch, useSelector } from 'react-redux';
+import { STORAGE_TYPE_FACEBOOK } from '../../../constants';
+import { loadFacebookAlbumItems } from '../../../services/photoSources/facebook/loadFacebookAlbumItems';
+import { reset, setCurrentAlbum } from '../../../state/facebookPhotos';
+import type { RootState } from '../../../state/types';
+import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+
+/** An album of the customer's on the social network. */
+export default function SelectFacebookPhotosItems(props: PickerScreenProps) {
+  const dispatch = useDispatch();
+  const { albums, currentAlbum, currentAlbumItems } = useSelector(
+    (state: RootState) => state.facebookPhotos,
+  );
+  usePickerHeader(props);
+  return (
+    <RemotePhotosSelection
+      {...props}
+      {...{ albums, currentAlbum, currentAlbumItems }}
+      isActive={useIsFocused()}
+      storageType={STORAGE_TYPE_FACEBOOK}
+      fetchAlbumPhotos={loadFacebookAlbumItems(true)}
+      loadMore={loadFacebookAlbumItems(false)}
+      setCurrentAlbum={(album) => dispatch(setCurrentAlbum(album))}
+      reset={() => dispatch(reset())}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useDispatch, useSelector } from 'react-redux';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../constants';
+import { loadGooglePhotosItems } from '../../../services/photoSources/google/loadGooglePhotosItems';
+import { reset, setCurrentAlbum } from '../../../state/googlePhotos';
+import type { RootState } from '../../../state/types';
+import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+
+/** An album of the customer's cloud photo library. */
+export default function SelectGooglePhotosItems(props: PickerScreenProps) {
+  const dispatch = useDispatch();
+  const { albums, currentAlbum, currentAlbumItems } = useSelector(
+    (state: RootState) => state.googlePhotos,
+  );
+  usePickerHeader(props);
+  return (
+    <RemotePhotosSelection
+      {...props}
+      {...{ albums, currentAlbum, currentAlbumItems }}
+      isActive={useIsFocused()}
+      storageType={STORAGE_TYPE_GOOGLE_PHOTOS}
+      fetchAlbumPhotos={loadGooglePhotosItems(true)}
+      loadMore={loadGooglePhotosItems(false)}
+      setCurrentAlbum={(album) => dispatch(setCurrentAlbum(album))}
+      reset={() => dispatch(reset())}
+    />
+  );
+}

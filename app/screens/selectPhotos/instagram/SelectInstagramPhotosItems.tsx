@@ -1,0 +1,36 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { STORAGE_TYPE_INSTAGRAM } from '../../../constants';
+import { loadInstagramPhotos } from '../../../services/photoSources/instagram/loadInstagramPhotos';
+import { selectPhotos } from '../../../state/instagramPhotos';
+import type { PhotoAlbum } from '../../../state/PhotoAlbum';
+import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+
+/** The network has no albums: this one stands for all that the customer has shared there. */
+const ALBUM: PhotoAlbum = {
+  localIdentifier: 'id',
+  type: null,
+  title: null,
+  assetCount: null,
+  previewAsset: null,
+};
+
+const NO_ALBUMS: PhotoAlbum[] = [];
+
+export default function SelectInstagramPhotosItems(props: PickerScreenProps) {
+  usePickerHeader(props);
+  return (
+    <RemotePhotosSelection
+      {...props}
+      albums={NO_ALBUMS}
+      currentAlbum={ALBUM}
+      currentAlbumItems={useSelector(selectPhotos)}
+      isActive={useIsFocused()}
+      isAssetCountHidden
+      storageType={STORAGE_TYPE_INSTAGRAM}
+      fetchAlbumPhotos={loadInstagramPhotos({ reset: true })}
+      loadMore={loadInstagramPhotos({ reset: false })}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
+import { STORAGE_TYPE_LOCAL } from '../../../constants';
+import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
+import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
+import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
+import { setLastUsedPhotoSelection } from '../../../state/storagePhotoSelection';
+import type { AppDispatch, RootState } from '../../../state/types';
+import type { PickerScreenProps } from '../components/usePickerHeader';
+
+export function FinishSelectionControls({ navigation, route }: PickerScreenProps) {
+  const dispatch = useDispatch<AppDispatch>();
+  const album = useSelector((state: RootState) => state.photoAlbums.album);
+  const { params = {} } = route;
+  if (params.singlePhotoSelection) return null;
+
+  const finish = () =>
+    dispatch(
+      askHowToFinish(params, true, (addMode, shouldFillEmptyPages) => {
+        dispatch(
+          applySelectedPhotos(
+            params.addMorePhotosMode ? undefined : params.bookTitle,
+            addMode,
+            params.shouldBeginCheckout,
+            params.additionalDesignStructureOptions,
+            { ...params, shouldFillEmptyPages },
+            navigation.dispatch,
+          ),
+        );
+        dispatch(setLastUsedPhotoSelection({ album, storageType: STORAGE_TYPE_LOCAL }));
+        cancelFiltering();
+      }),
+    );
+  return <AddPhotosBar onPressButton={finish} />;
+}

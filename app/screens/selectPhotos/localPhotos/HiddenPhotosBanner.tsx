@@ -1,0 +1,37 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { commonStyles } from '../../../common/legacy/commonStyles';
+import { ThemeText } from '../../../common/legacy/ThemeText';
+import { tr } from '../../../localisation/tr';
+import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
+import type { RootState } from '../../../state/types';
+import type { PickerScreenProps } from '../components/usePickerHeader';
+
+/** Leads to the photos that were left out. */
+export function HiddenPhotosBanner({ navigation }: Pick<PickerScreenProps, 'navigation'>) {
+  const count = useSelector(
+    (state: RootState) => state.storagePhotoSelection.unusedPhotos?.length ?? 0,
+  );
+  if (count === 0) return null;
+  return (
+    <View style={styles.row}>
+      <ThemeText small>{tr('local_photos.hidden_photos.number_of_photos', { count })}</ThemeText>
+      <Pressable
+        role="link"
+        hitSlop={10}
+        onPress={() => {
+          logFacebookEvents(['auto_assist_seephotos']);
+          navigation.push('HiddenPhotos');
+        }}
+      >
+        <ThemeText small style={commonStyles.link}>
+          {tr('local_photos.hidden_photos.see_photos')}
+        </ThemeText>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 6, paddingVertical: 8 },
+});

@@ -1,0 +1,183 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { commonStyles } from '../../../common/legacy/commonStyles';
+import { ThemeText } from '../../../common/legacy/ThemeText';
+import { VirtualRows, type VirtualRowsHandle } from '../../../common/lists/VirtualRows';
+import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { AddOwnPhotos } from '../../../components/photos/AddOwnPhotos';
+import { FullScreenModal } from '../../../components/photos/FullScreenModal';
+import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
+import { STORAGE_TYPE_LOCAL } from '../../../constants';
+import { debounceTwoSeconds } from '../../../debounceTwoSeconds';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { tr } from '../../../localisation/tr';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { AddMode } from '../../../services/photobook/AddMode';
+import {
+  toggleDevicePhoto,
+  toggleDevicePhotos,
+} from '../../../services/photoSelection/deviceSelection';
+import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
+import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
+import type { PhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import {
+  type PhotoDaySection,
+  selectedPhotosSelector,
+  setLastUsedPhotoSelection,
+} from '../../../state/storagePhotoSelection';
+import type { AppDispatch, RootState } from '../../../state/types';
+import type { PickerScreenProps } from '../components/usePickerHeader';
+import { DayRowView, SPACING } from './DayRowView';
+import { createDayRows, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
+import { useDevicePhotos } from './useDevicePhotos';
+
+/** Visible heights that are read ahead of the customer. */
+const AHEAD = 10;
+const NO_SECTIONS: PhotoDaySection[] = [];
+
+interface PreviewProps {
+  photos: SourcePhoto[];
+  index: number;
+  isSingle: boolean;
+  onIndexChanged: (index: number) => void;
+  onSelect: (photo: SourcePhoto) => void;
+  onClose: () => void;
+}
+
+function Preview({ photos, index, isSingle, onIndexChanged, onSelect, onClose }: PreviewProps) {
+  const max = useSelector(maxPhotosCountSelector);
+  const selection = useSelector(selectedPhotosSelector);
+  const selected = useMemo(
+    (): PhotoSelectionMap => new Map(selection.map((photo) => [photo.image?.uri ?? '', photo])),
+    [selection],
+  );
+  const select = (at: number) => {
+    const photo = photos[at];
+    if (photo) onSelect(photo);
+  };
+  return (
+    <PhotoSwiper
+      images={photos}
+      selectedImages={selected}
+      itemIndex={index}
+      maximumSelectedPhotosCount={max}
+      customButton={isSingle ? <View /> : undefined}
+      isSimilarIconVisible
+      onIndexChanged={onIndexChanged}
+      onSelectButtonPress={select}
+      onShowSimilarPhotos={(at) => {
+        onClose();
+        select(at);
+      }}
+      onDismissButtonPress={onClose}
+    />
+  );
+}
+
+/** The photos of an album, by day. */
+export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
+  const dispatch = useDispatch<AppDispatch>();
+  const { getState } = useStore<RootState>();
+  const { width } = useWindowDimensions();
+  const isFocused = useIsFocused();
+  const { isLoading, readMore, refresh } = useDevicePhotos();
+  const sections = useSelector(
+    (state: RootState) => state.storagePhotoSelection.sections ?? NO_SECTIONS,
+  );
+  const [previewed, setPreviewed] = useState<number>();
+  const list = useRef<VirtualRowsHandle>(null);
+  const isSingle = !!route.params?.singlePhotoSelection;
+
+  const size = (width - 3) / PHOTOS_PER_ROW;
+  const toRows = useMemo(() => createDayRows(size + 2 * SPACING), [size]);
+  const rows = useMemo(() => toRows(sections), [toRows, sections]);
+  const getPhotos = useCallback(
+    () => (getState().storagePhotoSelection.sections ?? []).flatMap(({ data }) => data),
+    [getState],
+  );
+
+  const finishSingle = useMemo(
+    () =>
+      debounceTwoSeconds(() => {
+        const { params = {} } = route;
+        trackAnalyticsEvent(AnalyticsEvent.SINGLE_PHOTO_SELECTION, params as never);
+        const options = { params: { ...params, addmode: AddMode.SELECTION } };
+        dispatch(finishPhotoSelection(options, navigation.dispatch));
+        const { album } = getState().photoAlbums;
+        dispatch(setLastUsedPhotoSelection({ album, storageType: STORAGE_TYPE_LOCAL }));
+      }),
+    [dispatch, getState, navigation, route],
+  );
+
+  const actions = useMemo(
+    () => ({
+      async pressPhoto(photo: SourcePhoto) {
+        if (photo.similarPhotos?.length) {
+          const { photos, sections: shown } = getState().storagePhotoSelection;
+          navigation.push('SimilarPhotos', { photo, photos, sections: shown });
+          return;
+        }
+        const isDone = await dispatch(toggleDevicePhoto(photo));
+        if (isDone && isSingle) finishSingle();
+      },
+      previewPhoto(photo: SourcePhoto) {
+        const uri = photo.image?.uri;
+        setPreviewed(getPhotos().findIndex(({ image }) => image?.uri === uri));
+      },
+      pressDay(section: PhotoDaySection, isSelected: boolean) {
+        // One photo is wanted, and nobody would see which of the day's it is.
+        if (!isSingle) dispatch(toggleDevicePhotos(section.data, isSelected));
+      },
+    }),
+    [dispatch, getState, getPhotos, navigation, finishSingle, isSingle],
+  );
+
+  const photos = useMemo(
+    () => (previewed === undefined ? [] : sections.flatMap(({ data }) => data)),
+    [sections, previewed],
+  );
+
+  return (
+    <View style={styles.all}>
+      <AddOwnPhotos onAdded={refresh} />
+      {rows.length > 0 ? (
+        <VirtualRows
+          ref={list}
+          rows={rows}
+          style={styles.all}
+          testID="localPhotos"
+          endReachedThreshold={AHEAD}
+          onEndReached={readMore}
+          renderRow={(row) => <DayRowView {...{ row, size, isSingle, actions }} />}
+        />
+      ) : isLoading ? (
+        <LoadingScreen transparent />
+      ) : (
+        <View style={commonStyles.noResultsContainer}>
+          <ThemeText style={commonStyles.noResultsText}>{tr('refine_results.no_photos')}</ThemeText>
+        </View>
+      )}
+      <FullScreenModal
+        isVisible={previewed !== undefined && isFocused}
+        onRequestClose={() => setPreviewed(undefined)}
+      >
+        <Preview
+          photos={photos}
+          index={previewed ?? 0}
+          isSingle={isSingle}
+          onIndexChanged={(index) => {
+            setPreviewed(index);
+            list.current?.scrollToRow(findRowOfPhoto(rows, photos[index]));
+          }}
+          onSelect={actions.pressPhoto}
+          onClose={() => setPreviewed(undefined)}
+        />
+      </FullScreenModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

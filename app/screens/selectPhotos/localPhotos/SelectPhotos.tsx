@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../../common/legacy/colors';
+import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
+import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+import { AlbumRefineBar } from './AlbumRefineBar';
+import { FinishSelectionControls } from './FinishSelectionControls';
+import { HiddenPhotosBanner } from './HiddenPhotosBanner';
+import { LocalPhotosList } from './LocalPhotosList';
+
+/** The phone's own photos, to choose from by day. */
+export default function SelectPhotos(props: PickerScreenProps) {
+  usePickerHeader(props, cancelFiltering);
+  return (
+    <View style={styles.screen}>
+      <HiddenPhotosBanner navigation={props.navigation} />
+      <AlbumRefineBar />
+      <LocalPhotosList {...props} />
+      <FinishSelectionControls {...props} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.white } });

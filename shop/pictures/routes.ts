@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { createCanvas } from '@napi-rs/canvas';
 import sharp from 'sharp';
 import { type Design, findDesign } from '../catalogue/designs/designs.ts';
@@ -22,13 +23,7 @@ async function getPhoto({ params, query, path }: ShopRequest): Promise<ShopAnswe
   const id = (params.file ?? '').replace(/\.jpg$/, '');
   if (!PHOTOS.some((photo) => photo.id === id)) throw noPicture(path);
   // Without a width the file comes as it is, with its date and place.
-  if (!query.has('w')) {
-    return jpeg(
-      await cached(`photo ${id}`, () =>
-        sharp(photoFile(id).pathname).keepMetadata().jpeg({ quality: 90 }).toBuffer(),
-      ),
-    );
-  }
+  if (!query.has('w')) return jpeg(await readFile(photoFile(id)));
   const width = widthOf(query, WIDEST);
   return jpeg(
     await cached(`photo ${id} ${width}`, () =>
@@ -105,7 +100,35 @@ async function getProduct({ params, query, path, locale }: ShopRequest): Promise
   return { bytes, type: 'image/webp', headers: HEADERS };
 }
 
+/** Pictures of the content that the app ships with, until it has heard from the shop. */
+const SHIPPED_TILES: Record<string, string> = {
+  'christmas-cards': 'christmas-snow-portrait-berry',
+  calendars: 'calendar-lora-landscape-stone',
+};
+const SHIPPED_BANNERS: Record<string, string> = {
+  welcome: 'beach',
+  'christmas-cards-banner': 'cabin',
+  'calendars-banner': 'lavender',
+  'photo-books-banner': 'coast',
+  'thank-you': 'pier',
+};
+
+function getShipped(request: ShopRequest): Promise<ShopAnswer> {
+  const name = (request.params.file ?? '').replace(/\.jpg$/, '');
+  if (Object.hasOwn(SHIPPED_TILES, name)) {
+    return getProduct({ ...request, params: { file: SHIPPED_TILES[name] as string } });
+  }
+  const photo = Object.hasOwn(SHIPPED_BANNERS, name) ? SHIPPED_BANNERS[name] : undefined;
+  if (!photo) throw noPicture(request.path);
+  return getPhoto({
+    ...request,
+    params: { file: photo },
+    query: new URLSearchParams({ w: '1080' }),
+  });
+}
+
 const pictures: Route[] = [
+  { method: 'GET', path: '/content/:file', handle: getShipped },
   uploadPictures,
   { method: 'GET', path: '/s/products/:file', handle: getProduct },
   { method: 'GET', path: '/s/photos/:file', handle: getPhoto },

@@ -20,13 +20,12 @@ float outline(vec2 p) {
 }
 float folds(vec2 p) {
   vec2 q = p + 0.10 * vec2(noise(p * 3.0), noise(p * 3.0 + 5.0));
-  return 0.010 * fbm(q * vec2(5.5, 2.4) + 1.0, 4) + 0.008 * pow(1.0 - abs(noise(q * vec2(4.5, 1.5) + 8.0) * 2.0 - 1.0), 5.0) * smoothstep(0.05, 0.35, abs(p.x) + 0.3 * abs(p.y));
+  return 0.010 * fbm(q * vec2(5.5, 2.4) + 1.0, 4) + 0.007 * pow(1.12 - sqrt(pow(noise(q * vec2(4.5, 1.5) + 8.0) * 2.0 - 1.0, 2.0) + 0.03), 4.0) * smoothstep(0.05, 0.35, abs(p.x) + 0.3 * abs(p.y));
 }
 float thing(vec3 p) {
-  if (p.y > 0.09) return p.y - 0.07;
   float d = outline(p.xz);
-  if (d > 0.08) return d * 0.7;
-  if (p.y > 0.045) return p.y - 0.034;
+  // Away from the cloth its folds don't matter.
+  if (p.y > 0.045 || d > 0.03) return length(vec2(max(d, 0.0), max(p.y - 0.028, 0.0))) * 0.95;
   float thick = 0.006 * smoothstep(0.0, -0.009, d) + folds(p.xz) * smoothstep(0.0, -0.05, d);
   return max(d, p.y - thick) * 0.6;
 }

@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { resetState, setData, undo } from '../../state/designStructure';
+import { resetState, setData, setPage, undo } from '../../state/designStructure';
 import { EditorMode } from '../../state/editor';
 import { rootReducer } from '../../state/rootReducer';
 import { addTextFrame } from './addTextFrame';
@@ -33,6 +33,17 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
+test('a text and the frame that grew with it are undone together', () => {
+  const { store, frame } = openPages();
+  const typed = { ...page, frameTextMap: [{ content: 'one and a half' }, { content: 'two' }] };
+  store.dispatch(setPage(0, typed));
+  store.dispatch(updateTextFrameDimensions(0, 0, { width: 200, height: 40 }, 2));
+  jest.advanceTimersByTime(500);
+  expect(frame(0, 0)).toMatchObject({ width: 100 });
+  store.dispatch(undo());
+  expect(store.getState().designStructure.pages[0]).toBe(page);
+});
+
 test('frames follow their texts together, and not the noise', () => {
   const { store, frame } = openPages();
   const before = store.getState().designStructure;
@@ -52,8 +63,6 @@ test('frames follow their texts together, and not the noise', () => {
   jest.advanceTimersByTime(1);
   expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 60 }, { width: 50, height: 15 }]);
   expect(store.getState().designStructure.pages[1]).toBe(page);
-  store.dispatch(undo());
-  expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 80 }, { width: 80 }]);
 
   report(0, 0, 120, 40);
   store.dispatch(resetState());

@@ -4,7 +4,7 @@ import { fitTextFrameToContent } from '../../design/structure/pages/textFrames';
 import type { PageRecord, Size } from '../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../design/structure/record/frames';
 import { replaceAt } from '../../design/structure/record/records';
-import { setPages } from '../../state/designStructure';
+import { adjustPages } from '../../state/designStructure';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 
 interface Report {
@@ -52,7 +52,7 @@ function fitTextFrames(reports: Report[], dispatch: AppDispatch, getState: () =>
       pages = replaceAt(pages, pageNumber, fitted);
     }
   }
-  if (pages !== old) dispatch(setPages(pages));
+  if (pages !== old) dispatch(adjustPages(pages));
 }
 
 registerQueue(TEXT_FRAME_DIMENSIONS_QUEUE, fitTextFrames);

@@ -81,6 +81,7 @@ export async function convertMugDesign(
 ): Promise<StoredDesign> {
   const paperFormat = await getPaperFormat(productId, PaperFormatProductType.MUGS);
   if (!paperFormat) throw new Error(`The shop has no format for mug ${productId}`);
-  const { layouts } = generateMugLayouts(paperFormat, paperFormat.productTypeId)!;
-  return readStoredPages(serverPages, paperFormat, layouts, (name, stored) => name === stored);
+  const sheet = enlargeToSheet(paperFormat);
+  const { layouts } = generateMugLayouts(sheet, paperFormat.productTypeId)!;
+  return readStoredPages(serverPages, sheet, layouts, (name, stored) => name === stored);
 }

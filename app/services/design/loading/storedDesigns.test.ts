@@ -57,9 +57,9 @@ test('wall art is read back on its whole sheet, in the layout of its first page'
   expect(await convertWallArtDesign(stored, 999, 88)).toBeUndefined();
 });
 
-test('a mug keeps its size, and its layout must be named exactly', async () => {
+test('a mug is read back on its whole sheet, and its layout must be named exactly', async () => {
   const design = await convertMugDesign({ 0: page('wrap_around_mug_2', 11) }, 1);
-  expect(design.format!.formatObject).toMatchObject({ visible_width: 300, visible_height: 90 });
+  expect(design.format!.formatObject).toMatchObject({ visible_width: 306, visible_height: 96 });
   expect(design.pages[0]!.layout!.name).toBe('wrap_around_mug_2');
   expect((await convertMugDesign({ 0: page('mug_2', 11) }, 1)).pages[0]!.layout).toBeNull();
   await expect(convertMugDesign({ 0: page('mug_2', 11) }, 999)).rejects.toThrow();

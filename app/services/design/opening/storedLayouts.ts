@@ -66,8 +66,9 @@ export const loadMugLayouts = (): AppThunk<Promise<void>> => async (dispatch, ge
   const id = typeIdOf(design);
   if (!isMugTypeId(id) || isApparelOrLaterTypeId(id)) return;
   await dispatch(
-    offerFor(design, async (encPublicDesignId) =>
-      generateMugLayouts(requireFormat(await findPublicDesignMugFormat(encPublicDesignId)), id),
-    ),
+    offerFor(design, async (encPublicDesignId) => {
+      const format = requireFormat(await findPublicDesignMugFormat(encPublicDesignId));
+      return generateMugLayouts(enlargeToSheet(format), id);
+    }),
   );
 };

@@ -154,7 +154,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const answer =
       fate < 0.12
         ? { error: { code: 'BUSY', message: 'Try again later' } }
-        : await shop.answer(init.method ?? 'GET', path, JSON.parse(String(init.body || '{}')));
+        : await shop.answer(init.method ?? 'GET', path, String(init.body ?? ''));
     const isAdd = 'data' in answer && path.endsWith('/add');
     const name = isAdd ? nameIn(String(init.body)) : '';
     try {
@@ -164,7 +164,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       if (isAdd) excuse(name);
       throw lost;
     }
-    return { status: 200, json: async () => JSON.parse(JSON.stringify(answer)) } as Response;
+    return { status: 200, json: async () => answer } as Response;
   });
 
   let store!: AppStore;

@@ -1,6 +1,7 @@
 import {
   exportCalendarPages,
   exportCardSpreads,
+  exportPagesWithoutBleed,
   exportPhotobookPages,
   exportSingleSidedPages,
 } from '../../../design/formats/shortKey/exportPages';
@@ -50,9 +51,11 @@ const pointFramesAtOwnImages = (page: PageWithUploadData) =>
 
 /** The pages in the form that the shop expects for the product. */
 function exportDesign(design: DesignStructure, pages: PageRecord[], productTypeId: number | null) {
-  if (isPhotobookTypeId(productTypeId) || isMugTypeId(productTypeId)) {
+  if (isPhotobookTypeId(productTypeId)) {
     return exportPhotobookPages(pages, buildSpineDataForSingleBook(design));
   }
+  // A mug's page covers the whole sheet already.
+  if (isMugTypeId(productTypeId)) return exportPagesWithoutBleed(pages);
   if (isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId)) {
     return exportCalendarPages(pages, productTypeId);
   }

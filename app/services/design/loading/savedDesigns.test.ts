@@ -1,0 +1,90 @@
+import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
+import { topics } from '../../../../shop/topics';
+import {
+  isAcrylicPrintTypeId,
+  isCanvasTypeId,
+  isMetallicPrintTypeId,
+  isMugTypeId,
+  isPhotobookTypeId,
+  isSpreadDesignTypeId,
+} from '../../../products/productTypePredicates';
+import { setTextFieldContent } from '../../../state/designStructure';
+import { clear } from '../../../state/draft';
+import { fetchProductTypes } from '../../products/fetchProductTypes';
+import { openFakeShop } from '../../testing/openFakeShop';
+import { openCanvasEditor, openMugEditor } from '../opening/openLaidOutEditor';
+import { sendDesignToBackend } from '../saving/sendDesignToBackend';
+import { openShopInMemory } from '../saving/testing/openShopInMemory';
+import { loadCustomerDesign } from './loadCustomerDesign';
+import { loadPublicDesign } from './loadPublicDesign';
+
+jest.mock('../../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+
+function openShop() {
+  const shop = openShopInMemory(topics);
+  const phone = openFakeShop(async ({ url, method, body }) => shop.answer(method, url, body));
+  phone.login({ customerId: 1, roleId: 1 });
+  const { store } = phone;
+  return {
+    store,
+    design: () => store.getState().designStructure,
+    save: () => store.dispatch(sendDesignToBackend(store.getState().designStructure)),
+    /** Frames without a name get a new one at each save. */
+    kept() {
+      const row = shop.db.prepare('SELECT structure FROM customerDesigns').get()!;
+      const text = String(row.structure);
+      const names = [...new Set(text.match(/(?:image|text)_frame_\d+/g))];
+      const named = names.reduce((all, name, at) => all.replaceAll(name, `frame ${at}`), text);
+      return JSON.parse(named.replaceAll('"type":"mug"', '"type":null'));
+    },
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+const isPrintTypeId = (id: number) =>
+  isCanvasTypeId(id) || isAcrylicPrintTypeId(id) || isMetallicPrintTypeId(id);
+
+const kinds = DESIGNS.filter(
+  ({ product: { productTypeId: type }, folded }, index, all) =>
+    !isSpreadDesignTypeId(type) &&
+    index ===
+      all.findIndex((other) => other.product.productTypeId === type && other.folded === folded),
+);
+
+test.each(kinds.map((design) => [design.id, design] as const))(
+  '%s stays what it is when it is saved and opened again',
+  async (id, { product: { productTypeId, productId } }) => {
+    const { store, design, save, kept } = openShop();
+    await store.dispatch(fetchProductTypes());
+    if (isMugTypeId(productTypeId)) await openMugEditor(productId, productTypeId);
+    else if (isCanvasTypeId(productTypeId)) await openCanvasEditor(productId);
+    else await store.dispatch(loadPublicDesign(id, 620, 1));
+    expect(design().pages.length).toBeGreaterThan(0);
+    store.dispatch(setTextFieldContent(0, 0, 'Us two'));
+
+    const { customerDesignId } = (await save())!;
+    const texts = () => design().pages.map((page) => page.frameTextMap.map((text) => text.content));
+    const written = texts();
+    const made = kept();
+    store.dispatch(clear());
+    await store.dispatch(
+      loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, productTypeId),
+    );
+    expect(texts()).toEqual(written);
+    expect(design()).toMatchObject({ customerDesignId, productTypeId, encPublicDesignId: id });
+
+    await save();
+    const first = kept();
+    // Only the captions of a book's sample photos are added.
+    if (!isPhotobookTypeId(productTypeId)) expect(first).toEqual(made);
+    await store.dispatch(
+      loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, productTypeId),
+    );
+    await save();
+    expect(kept()).toEqual(first);
+  },
+);
+void isPrintTypeId;

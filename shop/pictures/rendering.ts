@@ -1,7 +1,8 @@
 import { deflateSync, inflateSync } from 'node:zlib';
-import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { createCanvas } from '@napi-rs/canvas';
 import { createRouteTable } from '../server/createRouteTable.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
+import { createPictureLoader } from './createPictureLoader.ts';
 import { drawMarkup, type TextOrder } from './drawing/drawMarkup.ts';
 import { foilOf } from './drawing/foils.ts';
 import { cached } from './pictureCache.ts';
@@ -52,27 +53,7 @@ function readTextOrder(query: URLSearchParams): TextOrder {
 
 /** Draws parts of designs: texts, cropped pictures, and pictures printed in foil. */
 export function createRenderingRoutes(pictures: Route[]): Route[] {
-  const table = createRouteTable(pictures);
-
-  /** Only this server's own pictures: an address from outside could point anywhere. */
-  async function load(address: string | null, request: ShopRequest) {
-    const url =
-      URL.canParse(address ?? '', request.origin) && new URL(address as string, request.origin);
-    const path = url ? decodeURIComponent(url.pathname) : '';
-    const found =
-      url && url.host === new URL(request.origin).host ? table.find('GET', path) : undefined;
-    if (!url || !found) throw badRequest('The picture must be one of this server');
-    const answer = await found.route.handle({
-      ...request,
-      method: 'GET',
-      path,
-      params: found.params,
-      query: url.searchParams,
-      locale: url.searchParams.get('locale') ?? request.locale,
-    });
-    if (!('bytes' in answer)) throw badRequest('The address leads to no picture');
-    return loadImage(Buffer.from(answer.bytes));
-  }
+  const { load, table } = createPictureLoader(pictures);
 
   async function drawText({ query }: ShopRequest): Promise<ShopAnswer> {
     const order = readTextOrder(unpack(query));

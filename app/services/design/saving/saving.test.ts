@@ -1,0 +1,278 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
+import { topics } from '../../../../shop/topics';
+import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { bookFormat, makeBook, makePhoto } from '../../../design/structure/testing/makeBook';
+import { NavigationService } from '../../../navigation/NavigationService';
+import { attribution } from '../../../platform/attribution';
+import { setRuntime } from '../../../runtime';
+import { backgroundUploadStateUpdate } from '../../../state/backgroundUpload';
+import {
+  requestSaveToBackend,
+  resetState,
+  setData,
+  setTextFieldContent,
+} from '../../../state/designStructure';
+import { save as saveDraft } from '../../../state/draft';
+import { listenerMiddleware, startAppListening } from '../../../state/listeners';
+import { logWatcherError } from '../../../state/logWatcherError';
+import { rootReducer } from '../../../state/rootReducer';
+import { endpoints } from '../../api/endpoints';
+import { openFakeShop } from '../../testing/openFakeShop';
+import { getPublicDesignV3 } from '../getPublicDesignV3';
+import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
+import { designStructureSaga } from './designStructureSaga';
+import { isCurrentDraftUpdated, loadDraftToState } from './drafts';
+import { draftWatcher } from './draftWatcher';
+import { sendDesignToBackend } from './sendDesignToBackend';
+import { openShopInMemory } from './testing/openShopInMemory';
+
+jest.mock('../../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+jest.mock('../../../state/logWatcherError', () => ({ logWatcherError: jest.fn() }));
+
+const SECOND = 1000;
+
+function openPhone() {
+  const shop = openShopInMemory(topics);
+  let isOnline = true;
+  const phone = openFakeShop(async ({ url, method, body }) =>
+    isOnline ? shop.answer(method, url, body) : 'offline',
+  );
+  const store = configureStore({
+    reducer: rootReducer,
+    middleware: (defaults) =>
+      defaults({ serializableCheck: false, immutableCheck: false }).concat(
+        listenerMiddleware.middleware,
+      ),
+  });
+  setRuntime(Object.assign(store, { isReady: Promise.resolve() }));
+  draftWatcher(startAppListening);
+  designStructureSaga(startAppListening);
+  const bodiesOf = (key: keyof typeof endpoints) =>
+    phone.asked
+      .filter(({ url }) => url.endsWith(endpoints[key]))
+      .map(({ body }) => JSON.parse(body || '{}'));
+  return {
+    ...{ shop, store, bodiesOf },
+    design: () => store.getState().designStructure,
+    goOffline() {
+      isOnline = false;
+    },
+  };
+}
+
+const card = () => {
+  const { pages, photos } = makeBook([1, 1]);
+  return { pages: pages.slice(2, 4), photos, productTypeId: 4, categoryId: 620 };
+};
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_700_000_000_000 });
+});
+afterEach(() => {
+  listenerMiddleware.clearListeners();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+describe('when the shop gets the design', () => {
+  test('soon after the last change of a new one, a minute after that of one it knows', async () => {
+    const { store, bodiesOf, design } = openPhone();
+    store.dispatch(setData(card()));
+    for (const text of ['a', 'b', 'c']) {
+      await jest.advanceTimersByTimeAsync(400);
+      store.dispatch(setTextFieldContent(0, 0, text));
+    }
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(0);
+    await jest.advanceTimersByTimeAsync(600);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+    expect(design().customerDesignId).toBe(1);
+
+    for (let change = 0; change < 10; change++) {
+      store.dispatch(setTextFieldContent(0, 0, `change ${change}`));
+      await jest.advanceTimersByTimeAsync(10 * SECOND);
+    }
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(0);
+    await jest.advanceTimersByTimeAsync(51 * SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+  });
+
+  test('at once when asked, unless it has it; the basket is read in any case', async () => {
+    const { store, bodiesOf } = openPhone();
+    store.dispatch(setData({ ...card(), customerDesignId: null }));
+    for (const saves of [1, 1]) {
+      store.dispatch(requestSaveToBackend({ fetchCart: true }));
+      await jest.advanceTimersByTimeAsync(600);
+      expect(bodiesOf('customerDesignAdd')).toHaveLength(saves);
+    }
+    expect(bodiesOf('cartGet')).toHaveLength(2);
+  });
+
+  test('an ordered design is saved as a new one', async () => {
+    const { shop, store, design } = openPhone();
+    store.dispatch(setData(card()));
+    await jest.advanceTimersByTimeAsync(600);
+    shop.db.exec('UPDATE customerDesigns SET orderId = 5');
+    store.dispatch(setTextFieldContent(0, 0, 'for next year'));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    expect(design().customerDesignId).toBe(2);
+  });
+
+  test('what breaks a save is reported, and the next change is saved', async () => {
+    const { store, bodiesOf } = openPhone();
+    const broken = { ...card().pages[0]!, frameImageMap: null as never };
+    store.dispatch(setData({ ...card(), pages: [broken] }));
+    await jest.advanceTimersByTimeAsync(600);
+    expect(logWatcherError).toHaveBeenCalledWith(expect.any(TypeError));
+    store.dispatch(setData(card()));
+    await jest.advanceTimersByTimeAsync(600);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+  });
+});
+
+test('each frame is saved with its own photo; one that is still on its way as a sample', async () => {
+  const { store, bodiesOf } = openPhone();
+  const book = makeBook([2]);
+  const page = book.pages[2]!;
+  // The page's list of photos need not be in the order of its frames.
+  const [first, second] = page.frameImageMap;
+  const swapped = [
+    { ...first!, imageIdx: 1 },
+    { ...second!, imageIdx: 0 },
+  ];
+  const [one, other] = page.images.map((image) => ({ ...image, storageType: 'facebook' }));
+  const key = `${other!.uri}#${other!.width}x${other!.height}`;
+  const result = { id: 2002, url: '/photos/2002.jpg', ow: 4000, oh: 3000 };
+  store.dispatch(
+    backgroundUploadStateUpdate({
+      ...{ activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 },
+      tasks: { [key]: { uri: other!.uri!, state: 'completed', result } },
+    }),
+  );
+  const design = {
+    ...book,
+    draftId: 'draft-1',
+    pages: [book.pages[0]!, { ...page, images: [one!, other!], frameImageMap: swapped }],
+  };
+  await store.dispatch(sendDesignToBackend(design));
+  const [{ structure, isDesignCompleted }] = bodiesOf('customerDesignAdd');
+  const pids = Object.values<{ t: string; pid: number; is?: boolean }>(structure[1].elements)
+    .filter(({ t }) => t === 'image')
+    .map(({ pid, is }) => [pid, !!is]);
+  expect(pids).toEqual([
+    [2002, false],
+    [null, true],
+  ]);
+  expect(isDesignCompleted).toBe(false);
+});
+
+describe('a book that opens flat', () => {
+  async function openBook() {
+    const phone = openPhone();
+    const { id, product } = DESIGNS.find(({ product }) => product.productTypeId === 106)!;
+    const { designStructure } = await getPublicDesignV3(id);
+    const read = (await parseSpreadDesignStructure(designStructure, product.productId))!;
+    const [photo] = makeBook([1]).pages[2]!.images;
+    const pages = read.pages.map((page, index) =>
+      index === 0 || index > 4 || index === read.pages.length - 1
+        ? page
+        : {
+            ...page,
+            images: [photo!],
+            frameImageMap: [{ imageIdx: 0, position: getCoverFitPosition(photo!, null) }],
+          },
+    );
+    const design = { ...phone.design(), ...read, pages, encPublicDesignId: id, productTypeId: 106 };
+    return { ...phone, design };
+  }
+
+  test('is saved without its empty spreads, and keeps them on the phone', async () => {
+    const { store, design, bodiesOf } = await openBook();
+    await store.dispatch(sendDesignToBackend(design));
+    const [{ structure }] = bodiesOf('customerDesignAddV3');
+    expect(design.pages.length).toBeGreaterThan(10);
+    expect(structure.spreads.map(({ name }: { name: string }) => name)).toEqual([
+      ...['Cover', 'Inside 1', 'Inside 2', 'Inside 3', 'Inside 4'],
+    ]);
+  });
+
+  test('is not saved while its template can’t be had', async () => {
+    const { store, design, goOffline, bodiesOf } = await openBook();
+    goOffline();
+    const other = { ...design, pageCount: 60 };
+    const saved = store.dispatch(sendDesignToBackend(other));
+    const failure = expect(saved).rejects.toThrow();
+    await jest.advanceTimersByTimeAsync(10 * SECOND);
+    await failure;
+    expect(bodiesOf('customerDesignAddV3')).toHaveLength(0);
+  });
+});
+
+describe('drafts', () => {
+  test('a new design gets one; the attribution hears of it', async () => {
+    const logEvent = jest.spyOn(attribution, 'logEvent').mockReturnValue(undefined as never);
+    const { store, design } = openPhone();
+    store.dispatch(setData({ quantity: 1 }));
+    expect(store.getState().draft).toEqual({});
+    const format = {
+      ...bookFormat,
+      formatObject: { ...bookFormat.formatObject, product_id: 2001, category_id: 801 },
+    };
+    store.dispatch(setData({ ...makeBook([1]), format, categoryId: 801 }));
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    expect(Object.keys(store.getState().draft)).toEqual([design().draftId]);
+    expect(design().draftId).toBe('draft-1700000000000');
+    await jest.advanceTimersByTimeAsync(SECOND);
+    expect(logEvent).toHaveBeenCalledWith(
+      'af_created_draft',
+      expect.objectContaining({ af_price: expect.any(Number), af_currency: 'NOK' }),
+    );
+    store.dispatch(resetState());
+    expect(Object.keys(store.getState().draft)).toHaveLength(1);
+  });
+
+  test('one counts as changed once the customer has changed it', async () => {
+    const { store, design } = openPhone();
+    const designStructure = { ...card(), title: 'Us' };
+    store.dispatch(saveDraft({ draft: { ts: 5, designStructure } }));
+    store.dispatch(setData({ ...card(), customerDesignId: 9, draftId: 'draft-1' }));
+    expect(isCurrentDraftUpdated()).toBe(false);
+
+    store.dispatch(loadDraftToState());
+    expect(design()).toMatchObject({ draftId: 'default', title: 'Us' });
+    expect(design().customerDesignId).toBeUndefined();
+    // The shop's answer comes, which is no change of the customer's.
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    expect(design().customerDesignId).toBe(1);
+    expect(isCurrentDraftUpdated()).toBe(false);
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    expect(isCurrentDraftUpdated()).toBe(true);
+  });
+});
+
+test('the photos of a card are offered for the next template, for a day', () => {
+  const { store } = openPhone();
+  const offered = () =>
+    store.getState().publicDesignPhotoSelection.photos.map(({ image }) => image?.uri);
+  const yesterday = { ...makePhoto(1), addedToSelectionAt: Date.now() - 25 * 3600 * SECOND };
+  const photos = [{ ...makePhoto(0), addedToSelectionAt: undefined }, yesterday];
+  store.dispatch(setData({ ...card(), photos }));
+  expect(offered()).toEqual(['photo-0']);
+  store.dispatch(setData({ productTypeId: 80 }));
+  store.dispatch(setData({ photos: [] }));
+  expect(offered()).toEqual(['photo-0']);
+});
+
+test('the settings of a photo book close with the book', () => {
+  const { store } = openPhone();
+  const go = jest.spyOn(NavigationService, 'dispatch').mockReturnValue(undefined);
+  jest.spyOn(NavigationService, 'getLeafRouteName').mockReturnValue('PhotobookSettings');
+  store.dispatch(setData(makeBook([1])));
+  expect(go).not.toHaveBeenCalled();
+  store.dispatch(resetState());
+  expect(go).toHaveBeenCalledWith(expect.objectContaining({ payload: { name: 'Home' } }));
+});

@@ -102,6 +102,8 @@ export const resetState = createAction(actionTypes.resetState);
 export const undo = createAction(actionTypes.undo);
 
 export const setPages = (pages: PageRecord[]) => setData({ pages });
+/** For what follows from a change by itself: both are then undone together. */
+export const adjustPages = (pages: PageRecord[]) => ({ ...setPages(pages), isAdjustment: true });
 export const setShowDate = (showDate: boolean) => setData({ showDate });
 export const setShowLocation = (showLocation: boolean) => setData({ showLocation });
 export const setShowCaption = (showCaption: boolean) => setData({ showCaption });
@@ -127,11 +129,11 @@ const BOOKKEEPING: readonly string[] = [
  */
 let undoSnapshot: DesignStructure | undefined;
 
-function mergeData(state: DesignStructure, payload: Data, isSave: boolean) {
+function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keepsUndo: boolean) {
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
   const told = changed.length > 0 ? changed : fields;
-  if (told.length === 0 || !told.every((field) => BOOKKEEPING.includes(field))) {
+  if (!keepsUndo && (told.length === 0 || !told.every((field) => BOOKKEEPING.includes(field)))) {
     undoSnapshot = state;
   }
   if (changed.length === 0) return state;
@@ -204,7 +206,12 @@ export function designStructureReducer(
   action: UnknownAction,
 ): DesignStructure {
   if (setData.match(action) || setSagaData.match(action)) {
-    return mergeData(state, action.payload ?? {}, setSagaData.match(action));
+    return mergeData(
+      state,
+      action.payload ?? {},
+      setSagaData.match(action),
+      'isAdjustment' in action,
+    );
   }
   if (setPage.match(action)) {
     const { pageNumber, pageData } = action.payload;

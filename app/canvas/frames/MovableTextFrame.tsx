@@ -17,13 +17,13 @@ import {
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
 import { MAX_Z_INDEX } from '../../constants';
 import { TEXT_FRAME_MINIMUM_WIDTH } from '../../design/formats/formatConstants';
 import type { LayoutFrame, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
+import { EmptyTextMark } from '../text/EmptyTextMark';
 import { TextFrameContent } from '../text/TextFrameContent';
 import type { MovableFrameEvents } from './FrameEvents';
 import { Guidelines } from './Guidelines';
@@ -38,7 +38,7 @@ import { useMovableFrame } from './useMovableFrame';
 
 const ARROWS = require('../../../image/ic_arrow_left_right.png');
 
-const BORDER_WIDTH = 1;
+const textFrameBorderWidth = 1;
 const EMPTY_HEIGHT = 25;
 const HANDLE = 24;
 /** Between the handle's corner and the frame's, on which it lies. */
@@ -95,7 +95,7 @@ const isEmptyFrame = ({ showPlaceholderIcon, frameContentData }: Props) =>
 
 function getGeometry(props: Props): FrameGeometry {
   const { frameData, scale, bleed = 0, printSafetyMargin = DEFAULT_PRINT_SAFETY_MARGIN } = props;
-  const border = hasVisibleBorder(props) ? BORDER_WIDTH : 0;
+  const border = hasVisibleBorder(props) ? textFrameBorderWidth : 0;
   const inset = printSafetyMargin + bleed;
   const height = mm2px(frameData.height, scale);
   return {
@@ -139,11 +139,7 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
         enableServerSideRendering={frame.enableServerSideRendering ?? false}
         enableClientSideRendering={frame.enableClientSideRendering ?? false}
       />
-      {isEmptyFrame(frame) && (
-        <View style={styles.empty}>
-          <ThemeText style={styles.emptyMark}>T</ThemeText>
-        </View>
-      )}
+      {isEmptyFrame(frame) && <EmptyTextMark />}
     </View>
   );
 }
@@ -164,7 +160,7 @@ function InteractiveTextFrame(props: Props) {
   } = props;
   const frame = getGeometry(props);
   const bounds = getInnerBounds(frame);
-  const border = hasVisibleBorder(props) ? BORDER_WIDTH : 0;
+  const border = hasVisibleBorder(props) ? textFrameBorderWidth : 0;
   const maskOffset = mm2px(maskLeftOffset, scale);
   const canMove = isMovable || isMovableVerticalOnly;
 
@@ -266,24 +262,12 @@ export const MovableTextFrame = memo((props: Props) => {
 const styles = StyleSheet.create({
   box: { position: 'absolute', left: 0, top: 0 },
   border: {
-    borderWidth: BORDER_WIDTH,
+    borderWidth: textFrameBorderWidth,
     borderStyle: 'dashed',
     borderColor: colors.black,
     borderRadius: 1,
   },
   selected: { borderColor: colors.primary },
-  empty: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
-  emptyMark: {
-    fontFamily: 'PlayfairDisplay-Regular',
-    fontSize: 18,
-    lineHeight: 20,
-    color: colors.fontPrimaryLight3,
-  },
   handle: {
     position: 'absolute',
     right: HANDLE_INSET - HANDLE,

@@ -1,0 +1,208 @@
+import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
+import { topics } from '../../../../shop/topics';
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
+import { makePhoto } from '../../../design/structure/testing/makeBook';
+import { CardEditorMode } from '../../../state/cardEditor';
+import { cartSetData } from '../../../state/cart';
+import { setTextFieldContent } from '../../../state/designStructure';
+import { save } from '../../../state/draft';
+import { setPhotos } from '../../../state/productPhotos';
+import { endpoints } from '../../api/endpoints';
+import { openFakeShop } from '../../testing/openFakeShop';
+import { stateToDraft } from '../saving/drafts';
+import { sendDesignToBackend } from '../saving/sendDesignToBackend';
+import { openShopInMemory } from '../saving/testing/openShopInMemory';
+import { setLastLoadUUID } from './latestLoad';
+import { loadCustomerDesign } from './loadCustomerDesign';
+import { loadPublicDesign } from './loadPublicDesign';
+import { mergePhotoLists } from './mergePhotoLists';
+import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+
+jest.mock('../../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+jest.mock('../../../delay', () => ({ delay: async () => {} }));
+
+const CARD = 'wedding-arch-portrait-sage';
+const FOLDED = 'wedding-wreath-portrait-sage';
+const PHOTO_CARD = 'thanks-photo-portrait-stone';
+const PICTURE = 'art-lake-84-143';
+
+/** Answers to these addresses wait until the test lets them go. */
+let held: Record<string, Promise<void>> = {};
+
+function openPhone() {
+  const shop = openShopInMemory(topics);
+  const phone = openFakeShop(async ({ url, method, body }) => {
+    const part = Object.keys(held).find((each) => `${url}${body}`.includes(each));
+    if (part) await held[part];
+    return shop.answer(method, url, body);
+  });
+  phone.login({ customerId: 1, roleId: 1 });
+  const { store, asked } = phone;
+  return {
+    ...{ shop, store },
+    design: () => store.getState().designStructure,
+    asks: (key: keyof typeof endpoints) =>
+      asked.filter(({ url }) => url.includes(endpoints[key])).length,
+  };
+}
+
+const textOf = ({ pages }: ReturnType<ReturnType<typeof openPhone>['design']>) =>
+  pages[0]?.frameTextMap[0]?.content;
+
+afterEach(() => {
+  held = {};
+  jest.restoreAllMocks();
+});
+
+describe('a template', () => {
+  test('of two that are opened one after the other, the second one stays', async () => {
+    const { store, design } = openPhone();
+    let letGo = () => {};
+    held[CARD] = new Promise((resolve) => {
+      letGo = resolve;
+    });
+    const first = store.dispatch(loadPublicDesign(CARD, 621, 1));
+    await store.dispatch(loadPublicDesign(PHOTO_CARD, 623, 1));
+    letGo();
+    await first;
+    expect(design().encPublicDesignId).toBe(PHOTO_CARD);
+
+    const stale = store.dispatch(loadPublicDesign(CARD, 621, 1));
+    setLastLoadUUID();
+    await stale;
+    expect(design().pages).toEqual([]);
+    await store.dispatch(loadPublicDesign('none', 621, 1));
+    expect(design().pages).toEqual([]);
+  });
+
+  test('opens with the finishes that it can have, and the photos chosen last', async () => {
+    const { store, design } = openPhone();
+    const [own, other] = DESIGNS.find(({ id }) => id === CARD)!.spotFinishes;
+    store.dispatch(setPhotos({ productTypeId: 10, photos: [makePhoto(0), makePhoto(1)] }));
+    await store.dispatch(loadPublicDesign(CARD, 621, 2, other ?? own, 99, { title: 'Ours' }));
+    expect(design()).toMatchObject({ spotFinishId: other ?? own, quantity: 2, title: 'Ours' });
+    expect(design().trimId).not.toBe(99);
+    expect(design().photos.map(({ image }) => image?.uri)).toEqual(['photo-0', 'photo-1']);
+    expect(store.getState().cardEditor.mode).toBe(CardEditorMode.TEXT_FIELDS);
+
+    await store.dispatch(loadPublicDesign(FOLDED, 621, 1, 12345));
+    expect(design().spotFinishId).not.toBe(12345);
+    expect(design().pages).toHaveLength(4);
+    await store.dispatch(loadPublicDesign(PICTURE, 2941, 1));
+    expect(store.getState().cardEditor.mode).toBe(CardEditorMode.DEFAULT);
+  });
+});
+
+describe("a customer's design", () => {
+  async function openSaved() {
+    const phone = openPhone();
+    const { store, design } = phone;
+    await store.dispatch(loadPublicDesign(CARD, 621, 1));
+    store.dispatch(setTextFieldContent(0, 0, 'in the shop'));
+    const { customerDesignId, updatedAt } = (await store.dispatch(sendDesignToBackend(design())))!;
+    /** A draft of it with another text. */
+    const keepDraft = (more: object) => {
+      const pages = design().pages.map((page) => ({
+        ...page,
+        frameTextMap: page.frameTextMap.map((text) => ({ ...text, content: 'on the phone' })),
+      }));
+      const designStructure = {
+        ...{ ...design(), pages, customerDesignId, draftId: 'draft-1' },
+        ...{ backendSyncStatus: BackendSyncStatus.COMPLETE, lastSavedToBackendAt: updatedAt },
+        ...{ lastModified: 5, lastSavedToBackendAtLocal: 5, ...more },
+      };
+      store.dispatch(save({ draft: stateToDraft('', { designStructure }) }));
+    };
+    return { ...phone, customerDesignId, updatedAt: updatedAt!, keepDraft };
+  }
+
+  test.each<[string, object, boolean, number, string, string | null]>([
+    ['its draft, when it is as new', {}, false, 0, 'on the phone', 'draft-1'],
+    ['the shop’s, when that is newer', {}, false, 10, 'in the shop', 'draft-1'],
+    ['a changed draft', { lastModified: 6 }, false, 10, 'on the phone', 'draft-1'],
+    [
+      'a draft whose photos the shop lacks',
+      { backendSyncStatus: BackendSyncStatus.INCOMPLETE },
+      ...([false, 10, 'on the phone', 'draft-1'] as const),
+    ],
+    ['a copy, ordered again', {}, true, 0, 'in the shop', null],
+  ])('opens as %s', async (_name, draft, reorder, later, text, draftId) => {
+    const { store, design, asks, customerDesignId, updatedAt, keepDraft } = await openSaved();
+    keepDraft(draft);
+    await store.dispatch(loadCustomerDesign(customerDesignId, reorder, updatedAt + later));
+    expect(textOf(design())).toBe(text);
+    expect(design()).toMatchObject({
+      draftId,
+      customerDesignId: reorder ? null : customerDesignId,
+    });
+    expect(asks('customerDesignGet')).toBe(text === 'in the shop' ? 1 : 0);
+  });
+
+  test('can’t be had when the shop has none: the editors stay empty', async () => {
+    const { store, design } = openPhone();
+    await expect(store.dispatch(loadCustomerDesign(77))).rejects.toMatchObject({
+      code: 'DESIGN_NOT_FOUND',
+    });
+    expect(design().pages).toEqual([]);
+  });
+
+  test('made by the shop from a template is a new one', async () => {
+    const { store, design, asks } = openPhone();
+    await store.dispatch(loadCustomerDesign(PHOTO_CARD, false, 0, true, 1));
+    expect(design()).toMatchObject({ customerDesignId: null, draftId: null, productTypeId: 27 });
+    expect(asks('getPersonalizedDesign')).toBe(1);
+  });
+});
+
+describe('frames for posters', () => {
+  test('are asked for where there are any, and again only when told so', async () => {
+    const { asks } = openPhone();
+    const poster = { productId: 2204, categoryId: 318, productTypeId: 54 };
+    const bindings = (await fetchPosterBindings(poster))!;
+    expect(bindings.length).toBeGreaterThan(0);
+    expect(await fetchPosterBindings({ ...poster, bindings })).toBe(bindings);
+    expect(asks('productUpsellList')).toBe(1);
+    expect(await fetchPosterBindings({ ...poster, productTypeId: 4 })).toBeUndefined();
+    expect(await fetchPosterBindings({ ...poster, bindings, productTypeId: 4 }, true)).toBe(
+      undefined,
+    );
+  });
+
+  test('the one in the basket is found by its design', () => {
+    const { store } = openPhone();
+    const frame = { productTypeId: 100, productId: 3001, quantity: 1 };
+    const item = (customerDesignId: number, orderItemId: number) => ({
+      ...{ customerDesignId, productTypeId: 54, quantity: 1 },
+      childItems: [
+        { ...frame, productTypeId: 54 },
+        { ...frame, orderItemId },
+      ],
+    });
+    store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item(1, -1), item(2, 8)] }] }));
+    const find = (id: number | string) => findCartFrameItem(id)(store.getState())?.productId;
+    expect([find(1), find(2), find('2'), find(3)]).toEqual([undefined, 3001, undefined, undefined]);
+  });
+});
+
+test('the photo on the phone and its upload are one photo', () => {
+  const photo = (name: string, fields: object) => ({ name, ...fields });
+  const merged = mergePhotoLists(
+    [
+      photo('a', { image: { uri: 'file-a' } }),
+      photo('a again', { image: { uri: 'file-a' } }),
+      photo('b', { pid: 7, image: { uri: 'file-b' } }),
+      photo('nothing known', {}),
+    ],
+    [
+      photo('a uploaded', { image: { uri: 'https://a' }, sourcePhotoId: 'file-a' }),
+      photo('b uploaded', { pid: 7, image: { uri: 'https://b' } }),
+      photo('c', { image: { uri: 'https://c' }, sourcePhotoId: '' }),
+      photo('nothing known either', {}),
+    ],
+  );
+  expect(merged.map(({ name }) => name)).toEqual([
+    ...['a', 'b', 'nothing known', 'c', 'nothing known either'],
+  ]);
+});

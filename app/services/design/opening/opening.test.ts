@@ -1,0 +1,206 @@
+import { topics } from '../../../../shop/topics';
+import type { PageLayout } from '../../../design/structure/record/DesignStructure';
+import { NavigationService } from '../../../navigation/NavigationService';
+import { BMAlert } from '../../../platform/alert';
+import { isBirthPosterCategoryId } from '../../../products/categoryIds';
+import { ProductType } from '../../../products/ProductType';
+import { cartSetData } from '../../../state/cart';
+import { setData } from '../../../state/designStructure';
+import { save } from '../../../state/draft';
+import { setPhotos } from '../../../state/storagePhotoSelection';
+import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../saving/testing/openShopInMemory';
+import {
+  editPublicDesignFromScratch,
+  editPublicDesignWithDraftCheck,
+  findDraftOfPublicDesign,
+} from './editPublicDesign';
+import { openCanvasEditor, openMugEditor, replacePageLayout } from './openLaidOutEditor';
+import { openPhotoSelection } from './photoSelection';
+import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
+
+jest.mock('../../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+jest.mock('../../../platform/alert', () => ({ BMAlert: jest.fn() }));
+
+function openPhone() {
+  const shop = openShopInMemory(topics);
+  const phone = openFakeShop(async ({ url, method, body }) => shop.answer(method, url, body));
+  phone.login({ customerId: 1, roleId: 1 });
+  const { store } = phone;
+  const ways: unknown[] = [];
+  jest.spyOn(NavigationService, 'navigate').mockImplementation((...way) => {
+    ways.push(way);
+  });
+  jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {
+    ways.push('back');
+  });
+  return { ...phone, ways, design: () => store.getState().designStructure };
+}
+
+const having = expect.objectContaining;
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.mocked(BMAlert).mockClear();
+});
+
+test.each<[string, [string, number, number], [string, unknown]]>([
+  ['a card', ['card', 4, 620], ['Editor', having({ editedDesignType: ProductType.Card })]],
+  [
+    'a birth poster, whatever its type',
+    ['baby', 4, 1423],
+    ['Editor', having({ editedDesignType: ProductType.BirthPoster, publicDesignId: 'baby' })],
+  ],
+  ['a calendar', ['cal', 52, 603], ['SelectCalendarStart', having({ productTypeId: 52 })]],
+  ['a photo book', ['book', 80, 801], ['SelectPhotoAlbum', having({ isSpread: false })]],
+  [
+    'a planner',
+    ['planner-stone', 85, 607],
+    ['SelectPhotoAlbum', having({ returnRoute: 'Editor' })],
+  ],
+  [
+    'a canvas',
+    ['canvas-slim-20x20', 88, 805],
+    ['Editor', having({ editedDesignType: ProductType.Canva, categoryId: 805 })],
+  ],
+  [
+    'a mug',
+    ['mug-wrap-21x10', 92, 806],
+    ['Editor', having({ editedDesignType: ProductType.Mug, categoryId: 806 })],
+  ],
+])('%s begins in its own way', async (_name, [id, type, category], way) => {
+  const { store, ways } = openPhone();
+  store.dispatch(setPhotos([{ name: 'chosen for another one' }]));
+  await editPublicDesignFromScratch(id, type, category, 1);
+  expect(ways).toEqual([way]);
+  expect(store.getState().storagePhotoSelection.photos).toEqual([]);
+});
+
+test('a template whose size the shop no longer has tells so', async () => {
+  const { ways } = openPhone();
+  await expect(editPublicDesignFromScratch('gone', 88, 805, 1)).rejects.toThrow('only available');
+  editPublicDesignWithDraftCheck('gone', 91, 806, 1);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(BMAlert).toHaveBeenCalledWith(expect.stringContaining('only available'));
+  expect(ways).toEqual([]);
+});
+
+test('the customer may go on with the newest draft of a template', () => {
+  const { store, ways, design } = openPhone();
+  const draft = (draftId: string, ts: number, customerDesignId?: number) =>
+    save({
+      draft: {
+        ts,
+        designStructure: {
+          ...{ draftId, customerDesignId, encPublicDesignId: 'cal', productTypeId: 52 },
+          ...{ pages: [{}], calendarStartDate: '2027-03-01' },
+        },
+      },
+    });
+  editPublicDesignWithDraftCheck('cal', 52, 603, 1);
+  expect(BMAlert).not.toHaveBeenCalled();
+  expect(ways).toEqual([['SelectCalendarStart', expect.anything()]]);
+
+  store.dispatch(draft('draft-1', 100));
+  store.dispatch(draft('draft-2', 300));
+  store.dispatch(draft('draft-3', 900, 7));
+  const items = [{ customerDesignId: 7, productTypeId: 52, quantity: 1 }];
+  store.dispatch(cartSetData({ carts: [{ orderId: 1, items }] }));
+  expect(findDraftOfPublicDesign('cal', false)?.draftId).toBe('draft-3');
+  expect(findDraftOfPublicDesign('other')).toBeNull();
+
+  store.dispatch(setData({ customerDesignId: 99, title: 'of another design' }));
+  editPublicDesignWithDraftCheck('cal', 52, 603, 3);
+  const [, , buttons] = jest.mocked(BMAlert).mock.calls[0]!;
+  expect(buttons!.map(({ text }) => text)).toEqual(['Start a new one', 'Continue with my draft']);
+  buttons![1]!.onPress!();
+  expect(design()).toMatchObject({ draftId: 'draft-2', quantity: 3, skipGetStarted: true });
+  expect(design()).not.toHaveProperty('customerDesignId');
+  expect(design()).not.toHaveProperty('title');
+  expect(ways.at(-1)).toEqual([
+    'Editor',
+    {
+      editedDesignType: ProductType.Calendar,
+      additionalDesignStructureOptions: { calendarStartDate: '2027-03-01' },
+    },
+  ]);
+});
+
+test('photos are chosen first where that is asked for', () => {
+  const { store, ways } = openPhone();
+  store.dispatch(openPhotoSelection('Editor', { categoryId: 5, shouldResetNavigation: true }));
+  store.dispatch(openPhotoSelection('Editor', { returnRoute: 'CardPreview' }, true, true));
+  expect(ways).toEqual([
+    ['Editor', { categoryId: 5, shouldResetNavigation: false }],
+    'back',
+    [
+      'SelectMyPhotos',
+      { returnRoute: 'CardPreview', addMorePhotosMode: true, shouldResetNavigation: true },
+    ],
+  ]);
+});
+
+describe('products that the app lays out itself', () => {
+  test('a canvas is laid out on its whole sheet', async () => {
+    const { store, design } = openPhone();
+    await openCanvasEditor(2101, null, false, { title: 'Us' });
+    const format = store.getState().paperFormats.formats[2101]!;
+    const edges = 2 * format.bleed + 2 * format.foldedArea!;
+    expect(design().pages[0]!.format.visible_width).toBe(format.visibleWidth + edges);
+    expect(format.visibleWidth).toBe(200);
+    expect(design()).toMatchObject({ quantity: 1, title: 'Us' });
+    const { layouts, layoutIcons } = store.getState().editor;
+    expect(layouts.length).toBeGreaterThan(1);
+    expect(layoutIcons).toHaveLength(layouts.length);
+    expect(design().pages[0]!.layout!.name).toBe(layouts[0]!.name);
+
+    const given = { pages: design().pages, photos: [], productTypeId: 88 };
+    await openCanvasEditor(2101, given);
+    expect(design().pages).toBe(given.pages);
+  });
+
+  test('one that is opened while the sizes of another load stays', async () => {
+    const { design, ways } = openPhone();
+    const first = openCanvasEditor(2101);
+    await openMugEditor(2502, 92);
+    await first;
+    expect(design().productTypeId).toBe(92);
+    expect(ways).toHaveLength(1);
+  });
+
+  test.each<[string, object, typeof loadMugLayouts, boolean]>([
+    ['a canvas', { productTypeId: 88, id: 'canvas-slim-20x20' }, loadWallArtLayouts, true],
+    ['a poster', { productTypeId: 54, id: 'poster' }, loadWallArtLayouts, false],
+    ['a print without a template', { productTypeId: 88 }, loadWallArtLayouts, false],
+    ['a mug', { productTypeId: 91, id: 'mug-simple-20x9' }, loadMugLayouts, true],
+    ['a mug of another kind', { productTypeId: 127, internalUid: 'u' }, loadMugLayouts, false],
+  ])('%s that is opened again: layouts or none', async (_name, fields, load, hasLayouts) => {
+    const { store } = openPhone();
+    const { id, ...design } = fields as { id?: string; internalUid?: string };
+    store.dispatch(setData({ ...design, encPublicDesignId: id }));
+    await store.dispatch(load());
+    expect(store.getState().editor.layouts.length > 0).toBe(hasLayouts);
+    if (design.internalUid) expect(store.getState().appLanding?.internalUid).toBe('u');
+  });
+
+  test('a new layout empties the photo frames', () => {
+    const frame = (type: 'image' | 'text') => ({ type, left: 0, top: 0, width: 9, height: 9 });
+    const layout: PageLayout = {
+      name: 'three',
+      frames: [frame('image'), frame('image'), frame('text'), frame('image')],
+    };
+    const page = { layout: { name: 'one', frames: [] }, frameTextMap: [{ content: 'a' }] } as never;
+    const changed = replacePageLayout(page, layout);
+    expect(changed.images.map(({ isSample }) => isSample)).toEqual([true, true, true]);
+    expect(changed.frameTextMap).toEqual([{ content: 'a' }]);
+    expect(replacePageLayout(changed, { ...layout })).toBe(changed);
+  });
+});
+
+test('categories of birth posters', () => {
+  expect([1421, '1423', 1425, null].map(isBirthPosterCategoryId)).toEqual([
+    ...[true, true, false, false],
+  ]);
+});

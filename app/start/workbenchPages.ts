@@ -19,12 +19,19 @@ const page = (load: () => Promise<ComponentType>) =>
 const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
   ? {
       '/kit': page(async () => (await import('../screens/kit/KitPage')).KitPage),
+      '/session': page(
+        async () => (await import('../screens/sessionWorkbench/SessionWorkbench')).SessionWorkbench,
+      ),
+      '/design': page(
+        async () => (await import('../screens/designWorkbench/DesignWorkbench')).DesignWorkbench,
+      ),
       '/canvas': page(
         async () => (await import('../screens/canvasWorkbench/CanvasWorkbench')).CanvasWorkbench,
       ),
       '/canvas/text': page(
         async () => (await import('../screens/canvasWorkbench/TextWorkbench')).TextWorkbench,
       ),
+      '/photos': page(async () => (await import('./PhotosPage')).PhotosPage),
       '/device-photos': page(
         async () =>
           (await import('../screens/devicePhotosWorkbench/DevicePhotosWorkbench'))
@@ -32,8 +39,7 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       ),
       '/photo-sources': page(
         async () =>
-          (await import('../screens/photoSourcesWorkbench/PhotoSourcesWorkbench'))
-            .PhotoSourcesWorkbench,
+          (await import('../screens/selectPhotoAlbum/PhotoSourcesWorkbench')).PhotoSourcesWorkbench,
       ),
     }
   : {};

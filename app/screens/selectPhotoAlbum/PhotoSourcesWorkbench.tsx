@@ -25,7 +25,7 @@ import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import {
   InstagramLoginModal,
   type InstagramLoginModalHandle,
-} from '../selectPhotoAlbum/components/InstagramLoginModal';
+} from './components/InstagramLoginModal';
 
 interface Source {
   /** Signs in if need be. */

@@ -2,25 +2,10 @@ import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts'
 import { photoById } from '../pictures/photos.ts';
 import type { Calendar } from './designs/calendars.ts';
 import { placePhoto } from './designs/placePhoto.ts';
-import type { Piece, Sheet, TextPiece } from './designs/sheet.ts';
+import type { Piece, Sheet } from './designs/sheet.ts';
+import { markupOf } from './markupOf.ts';
 
 type Element = Record<string, unknown>;
-
-const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escapeText = (words: string) =>
-  words.replace(/[&<>"]/g, (letter) => ESCAPES[letter] as string);
-
-/** Styled text as the editors write and read it: one paragraph a line. */
-function markup({ text, font, size, color, align, lineHeight, bold, italic }: TextPiece): string {
-  const type = `font-family: ${font}, Arial; font-size: ${size}pt; color: ${color}`;
-  const lines = text.split('\n').map((line) => {
-    let words = `<span style="${type}; line-height: ${lineHeight}%">${escapeText(line)}</span>`;
-    if (italic) words = `<em>${words}</em>`;
-    if (bold) words = `<strong>${words}</strong>`;
-    return `<p style="text-align: ${align}">${words}</p>`;
-  });
-  return `<div style="${type}; text-align: ${align}; line-height: ${lineHeight}%">${lines.join('')}</div>`;
-}
 
 /** How the layers lie above one another. */
 const LEVEL = { background: 1, photo: 100, foreground: 500, text: 1000 };
@@ -53,7 +38,7 @@ function elementOf(piece: Piece, index: number, origin: string): Element {
         t: 'text',
         ...box,
         zi: LEVEL.text + index,
-        v: markup(piece),
+        v: markupOf(piece),
         dv: piece.text,
         ha: piece.align,
         va: piece.valign,

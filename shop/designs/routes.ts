@@ -1,5 +1,6 @@
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
+import { savedDesignAddress } from '../pictures/addresses.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import {
@@ -44,6 +45,8 @@ function describe(request: ShopRequest, design: DesignRow): Body {
     encPublicDesignId,
     productTypeId,
     updatedAt: design.updatedAt,
+    previewUrl: savedDesignAddress(request.origin, design),
+    thumbnailUrl: `${savedDesignAddress(request.origin, design)}&w=320`,
   };
 }
 

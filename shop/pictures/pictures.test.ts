@@ -68,3 +68,39 @@ test('a long text is posted and then drawn where the answer says, in foil when a
   const foil = new URLSearchParams({ texture: 'silver-foil', encode: 'png', object: url });
   expect(await look(`/preview/compose/texture?${foil}`)).toEqual(text);
 });
+
+test('a saved design is shown as it was saved, to whoever has its address', async () => {
+  const guest = await shop.guest();
+  const template = await shop.ask(
+    '/api/design/v1/get?encPublicDesignId=thanks-strip-portrait-blush',
+  );
+  const { encPublicDesignId, productTypeId, categoryId, structure } = template.data;
+  const { data: saved } = await guest.ask('/api/customer/design/v2/add', {
+    encPublicDesignId,
+    productTypeId,
+    categoryId,
+    structure,
+    isDesignCompleted: true,
+  });
+  const { data: list } = await guest.ask('/api/customer/design/v1/list', {
+    offset: 0,
+    type: 1,
+    limit: 20,
+  });
+  const [{ previewUrl }] = list.items;
+  const path = previewUrl.replace(shop.address(), '');
+  expect(await look(`${path}&w=400`)).toEqual(['jpeg', 400, 561]);
+  expect(await look(path.replace('/1.jpg', '/5.jpg'))).toBe(404);
+  expect(await look(path.replace(/designs\/[^/]+/, 'designs/1'))).toBe(404);
+
+  const kinds = {
+    designId: saved.customerDesignId,
+    previewTypes: ['design_preview_default', '3d-model'],
+  };
+  const { data } = await guest.ask('/api/customer/design/v3/get-preview-types', kinds);
+  expect(data.items).toHaveLength(1);
+  expect(await look(data.items[0].url.replace(shop.address(), ''))).toEqual(['jpeg', 640, 480]);
+  const stranger = await shop.guest();
+  const refused = await stranger.ask('/api/customer/design/v3/get-preview-types', kinds);
+  expect(refused.error?.code).toBe('DESIGN_NOT_FOUND');
+});

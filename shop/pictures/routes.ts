@@ -5,12 +5,14 @@ import { type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { drawOptions } from '../catalogue/getPublicDesign.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
 import { uploadPictures } from '../uploads/showUpload.ts';
+import { createPictureLoader } from './createPictureLoader.ts';
 import { drawFace } from './drawing/drawFace.ts';
 import { drawFixed } from './drawing/drawFixed.ts';
 import { drawCutOut, drawScene } from './drawing/drawScene.ts';
 import { PHOTOS, photoFile } from './photos.ts';
 import { cached } from './pictureCache.ts';
 import { createRenderingRoutes } from './rendering.ts';
+import { createSavedDesignRoutes } from './savedDesigns.ts';
 import { WIDEST, widthOf } from './widthOf.ts';
 
 const HEADERS = { 'Cache-Control': 'public, max-age=86400' };
@@ -156,4 +158,9 @@ const listPhotos: Route = {
   }),
 };
 
-export const routes: Route[] = [listPhotos, ...pictures, ...createRenderingRoutes(pictures)];
+export const routes: Route[] = [
+  listPhotos,
+  ...pictures,
+  ...createRenderingRoutes(pictures),
+  ...createSavedDesignRoutes(createPictureLoader(pictures).load),
+];

@@ -44,6 +44,11 @@ export async function drawCutOut(
   return fillStage(stage, face, width);
 }
 
+/** A page that a customer made, on the product that it belongs to. */
+export async function presentFace(design: Design, face: Canvas, width: number): Promise<Canvas> {
+  return onBackdrop(await fillStage(stageOf(design)[0], face, width));
+}
+
 function onBackdrop(cutOut: Canvas): Canvas {
   const { width, height } = cutOut;
   const canvas = createCanvas(width, height);

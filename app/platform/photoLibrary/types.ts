@@ -36,9 +36,12 @@ export interface PhotoQuery {
   endDate?: number;
 }
 
-/** `unreadable`: of a kind that this browser can't show, as most can't show an iPhone's HEIC. */
+/**
+ * `unreadable`: of a kind that this browser can't show, as most can't show an iPhone's HEIC.
+ * `notKept`: a private window, or a page that came neither over https nor from this machine.
+ */
 export type RefusalReason =
-  'empty' | 'video' | 'noPhoto' | 'broken' | 'tooLarge' | 'unreadable' | 'noRoom';
+  'empty' | 'video' | 'noPhoto' | 'broken' | 'tooLarge' | 'unreadable' | 'noRoom' | 'notKept';
 
 export interface RefusedFile {
   name: string;

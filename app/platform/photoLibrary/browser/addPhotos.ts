@@ -15,7 +15,11 @@ export async function addPhotos(
 ): Promise<AddedPhotos> {
   const wanted = files.filter(({ name }) => !CLUTTER.test(name));
   if (wanted.length === 0) return { photos: [], refused: [] };
-  await startPhotoWorker();
+  try {
+    await startPhotoWorker();
+  } catch {
+    return { photos: [], refused: wanted.map(({ name }) => ({ name, reason: 'notKept' })) };
+  }
   // So that the browser asks before it clears them to make room. Most decide by themselves.
   navigator.storage?.persist?.().catch(() => {});
   let done = 0;

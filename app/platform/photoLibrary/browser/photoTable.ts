@@ -78,11 +78,14 @@ export async function readPhotos(query: PhotoQuery): Promise<LibraryPhoto[]> {
   const { offset = 0, batchCount = -1, newestFirst = true } = query;
   const index = await placesIndex();
   const range = rangeOf(query);
-  const total = await answerOf(index.count(range));
-  const count = batchCount < 0 ? total - offset : Math.min(batchCount, total - offset);
-  if (count <= 0) return [];
-  // The oldest photos are the last ones of the index.
-  const first = newestFirst ? offset : total - offset - count;
+  let first = offset;
+  let last = batchCount < 0 ? Number.POSITIVE_INFINITY : offset + batchCount;
+  if (!newestFirst) {
+    // The oldest photos are the last ones of the index.
+    const total = await answerOf(index.count(range));
+    [first, last] = [Math.max(0, total - last), total - offset];
+  }
+  if (last <= first) return [];
 
   let page = range;
   if (first > 0) {
@@ -92,6 +95,7 @@ export async function readPhotos(query: PhotoQuery): Promise<LibraryPhoto[]> {
     if (!cursor) return [];
     page = IDBKeyRange.bound(cursor.key, range.upper);
   }
+  const count = Number.isFinite(last) ? last - first : undefined;
   const photos: StoredPhoto[] = await answerOf(index.getAll(page, count));
   return (newestFirst ? photos : photos.reverse()).map(withoutPlaces);
 }

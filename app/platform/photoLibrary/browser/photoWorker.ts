@@ -1,4 +1,7 @@
+import { delay } from '../../../delay';
+
 const SCRIPT = '/photo-worker.js';
+const LONGEST_START = 10_000;
 
 /** Only pages that came over https or from this machine may have one. */
 const workers = (): ServiceWorkerContainer | undefined => navigator.serviceWorker;
@@ -15,7 +18,8 @@ export async function startPhotoWorker() {
   if (!container) throw new Error('This page may not keep photos');
   const registration = await container.register(SCRIPT);
   if (!container.controller) registration.active?.postMessage('claim');
-  await controlled(container);
+  // Should it take longer, the photos are kept all the same, and seen after a reload.
+  await Promise.race([controlled(container), delay(LONGEST_START)]);
 }
 
 /** A page that was reloaded without its cache also comes without its worker. */

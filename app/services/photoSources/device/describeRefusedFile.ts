@@ -10,6 +10,7 @@ const TEXTS: Record<RefusalReason, TextKey> = {
   tooLarge: 'device_photos.refused.too_large',
   unreadable: 'device_photos.refused.unreadable',
   noRoom: 'device_photos.refused.no_room',
+  notKept: 'device_photos.refused.not_kept',
 };
 
 export const describeRefusedFile = ({ name, reason }: RefusedFile) => tr(TEXTS[reason], { name });

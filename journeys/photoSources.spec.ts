@@ -31,6 +31,11 @@ test('the cloud library: asked once, read page by page, signed in again without 
   await expect(count(page)).toHaveText('297 photos');
   await expect(page.getByRole('button', { name: 'fireworks-2026' }).locator('img')).toBeVisible();
 
+  await page.context().setOffline(true);
+  await press(page, 'More');
+  await expect(note(page)).toHaveText('Failed: Network request failed');
+  await page.context().setOffline(false);
+  await expect(count(page)).toHaveText('297 photos');
   await world.expireTokens('google');
   await press(page, 'More');
   await expect(count(page)).toHaveText('327 photos');
@@ -94,6 +99,11 @@ test('the photo network: a login page that is left, refused, allowed and over', 
   await answer(page, 'Instagram', 'Allow');
   // Ten posts: two with three photos each, one film.
   await expect(count(page)).toHaveText('13 photos');
+  await page.context().setOffline(true);
+  await press(page, 'More');
+  await expect(note(page)).toHaveText('Done');
+  await expect(count(page)).toHaveText('13 photos');
+  await page.context().setOffline(false);
   await press(page, 'More');
   await expect(count(page)).toHaveText('28 photos');
 

@@ -38,6 +38,11 @@ class World {
     return this.#post('switches', trouble);
   }
 
+  /** Ends every disturbance. */
+  calm() {
+    return this.#request.delete('/testing/switches');
+  }
+
   expireTokens(kind = 'access') {
     return this.#post('tokens/expire', { kind });
   }

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { BMText } from '../../common/designSystem/BMText';
+import { Button } from '../../common/designSystem/Button';
+import { useInsets } from '../../common/useInsets';
+import { apiRequest } from '../../services/api/apiRequest';
+import { endpoints } from '../../services/api/endpoints';
+import { getFullUrl } from '../../services/api/getFullUrl';
+import { createSuccessCallback } from '../../services/login/createSuccessCallback';
+import type { LoginResult } from '../../services/login/LoginResult';
+import { save } from '../../state/draft';
+import { setMovePhotosHintDismissed } from '../../state/global';
+import type { RootState } from '../../state/types';
+
+const ANNA = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
+
+async function logIn() {
+  const result = await apiRequest<LoginResult>(
+    getFullUrl(endpoints.login),
+    JSON.stringify(ANNA),
+    'POST',
+    'data',
+    false,
+  );
+  await new Promise((resolve) => createSuccessCallback(resolve, false)(result));
+}
+
+const sessionSelector = ({ user, guest, global, draft, cart }: RootState) =>
+  [
+    user.user.customerId ? `customer ${user.user.email}` : `guest ${guest.user.customerId ?? '-'}`,
+    `shop ${global.country} ${global.language}`,
+    `drafts ${Object.keys(draft).join(' ') || '-'}`,
+    `hint dismissed ${global.isMovePhotosHintDismissed}`,
+    `basket of ${cart.carts.reduce((sum, { items }) => sum + items.length, 0)}`,
+  ].join('\n');
+
+/** Shows whose app this is, and logs a known customer in while there is no login screen. */
+export function SessionWorkbench() {
+  const dispatch = useDispatch();
+  const session = useSelector(sessionSelector);
+  const isLoaded = useSelector((state: RootState) => state.global.isStoreLoaded);
+  const [failure, setFailure] = useState('');
+  const { top } = useInsets();
+
+  return (
+    <View style={[styles.page, { paddingTop: top + 24 }]}>
+      <BMText testID="session" fontStyle="bodyLarge" fontWeight="regular" fontSize={16}>
+        {isLoaded ? session : '…'}
+      </BMText>
+      <Button
+        type="secondary"
+        size="medium"
+        testID="session.login"
+        title="Log Anna in"
+        onPress={() => logIn().catch((error) => setFailure(String(error.message ?? error)))}
+      />
+      <Button
+        type="secondary"
+        size="medium"
+        testID="session.edit"
+        title="Store a draft and a setting"
+        onPress={() => {
+          dispatch(save({ draft: { designStructure: { draftId: 'draft-1' } as never } }));
+          dispatch(setMovePhotosHintDismissed());
+        }}
+      />
+      <BMText fontStyle="bodySmall" fontWeight="regular" fontSize={12}>
+        {failure}
+      </BMText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, padding: 24, gap: 16 } });

@@ -1,0 +1,63 @@
+import { expect, test } from './world';
+
+const REFRESH = '/api/auth/v1/refresh-token';
+const CART = '/api/customer/cart/v1/get';
+
+test('a customer is still logged in after a restart, with country, drafts and settings', async ({
+  page,
+  world,
+}) => {
+  await world.start('customer');
+  await page.goto('/session');
+  const session = page.getByTestId('session');
+  await expect(session).toContainText(/guest \d+/);
+  await page.getByTestId('session.login').tap();
+  await expect(session).toContainText('customer anna@example.com');
+  await page.getByTestId('session.edit').tap();
+  await expect(session).toContainText('hint dismissed true');
+  const before = await session.textContent();
+  expect(before).toContain('drafts draft-1');
+
+  // At once: what the app still had to write survives the closed page.
+  await page.reload();
+  await expect(session).toHaveText(before ?? '');
+});
+
+test('an expired login is refreshed once, however many requests it stops', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await expect.poll(() => world.asked(CART)).not.toEqual([]);
+  await world.expireTokens();
+  const asked = (await world.asked(CART)).length;
+
+  await page.reload();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+  await expect
+    .poll(async () => (await world.asked(CART)).slice(asked).map(({ status }) => status))
+    .toContain(200);
+  expect(await world.asked(REFRESH)).toMatchObject([{ status: 200 }]);
+  expect(await world.asked('/api/auth/v1/register-guest')).toHaveLength(1);
+});
+
+test('the app starts while the shop is away, and finds it again by itself', async ({
+  page,
+  world,
+}) => {
+  await world.disturb({ path: '/api/*', fail: 503 });
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+
+  await world.calm();
+  await expect
+    .poll(async () => (await world.asked(CART)).some(({ status }) => status === 200), {
+      timeout: 40_000,
+    })
+    .toBe(true);
+  expect(await world.asked('/api/auth/v1/register-guest')).toContainEqual(
+    expect.objectContaining({ status: 200 }),
+  );
+});

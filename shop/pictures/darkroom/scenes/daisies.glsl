@@ -21,23 +21,25 @@ vec3 meadow(vec2 p) {
   return c;
 }
 vec4 bloom(vec3 ro, vec3 rd, vec3 at, vec3 up, float radius, float id) {
-  // The petals lie on a shallow cone: a plane, met twice for the bend.
+  // The petals lie in a shallow bowl: a plane, met again and again a little higher.
   vec3 side = normalize(cross(up, vec3(0.3, 0.2, 1))), fore = cross(side, up);
   float t = dot(at - ro, up) / dot(rd, up);
   if (t < 0.0) return vec4(0, 0, 0, -1);
   vec3 p = ro + rd * t - at;
-  float r0 = length(p) / radius;
-  if (r0 > 1.35) return vec4(0, 0, 0, -1);
-  vec3 lifted = at + up * radius * (BLOSSOM == 1 ? 0.34 : 0.10) * r0 * r0;
-  t = dot(lifted - ro, up) / dot(rd, up);
-  p = ro + rd * t - at;
+  if (length(p) > 1.9 * radius) return vec4(0, 0, 0, -1);
+  for (int i = 0; i < 5; i++) {
+    float r0 = min(length(vec2(dot(p, side), dot(p, fore))) / radius, 1.25);
+    vec3 lifted = at + up * radius * (BLOSSOM == 1 ? 0.26 : 0.10) * r0 * r0;
+    t = dot(lifted - ro, up) / dot(rd, up);
+    p = ro + rd * t - at;
+  }
   vec2 q = vec2(dot(p, side), dot(p, fore)) / radius;
   float r = length(q), a = atan(q.y, q.x);
   if (BLOSSOM == 1) {
     float k = a / (2.0 * PI) * 5.0, f = abs(fract(k) - 0.5) * 2.0;
     float edge = 0.98 - 0.62 * pow(f, 3.2) - 0.10 * smoothstep(0.12, 0.0, f) + 0.03 * noise(q * 6.0);
     if (r > edge) return vec4(0, 0, 0, -1);
-    vec3 c = mix(vec3(0.82, 0.28, 0.42), vec3(0.98, 0.80, 0.85), smoothstep(0.05, 0.62, r));
+    vec3 c = mix(vec3(0.80, 0.22, 0.38), vec3(0.97, 0.74, 0.81), smoothstep(0.05, 0.66, r));
     c *= 0.86 + 0.14 * smoothstep(0.98, 0.6, f) + 0.05 * noise(vec2(a * 26.0, r * 3.0));
     for (int i = 0; i < 14; i++) {
       float b = 2.0 * PI * (float(i) + 0.5 * hash1(float(i) + id)) / 14.0, l = 0.26 + 0.2 * hash1(float(i) * 3.0 + id);

@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './world';
+
+const ADD = '/api/customer/design/v2/add';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const firstText = (page: Page) => page.getByLabel('Text 1', { exact: true });
+
+/** As who closes the tab while the last letter is hardly written. */
+const closings: Record<string, (page: Page) => Promise<Page>> = {
+  'closed at once': async (page) => {
+    const context = page.context();
+    await page.close();
+    return context.newPage();
+  },
+  'loaded again at once': async (page) => {
+    await page.reload();
+    return page;
+  },
+};
+
+for (const [how, close] of Object.entries(closings)) {
+  test(`a design is there with its last change when the page was ${how}`, async ({ page }) => {
+    await page.goto('/design');
+    await button(page, 'Photo book').tap();
+    await firstText(page).fill('Our summer');
+    await page.waitForTimeout(1000);
+    await firstText(page).fill('Our summer by the sea');
+    const after = await close(page);
+
+    await after.goto('/design');
+    const draft = after.getByRole('listitem', { name: 'Our summer by the sea' });
+    await button(draft as never, 'Open').tap();
+    await expect(firstText(after)).toHaveValue('Our summer by the sea');
+    await expect(after.getByRole('listitem')).toHaveCount(1);
+  });
+}
+
+test('a design reaches the shop once, however late and lost the answers are', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/design');
+  await world.disturb({ path: ADD, late: 3000, times: 1 });
+  await button(page, 'Card').tap();
+  await firstText(page).fill('Come and dance');
+  const adding = page.waitForRequest(`**${ADD}`);
+  await button(page, 'Save').tap();
+  await adding;
+  await firstText(page).fill('Come and dance with us');
+  await button(page, 'Save').tap();
+  await expect(page.getByTestId('design.state')).toContainText(/in the shop: \d+, saved/);
+
+  const saves = await world.asked('/api/customer/design/v2/update');
+  expect(await world.asked(ADD)).toHaveLength(1);
+  expect(JSON.stringify(saves.at(-1)?.body.structure)).toContain('Come and dance with us');
+});

@@ -8,10 +8,12 @@ import type { PhotoLibrary, PhotoQuery } from './types';
 
 export type * from './types';
 
-wakePhotoWorker().catch(() => {});
+const isAwake = wakePhotoWorker().catch(() => {});
+
+const getReady = () => Promise.all([loadSamplePhotos(), isAwake]);
 
 async function getImages(query: PhotoQuery) {
-  await loadSamplePhotos();
+  await getReady();
   return readPhotos(query);
 }
 
@@ -19,7 +21,7 @@ export const photoLibrary: PhotoLibrary = {
   getImages,
   getImagesGroupedByDays: async (query) => groupByDays(await getImages(query)),
   async getAlbums() {
-    await loadSamplePhotos();
+    await getReady();
     return readAlbums();
   },
   onAlbumsChanged: () => () => {},

@@ -91,11 +91,11 @@ test('photos that could not be handed over are handed over at the next rest', as
   expect(await run(loginUser({ customerId: 1 }))).toEqual([['a'], ['a']]);
 });
 
-test('a logout forgets the uploads of the customer', async () => {
+test('a logout forgets the uploads of the customer, before anybody else logs in', async () => {
   const run = await start();
   await run(loginUser({ customerId: 1 }));
   expect(uploader.clearState).not.toHaveBeenCalled();
-  await run(logoutUser());
+  await run(logoutUser(), 0);
   expect(uploader.clearState).toHaveBeenCalledTimes(1);
 });
 

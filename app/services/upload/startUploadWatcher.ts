@@ -26,8 +26,8 @@ async function renewCookie() {
 
 /**
  * For the rest of the run, whenever the app comes to rest: hands over the photos that the shop lacks
- * when they have changed, forgets them at a logout, and lets the screen on top say how busy the
- * uploader may be.
+ * when they have changed, and lets the screen on top say how busy the uploader may be. A logout
+ * forgets all uploads.
  */
 export function startUploadWatcher({
   getState,
@@ -40,6 +40,7 @@ export function startUploadWatcher({
   let threads: number | undefined;
   let startDelay = 0;
 
+  /** At once: the next login must not send the photos of the last. */
   function checkLogin() {
     const { customerId } = getState().user.user ?? {};
     if (isLoggedIn && !customerId) {
@@ -75,20 +76,20 @@ export function startUploadWatcher({
   }
 
   function check() {
-    checkLogin();
     checkPhotos();
     checkRoute();
   }
 
   let timer: ReturnType<typeof setTimeout> | undefined;
-  function checkSoon() {
+  function onChange() {
+    checkLogin();
     clearTimeout(timer);
     timer = setTimeout(check, QUIET_TIME);
   }
 
   isReady.then(() => {
-    subscribe(checkSoon);
-    checkSoon();
+    subscribe(onChange);
+    onChange();
     // What an earlier run left goes on even when this one has nothing to add.
     configureCookieOnce().catch(() => {});
   });

@@ -1,0 +1,64 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { expect, test } from './world';
+
+/** A folder as it comes from a camera, with an album in it and with what is no photo. */
+async function makeFolder(folder: string) {
+  mkdirSync(join(folder, 'Oslo'), { recursive: true });
+  for (let day = 1; day <= 9; day++) {
+    const photo = sharp({
+      create: {
+        width: 1500,
+        height: 1000,
+        channels: 3,
+        background: { r: day * 25, g: 90, b: 140 },
+      },
+    });
+    const dated = photo.withExif({ IFD2: { DateTimeOriginal: `2019:08:0${day} 23:50:00` } });
+    await dated.jpeg().toFile(join(folder, day > 6 ? 'Oslo' : '', `${day}.jpg`));
+  }
+  writeFileSync(join(folder, 'film.mp4'), 'moving');
+  writeFileSync(join(folder, 'empty.jpg'), '');
+  return folder;
+}
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+const ownPhotos = (page: Page) =>
+  page.evaluate(
+    () =>
+      [...document.images].filter(
+        ({ src, naturalWidth }) => src.includes('/my-photos/') && naturalWidth > 0,
+      ).length,
+  );
+
+test('photos from a folder are there after a reload, and arrive in the shop through another', async ({
+  page,
+  world,
+}, info) => {
+  const folder = await makeFolder(info.outputPath('Holiday'));
+  await page.goto('/device-photos');
+  await expect(page.getByTestId('photo')).toHaveCount(30);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await expect(page.getByText('9 added')).toBeVisible();
+  await expect(page.getByText('film.mp4 is a video.')).toBeVisible();
+  await expect(page.getByText('empty.jpg is empty.')).toBeVisible();
+  await expect.poll(() => ownPhotos(page)).toBe(9);
+
+  await page.reload();
+  await expect(page.getByText('2019-08-03')).toBeVisible();
+  await expect.poll(() => ownPhotos(page)).toBe(9);
+  await press(page, 'Holiday (6)');
+  await expect(page.getByTestId('day')).toHaveCount(6);
+
+  const upload = '/api/customer/gallery/v1/upload';
+  await world.disturb({ path: upload, late: 700 });
+  await press(page, 'Upload these');
+  await expect(page.getByTestId('arrived')).toHaveText(/^[23] uploaded/);
+  await page.reload();
+  await expect(page.getByTestId('arrived')).toHaveText('6 uploaded', { timeout: 20_000 });
+});

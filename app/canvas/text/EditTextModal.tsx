@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
   Modal,
   Platform,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   useWindowDimensions,
   View,
 } from 'react-native';
@@ -98,6 +99,12 @@ export function EditTextModal({
     setTyped(isSameText && typed !== undefined ? content : undefined);
   }
 
+  const input = useRef<TextInputInstance>(null);
+  const focus = () => input.current?.focus();
+  // The way to another text leads over a button; typing goes on at once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each text anew
+  useEffect(focus, [textFrameIndex]);
+
   if (!frameTextMap) return <View />;
   const currentText = typed ?? content;
   const change = (text: string) => {
@@ -106,7 +113,14 @@ export function EditTextModal({
   };
 
   return (
-    <Modal visible={visible} transparent animationType="slide" onRequestClose={() => {}}>
+    <Modal
+      visible={visible}
+      transparent
+      animationType="slide"
+      // Android raises no keyboard for a field that has the focus before its window is there.
+      onShow={focus}
+      onRequestClose={() => {}}
+    >
       <View style={styles.window}>
         <View style={{ height: visibleHeight, paddingTop: top }}>
           <TextModalHeader
@@ -118,8 +132,7 @@ export function EditTextModal({
             onApplyButtonPress={() => onApplyButtonPress({ content: currentText })}
           />
           <TextInput
-            // Another text starts with its own place of the caret.
-            key={textFrameIndex}
+            ref={input}
             testID="card_editor.edit_text_modal.text_input"
             accessibilityLabel={tr('card_editor.edit_text')}
             multiline

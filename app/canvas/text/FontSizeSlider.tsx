@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   slider: { flex: 1, height: 40 },
-  value: { width: 25, textAlign: 'right' },
+  value: { minWidth: 25, textAlign: 'right' },
 });

@@ -41,7 +41,8 @@ const describeText = ({
   spotFinishId,
 }: ServerTextFrameProps) =>
   [
-    buildBackendTextElement(frameData, frameContentData ?? {}),
+    // The pin after a location is printed, but is no part of what is typed.
+    buildBackendTextElement(frameData, { ...frameContentData, hasLocationMark: false }),
     scale,
     containerWidth,
     spotFinishId,

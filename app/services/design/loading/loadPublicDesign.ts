@@ -14,7 +14,6 @@ import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
 import { readCalendar } from './loadCalendar';
-import { mergePhotoLists } from './mergePhotoLists';
 import { resetEditorSlices } from './resetEditorSlices';
 
 type Id = number | string | null;
@@ -100,10 +99,8 @@ export const fetchPublicDesign: LoadPublicDesign<Partial<DesignStructure> | unde
 /** Opens a template in the editors. They stay empty when it can't be had. */
 export const loadPublicDesign: LoadPublicDesign<void> =
   (...args) =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch(resetEditorSlices());
     const design = await dispatch(fetchPublicDesign(...args)).catch(() => undefined);
-    if (!design) return;
-    const ownPhotos = getProductPhotos(getState())(design.productTypeId);
-    dispatch(setData({ ...design, photos: mergePhotoLists(design.photos ?? [], ownPhotos) }));
+    if (design) dispatch(setData(design));
   };

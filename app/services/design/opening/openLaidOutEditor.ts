@@ -14,12 +14,11 @@ import { padWithSampleImages } from '../../../design/structure/record/images';
 import { CANVAS_CATEGORY_ID, MUG_CATEGORY_ID } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import { PaperFormatProductType, type PaperFormatRecord } from '../../../products/paperFormats';
-import { dispatch, getState } from '../../../runtime';
+import { dispatch } from '../../../runtime';
 import { resetState, setData } from '../../../state/designStructure';
 import { reset as resetBackgrounds } from '../../../state/designStructureBackgrounds';
 import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
-import { getProductPhotos } from '../../../state/productPhotos';
 import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { createDesignFromPaperFormat } from '../loading/createDesignFromPaperFormat';
 import { isLatestLoad, setLastLoadUUID } from '../loading/latestLoad';
@@ -81,7 +80,6 @@ async function openLaidOutEditor(
     design = {
       ...created,
       pages: [layout ? replacePageLayout(page!, layout) : page!, ...others],
-      photos: getProductPhotos(getState())(created.productTypeId),
     };
   }
   if (generated) offerLayouts(generated);

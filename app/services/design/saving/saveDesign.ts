@@ -42,6 +42,8 @@ async function update(request: () => Promise<StoredDesign>) {
 const startUploads = (photos: SourcePhoto[], customerDesignId: number) =>
   uploadDesignPhotos(photos, customerDesignId, getState()).catch(() => {});
 
+const numberOf = (id: number | string | null | undefined) => (id == null ? undefined : Number(id));
+
 type DesignFields = Pick<
   DesignStructure,
   | 'encPublicDesignId'
@@ -88,7 +90,7 @@ export async function saveDesignV2(design: DesignBodyV2, onSaved?: OnSaved): Pro
     (await update(() =>
       customerDesignUpdateRequest({
         ...body,
-        categoryId: Number(design.categoryId),
+        categoryId: numberOf(design.categoryId),
         customerDesignId,
       }),
     ));
@@ -129,7 +131,7 @@ export async function saveDesignV3(
     ...clientFields(),
     isDesignCompleted,
     contentHash: md5(text),
-    categoryId: Number(categoryId),
+    categoryId: numberOf(categoryId),
   };
   const updated =
     customerDesignId &&

@@ -17,4 +17,7 @@ export const TABLES: Record<string, TableSource> = {
   'en-IE': { model: 'en-GB' },
   'en-IN': { model: 'en-GB' },
   'en-NZ': { model: 'en-GB' },
+  no: { load: async () => (await import('./no')).no },
+  sv: { load: async () => (await import('./sv')).sv },
+  da: { load: async () => (await import('./da')).da },
 };

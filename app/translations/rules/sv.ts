@@ -12,6 +12,7 @@ export const rules: LanguageRules = {
     'Aland Islands',
     'Gibraltar',
     'Guernsey',
+    'Jersey',
     'Chile',
     'Singapore',
     'April',

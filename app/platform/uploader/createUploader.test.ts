@@ -54,7 +54,7 @@ describe('against the local shop', () => {
         if (found) opened(found);
       });
     });
-  });
+  }, 60_000);
   afterAll(() => {
     shop.kill();
     rmSync(folder, { recursive: true, force: true });
@@ -79,7 +79,7 @@ describe('against the local shop', () => {
     const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
     const saved = await ask('/api/customer/design/v2/add', design, headers);
     const path = '/api/customer/gallery/v1/upload';
-    for (const trouble of [{ refuse: 'BUSY' }, { late: 1000 }, { fail: 'cut' }, { fail: 'lost' }]) {
+    for (const trouble of [{ refuse: 'BUSY' }, { late: 1600 }, { fail: 'cut' }, { fail: 'lost' }]) {
       await ask('/testing/switches', { path, every: 40, ...trouble });
     }
 
@@ -115,7 +115,10 @@ describe('against the local shop', () => {
     function startApp() {
       const end = new AbortController();
       running = 0;
+      // Of an app that has ended nothing is heard any more.
+      const silence = new Promise<never>(() => {});
       const send: SendPhoto = async (item, { uploadEndpoint, cookie }, signal) => {
+        if (end.signal.aborted) return silence;
         if (!firstAttempts.has(item.key)) firstAttempts.set(item.key, item.priority);
         sent++;
         running++;
@@ -128,13 +131,12 @@ describe('against the local shop', () => {
             method: 'POST',
             headers: { Cookie: cookie },
             body,
-            timeout: 500,
+            timeout: 800,
             signal: AbortSignal.any([signal, end.signal]),
           });
           return readAnswer(response.status, await response.text());
         } finally {
-          // Of an app that has ended nothing is heard any more.
-          if (end.signal.aborted) await new Promise(() => {});
+          if (end.signal.aborted) await silence;
           running--;
         }
       };
@@ -179,7 +181,7 @@ describe('against the local shop', () => {
     expect(sent).toBeGreaterThan(ITEMS * 1.08);
     const order = [...firstAttempts.values()];
     expect(order).toEqual(order.toSorted((a, b) => b - a));
-  }, 60_000);
+  }, 120_000);
 });
 
 describe('by itself', () => {

@@ -19,7 +19,8 @@ export const screenOptions: NativeStackNavigationOptions = {
   headerShadowVisible: false,
   headerTitleAlign: 'center',
   headerTitleStyle: {
-    fontWeight: '700',
+    fontFamily: 'VeltraSans-Bold',
+    fontWeight: 'normal',
     fontSize: FONT_SIZES.base,
     color: colors.fontPrimaryLight1,
   },

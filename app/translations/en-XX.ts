@@ -731,6 +731,7 @@ const shown = {
   // A browser has no photo library of its own: people add photos from their computer.
   'device_photos.add_folder': 'Add a folder',
   'device_photos.adding': 'Adding {done} of {total} photos',
+  'device_photos.add_photos': 'Add photos',
   'device_photos.refused.title': 'Not every file could be added',
   'device_photos.refused.empty': '{name} is empty.',
   'device_photos.refused.video': '{name} is a video. Only photos can be printed.',
@@ -741,21 +742,12 @@ const shown = {
   'device_photos.refused.unreadable':
     "This browser can't open {name}. Please save it as JPEG and try again.",
   'device_photos.refused.no_room': 'There is no room left on this device for {name}.',
+  'device_photos.refused.not_kept':
+    "{name} can't be kept in this window. Please open the shop in a normal one.",
+  'device_photos.refused.more': 'Other files: {count}',
   'google_photos.no_albums_found':
     "No photo albums found. If you have albums and you don't see them here, please update the app to the latest version.",
   'google_photos.all_photos': 'All photos',
-  'own_photos.add_photos': 'Add photos',
-  'own_photos.add_folder': 'Add a folder',
-  'own_photos.adding': 'Adding {done} of {total} photos',
-  'own_photos.refused.title': 'Some files could not be added',
-  'own_photos.refused.empty': '{name} is empty.',
-  'own_photos.refused.video': '{name} is a video.',
-  'own_photos.refused.noPhoto': '{name} is not a photo.',
-  'own_photos.refused.broken': '{name} is damaged.',
-  'own_photos.refused.tooLarge': '{name} is too large.',
-  'own_photos.refused.unreadable': 'This browser cannot show {name}.',
-  'own_photos.refused.noRoom': 'There is no room left for {name}.',
-  'own_photos.refused.more': 'Other files: {count}',
   'select_photos.title': 'Select photos',
   'select_photos.maximum_number_of_photos_warning.message':
     'You have selected the maximum number of photos.',

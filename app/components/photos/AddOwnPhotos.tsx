@@ -10,19 +10,19 @@ import { ThemeText } from '../../common/legacy/ThemeText';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
+import { describeRefusedFile } from '../../services/photoSources/device/describeRefusedFile';
 import { fetchDeviceAlbums } from '../../services/photoSources/device/fetchDeviceAlbums';
+import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum, actionSetAlbums } from '../../state/photoAlbums';
 import type { RootState } from '../../state/types';
 
 const MOST_NAMED = 6;
 
 function tellRefused(refused: readonly RefusedFile[]) {
-  const lines = refused
-    .slice(0, MOST_NAMED)
-    .map(({ name, reason }) => tr(`own_photos.refused.${reason}`, { name }));
+  const lines = refused.slice(0, MOST_NAMED).map(describeRefusedFile);
   const more = refused.length - MOST_NAMED;
-  if (more > 0) lines.push(tr('own_photos.refused.more', { count: more }));
-  BMAlert(tr('own_photos.refused.title'), lines.join('\n'), [{ text: tr('common.ok') }]);
+  if (more > 0) lines.push(tr('device_photos.refused.more', { count: more }));
+  BMAlert(tr('device_photos.refused.title'), lines.join('\n'), [{ text: tr('common.ok') }]);
 }
 
 function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPress: () => void }) {
@@ -54,9 +54,15 @@ export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
     setProgress({ done: 0, total: files.length });
     try {
       const { refused } = await source!.add(files, (done, total) => setProgress({ done, total }));
+      const { album: shown, albums: known } = getState().photoAlbums;
       const albums = await fetchDeviceAlbums();
-      const shown = getState().photoAlbums.album?.localIdentifier;
-      const album = albums.find(({ localIdentifier }) => localIdentifier === shown) ?? albums[0];
+      const isKnown = ({ localIdentifier: id }: PhotoAlbum) =>
+        known.some(({ localIdentifier }) => localIdentifier === id);
+      // A folder has become an album, and its photos are what the customer looks for now.
+      const album =
+        (known.length > 0 && albums.find((each) => !isKnown(each))) ||
+        albums.find(({ localIdentifier }) => localIdentifier === shown?.localIdentifier) ||
+        albums[0];
       dispatch(actionSetAlbums(albums));
       if (album) dispatch(actionChoosePhotoAlbum(album));
       onAdded();
@@ -70,18 +76,18 @@ export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
     <View style={styles.row}>
       {progress ? (
         <ThemeText role="status" style={[styles.label, styles.progress]}>
-          {tr('own_photos.adding', progress)}
+          {tr('device_photos.adding', progress)}
         </ThemeText>
       ) : (
         <>
           <AddButton
             icon="image-plus"
-            label={tr('own_photos.add_photos')}
+            label={tr('device_photos.add_photos')}
             onPress={() => add('files')}
           />
           <AddButton
             icon="folder-plus-outline"
-            label={tr('own_photos.add_folder')}
+            label={tr('device_photos.add_folder')}
             onPress={() => add('folder')}
           />
         </>

@@ -29,5 +29,5 @@ export default function SelectPhotoAlbum(props: PhotoSourceChooserProps) {
 
 const styles = StyleSheet.create({
   page: { height: '100%', backgroundColor: colors.paleGrey },
-  title: { fontSize: 25, marginTop: 25, marginHorizontal: 10 },
+  title: { fontSize: 25, marginTop: 25, marginBottom: 10, marginHorizontal: 10 },
 });

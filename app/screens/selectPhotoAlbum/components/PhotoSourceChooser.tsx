@@ -106,6 +106,9 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
   const isFocused = useIsFocused();
   const { accessGranted, albums } = useSelector((state: RootState) => state.photoAlbums);
   const [showPhotoPermissionModal, setShowPhotoPermissionModal] = useState(false);
+  const [isRead, setIsRead] = useState(false);
+  // Where people add photos by themselves, there is nothing to ask for.
+  const isGranted = accessGranted ?? !!photoLibrary.import;
   const { isProcessing, guard } = useSourceGuard();
   const instagramLogin = useRef<InstagramLoginModalHandle>(null);
 
@@ -113,7 +116,9 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
   useEffect(
     () =>
       whenIdle(() => {
-        dispatch(openDevicePhotos(requestPhotoPermission)).catch(() => {});
+        dispatch(openDevicePhotos(requestPhotoPermission))
+          .catch(() => {})
+          .finally(() => setIsRead(true));
       }),
     [dispatch],
   );
@@ -144,10 +149,9 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
           image={require('../../../../image/source/new/myPhotos.png')}
           textKey="choose_source.camera_roll"
           testID="LocalPhotosScreen"
-          // Where people add photos by themselves, an empty library is one to begin with.
-          disabled={!!accessGranted && albums.length === 0 && !photoLibrary.import}
+          disabled={isGranted && albums.length === 0 && !(isRead && photoLibrary.import)}
           action={() =>
-            accessGranted ? onChooseCameraRoll(getCameraAlbum()) : setShowPhotoPermissionModal(true)
+            isGranted ? onChooseCameraRoll(getCameraAlbum()) : setShowPhotoPermissionModal(true)
           }
         />
         <PhotoSourceButton
@@ -175,7 +179,7 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
         isShown={isFocused}
       />
       <View style={{ height: 25 + bottom }} />
-      {platform === 'android' && !accessGranted && (
+      {platform === 'android' && !isGranted && (
         <PhotoPermissionPrompt
           platform="android"
           isImageSectionHidden

@@ -1,20 +1,15 @@
 import { readPictureHead } from '../../exif/readPictureHead';
 import type { LibraryPhoto, RefusalReason } from '../types';
 import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
-import { drawSmaller } from './drawSmaller';
+import { drawAt, drawSmaller } from './drawSmaller';
 import { storePhoto } from './photoTable';
 
 /** Pixels. Larger ones would take more memory to show than phones and small laptops have. */
 const LARGEST = 150_000_000;
 const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
 
-const TYPES = {
-  jpeg: 'image/jpeg',
-  png: 'image/png',
-  gif: 'image/gif',
-  webp: 'image/webp',
-  heif: 'image/heic',
-};
+/** A file that claims to be a picture and isn't must be damaged. */
+const PICTURE = /^image\/|\.(jpe?g|png|gif|webp|heic|heif|avif)$/i;
 
 /** The same picture gets the same name, however often and from wherever it is added. */
 async function nameOf(bytes: Uint8Array<ArrayBuffer>) {
@@ -36,19 +31,18 @@ export async function addPhotoFile({
   if (VIDEO.test(file.type) || VIDEO.test(file.name)) return 'video';
   const bytes = new Uint8Array(await file.arrayBuffer());
   const head = readPictureHead(bytes);
-  if (!head)
-    return /^image\/|\.(jpe?g|png|gif|webp|heic|heif|avif)$/i.test(file.type || file.name)
-      ? 'broken'
-      : 'noPhoto';
+  if (!head) return PICTURE.test(file.type || file.name) ? 'broken' : 'noPhoto';
   if ((head.width ?? 0) * (head.height ?? 0) > LARGEST) return 'tooLarge';
 
-  const type = TYPES[head.kind];
+  const type = head.kind === 'heif' ? file.type : `image/${head.kind}`;
   const original = new Blob([bytes], { type });
   const picture = await createImageBitmap(original).catch(() => undefined);
   if (!picture) return head.kind === 'heif' ? 'unreadable' : 'broken';
   const { width, height } = picture;
   const screen = await drawSmaller(picture, SCREEN_WIDTH, 0.85);
   const thumbnail = await drawSmaller(picture, THUMBNAIL_WIDTH, 0.8);
+  // Safari opens an iPhone's own format, the shop doesn't.
+  const kept = head.kind === 'heif' ? await drawAt(picture, width, height, 0.95) : original;
   picture.close();
 
   const name = await nameOf(bytes);
@@ -65,7 +59,7 @@ export async function addPhotoFile({
       height: thumbnail?.height ?? height,
     },
   };
-  const pictures: Record<string, Blob> = { [name]: original };
+  const pictures: Record<string, Blob> = { [name]: kept };
   if (screen) pictures[`${name}@${SCREEN_WIDTH}`] = screen.blob;
   if (thumbnail) pictures[`${name}@${THUMBNAIL_WIDTH}`] = thumbnail.blob;
   try {

@@ -27,6 +27,7 @@ import { setData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 import { getNewestDraftDesignForCustomerDesign } from '../../../state/uploadSelectors';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
+import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
 import { fixCaptionIncompatibleLayouts } from '../layoutThunks';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -190,6 +191,7 @@ export const loadCustomerDesign =
       const frameId = design.posterBindingProductId ?? undefined;
       const options = withFrameOf(additionalDesignStructureOptions, frameId);
       dispatch(openStoredDesign(design, options));
+      refreshGooglePhotosInDesign(getState().designStructure).catch(() => {});
       return;
     }
 
@@ -269,12 +271,15 @@ export const loadCustomerDesign =
       }),
     );
 
-    if (!fixesCaptionLayouts) return;
-    const [issue] = getDesignIssues(
-      pages,
-      [DesignIssueType.LAYOUT_NOT_COMPATIBLE],
-      undefined,
-      design.productTypeId,
-    );
-    if (issue) await dispatch(fixCaptionIncompatibleLayouts(issue));
+    if (fixesCaptionLayouts) {
+      const [issue] = getDesignIssues(
+        pages,
+        [DesignIssueType.LAYOUT_NOT_COMPATIBLE],
+        undefined,
+        design.productTypeId,
+      );
+      if (issue) await dispatch(fixCaptionIncompatibleLayouts(issue));
+      if (!isLatestLoad(load)) return;
+    }
+    refreshGooglePhotosInDesign(getState().designStructure).catch(() => {});
   };

@@ -14,7 +14,6 @@ import { TABLES, type TranslationTable } from './tables';
 
 /** The locales of the country table whose texts are still to be written. */
 const WITHOUT_TABLE = [
-  'de-AT',
   'fr-BE',
   'nl-BE',
   'pt-BR',
@@ -22,13 +21,11 @@ const WITHOUT_TABLE = [
   'es-CL',
   'cs-CZ',
   'fr-FR',
-  'de-DE',
   'it-IT',
   'nl-NL',
   'pl-PL',
   'pt-PT',
   'es-ES',
-  'de-CH',
   'fr-CH',
 ];
 

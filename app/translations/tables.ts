@@ -20,4 +20,6 @@ export const TABLES: Record<string, TableSource> = {
   no: { load: async () => (await import('./no')).no },
   sv: { load: async () => (await import('./sv')).sv },
   da: { load: async () => (await import('./da')).da },
+  de: { load: async () => (await import('./de')).de },
+  'de-CH': { model: 'de' },
 };

@@ -1,6 +1,11 @@
-/** In the browser the page's own server answers for the outside services, unless told otherwise. */
-const onPageServer = (path: string) =>
-  typeof document === 'undefined' ? '' : `${location.origin}${path}`;
+/**
+ * One server that answers for the outside services: in the browser the page's own; a phone has none
+ * unless it is told.
+ */
+const server =
+  process.env.EXPO_PUBLIC_OUTSIDE_SERVER ??
+  (typeof document === 'undefined' ? '' : location.origin);
+const onPageServer = (path: string) => server && `${server}${path}`;
 
 /** Outside services know an app by its number with them; the local shop takes any. */
 const localAppId = onPageServer('') && 'brightmoor';

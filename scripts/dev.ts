@@ -21,6 +21,7 @@ const bundler = spawn('expo', ['start', '--web', '--port', process.env.DEV_PORT 
     EXPO_NO_TYPESCRIPT_SETUP: '1',
     EXPO_PUBLIC_SHOP_SCHEME: 'http',
     EXPO_PUBLIC_SHOP_HOST: host,
+    EXPO_PUBLIC_OUTSIDE_SERVER: address,
     EXPO_PUBLIC_WORKBENCH: '1',
   },
   shell: process.platform === 'win32',

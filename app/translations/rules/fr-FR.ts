@@ -11,6 +11,7 @@ export const rules: LanguageRules = {
     'Portugal',
     'Canada',
     'Gibraltar',
+    'Jersey',
     'Oct',
     'Nov',
     'Standard',

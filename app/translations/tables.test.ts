@@ -13,21 +13,7 @@ import type { LanguageRules } from './rules/LanguageRules';
 import { TABLES, type TranslationTable } from './tables';
 
 /** The locales of the country table whose texts are still to be written. */
-const WITHOUT_TABLE = [
-  'fr-BE',
-  'nl-BE',
-  'pt-BR',
-  'fr-CA',
-  'es-CL',
-  'cs-CZ',
-  'fr-FR',
-  'it-IT',
-  'nl-NL',
-  'pl-PL',
-  'pt-PT',
-  'es-ES',
-  'fr-CH',
-];
+const WITHOUT_TABLE = ['pt-BR', 'es-CL', 'cs-CZ', 'it-IT', 'pl-PL', 'pt-PT', 'es-ES'];
 
 const KEYS = Object.keys(enXX) as TextKey[];
 const SHOWN = KEYS.filter((key) => !Object.hasOwn(spare, key));
@@ -179,7 +165,7 @@ function faults(key: TextKey, text: string, rules: LanguageRules, translated: bo
     [key === 'price_per_area' && !/^ \S/.test(text), 'must begin with one blank'],
     [/&(#\d+|\w+);/.test(text), 'has an HTML entity'],
     [english.includes('Brightmoor') && !text.includes('Brightmoor') && !isSpare, 'lost Brightmoor'],
-    [words.test(text), `uses one of: ${rules.never.join(', ')}`],
+    [words.test(text.replace(/\{\w+\}/g, '')), `uses one of: ${rules.never.join(', ')}`],
     [
       [...text].some((sign) => `"'’‘“”„‚«»‹›`.includes(sign) && !rules.marks.includes(sign)),
       `uses other marks than ${rules.marks}`,

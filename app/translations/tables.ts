@@ -22,4 +22,10 @@ export const TABLES: Record<string, TableSource> = {
   da: { load: async () => (await import('./da')).da },
   de: { load: async () => (await import('./de')).de },
   'de-CH': { model: 'de' },
+  'nl-NL': { load: async () => (await import('./nl-NL')).nlNL },
+  'nl-BE': { model: 'nl-NL', load: async () => (await import('./nl-BE')).nlBE },
+  'fr-FR': { load: async () => (await import('./fr-FR')).frFR },
+  'fr-BE': { model: 'fr-FR', load: async () => (await import('./fr-BE')).frBE },
+  'fr-CA': { model: 'fr-FR', load: async () => (await import('./fr-CA')).frCA },
+  'fr-CH': { model: 'fr-FR' },
 };

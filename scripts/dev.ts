@@ -27,3 +27,4 @@ const bundler = spawn('expo', ['start', '--web', '--port', process.env.DEV_PORT 
   shell: process.platform === 'win32',
 });
 bundler.on('exit', (code) => process.exit(code ?? 0));
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => bundler.kill(signal));

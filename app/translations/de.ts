@@ -250,7 +250,7 @@ export const de: FullTable = {
   'review_order.delivery': 'Lieferung',
   'review_order.vat': 'inkl. {vat}% MwSt.:',
   'review_order.product_discount': 'Produktrabatt',
-  'review_order.delivery_discount': 'Lieferrabatt',
+  'review_order.delivery_discount': 'Rabatt auf die Lieferung',
   'review_order.split_order_message':
     'Ihre Produkte entstehen an verschiedenen Orten und kommen deshalb in getrennten Lieferungen an.',
   'review_order.error.shipping_address': 'Bitte geben Sie eine Lieferadresse an.',
@@ -316,7 +316,7 @@ export const de: FullTable = {
   price_prefix: 'Preis:',
   sales_tag_value: '{value}% RABATT',
   common_subtotal: 'Zwischensumme',
-  before_you_go: 'Noch ein Gedanke',
+  before_you_go: 'Vielleicht noch etwas?',
   before_you_go_subtitle: 'Weitere Produkte, die zu Ihnen passen',
   crosssell_save_for_later: 'Für später merken',
   crosssell_saved_for_later: 'Für später gemerkt',
@@ -346,7 +346,7 @@ export const de: FullTable = {
   cash_back_terms_check_1:
     '<bold>Sie kennen Brightmoor schon:</bold> Sie haben vor der Teilnahme mindestens eine Bestellung aufgegeben.',
   cash_back_terms_check_2:
-    'Sie bestellen in der App von Brightmoor zwischen dem <bold>11. Nov 2022 und dem 31. Dez 2022</bold>',
+    'Sie bestellen zwischen dem <bold>11. November und dem 31. Dezember 2022</bold> in der App von Brightmoor',
   cash_back_terms_check_3: 'Sie haben zugestimmt, <bold>Emails von uns</bold> zu erhalten',
   cash_back_opt_in_alert_title: 'Möchten Sie bei jeder Bestellung 10% Guthaben sammeln?',
   cash_back_opt_in_alert_message:
@@ -711,7 +711,7 @@ export const de: FullTable = {
   'choose_source.no_google_photos_alert.description':
     "Wir haben keine Fotos gefunden. Bitte fügen Sie zuerst Fotos zu Ihrem Konto bei Google Photos hinzu. Kommen Sie dann zurück, und los geht's!",
   'select_photo_album.no_internet':
-    'Für Fotos aus dem Internet brauchen Sie eine Verbindung. Bitte verbinden Sie sich und versuchen Sie es noch einmal',
+    'Für diese Fotos brauchen Sie eine Internetverbindung. Bitte verbinden Sie sich und versuchen Sie es noch einmal',
   'device_photos.add_folder': 'Ordner hinzufügen',
   'device_photos.adding': 'Füge {done} von {total} Fotos hinzu',
   'device_photos.add_photos': 'Fotos hinzufügen',
@@ -833,7 +833,7 @@ export const de: FullTable = {
     'Layout ändern, damit die Bildunterschrift gedruckt wird',
   'view_photobook.design_issue_modal.review_cropped_areas': 'Zuschnitt in allen Fotos prüfen',
   'view_photobook.no_internet':
-    'Bitte verbinden Sie sich mit dem Internet und versuchen Sie es noch einmal. Ihr Buch ist so lange in Ihren Entwürfen gespeichert.',
+    'Bitte verbinden Sie sich mit dem Internet und versuchen Sie es noch einmal. Ihr Buch ist vorerst in Ihren Entwürfen gespeichert.',
   'view_photobook.save_to_draft': 'Entwurf speichern',
   'select_book_title.title': 'Fotobuch-Titel',
   'select_book_title.desc': 'Geben Sie Ihrem Fotobuch einen Titel',
@@ -851,7 +851,7 @@ export const de: FullTable = {
     'Dieses Layout wird für alle Seiten Ihres Buchs übernommen, und Ihre Fotos werden passend zugeschnitten. Die Bildunterschriften sind in diesem Layout nicht zu sehen. Bitte prüfen Sie danach alle Seiten.',
   layout_changed: 'Layout geändert',
   photobook_spreads_title: '{firstPageNumber} und {secondPageNamber} von {pageCount}',
-  fill_empty_layouts: 'Möchten Sie die leeren Rahmen im Layout mit diesen Fotos füllen?',
+  fill_empty_layouts: 'Möchten Sie die leeren Bildrahmen mit diesen Fotos füllen?',
 
   // ---- Editors and previews
 
@@ -893,7 +893,7 @@ export const de: FullTable = {
     'Leere Bildrahmen: {count}. Bitte kehren Sie zum Editor zurück und fügen Sie Fotos hinzu.',
   'card_preview.design_issues_modal.image_upload_failed': 'Foto nicht hochgeladen',
   'card_preview.design_issues_modal.bad_photo_resolution':
-    '{count} Foto(s) mit niedriger Auflösung. Bitte kehren Sie zum Editor zurück und laden Sie ein Foto mit mehr als {dpi} dpi hoch.',
+    'Fotos mit niedriger Auflösung: {count}. Bitte kehren Sie zum Editor zurück und laden Sie ein Foto mit mehr als {dpi} dpi hoch.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Bücher werden in Einheiten zu 4 Seiten gedruckt. Ihr Buch hat jetzt {pagesCount} Seiten. Sie können kostenlos {missingCount} weitere Seiten mit Fotos hinzufügen.',
   'card_preview.design_issues_modal.low_dpi_image':
@@ -961,7 +961,7 @@ export const de: FullTable = {
   'low_dpi_image.modal.error_message':
     'Bitte bestätigen Sie dies oben, bevor Sie das Produkt in den Warenkorb legen.',
   'low_dpi_image.modal.button.ok': 'Verstanden',
-  'low_dpi_image.modal.button.back_to_editing': 'Zurück zum Bearbeiten',
+  'low_dpi_image.modal.button.back_to_editing': 'Weiter bearbeiten',
   'low_dpi_image.modal.button.add_to_basket': 'In den Warenkorb',
   'low_dpi_image.info_bar.title': 'Bild mit niedriger Qualität',
   txt_simple_photo_mug_app_editor: 'Personalisierte Tasse',
@@ -1054,7 +1054,7 @@ export const de: FullTable = {
   'view_design_family.est_delivery': 'ERWARTETES LIEFERDATUM*',
   'view_design_family.design_details': 'Details zum Design',
   'design_family.new': 'NEU',
-  'select_design.voucher_added': 'Der Rabatt ist in Ihrem Konto',
+  'select_design.voucher_added': 'Rabatt zu Ihrem Konto hinzugefügt',
   'select_design.voucher_expire': 'Endet am {date}. Code:',
   'select_design.no_designs':
     'In dieser Kategorie gibt es keine Designs. Bitte wählen Sie eine andere.',
@@ -1113,7 +1113,7 @@ export const de: FullTable = {
   search_results: 'Suchergebnisse',
   recent_searches: 'Letzte Suchen',
   recently_viewed: 'Zuletzt angesehen',
-  choose_product_type: 'Produktart wählen',
+  choose_product_type: 'Produkt wählen',
   artistic_poster_description:
     'Unsere Designposter drucken wir mit hochwertigen Tinten auf Papier in Galeriequalität, für tiefe Farben, die lange halten. Ein Rahmen macht das Bild komplett: Wählen Sie aus mehreren Stilen, alle mit klarem Acrylglas.\n\nIhr Poster reist in einer schützenden Verpackung und kommt bereit für Ihre Wand an.',
   usps_in_stock: 'Auf Lager',
@@ -1185,9 +1185,8 @@ export const de: FullTable = {
   custom_width_too_big: 'Das Maß wurde angepasst. Die Breite darf höchstens {width} betragen',
   custom_width_too_small: 'Das Maß wurde angepasst. Die Breite muss mindestens {width} betragen',
   ready_to_hang_link: 'Ihr Poster kommt gerahmt und bereit zum Aufhängen',
-  ready_to_hang_posters: 'Poster, bereit zum Aufhängen',
-  ready_to_hang_text_top:
-    'Ihr Wandbild kommt fertig gerahmt und bereit zum Aufhängen bei Ihnen an.',
+  ready_to_hang_posters: 'Fertig gerahmte Poster',
+  ready_to_hang_text_top: 'Ihr Wandbild kommt fertig gerahmt bei Ihnen an, bereit zum Aufhängen.',
   ready_to_hang_text_bottom:
     'Suchen Sie einen schönen Platz an Ihrer Wand, bringen Sie die nötige Aufhängung an und befestigen Sie das Bild sicher daran.\n\nFertig! Treten Sie einen Schritt zurück und genießen Sie Ihr Kunstwerk!',
   ready_to_hang_btn: 'Verstanden',

@@ -214,7 +214,7 @@ export const nlNL: FullTable = {
   'unsupported_format.choose_different_one_title': 'Formaat niet beschikbaar',
   'unsupported_format.choose_different_one_description': 'Kies een ander formaat.',
   'message.shippment_method.custom.fee':
-    'Er kunnen lokale invoerrechten en andere kosten bij komen',
+    'Er kunnen nog lokale invoerrechten en andere kosten bijkomen',
   learn_more: 'Meer informatie',
   price_per_area: ' /m²',
   time_format: 'Tijdnotatie',
@@ -315,13 +315,13 @@ export const nlNL: FullTable = {
   price_prefix: 'Prijs:',
   sales_tag_value: '{value}% KORTING',
   common_subtotal: 'Subtotaal',
-  before_you_go: 'Nog even dit',
+  before_you_go: 'Misschien nog iets?',
   before_you_go_subtitle: 'Meer producten die bij je passen',
   crosssell_save_for_later: 'Bewaar voor later',
   crosssell_saved_for_later: 'Bewaard voor later',
   'crosssell.error_alert.title': 'Er is een probleem',
   'crosssell.error_alert.description': 'Dat lukte helaas niet. Probeer het opnieuw.',
-  shipping_information_title: 'Uiterste besteldata voor Kerst',
+  shipping_information_title: 'Uiterste besteldata voor kerst',
   shipping_information_subtitle:
     'Bestel je cadeaus uiterlijk op deze dagen, dan zijn ze er vóór 24 december',
   shipping_table_product: 'Product',
@@ -331,10 +331,10 @@ export const nlNL: FullTable = {
   order_by: 'Bestel uiterlijk',
   express_shipping: 'Expreslevering',
   standard_shipping: 'Standaardlevering',
-  arrive_before_christmas: 'Komt naar verwachting vóór <bold>Kerst</bold> aan',
-  not_likely_arrive_before_christmas: 'Komt waarschijnlijk niet vóór <bold>Kerst</bold> aan',
+  arrive_before_christmas: 'Komt naar verwachting vóór <bold>kerst</bold> aan',
+  not_likely_arrive_before_christmas: 'Komt waarschijnlijk niet vóór <bold>kerst</bold> aan',
   not_arrive_before_christmas: 'Komt niet vóór 24 december aan',
-  christmas_last_order_dates: 'Bekijk de uiterste besteldata voor Kerst.',
+  christmas_last_order_dates: 'Bekijk de uiterste besteldata voor kerst.',
   covid_arrive_message:
     'We produceren lokaal en beperken zo de kans op vertraging. Door COVID-19 kunnen we levering op tijd toch niet helemaal garanderen. Bestel daarom zo vroeg mogelijk.',
   cash_back_banner_text: 'Spaar 10% tegoed bij elke bestelling in de app',
@@ -344,7 +344,7 @@ export const nlNL: FullTable = {
   cash_back_terms_check_1:
     '<bold>Je bent al klant van Brightmoor:</bold> je hebt eerder minstens één bestelling geplaatst.',
   cash_back_terms_check_2:
-    'Je bestelt in de app van Brightmoor tussen <bold>11 nov. 2022 en 31 dec. 2022</bold>',
+    'Je bestelt tussen <bold>11 november en 31 december 2022</bold> in de app van Brightmoor',
   cash_back_terms_check_3: 'Je hebt je aangemeld voor <bold>onze e-mails</bold>',
   cash_back_opt_in_alert_title: 'Wil je bij elke bestelling 10% tegoed sparen?',
   cash_back_opt_in_alert_message:
@@ -520,7 +520,7 @@ export const nlNL: FullTable = {
   'forgot_password.error.code_format': 'De code heeft niet de juiste vorm',
   'forgot_password.error.password_req': 'Je nieuwe wachtwoord ontbreekt. Vul alle velden in.',
   'forgot_password.error.password_confirm_req':
-    'Vul je nieuwe wachtwoord twee keer in. Vul alle velden in.',
+    'Je moet je nieuwe wachtwoord twee keer invullen. Vul alle velden in.',
   'forgot_password.error.password_not_match': 'De wachtwoorden komen niet overeen',
   'change_password.error.password_req': 'Vul een wachtwoord in',
   'my_account.sign_in_sign_up': 'Aanmelden / Registreren',
@@ -598,9 +598,9 @@ export const nlNL: FullTable = {
   'production_status.inactive': 'Inactief',
   'production_status.paused': 'Gepauzeerd',
   'production_status.paused_by_cs_agent': 'Gepauzeerd door klantenservice',
-  'production_status.prints_in_3': 'Wordt over 3 dagen gedrukt',
-  'production_status.prints_in_2': 'Wordt over 2 dagen gedrukt',
-  'production_status.prints_in_1': 'Wordt over 1 dag gedrukt',
+  'production_status.prints_in_3': 'Gedrukt over 3 dagen',
+  'production_status.prints_in_2': 'Gedrukt over 2 dagen',
+  'production_status.prints_in_1': 'Gedrukt over 1 dag',
   'production_status.ready_to_print': 'Klaar om te drukken',
   'production_status.draft': 'Concept',
   'production_status.deleted': 'Verwijderd',
@@ -627,7 +627,7 @@ export const nlNL: FullTable = {
   'communication_settings.by_signing_up':
     'Bij je registratie ben je akkoord gegaan met e-mails over je bestellingen en je account. {link}Bekijk de algemene voorwaarden{end_link}',
   'communication_settings.explaination':
-    'Als klant krijg je van Brightmoor aanbiedingen, kortingen en nieuws die alleen voor onze klanten zijn. Wil je dat liever niet? Wijzig dan hieronder je voorkeuren.',
+    'Als klant krijg je van Brightmoor aanbiedingen, kortingen en nieuws, speciaal voor onze klanten. Wil je dat liever niet? Wijzig dan hieronder je voorkeuren.',
   'communication_settings.opt_out_email': 'Ik wil geen reclame per e-mail ontvangen',
   'communication_settings.opt_out_sms': 'Ik wil geen reclame per sms ontvangen',
   'error_user_guest.title': 'Er is iets misgegaan',
@@ -676,7 +676,7 @@ export const nlNL: FullTable = {
     'Geef ons toestemming in de instellingen van je iOS-toestel',
   'notification_permission.ios.description.2': 'Ga naar Instellingen> Brightmoor> Berichtgeving',
   'notification_permission.ios.description.3':
-    'Schakel Sta berichtgeving toe naar AAN en probeer het opnieuw',
+    'Schakel Berichtgeving naar AAN en probeer het opnieuw',
   'notification_permission.ios.title':
     'Brightmoor heeft toestemming nodig om je meldingen te sturen',
   'photo_permission.ios.title':
@@ -702,7 +702,7 @@ export const nlNL: FullTable = {
   'choose_source.no_google_photos_alert.description':
     "We hebben geen foto's gevonden. Voeg eerst foto's toe aan je account bij Google Photos. Kom daarna terug, dan gaan we aan de slag!",
   'select_photo_album.no_internet':
-    "Voor foto's van internet heb je een verbinding nodig. Maak verbinding en probeer het opnieuw",
+    "Voor deze foto's heb je een internetverbinding nodig. Maak verbinding en probeer het opnieuw",
   'device_photos.add_folder': 'Map toevoegen',
   'device_photos.adding': "{done} van {total} foto's worden toegevoegd",
   'device_photos.add_photos': "Voeg foto's toe",
@@ -825,7 +825,7 @@ export const nlNL: FullTable = {
   'view_photobook.design_issue_modal.review_cropped_areas':
     "Controleer de uitsnede van alle foto's",
   'view_photobook.no_internet':
-    'Maak verbinding met internet en probeer het opnieuw. Je boek is zolang bewaard in je concepten.',
+    'Maak verbinding met internet en probeer het opnieuw. Je boek is voorlopig bewaard in je concepten.',
   'view_photobook.save_to_draft': 'Bewaren als concept',
   'select_book_title.title': 'Titel van het boek',
   'select_book_title.desc': 'Geef je fotoboek een titel',
@@ -885,7 +885,7 @@ export const nlNL: FullTable = {
     "Lege fotokaders: {count}. Ga terug naar de editor om foto's toe te voegen.",
   'card_preview.design_issues_modal.image_upload_failed': 'Foto niet geüpload',
   'card_preview.design_issues_modal.bad_photo_resolution':
-    "{count} foto('s) met een lage resolutie. Ga terug naar de editor en upload een foto van meer dan {dpi} dpi.",
+    "Foto's met een lage resolutie: {count}. Ga terug naar de editor en upload een foto van meer dan {dpi} dpi.",
   'card_preview.design_issues_modal.four_pages_multiple':
     "Boeken worden per 4 pagina's gedrukt. Je boek heeft nu {pagesCount} pagina's. Je kunt gratis nog {missingCount} pagina's met foto's toevoegen.",
   'card_preview.design_issues_modal.low_dpi_image':
@@ -951,7 +951,7 @@ export const nlNL: FullTable = {
   'low_dpi_image.modal.error_message':
     'Bevestig dit hierboven voordat je het product in je winkelwagen legt.',
   'low_dpi_image.modal.button.ok': 'Begrepen',
-  'low_dpi_image.modal.button.back_to_editing': 'Terug naar bewerken',
+  'low_dpi_image.modal.button.back_to_editing': 'Verder bewerken',
   'low_dpi_image.modal.button.add_to_basket': 'In winkelwagen',
   'low_dpi_image.info_bar.title': 'Foto van lage kwaliteit',
   txt_simple_photo_mug_app_editor: 'Gepersonaliseerde mok',
@@ -1026,7 +1026,7 @@ export const nlNL: FullTable = {
   'view_design_family.list.also_like': 'Dit vind je misschien ook leuk',
   'view_design_family.add_to_basket': 'In winkelwagen',
   'view_design_family.frame_not_included': 'LIJST NIET INBEGREPEN',
-  'view_design_family.design_author_from_shutterstock': 'Van {author} via Shutterstock',
+  'view_design_family.design_author_from_shutterstock': 'Door {author} via Shutterstock',
   'view_design_family.note_printed_in_another_country':
     'Let op: kaarten met folie worden in een ander land gedrukt en hebben een langere levertijd.',
   'view_design_family.paper': 'Papier',
@@ -1036,7 +1036,7 @@ export const nlNL: FullTable = {
   'view_design_family.product_details': 'Productdetails',
   'view_design_family.more_details': 'Meer details',
   'view_design_family.product': 'Product',
-  'view_design_family.add_to_basket_wallpaper': 'Pas aan je muur aan',
+  'view_design_family.add_to_basket_wallpaper': 'Op maat voor je muur',
   'view_design_family.size_guide': 'Maattabel',
   'view_design_family.delivery_information': 'Informatie over levering',
   'view_design_family.shipping_method': 'VERZENDMETHODE',
@@ -1055,11 +1055,11 @@ export const nlNL: FullTable = {
   'filters.styles': 'Stijlen',
   'filters.colour': 'Kleur',
   'filters.size': 'Maat',
-  'filters.orientation': 'Richting',
+  'filters.orientation': 'Oriëntatie',
   'filters.format': 'Formaat',
   'filters.photos_number': "Aantal foto's",
   'filters.show_button': 'Toon {number} ontwerpen',
-  'filters.reset': 'Herstellen',
+  'filters.reset': 'Wissen',
   'filters.no_designs_button': 'Geen ontwerp past bij je filters',
   'filters.foil': 'Folie',
   'filters.trim': 'Hoeken',
@@ -1101,7 +1101,7 @@ export const nlNL: FullTable = {
   search_results: 'Zoekresultaten',
   recent_searches: 'Laatste zoekopdrachten',
   recently_viewed: 'Laatst bekeken',
-  choose_product_type: 'Kies een soort product',
+  choose_product_type: 'Kies een product',
   artistic_poster_description:
     'Onze designposters drukken we met hoogwaardige inkt op papier van galeriekwaliteit, voor diepe kleuren die lang mooi blijven. Maak het af met een lijst: kies uit verschillende stijlen, allemaal met helder acrylglas.\n\nJe poster reist in een beschermende verpakking en komt klaar voor je muur aan.',
   usps_in_stock: 'Op voorraad',
@@ -1116,7 +1116,7 @@ export const nlNL: FullTable = {
   others_also_bought: 'Anderen kochten ook',
   popular_in_the_same_category: 'Populair in deze categorie',
   also_available_on: 'Ook verkrijgbaar als',
-  suggested_for_you: 'Voorgesteld voor je',
+  suggested_for_you: 'Misschien iets voor je',
   view_all: 'Bekijk alles',
   recently_viewed_items: 'Laatst bekeken producten',
   common_bestseller: 'BESTSELLER',
@@ -1172,7 +1172,7 @@ export const nlNL: FullTable = {
   custom_width_too_big: 'De maat is aangepast. De breedte kan niet meer zijn dan {width}',
   custom_width_too_small: 'De maat is aangepast. De breedte kan niet minder zijn dan {width}',
   ready_to_hang_link: 'Je poster komt ingelijst en klaar om op te hangen',
-  ready_to_hang_posters: 'Posters, klaar om op te hangen',
+  ready_to_hang_posters: 'Kant-en-klaar ingelijst',
   ready_to_hang_text_top: 'Je poster komt ingelijst en helemaal klaar om op te hangen bij je aan.',
   ready_to_hang_text_bottom:
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',

@@ -98,7 +98,7 @@ export const frFR: FullTable = {
   'home.logout': 'Déconnexion',
   'home.my_profile': 'Mon profil',
   'home.order_details': 'Détails de commande',
-  'home.create_something_new': 'Envie de créer quelque chose ?',
+  'home.create_something_new': 'Créer quelque chose de nouveau ?',
   'country.AT': 'Autriche',
   'country.BE': 'Belgique',
   'country.BG': 'Bulgarie',
@@ -261,7 +261,7 @@ export const frFR: FullTable = {
   'review_order.temporary_connection_issue_title': 'Problème temporaire de connexion\xa0',
   'review_order.temporary_connection_issue_message':
     'Pas de panique, votre commande est enregistrée dans votre panier. Veuillez réessayer plus tard, quand la connexion au service de paiement sera rétablie.',
-  'choose_delivery.get_free_button': 'Envie de la livraison GRATUITE ?',
+  'choose_delivery.get_free_button': "Envie d'une livraison GRATUITE ?",
   'choose_delivery.get_free_modal_desc':
     'Inscrivez-vous à notre newsletter et vous deviendrez gratuitement un membre Plus',
   'choose_delivery.get_free_modal_optin': "M'inscrire",
@@ -345,12 +345,12 @@ export const frFR: FullTable = {
     "Gagnez 10 % de crédit en magasin sur chaque commande passée dans l'application.",
   cash_back_terms_title: "Obtenez un crédit de 10 % pour chaque commande passée dans l'application",
   cash_back_terms_upper_text:
-    "Chaque commande passée dans l'application vous rapporte 10 % de sa valeur en crédits magasin pour la suivante. Pour participer, il vous suffit de remplir ces conditions :",
+    "Chaque commande passée dans l'application vous rapporte 10 % de sa valeur en crédits magasin pour la suivante. Pour participer, c'est simple :",
   cash_back_terms_check_1:
-    "<bold>Être déjà client de Brightmoor,</bold> c'est-à-dire avoir passé au moins une commande avant de participer.",
+    '<bold>Soyez déjà client de Brightmoor,</bold> avec au moins une commande passée avant de participer.',
   cash_back_terms_check_2:
     "Passez votre commande dans l'application Brightmoor entre le <bold>11 novembre 2022 et le 31 décembre 2022.</bold>",
-  cash_back_terms_check_3: 'Avoir accepté de recevoir <bold>nos e-mails</bold>',
+  cash_back_terms_check_3: 'Acceptez de recevoir <bold>nos communications par e-mail</bold>',
   cash_back_opt_in_alert_title:
     'Envie de gagner 10 % de crédits magasin sur toutes vos commandes ?',
   cash_back_opt_in_alert_message:
@@ -383,7 +383,7 @@ export const frFR: FullTable = {
   bm_plus_modal_signup_button: 'Inscrivez-vous à Plus',
   bm_plus_modal_skip_button: 'Pas maintenant',
   bm_free_with: 'Gratuite avec {logo}',
-  free_shipping_logo: 'Livraison gratuite au moment de commander, avec {logo}',
+  free_shipping_logo: 'Livraison gratuite lors de la commande, avec {logo}',
   free_with_plus: 'Gratuite avec Plus',
   free_bm_plus_basket_description:
     "Profitez de la livraison standard gratuite pendant 12 mois avec l'abonnement Plus. Devenez membre gratuitement dès aujourd'hui. ",
@@ -400,8 +400,7 @@ export const frFR: FullTable = {
   bm_plus_dicounts_remove_message: 'Vous perdrez les réductions exclusives Plus de votre panier',
   basket_bm_plus_member:
     "En tant que membre, votre prochaine commande est livrée gratuitement, quelle qu'elle soit",
-  become_a_member_empty_basket_logged:
-    'Envie de la livraison gratuite pendant un an ? Inscrivez-vous à',
+  become_a_member_empty_basket_logged: "Envie d'un an de livraison gratuite ? Inscrivez-vous à",
   become_a_member_empty_basket_unlogged:
     'Devenez membre lors de votre prochaine commande et profitez de la livraison gratuite pendant un an',
   bm_plus_higher_percentage: 'Ou profitez de {percentage}% de réduction avec',
@@ -970,7 +969,7 @@ export const frFR: FullTable = {
   'low_dpi_image.modal.error_message':
     "Veuillez cocher la case ci-dessus avant d'ajouter le produit au panier.",
   'low_dpi_image.modal.button.ok': "J'ai compris",
-  'low_dpi_image.modal.button.back_to_editing': 'Revenir aux modifications',
+  'low_dpi_image.modal.button.back_to_editing': "Retour à l'éditeur",
   'low_dpi_image.modal.button.add_to_basket': 'Ajouter au panier',
   'low_dpi_image.info_bar.title': 'Image de basse qualité',
   txt_simple_photo_mug_app_editor: 'Tasse personnalisée',
@@ -1089,7 +1088,7 @@ export const frFR: FullTable = {
   'apparel.order_flow_modal.related_apparel.title': 'Également disponible sur',
   'abstract_frames.checkout': 'Ajouter le cadre au panier',
   'abstract_frames.continue': 'Continuer sans cadre',
-  'abstract_frames.title': 'Ajoutez un cadre ou une suspension',
+  'abstract_frames.title': 'Ajoutez un cadre ou un porte-affiche',
   'refine_results.title': "Choisir l'album",
   'refine_results.album': "Choisir l'album",
   'refine_results.number_of_photos': '{number} photos',

@@ -28,4 +28,5 @@ export const TABLES: Record<string, TableSource> = {
   'fr-BE': { model: 'fr-FR', load: async () => (await import('./fr-BE')).frBE },
   'fr-CA': { model: 'fr-FR', load: async () => (await import('./fr-CA')).frCA },
   'fr-CH': { model: 'fr-FR' },
+  it: { load: async () => (await import('./it')).it },
 };

@@ -657,7 +657,7 @@ export const da: FullTable = {
   'onboarding.slide_3.body':
     'Kort, fotobøger, kalendere, plakater... Alt er bæredygtigt og lavet lokalt!',
   'onboarding.slide_2.body':
-    'Slip kreativiteten løs med tekst og klistermærker, og giv dit design et personligt præg.',
+    'Vær kreativ med tekst og klistermærker, og sæt dit eget præg på designet.',
   'onboarding.slide_1.body':
     'Upload billeder direkte fra mobilen, og begynd at lave trykte produkter.',
   'onboarding.button.start_now': 'Kom i gang',

@@ -660,7 +660,7 @@ export const no: FullTable = {
   'onboarding.slide_3.body':
     'Kort, fotobøker, kalendere, plakater... Alt er bærekraftig og laget lokalt!',
   'onboarding.slide_2.body':
-    'Slipp kreativiteten løs med tekst og klistremerker, og gi designet ditt et personlig preg.',
+    'Vær kreativ med tekst og klistremerker, og sett ditt eget preg på designet.',
   'onboarding.slide_1.body':
     'Last opp bilder rett fra mobilen, og kom i gang med å lage trykte produkter.',
   'onboarding.button.start_now': 'Kom i gang',

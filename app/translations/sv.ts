@@ -657,7 +657,7 @@ export const sv: FullTable = {
   'onboarding.slide_3.body':
     'Kort, fotoböcker, kalendrar, affischer... Allt är hållbart och tillverkat lokalt!',
   'onboarding.slide_2.body':
-    'Släpp loss kreativiteten med text och klistermärken, och ge din design en personlig prägel.',
+    'Var kreativ med text och klistermärken och sätt din egen prägel på designen.',
   'onboarding.slide_1.body':
     'Ladda upp bilder direkt från mobilen och börja skapa tryckta produkter.',
   'onboarding.button.start_now': 'Kom igång',

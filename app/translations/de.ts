@@ -661,7 +661,7 @@ export const de: FullTable = {
 
   // ---- First start, permissions, photo sources and upload
 
-  'onboarding.slide_1.title': 'Drucken Sie Ihre Erinnerungen ganz einfach vom Smartphone',
+  'onboarding.slide_1.title': 'Drucken Sie Ihre Erinnerungen direkt vom Smartphone',
   'onboarding.slide_2.title': 'Gestalten Sie persönliche Geschenke, wo immer Sie sind',
   'onboarding.slide_3.title': 'Wählen Sie aus vielen verschiedenen Produkten',
   'onboarding.slide_3.body':
@@ -669,7 +669,7 @@ export const de: FullTable = {
   'onboarding.slide_2.body':
     'Werden Sie kreativ mit Texten und Aufklebern und passen Sie jedes Design Ihren Wünschen an.',
   'onboarding.slide_1.body':
-    'Laden Sie Bilder direkt vom Smartphone hoch und legen Sie gleich mit dem Gestalten los.',
+    'Laden Sie Bilder direkt vom Smartphone hoch und beginnen Sie zu gestalten.',
   'onboarding.button.start_now': 'Jetzt starten',
   'onboarding.button.skip': 'Überspringen',
   'onboarding.button.next': 'Weiter',
@@ -869,7 +869,7 @@ export const de: FullTable = {
   'card_editor.edit_text': 'Text bearbeiten',
   'card_editor.text_editor.cancel_changes_confirmation':
     'Möchten Sie wirklich abbrechen? Ihre Änderungen werden nicht gespeichert.',
-  'card_editor.text_editor.clear': 'Löschen',
+  'card_editor.text_editor.clear': 'Leeren',
   'card_editor.text_editor.text_placement_warning': 'Der Text passt eventuell nicht',
   'card_editor.saved_to_library': 'In den {h}Entwürfen{end_h} gespeichert',
   'card_editor.saved_to_cart': 'Im {h}Warenkorb{end_h} gespeichert',

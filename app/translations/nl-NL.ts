@@ -728,7 +728,7 @@ export const nlNL: FullTable = {
   'select_photos.photo_preview.hint_bold': 'Druk lang',
   'select_photos.photo_preview.hint_normal': 'op een foto om hem groter te bekijken',
   'select_photos.select_all': 'Selecteer alles',
-  'select_photos.deselect_all': 'Deselecteer alles',
+  'select_photos.deselect_all': 'Wis selectie',
   'select_photos.title.single': 'Foto selecteren',
   'select_photos_back.alert.title': 'Wacht even!',
   'select_photos_back.alert.description':
@@ -1177,4 +1177,6 @@ export const nlNL: FullTable = {
   ready_to_hang_text_bottom:
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',
   ready_to_hang_btn: 'Begrepen',
+
+  'instagram_login.login_button': 'Aanmelden met Instagram',
 };

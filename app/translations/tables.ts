@@ -29,4 +29,6 @@ export const TABLES: Record<string, TableSource> = {
   'fr-CA': { model: 'fr-FR', load: async () => (await import('./fr-CA')).frCA },
   'fr-CH': { model: 'fr-FR' },
   it: { load: async () => (await import('./it')).it },
+  'es-ES': { load: async () => (await import('./es-ES')).esES },
+  'es-CL': { model: 'es-ES', load: async () => (await import('./es-CL')).esCL },
 };

@@ -4,17 +4,20 @@ const REGISTER_GUEST = '/api/auth/v1/register-guest';
 
 test.use({ locale: 'fr-BE' });
 
-test('a newcomer in Belgium gets the Belgian shop, the intro once, and stays the same guest', async ({
+test('a newcomer in Belgium gets the Belgian shop in French, the intro once, and stays the same guest', async ({
   page,
   world,
 }) => {
   await page.goto('/');
+  await expect(
+    page.getByRole('heading', { name: 'Imprimez facilement vos souvenirs' }),
+  ).toBeVisible();
   for (const slide of [1, 2]) {
     await page.getByTestId('intro.next').tap();
     await expect(page.getByTestId('intro.back'), `after slide ${slide}`).toBeVisible();
   }
   await page.getByTestId('intro.start_now').tap();
-  await expect(page.getByTestId('HomeTab')).toBeVisible();
+  await expect(page.getByTestId('HomeTab')).toContainText('Accueil');
 
   await expect.poll(() => world.asked('/api/customer/cart/v1/get')).not.toEqual([]);
   const [registration, ...more] = await world.asked(REGISTER_GUEST);
@@ -23,7 +26,7 @@ test('a newcomer in Belgium gets the Belgian shop, the intro once, and stays the
   const [before] = await world.asked('/api/customer/cart/v1/get');
 
   await page.reload();
-  await expect(page.getByTestId('HomeTab')).toBeVisible();
+  await expect(page.getByTestId('HomeTab')).toContainText('Accueil');
   await expect
     .poll(async () => (await world.asked('/api/customer/cart/v1/get')).at(-1))
     .toMatchObject({ customerId: before?.customerId });

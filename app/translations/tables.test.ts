@@ -13,7 +13,7 @@ import type { LanguageRules } from './rules/LanguageRules';
 import { TABLES, type TranslationTable } from './tables';
 
 /** The locales of the country table whose texts are still to be written. */
-const WITHOUT_TABLE = ['pt-BR', 'cs-CZ', 'pl-PL', 'pt-PT'];
+const WITHOUT_TABLE: string[] = [];
 
 const KEYS = Object.keys(enXX) as TextKey[];
 const SHOWN = KEYS.filter((key) => !Object.hasOwn(spare, key));

@@ -31,4 +31,8 @@ export const TABLES: Record<string, TableSource> = {
   it: { load: async () => (await import('./it')).it },
   'es-ES': { load: async () => (await import('./es-ES')).esES },
   'es-CL': { model: 'es-ES', load: async () => (await import('./es-CL')).esCL },
+  'pt-PT': { load: async () => (await import('./pt-PT')).ptPT },
+  'pt-BR': { model: 'pt-PT', load: async () => (await import('./pt-BR')).ptBR },
+  pl: { load: async () => (await import('./pl')).pl },
+  cs: { load: async () => (await import('./cs')).cs },
 };

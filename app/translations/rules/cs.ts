@@ -3,5 +3,5 @@ import type { LanguageRules } from './LanguageRules';
 export const rules: LanguageRules = {
   never: ['ty', 'tvůj', 'tvoje', 'tě'],
   marks: '',
-  sameAsEnglish: [],
+  sameAsEnglish: ['Malta', 'Gibraltar', 'Guernsey', 'Jersey', 'Chile'],
 };

@@ -3,5 +3,15 @@ import type { LanguageRules } from './LanguageRules';
 export const rules: LanguageRules = {
   never: ['Pan', 'Pani', 'Państwo'],
   marks: '',
-  sameAsEnglish: ['Austria', 'Estonia', 'Malta'],
+  sameAsEnglish: [
+    'Austria',
+    'Estonia',
+    'Malta',
+    'Australia',
+    'Gibraltar',
+    'Guernsey',
+    'Jersey',
+    'Chile',
+    'Format',
+  ],
 };

@@ -9,17 +9,8 @@ import { getToken } from './tokens';
 
 const RETRY_AFTER = 1000;
 
-let pending: Promise<LoginResult> | undefined;
-
-/** Buys new tokens with the refresh token. Whoever calls while one request runs shares it. */
-export function apiRequestRefreshToken(url: string, maxAttempts = 1) {
-  pending ??= refresh(url, maxAttempts).finally(() => {
-    pending = undefined;
-  });
-  return pending;
-}
-
-async function refresh(url: string, maxAttempts: number) {
+/** Buys new tokens with the refresh token. */
+export async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<LoginResult> {
   const options = {
     method: 'POST',
     credentials: 'include',

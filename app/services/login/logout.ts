@@ -22,15 +22,21 @@ export function logout(withFacebook = false) {
 /** Settles, without a failure, when no logout is running any more. */
 export const runningLogout = () => pending?.catch(() => {});
 
+async function removeTokens() {
+  await removeToken('accessToken');
+  await removeToken('refreshToken');
+}
+
 async function run(withFacebook: boolean) {
   if (withFacebook) social.logOut().catch(crashReports.captureError);
   dispatch(logoutUser());
   dispatch(clearGuestUser());
   for (const reset of resetOnLogout) dispatch(reset());
+  // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
+  await removeTokens();
   try {
     return await apiRequest(getFullUrl(endpoints.logout), {}, 'POST', 'data', false, 1);
   } finally {
-    await removeToken('accessToken');
-    await removeToken('refreshToken');
+    await removeTokens(); // those of a renewal that was under way
   }
 }

@@ -1,4 +1,5 @@
 import { NavigationService } from '../../navigation/NavigationService';
+import { secureStore } from '../../platform/secureStore';
 import { apiRequest } from '../api/apiRequest';
 import { onAuthFailure } from '../api/checkResponse';
 import { endpoints } from '../api/endpoints';
@@ -61,15 +62,20 @@ async function settle<T>(work: Promise<T>) {
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-test('requests that meet an expired token renew it once, also the one that hears of it late', async () => {
+test('requests that meet an expired token renew it once, whenever they hear of it', async () => {
   const shop = openFakeShop(async ({ url, headers }) => {
     if (url === getFullUrl(endpoints.refreshToken)) return loginOf(customer, 'new');
-    if (url.endsWith('slow')) await wait(5000);
+    await wait(Number(url.split('/').at(-1)));
     return headers.Authorization === 'Bearer new' ? { data: 'here' } : { status: 401, text: '{}' };
   });
   shop.login(customer);
-  const work = ['1', '2', '3', 'slow'].map((part) =>
-    apiRequest(`${thing}/${part}`, {}, 'GET', 'data', true, 1),
+  jest.spyOn(secureStore, 'set').mockImplementation(async (key, token) => {
+    await wait(200);
+    shop.tokens.set(key, token);
+  });
+  // Together, while the new tokens are being stored, and long after.
+  const work = [0, 0, 100, 5000].map((time) =>
+    apiRequest(`${thing}/${time}`, {}, 'GET', 'data', true, 1),
   );
   expect(await settle(Promise.all(work))).toMatchObject({ value: Array(4).fill('here') });
   expect(count(shop, 'refreshToken')).toBe(1);
@@ -142,6 +148,21 @@ test('a refresh that ends after a logout does not log the customer in again', as
   expect([...shop.tokens]).toEqual([]);
 });
 
+test('a guest whose registration ends after a login does not take its place', async () => {
+  const shop = openShop({
+    registerGuest: async () => {
+      await wait(500);
+      return loginOf(guest, 'guest');
+    },
+  });
+  const registration = registerGuest();
+  await jest.advanceTimersByTimeAsync(100);
+  shop.login(customer, 'new');
+  await settle(registration);
+  expect(whoIsLoggedIn(shop)).toEqual({ user: { user: customer }, guest: { user: {} } });
+  expect(shop.tokens.get('accessToken')).toBe('new');
+});
+
 test('one guest is registered however many ask, after a running logout, and none for a customer', async () => {
   const shop = openShop({
     logout: async () => {
@@ -155,6 +176,9 @@ test('one guest is registered however many ask, after a running logout, and none
   expect(shop.asked).toEqual([]);
 
   logout();
+  await jest.advanceTimersByTimeAsync(100);
+  // The app may be closed before the shop answers.
+  expect([...shop.tokens]).toEqual([]);
   const end = await settle(Promise.all([registerGuest(), registerGuest()]));
   expect(end).toMatchObject({ value: [{ customer: guest }, { customer: guest }] });
   expect(count(shop, 'registerGuest')).toBe(1);

@@ -19,6 +19,9 @@ const customerOrGuestId = () => {
   return user.user.customerId ?? guest.user.customerId;
 };
 
+/** The renewal of a login, until its tokens are stored: whoever asks before then shares them. */
+let renewal: { customerId: number; done: Promise<LoginResult | Error | undefined> } | undefined;
+
 /** The registration of a guest in place of a lost login, shared by all whose login it was. */
 let replacement: { lostId: number; done: Promise<unknown> } | undefined;
 
@@ -33,13 +36,8 @@ export async function refreshAccessToken(
   if (!customerId) {
     return new Error('Trying to request refresh token request with empty customer id');
   }
-  if (!(await getToken('refreshToken', customerId))) {
-    return new Error('Trying to request refresh token request with empty refresh token');
-  }
-
-  let result: LoginResult;
   try {
-    result = await apiRequestRefreshToken(getFullUrl(endpoints.refreshToken));
+    return await renewLogin(customerId);
   } catch (failure) {
     if (String((failure as Error)?.message).includes('Network request failed')) return undefined;
     if (!(await checkStateAsync())) throw failure;
@@ -49,6 +47,23 @@ export async function refreshAccessToken(
     }
     return undefined;
   }
+}
+
+function renewLogin(customerId: number) {
+  if (renewal?.customerId !== customerId) {
+    const done = buyTokens(customerId).finally(() => {
+      renewal = undefined;
+    });
+    renewal = { customerId, done };
+  }
+  return renewal.done;
+}
+
+async function buyTokens(customerId: number) {
+  if (!(await getToken('refreshToken', customerId))) {
+    return new Error('Trying to request refresh token request with empty refresh token');
+  }
+  const result = await apiRequestRefreshToken(getFullUrl(endpoints.refreshToken));
 
   // Somebody logged out or in while the request ran: its answer must not bring the old login back.
   if (customerOrGuestId() !== customerId) return undefined;

@@ -32,6 +32,8 @@ async function run() {
     false,
     2,
   );
+  // Whoever logged in meanwhile keeps that login.
+  if (currentUser().customerId) return undefined;
   await createSuccessCallback(() => {}, false, true)(result);
   return result;
 }

@@ -40,6 +40,8 @@ export interface Stage {
   at: Vec;
   zoom: number;
   surfaces: Surface[];
+  /** Brightness of a coloured cloth in full light, 0 to 255: ink covers it instead of mixing with it. */
+  cloth?: number;
 }
 
 export const STAGE_WIDTH = 1200;
@@ -233,12 +235,12 @@ export const STAGES: Stage[] = [
   },
   ...(
     [
-      ['white', 'vec3(0.90)'],
-      ['grey', 'vec3(0.50, 0.50, 0.51)'],
-      ['navy', 'vec3(0.055, 0.085, 0.15)'],
+      ['white', 'vec3(0.90)', 243],
+      ['grey', 'vec3(0.50, 0.50, 0.51)', 186],
+      ['navy', 'vec3(0.055, 0.085, 0.15)', 84],
     ] as const
   ).map(
-    ([color, SHIRT_COLOR]): Stage => ({
+    ([color, SHIRT_COLOR, cloth]): Stage => ({
       name: `shirt-${color}`,
       scene: 'stage-shirt',
       variant: { SHIRT_COLOR },
@@ -246,6 +248,7 @@ export const STAGES: Stage[] = [
       at: [0, 0, 0],
       zoom: 5.6,
       surfaces: [lying(0, [0, 0, 0.07], 0.3, 0.4, 0.018)],
+      cloth,
     }),
   ),
   {

@@ -100,7 +100,7 @@ function print(
   stage: Stage,
   picture: Canvas,
 ) {
-  const { eye, at, zoom, surfaces } = stage;
+  const { eye, at, zoom, surfaces, cloth } = stage;
   const ahead = unit(minus(at, eye));
   const right = unit(cross([0, 1, 0], ahead));
   const up = cross(ahead, right);
@@ -137,10 +137,12 @@ function print(
       const solid =
         (covered * (art[p + 3]! * nw + art[p + 7]! * ne + art[q + 3]! * sw + art[q + 7]! * se)) /
         255;
+      const lit = cloth && (data[to]! * 0.3 + data[to + 1]! * 0.59 + data[to + 2]! * 0.11) / cloth;
       for (let k = 0; k < 3; k++) {
         const color =
           art[p + k]! * nw + art[p + 4 + k]! * ne + art[q + k]! * sw + art[q + 4 + k]! * se;
-        data[to + k] = data[to + k]! * (1 - solid + (solid * color) / 255);
+        const under = data[to + k]!;
+        data[to + k] = under * (1 - solid) + solid * color * (lit ?? under / 255);
       }
     }
   }

@@ -9,9 +9,7 @@ test('a newcomer in Belgium gets the Belgian shop in French, the intro once, and
   world,
 }) => {
   await page.goto('/');
-  await expect(
-    page.getByRole('heading', { name: 'Imprimez facilement vos souvenirs' }),
-  ).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Imprimez vos souvenirs' })).toBeVisible();
   for (const slide of [1, 2]) {
     await page.getByTestId('intro.next').tap();
     await expect(page.getByTestId('intro.back'), `after slide ${slide}`).toBeVisible();

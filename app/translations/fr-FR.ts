@@ -67,11 +67,11 @@ export const frFR: FullTable = {
   'common.notebook': 'Carnets de notes',
   'common.book': 'Livre',
   'common.metallic_print': 'Photo sur aluminium',
-  'common.acrylic_print': 'Photo sur acrylique',
+  'common.acrylic_print': 'Photo sur verre acrylique',
   'common.layflat': 'Ouverture à plat',
   'common.apparel': 'Vêtements',
   'common.wood_print': 'Photo sur bois',
-  'common.foam_print': 'Photo sur carton mousse',
+  'common.foam_print': 'Photo sur mousse',
   'common.wallpaper': 'Papier peint',
   'common.phone_case': 'Coques de téléphone personnalisées',
   'common.place_card': 'Marque-places',
@@ -234,9 +234,9 @@ export const frFR: FullTable = {
   'cart.error.INTERNAL_SERVER_ERROR': 'Erreur Interne du Serveur.',
   'cart.error.EMPTY_CART': 'Le panier est vide.',
   'cart.error.DESIGN_FROM_US_USED_IN_NON_US_MARKET':
-    'Ce design est prévu pour un format de papier que la boutique de votre pays ne propose pas. Veuillez changer de boutique Brightmoor sous Compte > Pays et langue.',
+    'Ce design est prévu pour un format de papier que la boutique de votre pays ne propose pas. Veuillez changer de boutique Brightmoor dans Compte > Pays et langue.',
   'cart.error.DESIGN_FROM_EU_USED_IN_US_MARKET':
-    'Ce design est prévu pour un format de papier que la boutique de votre pays ne propose pas. Veuillez changer de boutique Brightmoor sous Compte > Pays et langue.',
+    'Ce design est prévu pour un format de papier que la boutique de votre pays ne propose pas. Veuillez changer de boutique Brightmoor dans Compte > Pays et langue.',
   'shipment_address.title': 'Adresse de livraison',
   'shipment_address.header': 'Où devons-nous livrer votre commande ?',
   'shipment_address.error.ADDRESS_NOT_FOUND': 'Adresse introuvable.',
@@ -382,7 +382,7 @@ export const frFR: FullTable = {
   bm_plus_modal_guarantee_subtitle: 'Achetez en toute confiance',
   bm_plus_modal_signup_button: 'Inscrivez-vous à Plus',
   bm_plus_modal_skip_button: 'Pas maintenant',
-  bm_free_with: 'Gratuite avec {logo}',
+  bm_free_with: 'Livraison gratuite avec {logo}',
   free_shipping_logo: 'Livraison gratuite lors de la commande, avec {logo}',
   free_with_plus: 'Gratuite avec Plus',
   free_bm_plus_basket_description:
@@ -399,12 +399,12 @@ export const frFR: FullTable = {
   bm_plus_dicounts_remove_title: 'Êtes-vous sûr de vouloir retirer Plus ?',
   bm_plus_dicounts_remove_message: 'Vous perdrez les réductions exclusives Plus de votre panier',
   basket_bm_plus_member:
-    "En tant que membre, votre prochaine commande est livrée gratuitement, quelle qu'elle soit",
+    "En tant que membre, vous profitez de la livraison gratuite sur votre prochaine commande, quelle qu'elle soit",
   become_a_member_empty_basket_logged: "Envie d'un an de livraison gratuite ? Inscrivez-vous à",
   become_a_member_empty_basket_unlogged:
     'Devenez membre lors de votre prochaine commande et profitez de la livraison gratuite pendant un an',
   bm_plus_higher_percentage: 'Ou profitez de {percentage}% de réduction avec',
-  bm_plus_higher_percentage_applied_short: '{percentage}% de réduction appliqués',
+  bm_plus_higher_percentage_applied_short: 'Réduction de {percentage}% appliquée',
   bm_plus_discounts_tooltip_title: 'Les membres Plus profitent de réductions supérieures',
   bm_plus_discounts_tooltip_warning:
     'Si vous supprimez plus de votre panier, vous perdrez des rabais',
@@ -413,8 +413,8 @@ export const frFR: FullTable = {
   plus_sticky_bar_button: 'Inscrivez-vous',
   bm_plus_incident_title: 'Incident de paiement Plus',
   bm_plus_incident_description:
-    'Le paiement de votre abonnement Plus a rencontré un incident. Pour conserver vos avantages Plus, veuillez racheter Plus.',
-  bm_plus_repurchase_button: 'Racheter Plus',
+    'Le paiement de votre abonnement Plus a rencontré un incident. Pour conserver vos avantages Plus, veuillez acheter Plus à nouveau.',
+  bm_plus_repurchase_button: 'Acheter Plus à nouveau',
   bm_plus_renew_now_button: 'Renouvelez et recevez {credits} de crédits magasin',
   bm_plus_store_credits_title: 'Profitez de {credits} crédits magasin',
   bm_plus_your_gift: 'Votre cadeau : {credits} de crédits magasin',
@@ -459,7 +459,7 @@ export const frFR: FullTable = {
   bm_plus_payment_method_txt: 'Moyen de paiement',
   bm_plus_total_orders_txt: 'Total des commandes Plus',
   bm_plus_saved_amount_txt: "Économies totales sur les frais d'expédition 🎉",
-  bm_plus_remark_txt: "*Calculées d'après les frais d'expédition de l'ensemble de vos commandes",
+  bm_plus_remark_txt: "*Montant calculé d'après les frais d'expédition de toutes vos commandes",
   bm_plus_cancel_membership: "Annuler l'abonnement",
   bm_plus_black_friday_modal_member_exclusive: 'Exclusivité membres',
   bm_plus_black_friday_modal_title: 'Le Vendredi fou commence maintenant !',
@@ -669,15 +669,15 @@ export const frFR: FullTable = {
 
   // ---- First start, permissions, photo sources and upload
 
-  'onboarding.slide_1.title': 'Imprimez facilement vos souvenirs depuis votre téléphone',
-  'onboarding.slide_2.title': 'Personnalisez vos cadeaux où que vous soyez',
+  'onboarding.slide_1.title': 'Imprimez vos souvenirs depuis votre téléphone',
+  'onboarding.slide_2.title': 'Créez vos cadeaux où que vous soyez',
   'onboarding.slide_3.title': 'Choisissez parmi notre large gamme de produits',
   'onboarding.slide_3.body':
     'Cartes, albums photo, calendriers, affiches... Tous durables et produits localement !',
   'onboarding.slide_2.body':
     'Laissez parler votre créativité : ajoutez du texte et des autocollants et personnalisez vos designs.',
   'onboarding.slide_1.body':
-    'Téléchargez vos images directement depuis votre téléphone et commencez à créer vos produits imprimés.',
+    'Téléchargez facilement vos images depuis votre téléphone et commencez à créer vos produits imprimés.',
   'onboarding.button.start_now': 'Commencer',
   'onboarding.button.skip': 'Passer',
   'onboarding.button.next': 'Suivant',
@@ -742,8 +742,8 @@ export const frFR: FullTable = {
     'Vous avez sélectionné le nombre maximal de photos.',
   'select_photos.photo_preview.hint_bold': 'Appuyez longuement',
   'select_photos.photo_preview.hint_normal': "sur une photo pour l'agrandir",
-  'select_photos.select_all': 'Tout sélectionner',
-  'select_photos.deselect_all': 'Tout désélectionner',
+  'select_photos.select_all': 'Tout choisir',
+  'select_photos.deselect_all': 'Tout retirer',
   'select_photos.title.single': 'Choisir les photos ',
   'select_photos_back.alert.title': 'Un instant !',
   'select_photos_back.alert.description':

@@ -12,6 +12,7 @@ export const ptBR: TranslationTable = {
   'my_account.live_chat': 'Chat ao vivo',
   'my_account.contact_us': 'Fale conosco',
   'onboarding.slide_1.title': 'Imprima suas memórias direto do celular',
+  'onboarding.slide_2.body': 'Solte a criatividade: adicione textos e adesivos aos seus designs.',
   'onboarding.slide_1.body': 'Faça upload de fotos do celular e comece a criar produtos impressos.',
   'view_photobook.save_to_draft': 'Salvar nos rascunhos',
   'card_editor.saved_to_library': 'Salvo na {h}Biblioteca{end_h}',
@@ -19,6 +20,7 @@ export const ptBR: TranslationTable = {
   'birth_poster_crosssell.title': 'Celebre o nascimento do seu bebê',
   'birth_poster_crosssell.description':
     'Guarde para sempre a lembrança de como o seu bebê era pequeno ao nascer. O poster é uma ilustração em escala 1:1',
+  common_sticker: 'Adesivo',
   common_single: 'Um bebê',
   common_duo: 'Dois bebês',
   common_trio: 'Três bebês',

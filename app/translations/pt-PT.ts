@@ -94,7 +94,7 @@ export const ptPT: FullTable = {
   'home.logout': 'Sair',
   'home.my_profile': 'Meu perfil',
   'home.order_details': 'Detalhes do pedido',
-  'home.create_something_new': 'Quer criar algo novo?',
+  'home.create_something_new': 'Criar algo novo?',
   'country.AT': 'Áustria',
   'country.BE': 'Bélgica',
   'country.BG': 'Bulgária',
@@ -227,9 +227,9 @@ export const ptPT: FullTable = {
   'cart.error.INTERNAL_SERVER_ERROR': 'Erro interno do servidor.',
   'cart.error.EMPTY_CART': 'O carrinho está vazio.',
   'cart.error.DESIGN_FROM_US_USED_IN_NON_US_MARKET':
-    'O design é para um tamanho de papel que não está disponível na loja do país selecionado. Mude de loja do Brightmoor em Conta > País e idioma.',
+    'O design é para um tamanho de papel que não está disponível na loja do país selecionado. Mude de loja Brightmoor em Conta > País e idioma.',
   'cart.error.DESIGN_FROM_EU_USED_IN_US_MARKET':
-    'O design é para um tamanho de papel que não está disponível na loja do país selecionado. Mude de loja do Brightmoor em Conta > País e idioma.',
+    'O design é para um tamanho de papel que não está disponível na loja do país selecionado. Mude de loja Brightmoor em Conta > País e idioma.',
   'shipment_address.title': 'Endereço de entrega',
   'shipment_address.header': 'Onde devemos entregar a sua encomenda?',
   'shipment_address.error.ADDRESS_NOT_FOUND': 'Endereço não encontrado.',
@@ -323,7 +323,7 @@ export const ptPT: FullTable = {
   shipping_table_standard: 'Normal',
   shipping_table_express: 'Expressa',
   shipping_method: 'Método de entrega',
-  order_by: 'Encomendar até',
+  order_by: 'Data limite',
   express_shipping: 'Entrega expressa',
   standard_shipping: 'Entrega normal',
   arrive_before_christmas: 'Chegada prevista antes do <bold>Natal</bold>',
@@ -337,9 +337,9 @@ export const ptPT: FullTable = {
   cash_back_terms_upper_text:
     'Com cada encomenda no aplicativo, você ganha 10% do valor em créditos para a próxima. Para participar, você precisa:',
   cash_back_terms_check_1:
-    '<bold>Já ser cliente do Brightmoor,</bold> ou seja, ter feito pelo menos uma encomenda antes de participar.',
+    '<bold>Já ser cliente Brightmoor,</bold> ou seja, ter feito pelo menos uma encomenda antes de participar.',
   cash_back_terms_check_2:
-    'Fazer a sua encomenda no aplicativo do Brightmoor <bold>de 11 nov 2022 a 31 dez 2022</bold>',
+    'Fazer a sua encomenda no aplicativo Brightmoor <bold>de 11 nov 2022 a 31 dez 2022</bold>',
   cash_back_terms_check_3: 'Ter aceitado receber <bold>comunicações por e-mail</bold>',
   cash_back_opt_in_alert_title: 'Quer ganhar 10% em créditos com todas as suas encomendas?',
   cash_back_opt_in_alert_message:
@@ -415,7 +415,7 @@ export const ptPT: FullTable = {
   bm_plus_store_credits_modal_point_2: 'Acumulável com a entrega GRÁTIS',
   bm_plus_store_credits_modal_point_3:
     'Entrega grátis em todas as encomendas durante os próximos 12 meses',
-  bm_plus_store_credits_modal_added_banner_title: 'O seu presente de aniversário do Plus',
+  bm_plus_store_credits_modal_added_banner_title: 'O seu presente de aniversário',
   bm_plus_store_credits_modal_added_banner_subtitle: 'Créditos',
   bm_plus_store_credits_modal_added_title: 'Brightmoor Plus foi adicionado à sua encomenda!',
   bm_plus_store_credits_modal_added_description:
@@ -428,13 +428,13 @@ export const ptPT: FullTable = {
   bm_plus_credit_back_notice:
     'Como membro Plus, você recebe <color>{bm_plus_credit_back}% de volta em créditos</color> em todas as encomendas!',
   bm_plus_credit_applied_notice:
-    '{name}, aplicamos <color>{bm_plus_credit} em créditos</color> ao seu carrinho!',
+    '{name}, <color>{bm_plus_credit} em créditos</color> foram aplicados ao seu carrinho!',
   bm_plus_modal_pay_less: 'Pague menos em cada encomenda',
   bm_plus_modal_free_delivery: 'Receba entrega GRÁTIS o ano inteiro',
   bm_plus_credit_promo_close: 'Começar a comprar',
   bm_plus_hello_txt: 'Olá,',
   bm_plus_legacy_msg_line_1: '🔔 A sua adesão termina em {expiration_days} dias.',
-  bm_plus_legacy_msg_line_2: 'Renove antes para manter a entrega grátis.',
+  bm_plus_legacy_msg_line_2: 'Adira já para manter a entrega grátis.',
   bm_plus_legacy_sign_up_for_button: 'Aderir por',
   bm_plus_price_per: '{bmplus_price}/ano',
   bm_plus_no_plus_free_delivery_txt: 'Grátis com a adesão Plus',
@@ -451,7 +451,7 @@ export const ptPT: FullTable = {
   bm_plus_black_friday_modal_member_exclusive: 'Exclusivo para membros',
   bm_plus_black_friday_modal_title: 'A Black Friday começa agora!',
   bm_plus_black_friday_modal_description_1:
-    'Por que esperar até novembro por uma oferta incrível de Black Friday? Todos os membros Plus têm 50% de desconto em tudo com o código {code} até a meia-noite de domingo, 24 de setembro.',
+    'Por que esperar até novembro por uma oferta incrível de Black Friday? Todos os membros Plus têm 50% de desconto em tudo com o código {code} até à meia-noite de domingo, 24 de setembro.',
   bm_plus_black_friday_modal_description_2:
     'Os membros Plus têm entrega GRÁTIS, ganham {percent} em créditos com todas as encomendas e têm acesso aos nossos maiores descontos!',
   bm_plus_black_friday_modal_sign_up_button: 'Aderir ao Plus por {price}/ano',
@@ -481,11 +481,11 @@ export const ptPT: FullTable = {
   'auth.create_account.password_confirm': 'Confirmar senha',
   'auth.create_account.cta': 'Criar conta',
   'auth.create_account.checkbox_label':
-    'Marque esta caixa se não quiser receber a newsletter do Brightmoor nem outras comunicações nossas por e-mail.',
+    'Marque esta caixa se não quiser receber a newsletter Brightmoor nem outras comunicações nossas por e-mail.',
   'auth.create_account.have_account': 'Já tem uma conta?',
   'auth.create_account.sign_in': 'Entrar',
   'auth.create_account.terms_of_services':
-    'Ao continuar, você concorda com os {link}Termos de serviço{end_link} e a {link}Política de privacidade{end_link} do Brightmoor. Além disso, você receberá as nossas comunicações por e-mail.',
+    'Ao continuar, você concorda com os {link}Termos de serviço{end_link} e a {link}Política de privacidade{end_link} do Brightmoor. Além disso, passará a receber as nossas comunicações por e-mail.',
   'auth.create_account.email_supporting_text': 'Já existe uma conta com este e-mail.',
   'auth.create_account.email_supporting_second_text': 'nessa conta',
   'auth.first_name_req': 'Digite o seu primeiro nome',
@@ -613,15 +613,15 @@ export const ptPT: FullTable = {
   'favorites.sign_in_block.cta': 'Entrar',
   'connected_photo_sources.title': 'Fontes de fotos conectadas',
   'connected_photo_sources.desc1':
-    'Você tem as seguintes fontes de fotos conectadas ao aplicativo do Brightmoor.',
+    'Você tem as seguintes fontes de fotos conectadas ao aplicativo Brightmoor.',
   'connected_photo_sources.desc2': 'Toque na fonte de fotos\nque deseja desconectar.',
   'connected_photo_sources.photo_sources': 'Fontes de fotos',
   'connected_photo_sources.no_photo_sources': 'Nenhuma fonte conectada',
-  'connected_photo_sources.alert': 'Brightmoor\nserá desconectado\nde {source}',
+  'connected_photo_sources.alert': 'Brightmoor\nserá desconectado\ndo {source}',
   'communication_settings.by_signing_up':
     'Ao criar a conta, você aceitou receber e-mails sobre as suas encomendas e a sua conta. {link}Ver termos e condições{end_link}',
   'communication_settings.explaination':
-    'Como cliente, você receberá do Brightmoor ofertas, descontos e novidades exclusivos para os seus usuários. Se preferir não recebê-los, altere as suas preferências abaixo.',
+    'Como cliente Brightmoor, você receberá ofertas, descontos e novidades exclusivos. Se preferir não receber, altere as suas preferências abaixo.',
   'communication_settings.opt_out_email': 'Não quero receber comunicações de marketing por e-mail',
   'communication_settings.opt_out_sms': 'Não quero receber comunicações de marketing por SMS',
   'error_user_guest.title': 'Ocorreu um erro',
@@ -650,7 +650,8 @@ export const ptPT: FullTable = {
   'onboarding.slide_3.title': 'Escolha entre uma grande variedade de produtos',
   'onboarding.slide_3.body':
     'Cartões, álbuns de fotos, calendários, posters... Tudo sustentável e local!',
-  'onboarding.slide_2.body': 'Seja criativo: adicione textos e adesivos aos seus designs.',
+  'onboarding.slide_2.body':
+    'Solte a criatividade: adicione textos e autocolantes aos seus designs.',
   'onboarding.slide_1.body':
     'Faça upload de fotos do telemóvel e comece a criar produtos impressos.',
   'onboarding.button.start_now': 'Começar agora',
@@ -694,7 +695,7 @@ export const ptPT: FullTable = {
   'device_photos.add_folder': 'Adicionar uma pasta',
   'device_photos.adding': 'Adicionando {done} de {total} fotos',
   'device_photos.add_photos': 'Adicionar fotos',
-  'device_photos.refused.title': 'Alguns arquivos não foram adicionados',
+  'device_photos.refused.title': 'Nem tudo foi adicionado',
   'device_photos.refused.empty': '{name} está vazio.',
   'device_photos.refused.video': '{name} é um vídeo. Só é possível imprimir fotos.',
   'device_photos.refused.no_photo': '{name} não é uma foto.',
@@ -706,7 +707,7 @@ export const ptPT: FullTable = {
   'device_photos.refused.no_room': 'Não há mais espaço neste dispositivo para {name}.',
   'device_photos.refused.not_kept':
     'Não é possível manter {name} nesta janela. Abra a loja numa janela normal.',
-  'device_photos.refused.more': 'Outros arquivos: {count}',
+  'device_photos.refused.more': 'Outros: {count}',
   'google_photos.no_albums_found':
     'Nenhum álbum encontrado. Se você tem álbuns e não os vê aqui, atualize o aplicativo para a versão mais recente.',
   'google_photos.all_photos': 'Todas as fotos',
@@ -722,7 +723,7 @@ export const ptPT: FullTable = {
   'select_photos_back.alert.description':
     'Você tem {count} fotos selecionadas. Deseja mesmo voltar e fechar a seleção?',
   'select_photos_back.alert.go_back': 'Voltar',
-  'select_photos_back.alert.keep_selecting_photos': 'Continuar selecionando',
+  'select_photos_back.alert.keep_selecting_photos': 'Continuar a selecionar',
   'many_photos_alert.title': 'Muitas fotos selecionadas',
   'many_photos_alert.description':
     'Você não pode começar um livro com mais de {limit} fotos. Desmarque algumas e tente novamente!',
@@ -744,8 +745,7 @@ export const ptPT: FullTable = {
   'library.pages': 'páginas {pages}',
   'rate_experience.dismiss': 'Agora não',
   'app_experience_feedback.title': 'Você teve uma boa experiência ao encomendar no aplicativo?',
-  'app_experience_feedback.positive.title':
-    'Que bom! Que tal avaliar o aplicativo na loja de aplicativos?',
+  'app_experience_feedback.positive.title': 'Que bom! Que tal avaliar-nos na loja de aplicativos?',
   'app_experience_feedback.positive.button_no': 'Não, obrigado',
   'app_experience_feedback.positive.button_yes': 'Sim, claro',
   'app_experience_feedback.email_client_not_installed_warning':
@@ -755,7 +755,7 @@ export const ptPT: FullTable = {
     'O que você acha do Brightmoor? Esperamos seus comentários e sugestões.',
   'app_experience_feedback.email.line_app_version': 'Versão do aplicativo: {appVersion}',
   'app_experience_feedback.email.line_device_model': 'Marca / modelo do telefone: {deviceModel}',
-  'app_experience_feedback.email.line_os_version': 'Versão do sistema operacional: {osVersion}',
+  'app_experience_feedback.email.line_os_version': 'Versão do sistema: {osVersion}',
   'app_experience_feedback.email.line_language': 'Idioma: {language}',
   'app_experience_feedback.email.line_locale': 'Região: {locale}',
   'app_experience_feedback.email.line_customer_id': 'ID do cliente: {customerId}',
@@ -806,7 +806,7 @@ export const ptPT: FullTable = {
   'view_photobook.design_issue_modal.review_cropped_areas':
     'Reveja as áreas cortadas em todas as fotos',
   'view_photobook.no_internet':
-    'Conecte-se à Internet e tente novamente. O seu livro está temporariamente na sua biblioteca.',
+    'Conecte-se à Internet e tente novamente. O seu livro foi guardado temporariamente na sua biblioteca.',
   'view_photobook.save_to_draft': 'Guardar nos rascunhos',
   'select_book_title.title': 'Título do livro',
   'select_book_title.desc': 'Dê um título ao seu Álbum de fotos',
@@ -943,7 +943,7 @@ export const ptPT: FullTable = {
   common_add_card: 'Adicionar cartão',
   common_select_stickers: '',
   common_format_text: 'Editar texto',
-  common_sticker: 'Adesivo',
+  common_sticker: 'Autocolante',
   common_unit_system_metric: 'Métrico',
   common_unit_system_imperial: 'Imperial',
   common_colours: 'Cores',
@@ -980,12 +980,12 @@ export const ptPT: FullTable = {
   editor_warning_alert_title: 'Atenção!',
   editor_warning_alert_message:
     'O seu design tem alguns espaços de imagem vazios. Adicione uma imagem antes de ir para o carrinho.',
-  editor_warning_alert_keep_editing: 'Continuar editando',
+  editor_warning_alert_keep_editing: 'Continuar a editar',
   editor_warning_alert_add: 'Adicionar mesmo assim',
   save_exit_alert_title: 'Guardar e sair',
   save_exit_alert_description: 'O seu design ficará guardado nos rascunhos',
   save_exit_alert_exit: 'Sair',
-  save_exit_alert_keep_editing: 'Continuar editando',
+  save_exit_alert_keep_editing: 'Continuar a editar',
   'view_design_family.personalize': 'Personalizar',
   'view_design_family.edit_draft_confirmation.title': 'Você tem este design nos seus rascunhos',
   'view_design_family.edit_draft_confirmation.description':
@@ -1038,7 +1038,7 @@ export const ptPT: FullTable = {
   'filters.foil': 'Metalizado',
   'filters.trim': 'Cantos',
   'filters.frames': 'Molduras',
-  'artistic_posters.order_flow_modal.continue': 'Continuar comprando',
+  'artistic_posters.order_flow_modal.continue': 'Continuar a comprar',
   'artistic_posters.order_flow_modal.checkout': 'Finalizar compra',
   'artistic_posters.order_flow_modal.do_not_show_again': 'Não mostrar novamente',
   'artistic_posters.order_flow_modal.related_posters.title': 'Complete a sua parede de quadros',

@@ -48,6 +48,14 @@ test('an empty answer is given back but not kept, a failure reaches the caller',
   expect(await keyStore.keys()).toEqual([]);
 });
 
+test('an answer arrives although the storage fails', async () => {
+  const failure = async () => Promise.reject(new Error('full'));
+  const failing = [jest.spyOn(keyStore, 'get'), jest.spyOn(keyStore, 'set')];
+  for (const call of failing) call.mockImplementation(failure);
+  expect(await cacheGet('key', HOUR, () => 'answer')).toBe('answer');
+  for (const call of failing) call.mockRestore();
+});
+
 test('the purge removes what has expired, the prefix what it names', async () => {
   await cacheSet('old', 'a', -1);
   await cacheSet('getDesigns-1', 'b', HOUR);

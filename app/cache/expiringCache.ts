@@ -47,10 +47,11 @@ export async function cacheGet<T>(
   fetcher?: () => T | Promise<T>,
   forceRefresh = false,
 ) {
-  const cached = forceRefresh ? undefined : await readCached(key);
+  // A full phone keeps nothing more, and still has to show what the shop answers.
+  const cached = forceRefresh ? undefined : await readCached(key).catch(() => undefined);
   if (cached !== undefined || !fetcher) return cached as T | undefined;
   const fetched = await fetcher();
-  if (fetched) await cacheSet(key, fetched, lifetime);
+  if (fetched) await cacheSet(key, fetched, lifetime).catch(() => {});
   return fetched;
 }
 

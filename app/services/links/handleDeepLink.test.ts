@@ -51,6 +51,7 @@ const shop = openShopWith({
 /** What the shop knows of its web pages. */
 const pages: Record<string, string> = {
   'https://shop.example/be/mugs?size=l&voucher=A+B#top': 'brightmoor://drafts?from=web',
+  'https://shop.example/be': 'brightmoor://home?from=web',
 };
 
 const landing = (name: string, more: object = {}) => ({
@@ -276,6 +277,7 @@ test.each([
 test('a link that arrives twice within a second is followed once', async () => {
   expect(await follow('brightmoor://home')).toHaveLength(1);
   await handleDeepLink('brightmoor://home');
+  await handleDeepLink('https://shop.example/be');
   expect(opened).toHaveLength(1);
   jest.advanceTimersByTime(SECOND);
   await handleDeepLink('brightmoor://home');

@@ -25,8 +25,9 @@ import { setAbCookies } from './setAbCookies';
 const isShortened = (link: string) =>
   settings.linkShortenerDomain !== '' && link.includes(settings.linkShortenerDomain);
 
+/** Without its query: a page that only the web has may be one for a new password. */
 const reportIssue = (url: string) =>
-  trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK_ISSUE, { url });
+  trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK_ISSUE, { url: withoutQuery(url) });
 
 /** A page that only the web has. */
 async function openWebPage(link: string) {
@@ -95,7 +96,7 @@ async function followLink(given: string | undefined, givenQuery: LinkParams) {
     if (!resolved) return;
     ({ link, query } = resolved);
   }
-  if (!link || isRepeated(link)) return;
+  if (!link || isRepeated(withoutQuery(link))) return;
 
   query = { ...queryOf(link), ...query };
   const route = await findRoute(withoutQuery(link).replace(APP_LINK, ''), query);

@@ -56,6 +56,14 @@ test('an empty address list leads to the form, but not on the way back from it',
     'Screen: EditAddress',
     'Back to previous screen',
   ]);
+
+  // Who left before the list was there stays where they are.
+  store.dispatch(setData({ isLoading: true }));
+  await show('Basket', 'ListAddresses', 'ReviewOrder', 'ListAddresses');
+  await show('Basket', 'ListAddresses', 'ReviewOrder');
+  store.dispatch(setData({ isLoading: false }));
+  await settled();
+  expect(navigate).toHaveBeenCalledTimes(1);
 });
 
 test('an error ends its own task, not the watcher', async () => {

@@ -33,9 +33,11 @@ export function screenTrackingWatcher(startListening: StartAppListening) {
         dispatch({ type: 'SAGA_SCREEN_STATUS_FAILED', screenName });
       }
 
-      if (getLeafRouteName() !== 'ListAddresses') return;
+      const isListShown = () => getLeafRouteName() === 'ListAddresses';
+      if (!isListShown()) return;
       if (getState().shipmentAddresses.isLoading) await take(setShipmentAddresses.match);
-      const isEmpty = getState().shipmentAddresses.list.length === 0;
+      // They may have gone elsewhere while it was loading.
+      const isEmpty = isListShown() && getState().shipmentAddresses.list.length === 0;
       if (isEmpty && action.type !== 'Navigation/BACK') NavigationService.navigate('EditAddress');
     },
   });

@@ -73,6 +73,8 @@ function TabBarScreen() {
             tabBarLabel,
             tabBarLabelPosition: 'below-icon',
             tabBarIconStyle: { display: 'none' },
+            // The label draws the icon; without this the kit adds its sign for a missing one.
+            tabBarIcon: () => null,
           }}
         >
           {() => <TabStack tab={name} />}

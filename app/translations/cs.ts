@@ -232,9 +232,9 @@ export const cs: FullTable = {
   'cart.error.INTERNAL_SERVER_ERROR': 'Interní chyba serveru.',
   'cart.error.EMPTY_CART': 'Košík je prázdný.',
   'cart.error.DESIGN_FROM_US_USED_IN_NON_US_MARKET':
-    'Návrh má velikost papíru, kterou obchod ve vybrané zemi nenabízí. Změňte prosím obchod Brightmoor v Profil > Země a jazyk.',
+    'Návrh má velikost papíru, kterou obchod ve vybrané zemi nenabízí. Změňte prosím obchod Brightmoor: Účet > Země a jazyk.',
   'cart.error.DESIGN_FROM_EU_USED_IN_US_MARKET':
-    'Návrh má velikost papíru, kterou obchod ve vybrané zemi nenabízí. Změňte prosím obchod Brightmoor v Profil > Země a jazyk.',
+    'Návrh má velikost papíru, kterou obchod ve vybrané zemi nenabízí. Změňte prosím obchod Brightmoor: Účet > Země a jazyk.',
   'shipment_address.title': 'Dodací adresa',
   'shipment_address.header': 'Kam máme objednávku doručit?',
   'shipment_address.error.ADDRESS_NOT_FOUND': 'Adresa nebyla nalezena.',
@@ -314,7 +314,7 @@ export const cs: FullTable = {
   sales_tag_value: '-{value} %',
   common_subtotal: 'Mezisoučet',
   before_you_go: 'Než budete pokračovat',
-  before_you_go_subtitle: 'Máme pro vás další produkty jako dělané na míru',
+  before_you_go_subtitle: 'Máme další produkty jako stvořené pro vás',
   crosssell_save_for_later: 'Uložit na později',
   crosssell_saved_for_later: 'Uloženo na později',
   'crosssell.error_alert.title': 'Došlo k problému',
@@ -411,7 +411,7 @@ export const cs: FullTable = {
   bm_plus_renewal_date: 'Datum obnovení:',
   bm_plus_store_credits_modal_timer_prefix: 'Nabídka platí ještě',
   bm_plus_store_credits_modal_title: 'K prvnímu výročí s Plus od nás máte kredit {credits}!',
-  bm_plus_store_credits_modal_point_1: 'Využijete ho na jakýkoli produkt',
+  bm_plus_store_credits_modal_point_1: 'Uplatníte ho na jakýkoli produkt',
   bm_plus_store_credits_modal_point_2: 'Zkombinujete ho s dopravou ZDARMA',
   bm_plus_store_credits_modal_point_3:
     'Doprava zdarma ke každé objednávce po dobu dalších 12 měsíců',
@@ -430,7 +430,7 @@ export const cs: FullTable = {
   bm_plus_credit_applied_notice:
     '{name}, <color>kredit {bm_plus_credit}</color> je započtený ve vašem košíku!',
   bm_plus_modal_pay_less: 'Plaťte méně za každou objednávku',
-  bm_plus_modal_free_delivery: 'Mějte dopravu ZDARMA po celý rok',
+  bm_plus_modal_free_delivery: 'Užívejte si dopravu ZDARMA po celý rok',
   bm_plus_credit_promo_close: 'Začít nakupovat',
   bm_plus_hello_txt: 'Dobrý den,',
   bm_plus_legacy_msg_line_1: '🔔 Vaše členství skončí za {expiration_days} dní.',
@@ -668,18 +668,18 @@ export const cs: FullTable = {
   'allow_notifications.bottom_text': 'Později to můžete změnit v nastavení',
   'allow_notifications.allow_button': 'Povolit oznámení',
   'allow_notifications.skip_button': 'Zatím přeskočit',
-  'notification_permission.ios.description.1': 'Povolte nám to v nastavení zařízení iOS',
+  'notification_permission.ios.description.1': 'Povolte je v nastavení zařízení iOS',
   'notification_permission.ios.description.2': 'Přejděte na Nastavení > Brightmoor > Oznámení',
   'notification_permission.ios.description.3':
     'Přepněte Povolit oznámení na ZAPNUTO a zkuste to znovu',
-  'notification_permission.ios.title': 'Brightmoor potřebuje povolená oznámení',
+  'notification_permission.ios.title': 'Brightmoor potřebuje povolit oznámení',
   'photo_permission.ios.title':
     'Povolte prosím tuto funkci, abyste mohli své fotky nahrát a vytisknout.',
-  'photo_permission.ios.description.1': 'Povolte nám to v nastavení zařízení iOS',
+  'photo_permission.ios.description.1': 'Povolte nám přístup v nastavení zařízení iOS',
   'photo_permission.ios.description.2': 'Přejděte na Nastavení > Soukromí > Fotografie',
   'photo_permission.ios.description.3': 'Přepněte Brightmoor na ZAPNUTO',
   'photo_permission.android.title': 'Brightmoor potřebuje přístup k vašim fotkám',
-  'photo_permission.android.description.1': 'Povolte nám to v nastavení zařízení Android',
+  'photo_permission.android.description.1': 'Povolte nám přístup v nastavení zařízení Android',
   'photo_permission.android.description.2':
     'Přejděte na Nastavení > Aplikace > Brightmoor > Oprávnění',
   'photo_permission.android.description.3': 'Přepněte Úložiště na ZAPNUTO',
@@ -695,7 +695,7 @@ export const cs: FullTable = {
   'choose_source.no_google_photos_alert.description':
     'Nenašli jsme žádné fotky. Nejdřív je prosím přidejte do svého účtu Google Photos. Pak se vraťte a můžeme začít!',
   'select_photo_album.no_internet':
-    'Pro přístup k fotkám na internetu se prosím připojte a zkuste to znovu',
+    'Připojte se prosím k internetu, abyste viděli své fotky online, a zkuste to znovu',
   'device_photos.add_folder': 'Přidat složku',
   'device_photos.adding': 'Přidáno {done} z {total} fotek',
   'device_photos.add_photos': 'Přidat fotky',
@@ -810,7 +810,7 @@ export const cs: FullTable = {
   'series_volumes.choose_source.no_photo_albums_alert.description':
     'Nenašli jsme žádné složky s fotkami. Vytvořte prosím v telefonu složku a přidejte do ní fotky. Pak se vraťte a můžeme začít!',
   'series_volumes.choose_source.instagram.auth_modal_header':
-    'Přihlaste se a vyberte své Instagram fotky',
+    'Přihlaste se a vyberte fotky z aplikace Instagram',
   'view_photobook.design_issue_modal.layout_not_compatible':
     'Změňte rozvržení, aby se popisek vytiskl',
   'view_photobook.design_issue_modal.review_cropped_areas': 'Zkontrolujte oříznutí všech fotek',
@@ -839,7 +839,7 @@ export const cs: FullTable = {
   'choose_paper_type.title': 'Vyberte typ papíru',
   'choose_envelope.title': 'Vyberte obálku',
   'card_editor.not_editable': 'Text tady nelze upravit',
-  'card_editor.add_images': 'Přidat obrázky',
+  'card_editor.add_images': 'Přidat fotky',
   'card_editor.text_fields_modal.title': 'Pusťte se do toho!',
   'card_editor.text_fields_modal.description':
     'Sem napište své texty. Později je můžete ještě změnit.',
@@ -991,7 +991,7 @@ export const cs: FullTable = {
   font_size: 'Velikost písma',
   editor_warning_alert_title: 'Upozornění!',
   editor_warning_alert_message:
-    'Ve vašem návrhu jsou prázdná místa na obrázky. Než přejdete do košíku, přidejte prosím obrázek.',
+    'Ve vašem návrhu jsou prázdná místa na fotky. Než přejdete do košíku, přidejte prosím fotku.',
   editor_warning_alert_keep_editing: 'Pokračovat v úpravách',
   editor_warning_alert_add: 'Přesto přidat do košíku',
   save_exit_alert_title: 'Uložit a odejít',
@@ -1056,7 +1056,7 @@ export const cs: FullTable = {
   'artistic_posters.order_flow_modal.continue': 'Pokračovat v nákupu',
   'artistic_posters.order_flow_modal.checkout': 'Přejít do košíku',
   'artistic_posters.order_flow_modal.do_not_show_again': 'Příště nezobrazovat',
-  'artistic_posters.order_flow_modal.related_posters.title': 'Dolaďte svou stěnu plnou obrazů',
+  'artistic_posters.order_flow_modal.related_posters.title': 'Dokončete svou galerii na stěně',
   'apparel.order_flow_modal.related_apparel.title': 'Dostupné také na',
   'abstract_frames.checkout': 'Přidat rám do košíku',
   'abstract_frames.continue': 'Pokračovat bez rámu',
@@ -1071,7 +1071,7 @@ export const cs: FullTable = {
   'search.categories': 'Kategorie produktů',
   'search.results.title': 'Výsledky pro: {searchTerm}',
   'search.results.count': 'Nalezeno {resultsCount} výsledků',
-  'search.sorting.relevant': 'Nejvíce odpovídající',
+  'search.sorting.relevant': 'Nejrelevantnější',
   'search.sorting.newest': 'Nejnovější',
   'search.sorting.title': 'Řazení',
   'search.filter.title': 'Filtry',
@@ -1103,7 +1103,7 @@ export const cs: FullTable = {
   how_to_install_it: 'Jak na montáž',
   download_instructions: 'Stáhnout návod k montáži v PDF',
   others_also_bought: 'Ostatní koupili také',
-  popular_in_the_same_category: 'Oblíbené ve stejné kategorii',
+  popular_in_the_same_category: 'Oblíbené v této kategorii',
   also_available_on: 'Dostupné také na',
   suggested_for_you: 'Doporučujeme vám',
   view_all: 'Zobrazit vše',

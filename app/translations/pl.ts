@@ -233,9 +233,9 @@ export const pl: FullTable = {
   'cart.error.INTERNAL_SERVER_ERROR': 'Wewnętrzny błąd serwera.',
   'cart.error.EMPTY_CART': 'Koszyk jest pusty.',
   'cart.error.DESIGN_FROM_US_USED_IN_NON_US_MARKET':
-    'Ten projekt ma rozmiar papieru, którego nie ma w sklepie wybranego kraju. Zmień sklep Brightmoor w Profil > Kraj i język.',
+    'Ten projekt ma rozmiar papieru, którego nie ma w sklepie wybranego kraju. Zmień sklep Brightmoor: Konto > Kraj i język.',
   'cart.error.DESIGN_FROM_EU_USED_IN_US_MARKET':
-    'Ten projekt ma rozmiar papieru, którego nie ma w sklepie wybranego kraju. Zmień sklep Brightmoor w Profil > Kraj i język.',
+    'Ten projekt ma rozmiar papieru, którego nie ma w sklepie wybranego kraju. Zmień sklep Brightmoor: Konto > Kraj i język.',
   'shipment_address.title': 'Adres dostawy',
   'shipment_address.header': 'Gdzie mamy dostarczyć twoje zamówienie?',
   'shipment_address.error.ADDRESS_NOT_FOUND': 'Nie znaleziono adresu.',
@@ -660,7 +660,7 @@ export const pl: FullTable = {
   'onboarding.slide_3.body':
     'Kartki, Fotoksiążki, kalendarze, plakaty... Wszystko ekologiczne i z lokalnej produkcji!',
   'onboarding.slide_2.body':
-    'Puść wodze fantazji: dodawaj teksty i naklejki i twórz projekty po swojemu.',
+    'Puść wodze fantazji: dodawaj teksty oraz naklejki i twórz projekty po swojemu.',
   'onboarding.slide_1.body': 'Prześlij zdjęcia prosto z telefonu i zamień je w piękne wydruki.',
   'onboarding.button.start_now': 'Zacznij teraz',
   'onboarding.button.skip': 'Pomiń',
@@ -795,8 +795,7 @@ export const pl: FullTable = {
   'change_photos.selected_photos_count': 'wybranych zdjęć',
   'change_photos.not_enough_photos_warning.message':
     'Twoja Fotoksiążka musi mieć co najmniej {minimalPhotosCount} zdjęć. Dodaj jeszcze {missingPhotosCount} zdjęć.',
-  'change_photos.low_resolution_photos.tooltip':
-    'Radzimy wymienić zdjęcia o niskiej rozdzielczości',
+  'change_photos.low_resolution_photos.tooltip': 'Zalecamy wymianę zdjęć o niskiej rozdzielczości',
   'change_photos.included_photos_limit_exceeded.message':
     'Osiągnąłeś maksimum {maxPagesCount} stron. Aby dodać więcej zdjęć, najpierw wyklucz inne z Fotoksiążki.',
   'page_preview.caption_settings_modal.no_caption': 'Wpisz podpis',

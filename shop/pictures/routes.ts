@@ -94,9 +94,12 @@ async function getProduct({ params, query, path, locale }: ShopRequest): Promise
   const width = widthOf(query, 640);
   const bytes = await cached(`product ${path} ${width} ${locale}`, async () => {
     const height = Math.round((width * 2) / 3);
-    const cutOut = await drawCutOut(design, Math.round((height * 4) / 3), drawOptions(locale), 2);
+    // A room fills the picture; everything else stands free in it.
+    const drawn = design.scene === 'room' ? width : Math.round((height * 4) / 3);
+    const cutOut = await drawCutOut(design, drawn, drawOptions(locale), 2);
     const canvas = createCanvas(width, height);
-    canvas.getContext('2d').drawImage(cutOut, (width - cutOut.width) / 2, 0);
+    const [x, y] = [(width - cutOut.width) / 2, (height - cutOut.height) / 2];
+    canvas.getContext('2d').drawImage(cutOut, x, y);
     return canvas.encode('webp', 88);
   });
   return { bytes, type: 'image/webp', headers: HEADERS };

@@ -10,7 +10,7 @@ export const esCL: TranslationTable = {
   'my_account.live_chat': 'Chat en vivo',
   'order_details.order_cancelled.description':
     'Tu pedido se ha cancelado. El reembolso se procesará en un plazo de 2 a 5 días hábiles.',
-  'onboarding.slide_1.title': 'Imprime tus recuerdos fácilmente desde el celular',
+  'onboarding.slide_1.title': 'Imprime tus recuerdos desde el celular',
   'onboarding.slide_2.body':
     'Da rienda suelta a tu creatividad: añade texto y stickers a tus diseños.',
   'onboarding.slide_1.body':

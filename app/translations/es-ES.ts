@@ -251,7 +251,7 @@ export const esES: FullTable = {
   'review_order.error.shipping_address': 'Por favor, añade una dirección de entrega.',
   'review_order.error.shipping_method': 'Por favor, selecciona un método de envío.',
   'review_order.error.incomplete_design':
-    'Hay un problema con tu diseño del carrito. Por favor, contacta con Atención al cliente.',
+    'Hay un problema con el diseño de tu carrito. Por favor, contacta con Atención al cliente.',
   'review_order.temporary_connection_issue_title': 'Problema temporal de conexión',
   'review_order.temporary_connection_issue_message':
     'No te preocupes, tu pedido está guardado en el carrito. Por favor, vuelve a intentarlo más tarde, cuando funcione de nuevo la conexión de pago, para completarlo.',
@@ -383,7 +383,7 @@ export const esES: FullTable = {
   bm_plus_membership_duration: '12 meses ({from_to})',
   bm_plus_membership_renewal_notice:
     'La membresía continúa hasta que la canceles.\nPuedes cancelarla cuando quieras.',
-  bm_plus_dicounts_banner_title: 'Como miembro Plus, tienes descuentos mayores en tus productos',
+  bm_plus_dicounts_banner_title: 'Como miembro Plus, tienes mejores descuentos en tus productos',
   bm_plus_dicounts_access: 'Accede a los descuentos exclusivos de Plus',
   bm_plus_dicounts_remove_title: '¿Seguro que quieres quitar Plus?',
   bm_plus_dicounts_remove_message: 'Perderás los descuentos exclusivos de Plus en tu carrito',
@@ -393,7 +393,7 @@ export const esES: FullTable = {
     'Hazte miembro con tu próximo pedido y disfruta de envío gratis durante un año',
   bm_plus_higher_percentage: 'O llévate un {percentage}% de descuento con',
   bm_plus_higher_percentage_applied_short: '{percentage}% de descuento aplicado',
-  bm_plus_discounts_tooltip_title: 'Los miembros Plus tienen descuentos mayores',
+  bm_plus_discounts_tooltip_title: 'Los miembros Plus tienen mejores descuentos',
   bm_plus_discounts_tooltip_warning: 'Si quitas Plus del carrito, perderás los descuentos de Plus',
   plus_sticky_bar_title: '¡Envío gratis con Plus!',
   plus_subscribed_sticky_bar_title: 'Envío GRATIS',
@@ -644,7 +644,7 @@ export const esES: FullTable = {
   track_order: 'Rastrear pedido',
   end_chat: 'Finalizar chat',
   do_you_want_to_end_chat: '¿Seguro que quieres finalizar el chat?',
-  'onboarding.slide_1.title': 'Imprime tus recuerdos fácilmente desde el móvil',
+  'onboarding.slide_1.title': 'Imprime tus recuerdos desde el móvil',
   'onboarding.slide_2.title': 'Personaliza tus regalos donde quieras',
   'onboarding.slide_3.title': 'Elige entre una gran variedad de productos',
   'onboarding.slide_3.body':
@@ -952,7 +952,7 @@ export const esES: FullTable = {
   common_unit_system_imperial: 'Imperial',
   common_colours: 'Colores',
   common_illustration: 'Ilustración',
-  common_birth_data: 'Datos de nacimiento',
+  common_birth_data: 'Nacimiento',
   common_left: 'Izquierda',
   common_right: 'Derecha',
   common_date_of_birth: 'Fecha de nacimiento',

@@ -6,7 +6,6 @@ export const rules: LanguageRules = {
   sameAsEnglish: [
     'Total',
     'Subtotal',
-    'Poster',
     'envelope',
     'Layouts',
     'Original',

@@ -4,15 +4,15 @@ const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', '
 const ROWS = {
   // Products
   photobooks:
-    'Photo books|Fotoboeken|Livres photo|Fotobücher|Álbumes de fotos|Fotolibri|Livros de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',
+    'Photo books|Fotoboeken|Albums photo|Fotobücher|Libros de fotos|Fotolibri|Álbuns de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',
   cards: 'Cards|Kaarten|Cartes|Karten|Tarjetas|Biglietti|Cartões|Kort|Kort|Kort|Kartki|Přání',
   calendars:
     'Calendars|Kalenders|Calendriers|Kalender|Calendarios|Calendari|Calendários|Kalendere|Kalendrar|Kalendere|Kalendarze|Kalendáře',
   posters:
-    'Posters|Posters|Posters|Poster|Pósteres|Poster|Pósteres|Plakater|Posters|Plakater|Plakaty|Plakáty',
+    'Posters|Posters|Affiches|Poster|Pósteres|Poster|Pósteres|Plakater|Affischer|Plakater|Plakaty|Plakáty',
   canvas:
     'Canvas prints|Foto op canvas|Toiles photo|Leinwände|Lienzos|Tele|Telas|Lærredsprint|Canvastavlor|Lerretsbilder|Obrazy na płótnie|Obrazy na plátně',
-  mugs: 'Mugs|Mokken|Mugs|Tassen|Tazas|Tazze|Canecas|Krus|Muggar|Kopper|Kubki|Hrnky',
+  mugs: 'Mugs|Mokken|Tasses|Tassen|Tazas|Tazze|Canecas|Krus|Muggar|Kopper|Kubki|Hrnky',
   acrylic:
     'Acrylic prints|Foto op plexiglas|Photos sur verre acrylique|Fotos auf Acrylglas|Fotos en metacrilato|Stampe su plexiglass|Fotos em acrílico|Akrylprint|Akryltavlor|Akrylbilder|Zdjęcia na akrylu|Fotky na akrylu',
   metallic:
@@ -65,9 +65,9 @@ const ROWS = {
   modern:
     'Modern|Modern|Moderne|Modern|Moderno|Moderno|Moderno|Moderne|Modern|Moderne|Nowoczesne|Moderní',
   personalPosters:
-    'Personalised posters|Gepersonaliseerde posters|Posters personnalisés|Persönliche Poster|Pósteres personalizados|Poster personalizzati|Pósteres personalizados|Personlige plakater|Personliga posters|Personlige plakater|Plakaty personalizowane|Osobní plakáty',
+    'Personalised posters|Gepersonaliseerde posters|Affiches personnalisées|Persönliche Poster|Pósteres personalizados|Poster personalizzati|Pósteres personalizados|Personlige plakater|Personliga affischer|Personlige plakater|Plakaty personalizowane|Osobní plakáty',
   collage:
-    'Collage posters|Collageposters|Posters pêle-mêle|Collagen|Pósteres collage|Poster collage|Pósteres de colagem|Collageplakater|Collageposters|Collageplakater|Kolaże|Koláže',
+    'Collage posters|Collageposters|Affiches pêle-mêle|Collagen|Pósteres collage|Poster collage|Pósteres de colagem|Collageplakater|Collageposters|Collageplakater|Kolaże|Koláže',
   single:
     'Single baby|Eén baby|Un bébé|Ein Baby|Un bebé|Un bebè|Um bebé|Ét barn|Ett barn|Ett barn|Jedno dziecko|Jedno miminko',
   twins:
@@ -97,8 +97,8 @@ const ROWS = {
   layflat:
     'Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat',
   wrapAround:
-    'Mug with a picture all around|Mok met foto rondom|Mug photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
-  mug: 'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
+    'Mug with a picture all around|Mok met foto rondom|Tasse photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
+  mug: 'Photo mug|Fotomok|Tasse photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
   styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stile|Stilar|Stiler|Style|Styly',
   orientation:
     'Orientation|Richting|Orientation|Ausrichtung|Orientación|Orientamento|Orientação|Retning|Orientering|Retning|Orientacja|Orientace',
@@ -174,11 +174,11 @@ const ROWS = {
 
   // Banners
   booksBanner:
-    '{highlight}40% off{highlight_end} photo books|{highlight}40% korting{highlight_end} op fotoboeken|{highlight}-40 %{highlight_end} sur les livres photo|{highlight}40 % Rabatt{highlight_end} auf Fotobücher|{highlight}40 % menos{highlight_end} en álbumes de fotos|{highlight}-40%{highlight_end} sui fotolibri|{highlight}40% de desconto{highlight_end} em livros de fotos|{highlight}40 % rabat{highlight_end} på fotobøger|{highlight}40 % rabatt{highlight_end} på fotoböcker|{highlight}40 % rabatt{highlight_end} på fotobøker|{highlight}40% taniej{highlight_end}: fotoksiążki|{highlight}Sleva 40 %{highlight_end} na fotoknihy',
+    '{highlight}40% off{highlight_end} photo books|{highlight}40% korting{highlight_end} op fotoboeken|{highlight}-40 %{highlight_end} sur les albums photo|{highlight}40 % Rabatt{highlight_end} auf Fotobücher|{highlight}40% menos{highlight_end} en libros de fotos|{highlight}-40%{highlight_end} sui fotolibri|{highlight}40% de desconto{highlight_end} em álbuns de fotos|{highlight}40 % rabat{highlight_end} på fotobøger|{highlight}40 % rabatt{highlight_end} på fotoböcker|{highlight}40 % rabatt{highlight_end} på fotobøker|{highlight}40% taniej{highlight_end}: fotoksiążki|{highlight}Sleva 40 %{highlight_end} na fotoknihy',
   wallsBanner:
-    '{highlight}30% off{highlight_end} everything for your walls|{highlight}30% korting{highlight_end} op alles voor je muur|{highlight}-30 %{highlight_end} sur tout pour vos murs|{highlight}30 % Rabatt{highlight_end} auf alles für Ihre Wände|{highlight}30 % menos{highlight_end} en todo para tu pared|{highlight}-30%{highlight_end} su tutto per le pareti|{highlight}30% de desconto{highlight_end} em tudo para as paredes|{highlight}30 % rabat{highlight_end} på alt til væggen|{highlight}30 % rabatt{highlight_end} på allt för väggen|{highlight}30 % rabatt{highlight_end} på alt til veggen|{highlight}30% taniej{highlight_end}: wszystko na ścianę|{highlight}Sleva 30 %{highlight_end} na vše na stěnu',
+    '{highlight}30% off{highlight_end} everything for your walls|{highlight}30% korting{highlight_end} op alles voor je muur|{highlight}-30 %{highlight_end} sur tout pour vos murs|{highlight}30 % Rabatt{highlight_end} auf alles für Ihre Wände|{highlight}30% menos{highlight_end} en todo para tu pared|{highlight}-30%{highlight_end} su tutto per le pareti|{highlight}30% de desconto{highlight_end} em tudo para as paredes|{highlight}30 % rabat{highlight_end} på alt til væggen|{highlight}30 % rabatt{highlight_end} på allt för väggen|{highlight}30 % rabatt{highlight_end} på alt til veggen|{highlight}30% taniej{highlight_end}: wszystko na ścianę|{highlight}Sleva 30 %{highlight_end} na vše na stěnu',
   cardsBanner:
-    'Say thank you: {highlight}25% off{highlight_end} cards|Bedankt zeggen: {highlight}25% korting{highlight_end} op kaarten|Dites merci : {highlight}-25 %{highlight_end} sur les cartes|Danke sagen: {highlight}25 % Rabatt{highlight_end} auf Karten|Da las gracias: {highlight}25 % menos{highlight_end} en tarjetas|Di’ grazie: {highlight}-25%{highlight_end} sui biglietti|Diga obrigado: {highlight}25% de desconto{highlight_end} em cartões|Sig tak: {highlight}25 % rabat{highlight_end} på kort|Säg tack: {highlight}25 % rabatt{highlight_end} på kort|Si takk: {highlight}25 % rabatt{highlight_end} på kort|Podziękuj: {highlight}25% taniej{highlight_end}|Poděkujte: {highlight}sleva 25 %{highlight_end} na přání',
+    'Say thank you: {highlight}25% off{highlight_end} cards|Bedankt zeggen: {highlight}25% korting{highlight_end} op kaarten|Dites merci : {highlight}-25 %{highlight_end} sur les cartes|Danke sagen: {highlight}25 % Rabatt{highlight_end} auf Karten|Da las gracias: {highlight}25% menos{highlight_end} en tarjetas|Di’ grazie: {highlight}-25%{highlight_end} sui biglietti|Diga obrigado: {highlight}25% de desconto{highlight_end} em cartões|Sig tak: {highlight}25 % rabat{highlight_end} på kort|Säg tack: {highlight}25 % rabatt{highlight_end} på kort|Si takk: {highlight}25 % rabatt{highlight_end} på kort|Podziękuj: {highlight}25% taniej{highlight_end}|Poděkujte: {highlight}sleva 25 %{highlight_end} na přání',
 } as const;
 
 export type Word = keyof typeof ROWS;

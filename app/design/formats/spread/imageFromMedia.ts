@@ -32,7 +32,6 @@ export function imageFromMedia(
     location: null,
     name: name || uuid || generateImageId(),
     spi: imageId,
-    caption: name,
     imageId,
     isUploaded: true,
     addonId: element.addonId,

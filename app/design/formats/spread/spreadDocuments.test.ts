@@ -120,6 +120,11 @@ describe('other products', () => {
     expect(write(read(print())).spreads[0]!.pages[0]!.groups).not.toHaveProperty('media');
   });
 
+  test('a photo takes no caption from the name of its frame', () => {
+    const { pages, photos } = read(print(photo('a', { name: 'image_1_1' })));
+    expect([pages[0]!.images[0]!.caption, photos[0]!.caption]).toEqual([undefined, undefined]);
+  });
+
   test('frames with the same picture share one photo; without a picture they show a sample', () => {
     const { pages, photos } = read(
       print(photo('a'), photo('a', { uuid: 'second' }), photo('b', { url: '', sample: true })),

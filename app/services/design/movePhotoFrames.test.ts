@@ -1,5 +1,6 @@
 import { createPageFromLayout } from '../../design/structure/pages/createPageFromLayout';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
+import { getImageFrames } from '../../design/structure/record/frames';
 import { createSampleImage } from '../../design/structure/record/images';
 import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
@@ -24,7 +25,7 @@ openEmptyDesign();
 const template = createPageFromLayout(
   'inner',
   bookFormat,
-  { name: '1', frames: [{ left: 0, top: 0, width: 400, height: 200 }] },
+  { name: '1', frames: [{ uuid: 'photo', left: 0, top: 0, width: 400, height: 200 }] },
   [createSampleImage()],
 );
 const shown = ({ pages }: DesignStructure) =>
@@ -62,6 +63,17 @@ describe('a layflat book', () => {
     const moved = await movePhotoFrameToNewPageHelper(book, 1, 3, 1);
     expect(shown(moved)).toBe('0- 1 2 3');
     expect(moved.photos.every(({ excluded }) => !excluded)).toBe(true);
+  });
+
+  test('grows by two spreads of one template, which are different pages', async () => {
+    answer(template);
+    const large = makeLayflatBook([2, ...Array.from({ length: 16 }, () => 1)]);
+    const { pages } = await movePhotoFrameToNewPageHelper(large, 1, 3, 1);
+    expect(pages).toHaveLength(large.pages.length + 2);
+    expect(new Set(pages.map(({ uuid }) => uuid)).size).toBe(pages.length);
+    const frames = pages.flatMap((page) => getImageFrames(page)).flatMap(({ uuid }) => uuid ?? []);
+    expect(frames).toHaveLength(2);
+    expect(new Set(frames).size).toBe(2);
   });
 
   test('loses no photo when the shop gives no page', async () => {

@@ -1,7 +1,7 @@
 import { MAX_PAGES_AMOUNT } from '../../constants';
 import {
   FIXED_PAGES,
-  insertAt,
+  insertInnerPage,
   insertNewPage,
   isLastPicture,
   maxInnerPagesCountLimitReached,
@@ -27,6 +27,7 @@ import {
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
+import { uuid } from '../../uuid';
 import { changePhotobookPageCount } from './changePhotobookPageCount';
 import { fetchTemplatePage, fetchTemplatePageFromDesignStructure } from './fetchTemplatePage';
 
@@ -57,6 +58,19 @@ const withSpreads = (design: DesignStructure, spreads: PageRecord[], template: P
   });
 };
 
+/**
+ * The template may fill up the book besides. Pictures are known by the ids of their frames, so two
+ * pages must not share them.
+ */
+const withOwnIds = (page: PageRecord): PageRecord => ({
+  ...page,
+  uuid: uuid(),
+  layout: page.layout && {
+    ...page.layout,
+    frames: page.layout.frames.map((frame) => ({ ...frame, uuid: uuid() })),
+  },
+});
+
 /** Answers nothing when the shop gives no page to insert. */
 export async function insertLayflatPageWithPhoto(
   design: DesignStructure,
@@ -73,9 +87,9 @@ export async function insertLayflatPageWithPhoto(
       (design.pageCount ?? 0) + 2,
       design.pages.length,
     );
-    const page = setPhotoInFrame(template, 0, undefined, 0, image);
-    // Places count as in an ordinary book, whose cover takes two pages.
-    const spreads = insertAt(getFilledInnerPages(design.pages), index - FIXED_PAGES, page);
+    const page = withOwnIds(setPhotoInFrame(template, 0, undefined, 0, image));
+    // Places count as in an ordinary book, whose cover takes one page more.
+    const spreads = insertInnerPage(design.pages, index - 1, page);
     return await withSpreads(design, spreads, template);
   } catch {
     return undefined;

@@ -42,6 +42,8 @@ test('a page is inserted between the covers, and replaces blank ones', () => {
   expect([insert(1), insert(7)]).toEqual([design, design]);
   expect(shown(insertNewPage(insert(2), image, 3))).toBe('9 9 0 1 2 3');
   expect(shown(insertNewPage(design, null, 4))).toBe('0 1 s 2 3 -');
+  const withBlanks = makeBook([1, 0, 0, 1, 1, 1]);
+  expect(shown(insertNewPage(withBlanks, image, 6))).toBe('0 1 9 2 3 -');
 });
 
 test('only pages with photos count for the limit', () => {

@@ -56,10 +56,12 @@ function withInnerPages(design: DesignStructure, innerPages: PageRecord[]): Desi
   return { ...design, pages };
 }
 
-export const insertAt = <T>(list: T[], index: number, item: T): T[] => {
-  const at = Math.min(Math.max(index, 0), list.length);
-  return [...list.slice(0, at), item, ...list.slice(at)];
-};
+/** The inner pages to keep, and a new one before the page that stands at `index`. */
+export const insertInnerPage = (pages: PageRecord[], index: number, page: PageRecord) => [
+  ...getFilledInnerPages(pages.slice(0, index)),
+  page,
+  ...getFilledInnerPages(pages.slice(index)),
+];
 
 /** Adds a page for one photo. Pages that held none are dropped on the way. */
 export function insertNewPage(
@@ -70,10 +72,7 @@ export function insertNewPage(
   const isInside = index >= FIXED_PAGES && index <= design.pages.length - FIXED_PAGES;
   if (!design.format || !isInside || maxInnerPagesCountLimitReached(design)) return design;
   const page = createInnerPageWithPhoto(design.format, image);
-  return withInnerPages(
-    design,
-    insertAt(getFilledInnerPages(design.pages), index - FIXED_PAGES, page),
-  );
+  return withInnerPages(design, insertInnerPage(design.pages, index, page));
 }
 
 /** Whether the page shows nothing but samples besides this frame. */

@@ -1,12 +1,13 @@
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { getDesignIssues } from '../../design/structure/issues/getDesignIssues';
+import { createPageFromLayout } from '../../design/structure/pages/createPageFromLayout';
 import { getLayoutsByImageCount } from '../../design/structure/pages/layoutLookups';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { isFullLayout } from '../../design/structure/record/frames';
 import { bookFormat, makeBook } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import { ProductType } from '../../products/ProductType';
-import { setData, setTextFieldContent } from '../../state/designStructure';
+import { setData, setPage, setTextFieldContent } from '../../state/designStructure';
 import { setEditedDesignType } from '../../state/editor';
 import { setData as setPhotobookEditorData } from '../../state/photobookEditor';
 import { openShopWith } from '../testing/openShopWith';
@@ -44,6 +45,17 @@ test('pages whose caption is not printed get a layout that prints it, others kee
   const changed = pages().flatMap((page, index) => (page === before[index] ? [] : [index]));
   expect(changed).toEqual([4, 5]);
   expect(pages()[4]!.frameTextMap[0]!.content).toBe('At the lake');
+});
+
+test('a caption that only the photo knows is printed by the new layout', async () => {
+  const { store, book, pages } = open({});
+  const images = book.pages[3]!.images.map((image) => ({ ...image, caption: 'At the lake 🏊' }));
+  const layout = getLayoutsByImageCount(bookFormat.formatObject, 'inner', 3, 3).find(isFullLayout);
+  const page = createPageFromLayout('inner', bookFormat, layout, images);
+  store.dispatch(setPage(3, page));
+  const [issue] = getDesignIssues(pages(), [DesignIssueType.LAYOUT_NOT_COMPATIBLE], null, 80);
+  await store.dispatch(fixCaptionIncompatibleLayouts(issue));
+  expect(pages()[3]!.frameTextMap.map(({ content }) => content)).toEqual(['At the lake']);
 });
 
 test.each([

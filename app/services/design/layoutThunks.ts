@@ -7,6 +7,7 @@ import {
 import type { DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
 import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
 import { applyLayoutToCanvasHelper } from '../../design/structure/pages/applyLayoutToCanvasHelper';
+import { getPhotoCaption } from '../../design/structure/pages/captions';
 import { getInnerLayoutForPhotoCount } from '../../design/structure/pages/layoutLookups';
 import { toggleTitleOnSpineHelper } from '../../design/structure/pages/photoUpdates';
 import type {
@@ -15,7 +16,7 @@ import type {
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
 import { LayoutType } from '../../design/structure/record/LayoutType';
-import { mapChanged, withFields } from '../../design/structure/record/records';
+import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
 import { ProductType } from '../../products/ProductType';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { setData, setPages } from '../../state/designStructure';
@@ -105,10 +106,14 @@ export const fixCaptionIncompatibleLayouts =
             hasLostCaption(design.pages[index]!),
           );
     const pages = indexes.reduce((before, index) => {
-      const laidOut = applyLayoutToPageHelper({ ...design, pages: before }, index, layout);
-      return mapChanged(laidOut, (page, at) =>
-        at === index ? withFields(page, { images: mapChanged(page.images, asNormalPhoto) }) : page,
-      );
+      const page = before[index];
+      if (!page) return before;
+      // Some captions only the photo knows: its page had no text to show them in.
+      const savedCaption = page.savedCaption || getPhotoCaption(page.images[0]);
+      const captioned = replaceAt(before, index, withFields(page, { savedCaption }));
+      const laidOut = applyLayoutToPageHelper({ ...design, pages: captioned }, index, layout);
+      const images = mapChanged(laidOut[index]!.images, asNormalPhoto);
+      return replaceAt(laidOut, index, withFields(laidOut[index]!, { images }));
     }, design.pages);
     dispatch(setPages(pages));
   };

@@ -64,6 +64,12 @@ test('frames follow their texts together, and not the noise', () => {
   expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 60 }, { width: 50, height: 15 }]);
   expect(store.getState().designStructure.pages[1]).toBe(page);
 
+  // Typed and deleted again before the frame could follow.
+  report(0, 0, 180, 40);
+  report(0, 0, 120, 40);
+  jest.advanceTimersByTime(500);
+  expect(frame(0, 0)).toMatchObject({ left: 0, width: 60 });
+
   report(0, 0, 120, 40);
   store.dispatch(resetState());
   store.dispatch(setData({ pages: [page] }));

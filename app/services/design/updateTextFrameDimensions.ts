@@ -21,7 +21,7 @@ interface Report {
 /** Millimetres by which measurements differ without a reason. */
 const NOISE = 0.25;
 
-function hasNewSize(page: PageRecord, old: PageRecord | undefined, textFrameIndex: number) {
+function hasNewSize(page: PageRecord, old: PageRecord, textFrameIndex: number) {
   const frame = getTextFrames(page)[textFrameIndex];
   const oldFrame = getTextFrames(old)[textFrameIndex];
   return (
@@ -48,7 +48,7 @@ function fitTextFrames(reports: Report[], dispatch: AppDispatch, getState: () =>
       report.fitFrameIntoPageConstraints,
       report.forceFrameFixedWidth,
     );
-    if (hasNewSize(fitted, old[pageNumber], textFrameIndex)) {
+    if (hasNewSize(fitted, page, textFrameIndex)) {
       pages = replaceAt(pages, pageNumber, fitted);
     }
   }

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../constants';
 import { getFormattedDateRangeFromImagesArray } from '../design/formats/shortKey/photoDates';
 import { getCoverTitleText, MIN_PAGES_FOR_TEXT_ON_SPINE } from '../design/formats/shortKey/spine';
@@ -21,7 +22,7 @@ import { unixSecondsToDate } from '../design/structure/record/images';
 import { LayoutType } from '../design/structure/record/LayoutType';
 import { findPhotoPageIndex, getFilledInnerPages } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
-import { getPageImageUploadSize, makeUploadKey } from '../design/structure/record/uploadSize';
+import { getPageImageUploadKey } from '../design/structure/record/uploadSize';
 import {
   isFamilyPlannerTypeId,
   isLayflatTypeId,
@@ -103,8 +104,7 @@ function getUploadKeys(page: PageRecord) {
   return page.frameImageMap.map((placement) => {
     const image = page.images[placement.imageIdx ?? -1];
     if (!image?.uri || image.storageType === STORAGE_TYPE_BRIGHTMOOR_GALLERY) return undefined;
-    const { width, height } = getPageImageUploadSize(page, image, placement);
-    return makeUploadKey(image.uri, width, height);
+    return getPageImageUploadKey(page, image, placement);
   });
 }
 
@@ -153,6 +153,8 @@ export const designIssuesSelector = createSelector(
     isPhotobook
       ? getDesignIssues(pages, null, uploadState)
       : getDesignIssues(pages, ISSUES_OF_OTHER_PRODUCTS, uploadState, productTypeId, requirements),
+  // Uploads report many times a second, and most reports change no issue.
+  { memoizeOptions: { resultEqualityCheck: isEqual } },
 );
 export const designIssuesCountSelector = (state: RootState) =>
   getCount(designIssuesSelector(state));

@@ -26,6 +26,7 @@ test('what leaves the design leaves the shop, unless a page shows it', () => {
         shown: done(2),
         done: done(3),
         'sized-100x100': done(4, 'sized'),
+        'sized-200x200': done(5, 'sized'),
         unanswered: done(0),
         running: { state: 'uploading' },
       },
@@ -38,6 +39,11 @@ test('what leaves the design leaves the shop, unless a page shows it', () => {
 
   store.dispatch(setData({ customerDesignId: 9 }));
   store.dispatch(cancelRemovedPhotoUploads([photos[0]!]));
-  expect(cancel.mock.calls).toEqual([['done'], ['sized-100x100'], ['unanswered']]);
-  expect(deleteGalleryPhoto).toHaveBeenCalledWith([3, 4], 9);
+  expect(cancel.mock.calls).toEqual([
+    ['done'],
+    ['sized-100x100'],
+    ['sized-200x200'],
+    ['unanswered'],
+  ]);
+  expect(deleteGalleryPhoto).toHaveBeenCalledWith([3, 4, 5], 9);
 });

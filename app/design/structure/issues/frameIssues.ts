@@ -25,6 +25,7 @@ import type {
 } from '../record/DesignStructure';
 import { findUploadTask } from '../record/findUploadTask';
 import { getTextFrames } from '../record/frames';
+import { getPageImageUploadKey } from '../record/uploadSize';
 import { PhotoResolutionType } from './DesignIssueType';
 
 export type MaybePage = PageRecord | null | undefined;
@@ -123,8 +124,15 @@ const FAILED_STATES: readonly string[] = ['failed', 'cancelled'];
 export const hasUploadFailed = (task?: UploadTask) =>
   !!task && (!!task.error || FAILED_STATES.includes(task.state));
 
-export const isImageUploadFailedOnPage = (
+export function isImageUploadFailedOnPage(
   page: MaybePage,
   imageFrameIndex: number,
   tasks: UploadTasks,
-) => hasUploadFailed(findUploadTask(tasks, getFrameImage(page, imageFrameIndex)?.uri));
+) {
+  const image = getFrameImage(page, imageFrameIndex);
+  const placement = page?.frameImageMap?.[imageFrameIndex];
+  if (!tasks || !image?.uri || !placement) return false;
+  // The same photo may have arrived in the size of another frame.
+  const own = tasks[getPageImageUploadKey(page, image, placement)];
+  return hasUploadFailed(own ?? findUploadTask(tasks, image.uri));
+}

@@ -10,6 +10,7 @@ import type {
 } from '../record/DesignStructure';
 import { defaultState } from '../record/defaultState';
 import { LayoutType } from '../record/LayoutType';
+import { getPageImageUploadKey } from '../record/uploadSize';
 import { DesignIssueRank, DesignIssueType } from './DesignIssueType';
 import { failedUploadsInCart } from './failedUploadsInCart';
 import { getPhotoDpi, getPhotoResolutionType } from './frameIssues';
@@ -138,6 +139,16 @@ test.each<[Partial<UploadTask>, number]>([
   const tasks = { 'a#10x10': { uri: 'a', ...task } as UploadTask };
   expect(getDesignIssues(pages, null, null)).toEqual([]);
   expect(getDesignIssues(pages, null, { tasks })).toHaveLength(count);
+});
+
+test('an upload counts in the size that the frame needs', () => {
+  const pages = [page({ photos: [photo] })];
+  const failed: UploadTask = { state: 'failed', uri: 'a' };
+  const completed: UploadTask = { state: 'completed', uri: 'a' };
+  const key = getPageImageUploadKey(pages[0]!, photo, pages[0]!.frameImageMap[0]!);
+  const found = (tasks: Record<string, UploadTask>) => getDesignIssues(pages, null, { tasks });
+  expect(found({ 'a#10x10': completed, [key]: failed })).toHaveLength(1);
+  expect(found({ 'a#10x10': failed, [key]: completed })).toEqual([]);
 });
 
 describe('captions that are not printed', () => {

@@ -59,3 +59,13 @@ export const getPageImageUploadSize = (
     imagePosition: placement.position,
     useOriginalImageSize: page.type === 'cover' || isExternalStorageType(image.storageType),
   });
+
+/** The key of the task that uploads a photo for its frame on this page. */
+export function getPageImageUploadKey(
+  page: Pick<PageRecord, 'type'>,
+  image: DesignImage,
+  placement: ImagePlacement,
+) {
+  const { width, height } = getPageImageUploadSize(page, image, placement);
+  return makeUploadKey(image.uri ?? '', width, height);
+}

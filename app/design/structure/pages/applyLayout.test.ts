@@ -60,6 +60,23 @@ describe('the photos of a page under other layouts', () => {
     ]);
   });
 
+  test('come back where they were in a layout that the shop knew by its schema', () => {
+    const [first, second] = [layoutOf('2-full-bars-vertical'), layoutOf('1-full')];
+    const start = inner(first.name!, [image(0), image(1)]);
+    const position = { width: 400, height: 300, left: -20, top: -30, rotationAngle: 0 };
+    const page: PageRecord = {
+      ...start,
+      layout: { frames: first.frames },
+      layoutSchemaName: first.name,
+      frameImageMap: start.frameImageMap.map((placement) => ({ ...placement, position })),
+    };
+    const result = apply(page, second.name!, first.name!);
+    expect(result.frameImageMap.map((placement) => placement.position)).toEqual([
+      position,
+      position,
+    ]);
+  });
+
   test('a cover fills up with the photos of the design', () => {
     const design = makeBook([1, 1, 1, 1]);
     const [cover] = applyLayoutToPageHelper(design, 0, layoutOf('4-grid-padding', 'cover'));

@@ -64,7 +64,7 @@ export function createResponsivePage(
 
 /** What the page shows now, for switching back. */
 const saveLayout = (page: PageRecord): SavedLayout => ({
-  name: page.layout?.name,
+  name: page.layout?.name ?? page.layoutSchemaName,
   responsiveLayoutType: page.layout?.responsiveLayoutType,
   frameImageMap: page.frameImageMap,
   frameTextMap: page.frameTextMap ?? [],

@@ -83,9 +83,13 @@ export function setPhotoInFrame(
   const position = getCoverFitPosition(placed, frame, rotationAngle);
   return {
     ...page,
-    // Of the old photo, only what the birth poster knows of the baby holds for the new one.
+    // Of the old photo, only its lock and what the birth poster knows of the baby hold on.
     images: old
-      ? replaceAt(page.images, index, { birthPosterData: old.birthPosterData, ...placed })
+      ? replaceAt(page.images, index, {
+          isLocked: old.isLocked,
+          birthPosterData: old.birthPosterData,
+          ...placed,
+        })
       : [...page.images, placed],
     frameImageMap: replaceAt(page.frameImageMap, frameIndex, {
       ...placement,

@@ -23,7 +23,6 @@ import { setProductUid } from '../../../state/appLanding';
 import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
 import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
-import { setData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 import { getNewestDraftDesignForCustomerDesign } from '../../../state/uploadSelectors';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
@@ -33,7 +32,7 @@ import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
 import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
-import { openStoredDesign } from '../saving/openStoredDesign';
+import { openDesign, openStoredDesign } from '../saving/openStoredDesign';
 import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
 import {
@@ -57,10 +56,13 @@ const isCalendarTypeId = (id: number | null | undefined) =>
 /** A design that was written by this app: see `isOwnDocument`. */
 const STORED = { isOwnDocument: true };
 
-/** The draft is the newer one, or has what never reached the shop. */
+/**
+ * The draft is the newer one, or has what never reached the shop. One that was only looked at has
+ * nothing of its own, and must not take the place of what was done on another device.
+ */
 const isDraftWanted = (draft: DesignStructure, newestTimestamp: number) =>
   Number(draft.lastSavedToBackendAt) >= newestTimestamp ||
-  draft.backendSyncStatus !== BackendSyncStatus.COMPLETE ||
+  draft.backendSyncStatus === BackendSyncStatus.INCOMPLETE ||
   !isSavedInShop(draft);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
@@ -233,43 +235,42 @@ export const loadCustomerDesign =
     if (!isLatestLoad(load)) return;
 
     const isNew = reorder || isPersonalized;
-    dispatch(
-      setData({
-        quantity,
-        pages,
-        format: content.format ?? null,
-        staticElements: content.staticElements ?? null,
-        title: content.title,
-        isLayflat: content.isLayflat,
-        posterBindingProductId: frameId,
-        bindings,
-        photos: isSpread ? serverPhotos : mergePhotoLists(content.photos, serverPhotos),
-        // A copy has a draft of its own, or it would take the place of the original's.
-        draftId: isNew ? null : (draft?.draftId ?? null),
-        encPublicDesignId: design.encPublicDesignId,
-        productTypeId: design.productTypeId,
-        productId: design.productId,
-        orientationId: design.orientationId,
-        foldingType: design.foldingType,
-        categoryId: design.categoryId,
-        spotFinishes: design.spotFinishes,
-        spotFinishId: design.spotFinishId,
-        trims: design.trims ?? [],
-        trimId: design.trimId,
-        calendarStartDate: design.calendarStartDate,
-        availableCalendarStartDates: design.availableCalendarStartDates,
-        extraParams: design.extraParams,
-        availableExtraParams: design.availableExtraParams ?? [],
-        customerDesignId: isNew ? null : design.customerDesignId,
-        lastSavedToBackendAt: isNew ? null : design.updatedAt,
-        productUid: content.productUid,
-        internalUid: content.internalUid,
-        dimensions: content.dimensions,
-        pageCountLimit: content.pageCountLimit,
-        pageCount: content.pageCount,
-        ...withFrameOf(additionalDesignStructureOptions, frameId),
-      }),
-    );
+    const opened: Partial<DesignStructure> = {
+      quantity,
+      pages,
+      format: content.format ?? null,
+      staticElements: content.staticElements ?? null,
+      title: content.title,
+      isLayflat: content.isLayflat,
+      posterBindingProductId: frameId,
+      bindings,
+      photos: isSpread ? serverPhotos : mergePhotoLists(content.photos, serverPhotos),
+      // A copy has a draft of its own, or it would take the place of the original's.
+      draftId: isNew ? null : (draft?.draftId ?? null),
+      encPublicDesignId: design.encPublicDesignId,
+      productTypeId: design.productTypeId,
+      productId: design.productId,
+      orientationId: design.orientationId,
+      foldingType: design.foldingType,
+      categoryId: design.categoryId,
+      spotFinishes: design.spotFinishes,
+      spotFinishId: design.spotFinishId,
+      trims: design.trims ?? [],
+      trimId: design.trimId,
+      calendarStartDate: design.calendarStartDate,
+      availableCalendarStartDates: design.availableCalendarStartDates,
+      extraParams: design.extraParams,
+      availableExtraParams: design.availableExtraParams ?? [],
+      customerDesignId: isNew ? null : design.customerDesignId,
+      lastSavedToBackendAt: isNew ? null : design.updatedAt,
+      productUid: content.productUid,
+      internalUid: content.internalUid,
+      dimensions: content.dimensions,
+      pageCountLimit: content.pageCountLimit,
+      pageCount: content.pageCount,
+    };
+    const options = withFrameOf(additionalDesignStructureOptions, frameId);
+    dispatch(openDesign(opened, options, !isNew));
 
     if (fixesCaptionLayouts) {
       const [issue] = getDesignIssues(

@@ -1,9 +1,7 @@
 import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
 import { topics } from '../../../../shop/topics';
 import {
-  isAcrylicPrintTypeId,
   isCanvasTypeId,
-  isMetallicPrintTypeId,
   isMugTypeId,
   isPhotobookTypeId,
   isSpreadDesignTypeId,
@@ -43,9 +41,6 @@ function openShop() {
 }
 
 afterEach(() => jest.restoreAllMocks());
-
-const isPrintTypeId = (id: number) =>
-  isCanvasTypeId(id) || isAcrylicPrintTypeId(id) || isMetallicPrintTypeId(id);
 
 const kinds = DESIGNS.filter(
   ({ product: { productTypeId: type }, folded }, index, all) =>
@@ -87,4 +82,3 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     expect(kept()).toEqual(first);
   },
 );
-void isPrintTypeId;

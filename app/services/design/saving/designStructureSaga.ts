@@ -42,11 +42,16 @@ export function designStructureSaga(startListening: StartAppListening) {
     },
   });
   startListening({
-    matcher: isAnyOf(backgroundUploadStateUpdate, backgroundUploadRemove, backgroundUploadCheck),
+    matcher: isAnyOf(backgroundUploadStateUpdate, backgroundUploadRemove),
     effect: (action, api) => {
       api.cancelActiveListeners();
       return api.dispatch(saveUnsyncedBasketDesignsStep(action, api));
     },
+  });
+  // On its own: while many photos are on their way, their reports would put it off again and again.
+  startListening({
+    actionCreator: backgroundUploadCheck,
+    effect: (action, api) => api.dispatch(saveUnsyncedBasketDesignsStep(action, api)),
   });
   startListening({
     actionCreator: setData,

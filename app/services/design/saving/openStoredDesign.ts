@@ -4,17 +4,29 @@ import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveS
 import { resetState, setData, setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 
-type Changes = Partial<DesignStructure> & Record<string, unknown>;
+type Design = Partial<DesignStructure>;
+type Changes = Design & Record<string, unknown>;
 
 /** The shop does not keep them with a design. */
 const NOT_KEPT = ['quantity', 'skipGetStarted'];
 
+/** What the shop's answer to a save changes. */
+const SAVE_FIELDS = [
+  'customerDesignId',
+  'encryptedDesignId',
+  'backendSyncStatus',
+  'lastSavedToBackendAt',
+  'lastSavedToBackendAtLocal',
+  'lastModified',
+];
+
 /**
- * Puts a design as it was kept into the editor. Nothing of the one that was open before may stay:
- * with its id in the shop, the next save would overwrite it there.
+ * Puts a design into the editor. Nothing of the one that was open before may stay: with its id in
+ * the shop, the next save would overwrite it there. With `isInShop` the shop has the design as it is
+ * without the changes, and need not get it again.
  */
-export const openStoredDesign =
-  (design: Partial<DesignStructure>, changes: Changes = {}): AppThunk =>
+export const openDesign =
+  (design: Design, changes: Changes, isInShop: boolean): AppThunk =>
   (dispatch, getState) => {
     dispatch(resetState());
     dispatch(setData({ ...design, ...changes }));
@@ -22,7 +34,18 @@ export const openStoredDesign =
       ([field, value]) =>
         NOT_KEPT.includes(field) || isEqual(value, design[field as keyof DesignStructure]),
     );
-    if (!isUnchanged || !isSavedInShop(design)) return;
-    // The shop has it still.
+    if (!isInShop || !isUnchanged) return;
     dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
+  };
+
+/** Puts a draft's design into the editor. */
+export const openStoredDesign =
+  (design: Design, changes: Changes = {}): AppThunk =>
+  (dispatch, getState) => {
+    // The shop may have answered since the draft was read: without the id from that answer, the
+    // design would be added once more.
+    const kept = getState().draft[design.draftId ?? '']?.designStructure ?? {};
+    const answered = Object.entries(kept).filter(([field]) => SAVE_FIELDS.includes(field));
+    const latest: Design = { ...design, ...Object.fromEntries(answered) };
+    dispatch(openDesign(latest, changes, isSavedInShop(latest)));
   };

@@ -13,34 +13,33 @@ const UPLOAD_EVENT_DELAY = 500;
 const isIncomplete = (design: DesignStructure) =>
   design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isSavedInShop(design);
 
-/** The payment waits for them. A newer upload event takes over those that have no answer yet. */
-let unanswered: ((isSaved: boolean) => void)[] = [];
-
-/** Saves the designs in the basket whose photos have all arrived by now. */
+/**
+ * Saves the designs in the basket whose photos have all arrived by now. The payment waits for the
+ * answer to its check, whatever happens here.
+ */
 export const saveUnsyncedBasketDesignsStep =
   (
     action: UnknownAction,
-    task: { delay: (milliseconds: number) => Promise<unknown>; signal: AbortSignal },
+    task: { delay: (milliseconds: number) => Promise<unknown> },
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (backgroundUploadCheck.match(action) && action.payload?.resolve) {
-      unanswered.push(action.payload.resolve);
-    }
-    await task.delay(UPLOAD_EVENT_DELAY);
-    const draftIds = getUnsyncedBasketDesigns(getState(), true).map(({ draftId }) => draftId);
-    const saves = await Promise.all(
-      [...new Set(draftIds)].map((id) =>
-        dispatch(saveDraftToBackend(id || 'default', isIncomplete)).then(
-          () => true,
-          (failure) => {
-            reportFailedSave(failure);
-            return false;
-          },
+    let isSaved = false;
+    try {
+      await task.delay(UPLOAD_EVENT_DELAY);
+      const draftIds = getUnsyncedBasketDesigns(getState(), true).map(({ draftId }) => draftId);
+      const saves = await Promise.all(
+        [...new Set(draftIds)].map((id) =>
+          dispatch(saveDraftToBackend(id || 'default', isIncomplete)).then(
+            () => true,
+            (failure) => {
+              reportFailedSave(failure);
+              return false;
+            },
+          ),
         ),
-      ),
-    );
-    if (task.signal.aborted) return;
-    const answers = unanswered;
-    unanswered = [];
-    for (const answer of answers) answer(saves.every((isSaved) => isSaved));
+      );
+      isSaved = saves.every(Boolean);
+    } finally {
+      if (backgroundUploadCheck.match(action)) action.payload?.resolve?.(isSaved);
+    }
   };

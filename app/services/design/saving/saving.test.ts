@@ -6,23 +6,27 @@ import { bookFormat, makeBook, makePhoto } from '../../../design/structure/testi
 import { NavigationService } from '../../../navigation/NavigationService';
 import { attribution } from '../../../platform/attribution';
 import { setRuntime } from '../../../runtime';
-import { backgroundUploadStateUpdate } from '../../../state/backgroundUpload';
+import {
+  backgroundUploadCheck,
+  backgroundUploadStateUpdate,
+} from '../../../state/backgroundUpload';
 import {
   requestSaveToBackend,
   resetState,
   setData,
   setTextFieldContent,
 } from '../../../state/designStructure';
-import { save as saveDraft } from '../../../state/draft';
+import { clear as clearDrafts, save as saveDraft } from '../../../state/draft';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
 import { logWatcherError } from '../../../state/logWatcherError';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
+import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { designStructureSaga } from './designStructureSaga';
-import { isCurrentDraftUpdated, loadDraftToState } from './drafts';
+import { draftToState, getDraft, isCurrentDraftUpdated, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { openShopInMemory } from './testing/openShopInMemory';
@@ -120,6 +124,51 @@ describe('when the shop gets the design', () => {
     store.dispatch(requestSaveToBackend());
     await jest.advanceTimersByTimeAsync(5 * SECOND);
     expect(design().customerDesignId).toBe(2);
+  });
+
+  test('not for being looked at, and what another device made of it since is shown', async () => {
+    const { store, bodiesOf, design } = openPhone();
+    store.dispatch(setData(card()));
+    await jest.advanceTimersByTimeAsync(600);
+    const { customerDesignId, lastSavedToBackendAt } = design();
+    store.dispatch(clearDrafts()); // as on another device
+
+    for (const [reads, newest] of [0, Number(lastSavedToBackendAt) + 10].entries()) {
+      const opened = store.dispatch(loadCustomerDesign(customerDesignId!, false, newest));
+      await jest.advanceTimersByTimeAsync(62 * SECOND);
+      await opened;
+      expect(bodiesOf('customerDesignGet')).toHaveLength(reads + 1);
+      expect(design()).toMatchObject({ customerDesignId, pages: [{}, {}] });
+      expect(bodiesOf('customerDesignUpdate')).toHaveLength(0);
+    }
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    await jest.advanceTimersByTimeAsync(62 * SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+    expect(Object.keys(store.getState().draft)).toHaveLength(1);
+  });
+
+  test('once, also when a draft is opened as it was before the shop answered', async () => {
+    const { store, bodiesOf, design } = openPhone();
+    store.dispatch(setData(card()));
+    const draft = getDraft(design().draftId!)!;
+    await jest.advanceTimersByTimeAsync(600);
+    store.dispatch(draftToState(draft));
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    await jest.advanceTimersByTimeAsync(62 * SECOND);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+  });
+
+  test('before a payment, which need not wait for photos of other designs', async () => {
+    const { store } = openPhone();
+    const resolve = jest.fn();
+    store.dispatch(backgroundUploadCheck({ resolve }));
+    for (let queuedTasks = 20; queuedTasks > 0; queuedTasks--) {
+      const counts = { activeTasks: 1, queuedTasks, uncompletedTasks: queuedTasks };
+      store.dispatch(backgroundUploadStateUpdate({ ...counts, tasks: {} }));
+      await jest.advanceTimersByTimeAsync(100);
+    }
+    expect(resolve.mock.calls).toEqual([[true]]);
   });
 
   test('what breaks a save is reported, and the next change is saved', async () => {

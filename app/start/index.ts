@@ -1,3 +1,5 @@
+// Fetches the scripts of screens that are opened later. It must be there before the first of them is.
+import 'expo/src/async-require/index';
 import { AppRegistry, Platform, type RootTag } from 'react-native';
 import { crashReports } from '../platform/crashReports';
 import { AppRoot } from './AppRoot';

@@ -9,6 +9,7 @@ import { type ReactElement, Suspense } from 'react';
 import { Platform, View } from 'react-native';
 import { colors } from '../common/legacy/colors';
 import { FONT_SIZES } from '../common/legacy/FONT_SIZES';
+import { ScreenBoundary } from './ScreenBoundary';
 
 const Nothing = () => <View />;
 
@@ -32,7 +33,9 @@ export const screenOptions: NativeStackNavigationOptions = {
 
 /** A screen that is still being loaded leaves its place white for the blink that it takes. */
 export const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={null}>{children}</Suspense>
+  <ScreenBoundary>
+    <Suspense fallback={null}>{children}</Suspense>
+  </ScreenBoundary>
 );
 
 export const fadeFromBottom: NativeStackNavigationOptions = {

@@ -1,0 +1,58 @@
+import { Component, type ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { BMText } from '../common/designSystem/BMText';
+import { Button } from '../common/designSystem/Button';
+import { tr } from '../localisation/tr';
+import { crashReports } from '../platform/crashReports';
+
+/** A screen that fails, or whose script does not arrive, leaves the rest of the app alone. */
+export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override state = { hasFailed: false };
+
+  override componentDidCatch(error: unknown) {
+    crashReports.captureError(error);
+  }
+
+  tryAgain = () => {
+    // Within one page a script that failed to load is not asked for again.
+    if (Platform.OS === 'web') window.location.reload();
+    else this.setState({ hasFailed: false });
+  };
+
+  override render() {
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <View style={styles.page}>
+        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" fontSize={28} center>
+          {tr('errorBoundary.title_text')}
+        </BMText>
+        <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+          {tr('errorBoundary.main_text')}
+        </BMText>
+        <View style={styles.button}>
+          <Button
+            type="primary"
+            size="medium"
+            title={tr('common.try_again')}
+            onPress={this.tryAgain}
+            testID="screen.try_again"
+          />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 24,
+    backgroundColor: 'white',
+  },
+  button: { marginTop: 16 },
+});

@@ -244,7 +244,7 @@ export const loadCustomerDesign =
       isLayflat: content.isLayflat,
       posterBindingProductId: frameId,
       bindings,
-      photos: isSpread ? serverPhotos : mergePhotoLists(content.photos, serverPhotos),
+      photos: mergePhotoLists(isSpread ? [] : content.photos, serverPhotos),
       // A copy has a draft of its own, or it would take the place of the original's.
       draftId: isNew ? null : (draft?.draftId ?? null),
       encPublicDesignId: design.encPublicDesignId,

@@ -1,4 +1,7 @@
 import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
+import { getPublicSpreadDesign } from '../../../../shop/catalogue/getPublicDesign';
+import { addDesign, SPREADS } from '../../../../shop/designs/designs';
+import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
@@ -146,6 +149,22 @@ describe("a customer's design", () => {
       code: 'DESIGN_NOT_FOUND',
     });
     expect(design().pages).toEqual([]);
+  });
+
+  test('of spreads has each photo once, in whatever sizes it was uploaded', async () => {
+    const { shop, store, design } = openPhone();
+    const { id, product } = DESIGNS.find((each) => each.product.productTypeId === 136)!;
+    const { customerDesignId } = addDesign(shop.db, 1, {
+      ...{ format: SPREADS, encPublicDesignId: id, productTypeId: 136, isComplete: true },
+      structure: getPublicSpreadDesign(id, { origin: '', locale: 'en-XX' })!.designStructure,
+      details: { productId: product.productId },
+    });
+    const sizes = [4000, 1200].map((width) =>
+      addPhoto(shop.db, 1, { name: 'a', width, height: 900, url: '/a', sourcePictureId: 'ph://a' }),
+    );
+    attachPhotos(shop.db, 1, customerDesignId, sizes);
+    await store.dispatch(loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, 136));
+    expect(design().photos).toMatchObject([{ pid: sizes[0], sourcePhotoId: 'ph://a' }]);
   });
 
   test('made by the shop from a template is a new one', async () => {

@@ -7,6 +7,7 @@ import type {
   LayoutFrame,
   PageRecord,
 } from '../../structure/record/DesignStructure';
+import { getCoverFitPosition } from '../../structure/record/geometry';
 import { isPageWithoutLayout } from '../../structure/record/photoIdentity';
 import { DEFAULT_PAGE_COLOR } from '../formatConstants';
 import { numberOf } from '../numberOf';
@@ -49,6 +50,18 @@ function buildPage(
     .filter(isBackgroundOrForegroundElement)
     .map((element) => parseBackgroundElement(element));
 
+  const images = photos.map(
+    ({ pid, cpi, spi, spu }): DesignImage =>
+      imagesById.get(String(pid ?? cpi)) ?? {
+        isSample: true,
+        uri: '',
+        width: null,
+        height: null,
+        // By these the shop finds a photo that has yet to arrive from another device.
+        ...(spi && { spi, spu }),
+      },
+  );
+
   const hasText = (elementName: string) =>
     elements.some(({ n, v }) => n === elementName && stripTags(v) !== '');
   const width = numberOf(page.width);
@@ -65,19 +78,14 @@ function buildPage(
       frames: [...texts, ...photos].map((element): LayoutFrame => parseElementFrame(element)),
       textSettings: null,
     },
-    images: photos.map(
-      ({ pid, cpi }) =>
-        imagesById.get(String(pid ?? cpi)) ?? {
-          isSample: true,
-          uri: '',
-          width: null,
-          height: null,
-        },
-    ),
+    images,
     frameImageMap: photos.map(
       (element, imageIdx): ImagePlacement => ({
         imageIdx,
-        position: hasPictureBox(element) ? positionFromMedia(element) : null,
+        // A photo that was still on its way when the design was saved comes without a place.
+        position: hasPictureBox(element)
+          ? positionFromMedia(element)
+          : getCoverFitPosition(images[imageIdx], parseElementFrame(element)),
         zIndex: numberOf(element.zi),
       }),
     ),

@@ -1,5 +1,6 @@
 import { buildPagesFromPublicDesign } from './buildPagesFromPublicDesign';
 import { convertPublicDesignPages } from './convertPublicDesignPages';
+import { exportPage } from './exportPage';
 import { extractDesignImages } from './extractDesignImages';
 import type { ShortKeyElement, ShortKeyPage } from './ShortKeyPage';
 import { shouldSplitPages } from './spreadHalves';
@@ -122,4 +123,22 @@ test('a photo with a page for itself remembers how it stands there', () => {
     ...{ layoutType: 'fit', customLocation: 'Oslo', caption: 'Hello é' },
     crop: { left: 0, top: 0, width: 50, height: 20, rotationAngle: 90 },
   });
+});
+
+test('a photo that was on its way when the design was saved', () => {
+  const waiting = {
+    ...{ is: true, pid: null, spi: 'file:///a.jpg', spu: 'file:///a.jpg' },
+    pw: null,
+  };
+  const arrived = {
+    ...{ pid: 7, v: 'https://a', iu: true, spw: 300, sph: 200 },
+    pw: null,
+    ph: null,
+  };
+  const sheet = makePage({ waiting, arrived });
+  const [page] = convertPublicDesignPages([sheet]).pages;
+  expect(page!.images).toMatchObject([{ isSample: true }, { pid: 7, isSample: false }]);
+  expect(page!.frameImageMap[1]!.position).toMatchObject({ width: 50, left: 0 });
+  // The next save must not make the shop forget for which photo the frame waits.
+  expect(exportPage(page!).elements).toMatchObject({ waiting: { is: true, spi: 'file:///a.jpg' } });
 });

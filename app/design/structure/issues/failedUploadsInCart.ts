@@ -2,12 +2,11 @@ import type { UploadStatusPayload } from '../../../state/backgroundUpload';
 import type { CartState } from '../../../state/cart';
 import type { DraftRecord } from '../../../state/draft';
 import type { PageRecord } from '../record/DesignStructure';
+import { findFrameUpload, hasEndedBadly } from './frameIssues';
 
 export interface FailedUploadReport {
   drafts: { firstPageWithIssue: number; draft: DraftRecord }[];
 }
-
-const ENDED_BADLY: readonly string[] = ['failed', 'cancelled'];
 
 /** Designs in the basket with photos that could not be uploaded; none while uploads are running. */
 export function failedUploadsInCart(
@@ -15,14 +14,12 @@ export function failedUploadsInCart(
   cart: Pick<CartState, 'carts'>,
   drafts: (DraftRecord | null)[],
 ): FailedUploadReport {
-  const tasks = Object.values(uploadState.tasks ?? {});
-  const failed = tasks.filter(({ state }) => ENDED_BADLY.includes(state));
-  const isRunning = tasks.some(
-    ({ state }) => state !== 'completed' && !ENDED_BADLY.includes(state),
+  const tasks = uploadState.tasks ?? {};
+  const isRunning = Object.values(tasks).some(
+    (task) => task.state !== 'completed' && !hasEndedBadly(task),
   );
-  if (isRunning || failed.length === 0) return { drafts: [] };
+  if (isRunning || !Object.values(tasks).some(hasEndedBadly)) return { drafts: [] };
 
-  const uris = new Set(failed.map(({ uri }) => uri));
   const inCart = new Set<unknown>(
     cart.carts.flatMap(({ items }) => items.map(({ customerDesignId }) => customerDesignId)),
   );
@@ -34,7 +31,9 @@ export function failedUploadsInCart(
       };
       if (!draft || !customerDesignId || !inCart.has(customerDesignId)) return [];
       const firstPageWithIssue = pages.findIndex((page) =>
-        page?.images?.some((image) => !!image?.uri && uris.has(image.uri)),
+        page?.frameImageMap?.some((_placement, frameIndex) =>
+          hasEndedBadly(findFrameUpload(page, frameIndex, tasks)),
+        ),
       );
       return firstPageWithIssue < 0 ? [] : [{ firstPageWithIssue, draft }];
     }),

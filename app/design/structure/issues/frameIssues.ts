@@ -119,20 +119,21 @@ export const isBadPhotoResolution = (
     productTypeId,
   ) === PhotoResolutionType.BAD;
 
-const FAILED_STATES: readonly string[] = ['failed', 'cancelled'];
+export const hasEndedBadly = (task?: Pick<UploadTask, 'state'>) =>
+  task?.state === 'failed' || task?.state === 'cancelled';
 
-export const hasUploadFailed = (task?: UploadTask) =>
-  !!task && (!!task.error || FAILED_STATES.includes(task.state));
+export const hasUploadFailed = (task?: UploadTask) => !!task?.error || hasEndedBadly(task);
 
-export function isImageUploadFailedOnPage(
+/** The upload of a frame's photo, in the size that this frame needs where there is one. */
+export function findFrameUpload(page: MaybePage, imageFrameIndex: number, tasks: UploadTasks) {
+  const image = getFrameImage(page, imageFrameIndex);
+  const placement = page?.frameImageMap?.[imageFrameIndex];
+  if (!tasks || !image?.uri || !placement) return undefined;
+  return tasks[getPageImageUploadKey(page, image, placement)] ?? findUploadTask(tasks, image.uri);
+}
+
+export const isImageUploadFailedOnPage = (
   page: MaybePage,
   imageFrameIndex: number,
   tasks: UploadTasks,
-) {
-  const image = getFrameImage(page, imageFrameIndex);
-  const placement = page?.frameImageMap?.[imageFrameIndex];
-  if (!tasks || !image?.uri || !placement) return false;
-  // The same photo may have arrived in the size of another frame.
-  const own = tasks[getPageImageUploadKey(page, image, placement)];
-  return hasUploadFailed(own ?? findUploadTask(tasks, image.uri));
-}
+) => hasUploadFailed(findFrameUpload(page, imageFrameIndex, tasks));

@@ -228,4 +228,7 @@ test('designs in the basket with failed uploads, once no upload is running', () 
     failedUploadsInCart({ tasks }, { carts }, drafts).drafts;
   expect(report({ a: failed })).toEqual([{ firstPageWithIssue: 1, draft: drafts[0] }]);
   expect(report({ a: failed, b: { state: 'uploading', uri: 'b' } })).toEqual([]);
+  const [, shown] = drafts[0]!.designStructure.pages as [PageRecord, PageRecord];
+  const key = getPageImageUploadKey(shown, shown.images[0]!, shown.frameImageMap[0]!);
+  expect(report({ a: failed, [key]: { state: 'completed', uri: 'a' } })).toEqual([]);
 });

@@ -39,12 +39,15 @@ export const NavigationService = {
 const focused = (state: State | undefined) =>
   state?.routes[state.index ?? 0] as StackRoute | undefined;
 
+// Before its first screen has mounted, the container has no state although its type says so.
+const getRootState = () =>
+  NavigationService.instance?.getRootState() as NavigationState | undefined;
+
 /** The bottom tabs are always the first route of the root stack, whatever lies above them. */
-function getTabState() {
-  // Before its first screen has mounted, the container has no state although its type says so.
-  const root = NavigationService.instance?.getRootState() as NavigationState | undefined;
-  return (root?.routes[0] as StackRoute | undefined)?.state;
-}
+const getTabState = () => (getRootState()?.routes[0] as StackRoute | undefined)?.state;
+
+/** Whether a window of the root stack covers the tabs. */
+export const isWindowOpen = () => (getRootState()?.index ?? 0) > 0;
 
 /** The routes of the focused tab's stack, bottom first. */
 export function getStackRoutes(): StackRoute[] {

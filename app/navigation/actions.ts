@@ -10,6 +10,7 @@ import {
   getFocusedStackKey,
   getLeafRoute,
   getStackRoutes,
+  isWindowOpen,
   NavigationService,
 } from './NavigationService';
 
@@ -93,7 +94,7 @@ export function androidBackHandler(dispatch: AppDispatch, isChatOpen: boolean): 
     dispatch(setIsFullScreenChatVisible(false));
     return true;
   }
-  const leaf = getLeafRoute();
+  const leaf = isWindowOpen() ? null : getLeafRoute();
   if (leaf?.name === 'Intro' || leaf?.name === 'Home') {
     BackHandler.exitApp();
     return false;

@@ -1,9 +1,11 @@
 import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { androidBackHandler } from '../navigation/actions';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
 import { navigationChanged } from '../navigation/whenStackIsMounted';
+import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
-import { dispatch } from '../runtime';
+import { dispatch, getState } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
 
 type Container = NavigationContainerRef<Record<string, object | undefined>>;
@@ -11,6 +13,15 @@ type Container = NavigationContainerRef<Record<string, object | undefined>>;
 /** The container of either navigator; whichever is mounted is the one that the service reaches. */
 export function NavigationRoot({ children }: { children: ReactNode }) {
   const shown = useRef<string>(undefined);
+
+  // The latest listener is asked first, and the container has one that knows no screen's own way back.
+  useEffect(
+    () =>
+      backButton.onPress(() =>
+        androidBackHandler(dispatch, getState().globalTemporary.isChatOpened),
+      ),
+    [],
+  );
 
   function reportScreen() {
     navigationChanged();

@@ -3,14 +3,12 @@ import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../delay';
-import { androidBackHandler } from '../navigation/actions';
-import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { links } from '../platform/links';
 import { messaging } from '../platform/messaging';
 import { splash } from '../platform/splash';
 import { appWindow } from '../platform/window';
-import { dispatch, getState } from '../runtime';
+import { dispatch } from '../runtime';
 import { detectCountryId } from '../services/global/detectCountryId';
 import { appsFlyerInitDeepLinking } from '../services/links/appsFlyerInitDeepLinking';
 import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
@@ -66,9 +64,6 @@ export function RootNavigator() {
       await splash.hide();
       if (Platform.OS === 'ios') links.handleDeeplinks();
       appsFlyerInitDeepLinking();
-      backButton.onPress(() =>
-        androidBackHandler(dispatch, getState().globalTemporary.isChatOpened),
-      );
       messaging.getLaunchNotification().then(openNotificationLink);
       stopNotifications.current = messaging.onNotificationOpened(openNotificationLink);
       setIsReady(true);

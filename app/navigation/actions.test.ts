@@ -1,0 +1,128 @@
+import type { NavigationAction } from '@react-navigation/native';
+import { BackHandler } from 'react-native';
+import { analytics } from '../platform/analytics';
+import { openShopWith } from '../services/testing/openShopWith';
+import { setIsFullScreenChatVisible } from '../state/globalTemporary';
+import {
+  androidBackHandler,
+  backAction,
+  replaceOrNavigate,
+  resetNavigationAction,
+} from './actions';
+import {
+  getLeafRoute,
+  getPrevRouteName,
+  getRouteNameForTab,
+  getStackRoutes,
+  getTabRouteName,
+  NavigationService,
+} from './NavigationService';
+
+const { store } = openShopWith({});
+let dispatched: NavigationAction[] = [];
+
+interface Shown {
+  params?: object;
+  windows?: string[];
+}
+
+/** The customer sees the last of these screens of the home tab, below any windows. */
+function show(stack: string[], { params, windows = [] }: Shown = {}) {
+  dispatched = [];
+  const routes = stack.map((name, at) => ({
+    name,
+    key: `${name}-${at}`,
+    params: at === stack.length - 1 ? params : undefined,
+  }));
+  const tab = { name: 'HomeTab', state: { key: 'stack', index: stack.length - 1, routes } };
+  const tabs = { name: 'TabBarScreen', state: { index: 0, routes: [tab] } };
+  NavigationService.instance = {
+    getRootState: () => ({
+      index: windows.length,
+      routes: [tabs, ...windows.map((name) => ({ name }))],
+    }),
+    canGoBack: () => stack.length + windows.length > 1,
+    dispatch: (action: NavigationAction) => dispatched.push(action),
+  } as never;
+}
+
+test('without a container there is nothing to find, and nowhere to go', () => {
+  NavigationService.instance = null;
+  expect([getStackRoutes(), getTabRouteName(), getLeafRoute()]).toEqual([[], null, null]);
+  expect([getPrevRouteName(), getRouteNameForTab()]).toEqual(['', 'Home']);
+  expect(NavigationService.dispatch(backAction())).toBeUndefined();
+});
+
+test.each<[string, Parameters<typeof backAction>, object]>([
+  ['the highest of several', [['ViewDesignFamily', 'SelectCategory']], { pop: 1 }],
+  ['the one on top', ['ProductDetails'], { pop: 0 }],
+  ['the first', ['Home'], { pop: 3 }],
+  ['the first alone', ['Home', null, true], { only: ['Home'] }],
+  ['one that is not there', ['Basket', { a: 1 }], { to: 'Basket', params: { a: 1 } }],
+  ['none of several', [['Basket', 'ReviewOrder']], { back: true }],
+  ['nowhere in particular', [], { back: true }],
+])('back to %s', (_, target, expected) => {
+  show(['Home', 'SelectCategory', 'ViewDesignFamily', 'ProductDetails']);
+  jest.spyOn(analytics, 'logEvent').mockReturnValue();
+  const { type, payload } = backAction(...target) as { type: string; payload: never };
+  const { count, name, params, routes } = (payload ?? {}) as Record<string, never>;
+  const told = {
+    GO_BACK: { back: true },
+    POP: { pop: count },
+    NAVIGATE: { to: name, params },
+    RESET: { only: (routes as { name: string }[] | undefined)?.map((route) => route.name) },
+  }[type];
+  expect(told).toEqual(expected);
+});
+
+test('a reset keeps the names that the stack knows, unless it is forced', () => {
+  show(['Home', 'ProductDetails']);
+  expect(resetNavigationAction('Basket')).toBeUndefined();
+  expect(resetNavigationAction(['Home', 'Editor'], { a: 1 }, true)).toMatchObject({
+    target: 'stack',
+    payload: { index: 1, routes: [{ name: 'Home', params: { a: 1 } }, { name: 'Editor' }] },
+  });
+});
+
+test('a screen is replaced only where it is on top and not lower as well', () => {
+  show(['Home', 'ProductDetails']);
+  expect(replaceOrNavigate('ProductDetails')).toMatchObject({
+    type: 'REPLACE',
+    source: 'ProductDetails-1',
+  });
+  show(['Home', 'ProductDetails', 'Editor', 'ProductDetails']);
+  expect(replaceOrNavigate('ProductDetails')).toMatchObject({ type: 'NAVIGATE' });
+});
+
+describe("the phone's back button", () => {
+  const press = (isChatOpen = false) => androidBackHandler(store.dispatch, isChatOpen);
+  const exitApp = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
+  beforeEach(() => exitApp.mockClear());
+
+  test('goes back, or the way that the screen has for itself', () => {
+    show(['Home', 'ProductDetails']);
+    expect(press()).toBe(true);
+    expect(dispatched).toMatchObject([{ type: 'GO_BACK' }]);
+
+    const backFunction = jest.fn();
+    show(['Home', 'Editor'], { params: { backFunction } });
+    expect(press()).toBe(true);
+    expect(backFunction).toHaveBeenCalledTimes(1);
+    expect(dispatched).toEqual([]);
+  });
+
+  test('leaves the app from home, but first closes what lies above it', () => {
+    show(['Home'], { windows: ['ChooseFormatsModal'] });
+    expect(press()).toBe(true);
+    expect(dispatched).toMatchObject([{ type: 'GO_BACK' }]);
+    expect(exitApp).not.toHaveBeenCalled();
+
+    show(['Home']);
+    expect(press()).toBe(false);
+    expect(exitApp).toHaveBeenCalledTimes(1);
+
+    store.dispatch(setIsFullScreenChatVisible(true));
+    expect(press(true)).toBe(true);
+    expect(store.getState().globalTemporary.isFullScreenChatVisible).toBe(false);
+  });
+});

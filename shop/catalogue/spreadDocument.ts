@@ -11,7 +11,14 @@ const LAYFLAT = 106;
 const PAGES = { min: 28, max: 120, increment: 4 };
 const SPINE = 12;
 
-function mediaOf(piece: Piece, index: number, left: number, design: Design, origin: string) {
+function mediaOf(
+  piece: Piece,
+  index: number,
+  left: number,
+  design: Design,
+  spread: string,
+  origin: string,
+) {
   const base = {
     name: piece.name,
     group: '',
@@ -20,7 +27,7 @@ function mediaOf(piece: Piece, index: number, left: number, design: Design, orig
     width: piece.w,
     height: piece.h,
     r: 0,
-    uuid: `${design.id}-${piece.name}-${index}`,
+    uuid: `${design.id}-${spread}-${piece.name}-${index}`,
     flipX: false,
     flipY: false,
   };
@@ -111,7 +118,7 @@ function writeBook(design: Design, { pageCount, locale }: DrawOptions, origin: s
     'Cover',
     { name: 'Wraparound Edge', thickness: b },
     [content('Content', 'sample', { x: front, y: b, width: w, height: h })],
-    cover.pieces.map((piece, i) => mediaOf(piece, i, front - b, design, origin)),
+    cover.pieces.map((piece, i) => mediaOf(piece, i, front - b, design, 'Cover', origin)),
     { layoutSchemaName: '1' },
   );
   Object.assign(coverPage.groups, {
@@ -135,7 +142,7 @@ function writeBook(design: Design, { pageCount, locale }: DrawOptions, origin: s
       const schema = { layoutSchemaName: spread.schema };
       const number = 2 * (i + 1);
       const media = (left: number) =>
-        spread.pieces.map((piece, at) => mediaOf(piece, at, left, design, origin));
+        spread.pieces.map((piece, at) => mediaOf(piece, at, left, design, spread.name, origin));
       return {
         name: spread.name,
         pages: [
@@ -166,7 +173,7 @@ function writeSides(design: Design, options: DrawOptions, origin: string) {
       : [content('Content', 'area', front)];
     const name = i === 0 ? 'Front' : `Side ${i + 1}`;
     const schema = { layoutSchemaName: design.scene === 'room' ? 'ss_i1_1' : 'wa_i1_1' };
-    const media = sheet.pieces.map((piece, at) => mediaOf(piece, at, 0, design, origin));
+    const media = sheet.pieces.map((piece, at) => mediaOf(piece, at, 0, design, name, origin));
     return {
       name,
       pages: [page(sheet, i + 1, name, { name: 'Bleed', thickness: b }, boxes, media, schema)],

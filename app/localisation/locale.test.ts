@@ -75,3 +75,11 @@ test('the list of prefixes leaves out countries without one and keeps shared one
   expect(prefixes).toHaveLength(59);
   expect(prefixes.filter((prefix) => prefix === '+1')).toHaveLength(2);
 });
+
+test("the browser's page says which language it is in", () => {
+  const pageLanguage = (locale: string) => {
+    setLocaleLanguage(locale);
+    return document.documentElement.lang;
+  };
+  expect(['fr-BE', 'dk-DK'].map(pageLanguage)).toEqual(['fr-BE', 'da-DK']);
+});

@@ -19,6 +19,8 @@ export const getCountry = () => currentCountry;
 /** Await `loadTranslationTables` of the code first, or the next drawing still reads English. */
 export function setLocaleLanguage(code: string) {
   currentLocale = code;
+  // By it a browser's page is read aloud, and not offered for translation. Our Danish is "dk-DK".
+  globalThis.document?.documentElement?.setAttribute('lang', code.replace(/^dk/, 'da'));
 }
 
 /** Takes any code: check it with `getAvailableCountry` first. */

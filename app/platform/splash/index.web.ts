@@ -4,15 +4,16 @@ export type * from './types';
 
 const FADE = 200;
 
-/** The page itself shows a splash, an element with the id "splash", until the app takes it away. */
+/** The page itself brings the splash, an element with the id "splash". */
 export const splash = {
   keep() {},
   async hide() {
     const element = document.getElementById('splash');
     if (!element) return;
+    // The first screen is drawn below it meanwhile, and takes the first touch.
+    element.style.pointerEvents = 'none';
     element.style.transition = `opacity ${FADE}ms`;
     element.style.opacity = '0';
-    await new Promise((resolve) => setTimeout(resolve, FADE));
-    element.remove();
+    setTimeout(() => element.remove(), FADE);
   },
 } satisfies Splash;

@@ -1,6 +1,6 @@
 export interface Splash {
   /** Called as early as possible: from then on the splash stays until `hide`. */
   keep(): void;
-  /** Fades out and resolves when the splash is gone. */
+  /** Lets it fade out; resolves when the first screen may be drawn. */
   hide(): Promise<void>;
 }

@@ -14,7 +14,7 @@ type Container = NavigationContainerRef<Record<string, object | undefined>>;
 export function NavigationRoot({ children }: { children: ReactNode }) {
   const shown = useRef<string>(undefined);
 
-  // The latest listener is asked first, and the container has one that knows no screen's own way back.
+  // The latest listener is asked first, and the container's own knows no screen's way back.
   useEffect(
     () =>
       backButton.onPress(() =>

@@ -1,4 +1,4 @@
-// Fetches the scripts of screens that are opened later. It must be there before the first of them is.
+// Loads the scripts of later screens. Only the first import of all is sure to run before them.
 import 'expo/src/async-require/index';
 import { AppRegistry, Platform, type RootTag } from 'react-native';
 import { crashReports } from '../platform/crashReports';

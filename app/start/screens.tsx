@@ -2,10 +2,14 @@ import { type ComponentType, lazy } from 'react';
 import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/routeTable';
+import { whenIdle } from '../whenIdle';
 
 // Each screen takes what its own route holds; the navigators can't know it.
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type Screen = ComponentType<any>;
+
+/** Where most go from the choice of a source, and want their photos at once. */
+const loadPhotoPicker = () => import('../screens/selectPhotos/localPhotos/SelectPhotos');
 
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
@@ -15,8 +19,11 @@ export const screens: Partial<Record<RouteName, Screen>> = {
   Intro,
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
-  SelectPhotoAlbum: lazy(() => import('../screens/selectPhotoAlbum/SelectPhotoAlbum')),
-  SelectPhotos: lazy(() => import('../screens/selectPhotos/localPhotos/SelectPhotos')),
+  SelectPhotoAlbum: lazy(() => {
+    whenIdle(loadPhotoPicker);
+    return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');
+  }),
+  SelectPhotos: lazy(loadPhotoPicker),
   SelectGooglePhotosItems: lazy(
     () => import('../screens/selectPhotos/googlePhotos/SelectGooglePhotosItems'),
   ),

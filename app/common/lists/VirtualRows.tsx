@@ -1,8 +1,10 @@
 import {
   type ComponentRef,
+  memo,
   type ReactElement,
   type ReactNode,
   type Ref,
+  startTransition,
   useCallback,
   useEffect,
   useImperativeHandle,
@@ -35,7 +37,7 @@ export interface VirtualRowsHandle {
 export interface VirtualRowsProps<Row extends VirtualRow> {
   ref?: Ref<VirtualRowsHandle>;
   rows: readonly Row[];
-  /** Its rows should be memoised: the list draws itself anew at each row that comes into view. */
+  /** Side by side in their row. Only another function, or another row, draws them anew. */
   renderRow: (row: Row) => ReactNode;
   ListHeaderComponent?: ReactElement | null;
   /** Less than `endReachedThreshold` visible heights are left below. May be called several times. */
@@ -49,6 +51,15 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
 
 /** Rows are ready that far above and below the view, so that a quick finger doesn't outrun them. */
 const MARGIN = 500;
+
+interface RowPlaceProps<Row extends VirtualRow> extends Pick<VirtualRowsProps<Row>, 'renderRow'> {
+  row: Row;
+  top: number;
+}
+
+const RowPlace = memo(({ row, top, renderRow }: RowPlaceProps<VirtualRow>) => (
+  <View style={[styles.row, { top, height: row.height }]}>{renderRow(row)}</View>
+)) as <Row extends VirtualRow>(props: RowPlaceProps<Row>) => ReactElement;
 
 /**
  * A list that holds only the rows in view, however long it is. The heights of its rows are known, so
@@ -102,7 +113,10 @@ export function VirtualRows<Row extends VirtualRow>({
 
   const update = useCallback(() => {
     const range = getRange();
-    setShown((before) => (before[0] === range[0] && before[1] === range[1] ? before : range));
+    // In small pieces between the frames: the rows are not in view yet.
+    startTransition(() => {
+      setShown((before) => (before[0] === range[0] && before[1] === range[1] ? before : range));
+    });
     const { top, height, header } = view.current;
     const left = header + total - top - height;
     if (height > 0 && left < endReachedThreshold * height) latestOnEndReached.current?.();
@@ -130,11 +144,7 @@ export function VirtualRows<Row extends VirtualRow>({
   const drawn: ReactElement[] = [];
   for (let index = Math.min(shown[0], last); index < last; index++) {
     const row = rows[index]!;
-    drawn.push(
-      <View key={row.key} style={[styles.row, { top: tops[index], height: row.height }]}>
-        {renderRow(row)}
-      </View>,
-    );
+    drawn.push(<RowPlace key={row.key} row={row} top={tops[index]!} renderRow={renderRow} />);
   }
 
   return (
@@ -169,4 +179,6 @@ export function VirtualRows<Row extends VirtualRow>({
   );
 }
 
-const styles = StyleSheet.create({ row: { position: 'absolute', left: 0, right: 0 } });
+const styles = StyleSheet.create({
+  row: { position: 'absolute', left: 0, right: 0, flexDirection: 'row' },
+});

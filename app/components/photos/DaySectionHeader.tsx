@@ -50,6 +50,7 @@ export const DaySectionHeader = memo(
 
 const styles = StyleSheet.create({
   row: {
+    flex: 1,
     height: DAY_HEADER_HEIGHT,
     paddingHorizontal: 8,
     flexDirection: 'row',

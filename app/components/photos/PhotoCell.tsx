@@ -29,8 +29,8 @@ export const PhotoCell = memo(
     onShowSimilarPhotos,
     mirrored,
     ...item
-  }: PhotoCellProps) => (
-    <View style={mirrored && styles.mirrored}>
+  }: PhotoCellProps) => {
+    const cell = (
       <PhotoGridItem
         {...item}
         index={index}
@@ -38,15 +38,17 @@ export const PhotoCell = memo(
         label={getPhotoLabel(imageNode)}
         onPress={() => onPress?.(imageNode, index)}
         onLongPress={() => onLongPress?.(imageNode, index)}
-      />
-      <SimilarPhotosBadge
-        item={imageNode}
-        index={index}
-        onShowSimilarPhotos={onShowSimilarPhotos}
-        allowTouches={false}
-      />
-    </View>
-  ),
+      >
+        <SimilarPhotosBadge
+          item={imageNode}
+          index={index}
+          onShowSimilarPhotos={onShowSimilarPhotos}
+          allowTouches={false}
+        />
+      </PhotoGridItem>
+    );
+    return mirrored ? <View style={styles.mirrored}>{cell}</View> : cell;
+  },
   (before, after) =>
     before.selected === after.selected &&
     before.size === after.size &&

@@ -2,6 +2,7 @@ import {
   memo,
   type ReactElement,
   type Ref,
+  useCallback,
   useEffect,
   useImperativeHandle,
   useMemo,
@@ -147,6 +148,27 @@ export function PhotoGrid({
     [itemsPerRow],
   );
 
+  const renderRow = useCallback(
+    (row: GridRow) =>
+      row.photos.map((photo, column) =>
+        isHidden(photo) ? (
+          <View key={`list${photo.image?.uri}`} style={{ width: size + 2 * padding }} />
+        ) : (
+          <PhotoGridListItem
+            key={`list${photo.image?.uri}`}
+            item={photo}
+            index={row.first + column}
+            size={size}
+            padding={padding}
+            showCheckmark={!single}
+            showWarningIcon={!!photo.hasLowResolution}
+            callbacks={callbacks}
+          />
+        ),
+      ),
+    [size, padding, single],
+  );
+
   if (photos.length === 0) {
     return (
       <View style={commonStyles.noResultsContainer}>
@@ -167,31 +189,11 @@ export function PhotoGrid({
       endReachedThreshold={FAR_AHEAD}
       bounces={!!onRefresh}
       refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
-      renderRow={(row) => (
-        <View style={styles.row}>
-          {row.photos.map((photo, column) =>
-            isHidden(photo) ? (
-              <View key={`list${photo.image?.uri}`} style={{ width: size + 2 * padding }} />
-            ) : (
-              <PhotoGridListItem
-                key={`list${photo.image?.uri}`}
-                item={photo}
-                index={row.first + column}
-                size={size}
-                padding={padding}
-                showCheckmark={!single}
-                showWarningIcon={!!photo.hasLowResolution}
-                callbacks={callbacks}
-              />
-            ),
-          )}
-        </View>
-      )}
+      renderRow={renderRow}
     />
   );
 }
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: '#ffffff' },
-  row: { flexDirection: 'row' },
 });

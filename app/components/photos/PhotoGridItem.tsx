@@ -1,4 +1,6 @@
-import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { CellPressable } from '../../common/lists/CellPressable';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { PhotoIssueIcon } from '../PhotoIssueIcon';
 import { PhotoThumbnail, type PhotoThumbnailProps } from './PhotoThumbnail';
@@ -11,6 +13,8 @@ export interface PhotoGridItemProps extends PhotoThumbnailProps {
   onPressIn?: (uri: string) => void;
   onPress?: (uri: string) => void;
   onLongPress?: (uri: string) => void;
+  /** Drawn over the photo. */
+  children?: ReactNode;
 }
 
 const LONG_PRESS = 300;
@@ -22,14 +26,14 @@ export function PhotoGridItem({
   onPressIn,
   onPress,
   onLongPress,
+  children,
   ...thumbnail
 }: PhotoGridItemProps) {
   const { uri, selected, showCheckmark } = thumbnail;
   const testID = `local_image_${index}`;
   return (
-    <Pressable
-      role={showCheckmark ? 'checkbox' : 'button'}
-      aria-checked={showCheckmark ? !!selected : undefined}
+    <CellPressable
+      isChecked={showCheckmark ? !!selected : undefined}
       testID={testID}
       accessibilityLabel={Platform.OS === 'android' ? testID : label}
       delayLongPress={LONG_PRESS}
@@ -43,7 +47,8 @@ export function PhotoGridItem({
           <PhotoIssueIcon type={DesignIssueType.BAD_PHOTO_RESOLUTION} size={24} />
         </View>
       )}
-    </Pressable>
+      {children}
+    </CellPressable>
   );
 }
 

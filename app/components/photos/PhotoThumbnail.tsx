@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
 import { colors } from '../../common/legacy/colors';
@@ -16,29 +16,26 @@ export interface PhotoThumbnailProps {
 /** Most pictures are there sooner, and a spinner that only flashes up disturbs. */
 const PATIENCE = 400;
 
-function LoadingSpinner() {
-  const [isLate, setIsLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate ? <ActivityIndicator color={colors.grey4} style={styles.spinner} /> : null;
-}
-
+/** Draws itself once, unless the picture is late. */
 const Picture = memo(
   ({ uri, size, onLoad }: { uri: string; size: number; onLoad?: () => void }) => {
-    const [isPhotoLoaded, setIsPhotoLoaded] = useState(false);
+    const [isLate, setIsLate] = useState(false);
+    const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+    useEffect(() => {
+      timer.current ??= setTimeout(() => setIsLate(true), PATIENCE);
+      return () => clearTimeout(timer.current);
+    }, []);
+    const settle = () => {
+      clearTimeout(timer.current);
+      // The picture may be there before the effect runs.
+      timer.current ??= setTimeout(() => {}, 0);
+      setIsLate(false);
+      onLoad?.();
+    };
     return (
       <>
-        <Thumbnail
-          uri={uri}
-          size={size}
-          onLoad={() => {
-            setIsPhotoLoaded(true);
-            onLoad?.();
-          }}
-        />
-        {isPhotoLoaded ? null : <LoadingSpinner />}
+        <Thumbnail uri={uri} size={size} onLoad={settle} />
+        {isLate && <ActivityIndicator color={colors.grey4} style={styles.spinner} />}
       </>
     );
   },
@@ -54,16 +51,13 @@ export const PhotoThumbnail = ({
   showCheckmark = false,
   onLoad,
 }: PhotoThumbnailProps) => (
-  <View style={[styles.box, { padding }]}>
-    <View style={[styles.picture, { width: size, height: size }]}>
-      {uri ? <Picture key={uri} uri={uri} size={size} onLoad={onLoad} /> : null}
-      {showCheckmark && <SelectionCheckmark selected={selected} />}
-    </View>
+  <View style={[styles.picture, { width: size, height: size, margin: padding }]}>
+    {uri ? <Picture key={uri} uri={uri} size={size} onLoad={onLoad} /> : null}
+    {showCheckmark && <SelectionCheckmark selected={selected} />}
   </View>
 );
 
 const styles = StyleSheet.create({
-  box: { overflow: 'hidden' },
-  picture: { backgroundColor: colors.grayf0 },
+  picture: { overflow: 'hidden', backgroundColor: colors.grayf0 },
   spinner: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
 });

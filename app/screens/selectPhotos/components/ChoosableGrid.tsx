@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { VirtualRows } from '../../../common/lists/VirtualRows';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../../constants';
@@ -36,31 +36,26 @@ export function ChoosableGrid({ photos, columns, chosen, onPress }: ChoosableGri
       rows={rows}
       bounces={false}
       style={styles.list}
-      renderRow={({ first }) => (
-        <View style={styles.row}>
-          {photos
-            .slice(first, first + columns)
-            .map((photo, column) =>
-              photo.storageType === STORAGE_TYPE_PLACEHOLDER ? null : (
-                <PhotoCell
-                  key={photo.image?.uri}
-                  imageNode={photo}
-                  index={first + column}
-                  size={size}
-                  padding={SPACING}
-                  showCheckmark
-                  selected={uris.has(photo.image?.uri)}
-                  onPress={onPress}
-                />
-              ),
-            )}
-        </View>
-      )}
+      renderRow={({ first }) =>
+        photos
+          .slice(first, first + columns)
+          .map((photo, column) =>
+            photo.storageType === STORAGE_TYPE_PLACEHOLDER ? null : (
+              <PhotoCell
+                key={photo.image?.uri}
+                imageNode={photo}
+                index={first + column}
+                size={size}
+                padding={SPACING}
+                showCheckmark
+                selected={uris.has(photo.image?.uri)}
+                onPress={onPress}
+              />
+            ),
+          )
+      }
     />
   );
 }
 
-const styles = StyleSheet.create({
-  list: { flex: 1 },
-  row: { flexDirection: 'row', marginLeft: -SPACING },
-});
+const styles = StyleSheet.create({ list: { flex: 1, marginLeft: -SPACING } });

@@ -1,5 +1,4 @@
-import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DaySectionHeader } from '../../../components/photos/DaySectionHeader';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
@@ -68,25 +67,19 @@ function Header({
   );
 }
 
-export const DayRowView = memo(({ row, size, isSingle, actions }: DayRowViewProps) => {
+export function DayRowView({ row, size, isSingle, actions }: DayRowViewProps) {
   const { section, photos, first } = row;
   if (!photos) return <Header {...{ section, isSingle, actions }} />;
-  return (
-    <View style={styles.row}>
-      {photos.map((photo, column) =>
-        photo.storageType === STORAGE_TYPE_PLACEHOLDER ? (
-          <View key={photo.image?.uri} style={{ width: size + 2 * SPACING }} />
-        ) : (
-          <Cell
-            key={photo.image?.uri}
-            photo={photo}
-            index={first + column}
-            {...{ size, isSingle, actions }}
-          />
-        ),
-      )}
-    </View>
+  return photos.map((photo, column) =>
+    photo.storageType === STORAGE_TYPE_PLACEHOLDER ? (
+      <View key={photo.image?.uri} style={{ width: size + 2 * SPACING }} />
+    ) : (
+      <Cell
+        key={photo.image?.uri}
+        photo={photo}
+        index={first + column}
+        {...{ size, isSingle, actions }}
+      />
+    ),
   );
-});
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row', marginLeft: -SPACING } });
+}

@@ -31,7 +31,7 @@ import {
 import type { AppDispatch, RootState } from '../../../state/types';
 import type { PickerScreenProps } from '../components/usePickerHeader';
 import { DayRowView, SPACING } from './DayRowView';
-import { createDayRows, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
+import { createDayRows, type DayRow, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
 import { useDevicePhotos } from './useDevicePhotos';
 
 /** Visible heights that are read ahead of the customer. */
@@ -135,6 +135,11 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
     [dispatch, getState, getPhotos, navigation, finishSingle, isSingle],
   );
 
+  const renderRow = useCallback(
+    (row: DayRow) => <DayRowView {...{ row, size, isSingle, actions }} />,
+    [size, isSingle, actions],
+  );
+
   const photos = useMemo(
     () => (previewed === undefined ? [] : sections.flatMap(({ data }) => data)),
     [sections, previewed],
@@ -147,11 +152,11 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
         <VirtualRows
           ref={list}
           rows={rows}
-          style={styles.all}
+          style={styles.list}
           testID="localPhotos"
           endReachedThreshold={AHEAD}
           onEndReached={readMore}
-          renderRow={(row) => <DayRowView {...{ row, size, isSingle, actions }} />}
+          renderRow={renderRow}
         />
       ) : isLoading ? (
         <LoadingScreen transparent />
@@ -180,4 +185,4 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   );
 }
 
-const styles = StyleSheet.create({ all: { flex: 1 } });
+const styles = StyleSheet.create({ all: { flex: 1 }, list: { flex: 1, marginLeft: -SPACING } });

@@ -1,0 +1,164 @@
+import type { CDPSession, Page } from '@playwright/test';
+import { openApp } from './openApp';
+
+const PHOTOS = 20_000;
+const OPENINGS = 4;
+const FLICKS = 16;
+const TAPS = 10;
+const LONG = 25;
+
+/** As if the customer had added them: one an hour, the newest today. */
+const fillLibrary = (page: Page) =>
+  page.evaluate(async (count) => {
+    const samples: { file: string; width: number; height: number }[] = (
+      await (await fetch('/s/photos')).json()
+    ).data.photos;
+    const database = await new Promise<IDBDatabase>((resolve) => {
+      const opening = indexedDB.open('brightmoor-photos');
+      opening.onsuccess = () => resolve(opening.result);
+    });
+    const transaction = database.transaction('photos', 'readwrite');
+    const now = Math.floor(Date.now() / 1000);
+    for (let index = 0; index < count; index++) {
+      const { file, width, height } = samples[index % samples.length]!;
+      const uri = `${location.origin}/bench/${index}.jpg`;
+      const timestamp = now - 3600 * index;
+      const thumbnail = {
+        uri: `${location.origin}/s/photos/${file}?w=360`,
+        width: 360,
+        height: 240,
+      };
+      const places = [['Camera', -timestamp, uri]];
+      transaction.objectStore('photos').put({ uri, width, height, timestamp, thumbnail, places });
+    }
+    await new Promise((resolve) => {
+      transaction.oncomplete = resolve;
+    });
+    database.close();
+  }, PHOTOS);
+
+async function openChooser(page: Page) {
+  await page.goto('/photos?book=80');
+  await page.getByTestId('album.0').waitFor();
+  // A customer looks before tapping, and the app uses the time to get ready.
+  await page.waitForTimeout(2000);
+}
+
+/** From the tap on "My photos" until the first photo is there to be seen. */
+async function openPicker(page: Page): Promise<number> {
+  const shown = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let start = 0;
+        const begin = () => {
+          start = performance.now();
+        };
+        addEventListener('click', begin, { capture: true, once: true });
+        requestAnimationFrame(function look() {
+          const picture = document.querySelector<HTMLImageElement>(
+            '[data-testid=local_image_0] img',
+          );
+          if (picture?.complete && picture.naturalWidth > 0) resolve(performance.now() - start);
+          else requestAnimationFrame(look);
+        });
+      }),
+  );
+  await page.getByTestId('LocalPhotosScreen').tap();
+  return shown;
+}
+
+/** One flick of a finger, until the list rests; the share of frames that took too long. */
+async function flick(page: Page, session: CDPSession) {
+  const frames = page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = [];
+        requestAnimationFrame(function next(time) {
+          times.push(time);
+          if (time - times[0]! < 1200) requestAnimationFrame(next);
+          else resolve(times);
+        });
+      }),
+  );
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: y === undefined ? [] : [{ x: 195, y }],
+    });
+  await touch('touchStart', 700);
+  for (let y = 690; y > 230; y -= 46) await touch('touchMove', y);
+  await touch('touchEnd');
+  const times = await frames;
+  const lengths = times.slice(1).map((time, index) => time - times[index]!);
+  return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;
+}
+
+const countCells = (page: Page) => page.locator('[data-testid^=local_image_]').count();
+
+/** What the page works for a tap, its drawing included. */
+async function tap(page: Page, session: CDPSession) {
+  const worked = async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return 1000 * metrics.find(({ name }) => name === 'TaskDuration')!.value;
+  };
+  const before = await worked();
+  await page.evaluate(async (taps) => {
+    const cells = document.querySelectorAll<HTMLElement>('[data-testid^=local_image_]');
+    const cell = cells[Math.floor(cells.length / 2)]!;
+    for (let index = 0; index < taps; index++) {
+      cell.click();
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+  }, TAPS);
+  return ((await worked()) - before) / TAPS;
+}
+
+/** Everything counts with its best round: the machine does other work besides. */
+export async function bench() {
+  const app = await openApp('journeyServer');
+  try {
+    const page = await (await app.newCustomer()).newPage();
+    const session = await page.context().newCDPSession(page);
+    await openChooser(page);
+    await fillLibrary(page);
+
+    const openings: number[] = [];
+    for (let round = 0; round < OPENINGS; round++) {
+      await openChooser(page);
+      openings.push(await openPicker(page));
+    }
+
+    const flicks: number[] = [];
+    for (let round = 0; round < FLICKS; round++) flicks.push(await flick(page, session));
+    const cells = await countCells(page);
+    const list = page.getByTestId('localPhotos');
+    for (let page500 = 0; page500 < 4; page500++) {
+      await list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+      await page.waitForTimeout(500);
+    }
+
+    await page.getByRole('button', { name: 'Select all' }).tap();
+    await page.getByText('Add 800 photos').waitFor();
+    await list.evaluate((element) => element.scrollTo(0, 2000));
+    await page.waitForTimeout(1000);
+    // The processor's time, which other work on the machine doesn't lengthen.
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+    const taps: number[] = [];
+    for (let round = 0; round < 4; round++) taps.push(await tap(page, session));
+
+    const row = (name: string, values: number[], unit: string, limit: number) => ({
+      name: `photo picker, ${PHOTOS} photos: ${name}`,
+      value: Math.min(...values),
+      unit,
+      limit,
+    });
+    return [
+      row('first photo shown', openings, 'ms', 500),
+      row(`frames over ${LONG} ms`, flicks, '%', 1),
+      row('photos drawn after a long way', [cells], '', 100),
+      row('a tap with 800 selected', taps, 'ms', 16),
+    ];
+  } finally {
+    await app.close();
+  }
+}

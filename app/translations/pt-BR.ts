@@ -20,6 +20,7 @@ export const ptBR: TranslationTable = {
   'view_photobook.save_to_draft': 'Salvar nos rascunhos',
   'card_editor.saved_to_library': 'Salvo na {h}Biblioteca{end_h}',
   'card_editor.saved_to_cart': 'Salvo no {h}Carrinho{end_h}',
+  'editor.text_align_center': 'Centralizar',
   'birth_poster_crosssell.title': 'Celebre o nascimento do seu bebê',
   'birth_poster_crosssell.description':
     'Guarde para sempre a lembrança de como o seu bebê era pequeno ao nascer. O pôster é uma ilustração em escala 1:1',

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { tr } from '../../localisation/tr';
 import { OptionButton } from './OptionButton';
 import { optionStyles } from './optionStyles';
 
@@ -19,6 +20,7 @@ export const TextAlignmentOptions = ({
         key={alignment}
         icon={`format-align-${alignment}`}
         testID={`editor.text_align_${alignment}`}
+        accessibilityLabel={tr(`editor.text_align_${alignment}`)}
         isSelected={alignment === selectedValue}
         onPress={() => onSelect(alignment)}
       />

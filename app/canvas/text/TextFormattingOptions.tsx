@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { TEXT_FORMATTING } from '../../design/formats/formatConstants';
+import { tr } from '../../localisation/tr';
 import { OptionButton } from './OptionButton';
 import { optionStyles } from './optionStyles';
 
 const OPTIONS = [
-  { value: TEXT_FORMATTING.ITALIC, icon: 'format-italic', testID: 'editor.text_italic' },
-  { value: TEXT_FORMATTING.UNDERLINE, icon: 'format-underline', testID: 'editor.text_underline' },
+  { value: TEXT_FORMATTING.ITALIC, icon: 'format-italic', name: 'editor.text_italic' },
+  { value: TEXT_FORMATTING.UNDERLINE, icon: 'format-underline', name: 'editor.text_underline' },
 ] as const;
 
 const NONE: readonly number[] = [];
@@ -20,11 +21,12 @@ export interface TextFormattingOptionsProps {
 export const TextFormattingOptions = memo(
   ({ selectedValues = NONE, onSelect }: TextFormattingOptionsProps) => (
     <View style={optionStyles.group}>
-      {OPTIONS.map(({ value, icon, testID }) => (
+      {OPTIONS.map(({ value, icon, name }) => (
         <OptionButton
           key={value}
           icon={icon}
-          testID={testID}
+          testID={name}
+          accessibilityLabel={tr(name)}
           isSelected={selectedValues.includes(value)}
           onPress={() => onSelect(value)}
         />

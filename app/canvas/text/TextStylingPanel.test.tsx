@@ -48,6 +48,11 @@ test.each([
   expect(update).toHaveBeenCalledWith({ textFormatting: expected });
 });
 
+test('every button says what it does', () => {
+  show();
+  expect(screen.queryAllByRole('button', { name: '' })).toEqual([]);
+});
+
 test('a tap changes the text that is selected now, not the one before it', () => {
   const textFormatting = [0];
   const { change } = show({ frameTextMap: { fontSize: 20, textFormatting } });

@@ -4,6 +4,7 @@ import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
 import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
 import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold';
 import { FontDisplay, loadAsync } from 'expo-font';
+import { whenIdle } from '../whenIdle';
 
 const display = FontDisplay.SWAP;
 
@@ -15,9 +16,6 @@ const oneFace = (path: number) => [{ path, weight: '100 900', display }];
  * three faces, because many styles ask for it together with a weight.
  */
 export async function loadFonts() {
-  // The icons are large; a screen may show its words before they are there.
-  for (const { loadFont } of [MaterialIcons, MaterialCommunityIcons]) loadFont().catch(() => {});
-
   await loadAsync([
     {
       fontFamily: 'VeltraSans-Regular',
@@ -30,4 +28,8 @@ export async function loadFonts() {
     { fontFamily: 'VeltraSans-Light', fontDefinitions: oneFace(Figtree_300Light) },
     { fontFamily: 'VeltraSans-Bold', fontDefinitions: oneFace(Figtree_700Bold) },
   ]);
+  // The icons are large; a screen may show its words before they are there.
+  whenIdle(() => {
+    for (const { loadFont } of [MaterialIcons, MaterialCommunityIcons]) loadFont().catch(() => {});
+  });
 }

@@ -1,4 +1,3 @@
-import { manufacturer, modelName, osName, osVersion } from 'expo-device';
 import { expo } from '../../../app.json';
 import { settings } from '../../settings';
 import { keyStore } from '../keyStore';
@@ -9,11 +8,27 @@ export type * from './types';
 
 const TABLET_SIDE = 600;
 
+/** The first that fits: Android's browsers name Linux, too. */
+const systems: [name: string, sign: RegExp][] = [
+  ['Windows', /Windows NT ([\d.]+)/],
+  ['Android', /Android ([\d.]+)/],
+  ['iOS', /OS ([\d_]+) like Mac OS X/],
+  ['macOS', /Mac OS X ([\d_.]+)/],
+  ['Linux', /(?:Linux|CrOS)()/],
+];
+
+function findSystem(userAgent: string) {
+  for (const [systemName, sign] of systems) {
+    const found = sign.exec(userAgent);
+    if (found) return { systemName, systemVersion: found[1]!.replaceAll('_', '.') };
+  }
+  return { systemName: '', systemVersion: '' };
+}
+
 export const device = {
-  manufacturer: manufacturer ?? '',
-  model: modelName ?? 'Browser',
-  systemName: osName ?? '',
-  systemVersion: osVersion ?? '',
+  manufacturer: '',
+  model: 'Browser',
+  ...findSystem(navigator.userAgent),
   version: expo.version,
   buildNumber: settings.buildNumber,
   readableVersion: `${expo.version}.${settings.buildNumber}`,

@@ -15,6 +15,8 @@ export interface HomeCatalogueListProps
 
 /** Below it, a tile has no room for its title. */
 const NARROWEST_TILE = 350;
+/** As many rows as fit below the promotions; the others follow once these are seen. */
+const FIRST_DRAWN = 7;
 const MARGIN = 16;
 const GAP = 8;
 
@@ -36,6 +38,7 @@ export function HomeCatalogueList({ rows, onPress, isPlus, ...list }: HomeCatalo
       data={items}
       keyExtractor={({ name }, index) => `${index} ${name}`}
       showsVerticalScrollIndicator={false}
+      initialNumToRender={FIRST_DRAWN}
       renderItem={({ item, index }) => (
         <View
           style={[styles.place, { width: tileWidth, marginLeft: index % columns ? GAP : MARGIN }]}

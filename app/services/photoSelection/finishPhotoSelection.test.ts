@@ -1,0 +1,195 @@
+import type { NavigationAction } from '@react-navigation/native';
+import { waitFor } from '@testing-library/react';
+import { Image } from 'react-native';
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { createSampleImage } from '../../design/structure/record/images';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
+import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import * as navigation from '../../navigation/NavigationService';
+import { ProductType } from '../../products/ProductType';
+import type { PaperFormatRecord } from '../../products/paperFormats';
+import { setPhotos as setPool } from '../../state/bookPhotoSelection';
+import { resetState, setData } from '../../state/designStructure';
+import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
+import { setPhotos } from '../../state/storagePhotoSelection';
+import { AddMode } from '../photobook/AddMode';
+import { openFakeShop } from '../testing/openFakeShop';
+import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
+
+const shot = (index: number, fields: Partial<SourcePhoto> = {}): SourcePhoto => ({
+  ...makePhoto(index),
+  addedToSelectionAt: null,
+  ...fields,
+});
+const urisOf = (photos: SourcePhoto[]) => photos.map(({ image }) => image?.uri);
+
+let stack: string[];
+let went: (string | undefined)[];
+
+function open(design: DesignStructure, selection: SourcePhoto[]) {
+  const { store } = openFakeShop(() => 'offline');
+  store.dispatch(setData(design));
+  store.dispatch(setPhotos(selection));
+  const finish = (options: FinishOptions) =>
+    store.dispatch(
+      finishPhotoSelection(options, (action: NavigationAction) => {
+        const { name, count } = (action.payload ?? {}) as { name?: string; count?: number };
+        went.push(name ?? `back ${count}`);
+      }),
+    );
+  return { store, finish, design: () => store.getState().designStructure };
+}
+
+beforeEach(() => {
+  openEmptyDesign();
+  stack = ['Home', 'SelectPhotoAlbum', 'SelectPhotos'];
+  went = [];
+  const routes = () => stack.map((name) => ({ name, key: name }));
+  jest.spyOn(navigation, 'getStackRoutes').mockImplementation(routes);
+  jest.spyOn(navigation, 'getPrevRouteName').mockImplementation(() => stack.at(-2) ?? '');
+  jest.spyOn(navigation, 'getRootRouteName').mockImplementation(() => stack[0] ?? null);
+  jest.spyOn(navigation.NavigationService, 'dispatch').mockImplementation((action) => {
+    went.push(action?.type);
+  });
+  jest.spyOn(navigation.NavigationService, 'navigate').mockImplementation((name) => {
+    went.push(name);
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('one photo for one frame: the page that was there takes it, and keeps what was changed meanwhile', async () => {
+  const book = makeBook([1, 2, 1]);
+  const { finish, design, store } = open(book, [shot(50)]);
+  stack.splice(1, 0, 'Editor');
+  await finish({
+    params: { returnRoute: 'Editor', addMorePhotosMode: true, pageIndex: 3, photoFrameIndex: 1 },
+  });
+  store.dispatch(setData({ title: 'Later' }));
+  await waitFor(() =>
+    expect(design().pages[3]!.images.map(({ uri }) => uri)).toEqual(['photo-1', 'photo-50']),
+  );
+  expect(design().pages[2]).toBe(book.pages[2]);
+  expect(design().photos.at(-1)).toMatchObject({
+    image: { uri: 'photo-50' },
+    addedFromCoverPageEditor: true,
+  });
+  expect(went).toEqual(['back 2']);
+
+  await finish({
+    params: { returnRoute: 'Editor', addMorePhotosMode: true, pageIndex: -1, photoFrameIndex: 0 },
+  });
+  expect(urisOf(design().photos)).toEqual(['photo-50']);
+});
+
+test('empty frames are filled with the oldest photos first, and crops stay as they are', async () => {
+  const book = makeBook([2, 3]);
+  const cropped = { width: 500, height: 375, left: -40, top: -30, rotationAngle: 90 };
+  const [first, second] = [book.pages[2]!, book.pages[3]!];
+  const empty = createSampleImage();
+  const pages = book.pages.with(2, { ...first, images: [empty, empty] }).with(3, {
+    ...second,
+    images: [empty, second.images[1]!, empty],
+    frameImageMap: second.frameImageMap.with(1, { imageIdx: 1, position: cropped }),
+  });
+  const { finish, design } = open({ ...book, pages }, [
+    ...book.photos,
+    ...[12, 10, 11].map((index) => shot(index)),
+  ]);
+  await finish({
+    addmode: AddMode.SELECTION,
+    params: { returnRoute: 'Editor', addMorePhotosMode: true, shouldFillEmptyPages: true },
+  });
+  const shown = (index: number) => {
+    const page = design().pages[index]!;
+    return page.frameImageMap.map(({ imageIdx }) => page.images[imageIdx!]!.uri);
+  };
+  expect(shown(2)).toEqual(['photo-10', 'photo-11']);
+  expect(shown(3)).toEqual([second.images[1]!.uri, 'photo-12', '']);
+  expect(design().pages[3]!.frameImageMap[0]!.position).toEqual(cropped);
+  expect(design().pages[0]).toBe(book.pages[0]);
+});
+
+test('a book’s pool takes what is chosen, leaves out what is not, and reaches the pages at once if wanted', async () => {
+  const book = makeBook([1, 1]);
+  const { finish, store, design } = open(book, [shot(1), shot(2)]);
+  store.dispatch(setPool(book.photos));
+  await finish({ params: { returnRoute: 'ChangePhotos', addMorePhotosMode: true } });
+  const pool = () => store.getState().bookPhotoSelection.photos;
+  await waitFor(() => expect(urisOf(pool())).toEqual(['photo-1', 'photo-2', 'photo-0']));
+  expect(pool().map(({ excluded }) => excluded)).toEqual([false, false, true]);
+  expect(design().pages).toBe(book.pages);
+
+  store.dispatch(setPhotos([shot(2)]));
+  await finish({
+    params: { returnRoute: 'ViewPhotobook', addMorePhotosMode: true, applyPhotoSelection: true },
+  });
+  const shown = () =>
+    design()
+      .pages.filter(({ type }) => type === 'inner')
+      .flatMap(({ images }) => images.map(({ uri }) => uri));
+  await waitFor(() => expect(shown()).toEqual(['photo-2']));
+  expect(pool()).toEqual([]);
+});
+
+test('a new book is made from the photos; a design that was opened meanwhile is left alone', async () => {
+  const size = { visibleWidth: 203, visibleHeight: 203, bleed: 3 };
+  const format = {
+    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium', productId: 7 },
+    ...{ productTypeId: 80, paperFormatId: 110, categoryId: 55, encPublicDesignId: 'template' },
+  } as PaperFormatRecord;
+  const { finish, store, design } = open(makeBook([1]), [shot(8), shot(4), shot(6)]);
+  store.dispatch(setPaperFormats({ 7: format }));
+  store.dispatch(selectPaperFormat({ productTypeId: 80, paperFormatId: 110 }));
+  await finish({ coverTitle: 'Norway', addmode: AddMode.CHRONOLOGICALLY });
+  expect(design().pages).toEqual([]);
+  expect(went).toEqual(['SelectBookTitle']);
+  await waitFor(() => expect(design().pages.length).toBeGreaterThan(0), { timeout: 3000 });
+  expect(design().productTypeId).toBe(80);
+  expect(design().pages[0]!.frameTextMap[0]!.content).toBe('Norway');
+  const inner = design().pages.filter(({ type }) => type === 'inner');
+  expect(inner.map(({ images }) => images[0]?.uri)).toEqual([
+    'photo-4',
+    'photo-6',
+    'photo-8',
+    undefined,
+  ]);
+
+  stack = ['Home', 'ProductDetails', 'SelectPhotos'];
+  went = [];
+  await finish({ params: { editedDesignType: ProductType.PhotoBook } });
+  expect(went).toEqual(['RESET', 'ViewPhotobook']);
+  const other = makeBook([3]);
+  store.dispatch(resetState());
+  store.dispatch(setData(other));
+  await new Promise((resolve) => setTimeout(resolve, 1300));
+  expect(design().pages).toEqual(other.pages);
+});
+
+test('photos whose source doesn’t tell their size are measured, a few at a time', async () => {
+  const photos = Array.from({ length: 20 }, (_, index) =>
+    shot(index, {
+      storageType: 'instagram',
+      image: { uri: `i${index}`, originalUri: `i${index}`, width: 1024, height: 1024 },
+    }),
+  );
+  let running = 0;
+  let most = 0;
+  jest.spyOn(Image, 'getSize').mockImplementation(((
+    uri: string,
+    done: (width: number, height: number) => void,
+    fail: (reason: unknown) => void,
+  ) => {
+    most = Math.max(most, ++running);
+    setTimeout(() => {
+      running--;
+      if (uri === 'i3') fail(new Error('gone'));
+      else done(600, 800);
+    }, 1);
+  }) as typeof Image.getSize);
+  const { finish, store } = open(makeBook([1]), [shot(99), ...photos]);
+  await finish({ params: { returnRoute: 'Editor', addMorePhotosMode: true } });
+  const sizes = store.getState().storagePhotoSelection.photos.map(({ image }) => image?.width);
+  expect(sizes).toEqual([4000, 600, 600, 600, 1024, ...Array(16).fill(600)]);
+  expect(most).toBeLessThanOrEqual(8);
+});

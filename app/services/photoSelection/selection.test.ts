@@ -1,0 +1,81 @@
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { makePhoto } from '../../design/structure/testing/makeBook';
+import * as alerts from '../../platform/alert';
+import { setData as setDesign } from '../../state/designStructure';
+import { setPhotos } from '../../state/storagePhotoSelection';
+import { openFakeShop } from '../testing/openFakeShop';
+import { toggleDevicePhoto, toggleDevicePhotos } from './deviceSelection';
+import {
+  deselectPhotosOnSelectScreen,
+  selectAllPhotosOnSelectScreen,
+  setPhotosOnSelectScreen,
+} from './selectAllPhotos';
+import { sortPhotosByTimestamp, sortPhotosChronologically } from './sortPhotos';
+import { toggleRemotePhoto } from './toggleRemotePhoto';
+
+const shots = (first: number, count: number) =>
+  Array.from({ length: count }, (_, index) => makePhoto(first + index));
+
+/** Of a card, for which one can choose 200 photos. */
+function open(selection: SourcePhoto[] = []) {
+  const { store } = openFakeShop(() => 'offline');
+  store.dispatch(setDesign({ productTypeId: 4 }));
+  store.dispatch(setPhotos(selection));
+  const chosen = () =>
+    store.getState().storagePhotoSelection.photos.map(({ image }) => Number(image?.uri?.slice(6)));
+  return { dispatch: store.dispatch, chosen };
+}
+
+const alert = () => jest.spyOn(alerts, 'BMAlert').mockImplementation(() => {});
+
+afterEach(() => jest.restoreAllMocks());
+
+test('"select all" adds the newest photos that there is room for, before the others', async () => {
+  const { dispatch, chosen } = open(shots(0, 150));
+  dispatch(setPhotosOnSelectScreen(shots(140, 90)));
+  await dispatch(selectAllPhotosOnSelectScreen());
+  expect(chosen()).toEqual([
+    ...Array.from({ length: 50 }, (_, index) => 229 - index),
+    ...Array.from({ length: 150 }, (_, index) => index),
+  ]);
+});
+
+test('"deselect all" takes out the photos shown, and everything only when none of them is chosen', () => {
+  const { dispatch, chosen } = open(shots(0, 250));
+  dispatch(setPhotosOnSelectScreen(shots(200, 300)));
+  dispatch(deselectPhotosOnSelectScreen());
+  expect(chosen()).toEqual(Array.from({ length: 200 }, (_, index) => 199 - index));
+  dispatch(deselectPhotosOnSelectScreen());
+  expect(chosen()).toEqual([]);
+});
+
+test('no photo too many; one that came back from a design is the one on the phone', async () => {
+  const shown = alert();
+  const back: SourcePhoto = { image: { uri: '/gallery/7' }, sourcePhotoId: 'photo-7' };
+  const { dispatch, chosen } = open([back, ...shots(100, 199)]);
+  expect(await dispatch(toggleDevicePhoto(makePhoto(1)))).toBe(false);
+  expect(dispatch(toggleRemotePhoto({ ...makePhoto(1), pictureId: 'a' }))).toBe(false);
+  expect(shown).toHaveBeenCalledTimes(2);
+  expect(shown.mock.calls[0]![1]).toContain('200');
+  await dispatch(toggleDevicePhoto(makePhoto(7)));
+  expect(chosen()).toHaveLength(199);
+  await dispatch(toggleDevicePhoto(makePhoto(1)));
+  expect(chosen().at(-1)).toBe(1);
+});
+
+test('a day is chosen whole, without doubles, and taken out whole', () => {
+  const { dispatch, chosen } = open(shots(2, 1));
+  dispatch(toggleDevicePhotos(shots(1, 3), false));
+  expect(chosen()).toEqual([2, 1, 3]);
+  dispatch(toggleDevicePhotos(shots(1, 2), true));
+  expect(chosen()).toEqual([3]);
+});
+
+test('photos in the order of their time: an unknown one is the oldest, and ids decide a tie', () => {
+  const photo = (pictureId: string, timestamp?: number | null) => ({ pictureId, timestamp });
+  const photos = [photo('12', 5), photo('9', 5), photo('new', 8), photo('old', null)];
+  const idsOf = (list: SourcePhoto[]) => list.map(({ pictureId }) => pictureId);
+  expect(idsOf(sortPhotosChronologically(photos))).toEqual(['old', '9', '12', 'new']);
+  expect(idsOf(sortPhotosByTimestamp(photos))).toEqual(['new', '12', '9', 'old']);
+  expect(idsOf(sortPhotosByTimestamp([photo('x'), ...photos], true))[0]).toBe('x');
+});

@@ -1,0 +1,124 @@
+import { DESIGNS } from '../../../shop/catalogue/designs/designs';
+import { getPublicSpreadDesign } from '../../../shop/catalogue/getPublicDesign';
+import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
+import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import * as alerts from '../../platform/alert';
+import type { PaperFormatRecord } from '../../products/paperFormats';
+import { setData } from '../../state/designStructure';
+import { openShopWith } from '../testing/openShopWith';
+import { createLayflatBookFromPhotos, fitPageCountToLimit } from './createLayflatBookFromPhotos';
+import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
+import { updatePages } from './updatePages';
+
+jest.mock('../../platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
+}));
+
+const layflat = DESIGNS.find(({ product }) => product.productTypeId === 106)!;
+const format = {
+  ...layflat.product,
+  encPublicDesignId: layflat.id,
+  name: 'Layflat',
+} as unknown as PaperFormatRecord;
+
+const openShop = () =>
+  openShopWith({
+    publicDesignGetV3: ({ query }) =>
+      getPublicSpreadDesign(
+        query.encPublicDesignId!,
+        { origin: 'http://localhost', locale: 'en-XX' },
+        Number(query.pageCount ?? 28),
+      ) ?? {},
+    paperFormat: () => ({ items: [format] }),
+  });
+
+beforeEach(openEmptyDesign);
+afterEach(() => jest.restoreAllMocks());
+
+const shownIn = ({ pages }: Pick<DesignStructure, 'pages'>) =>
+  filterInnerPages(pages).map(({ images }) =>
+    images.flatMap(({ uri, isSample }) => (isSample || !uri ? [] : uri)),
+  );
+
+const shotsFrom = (first: number, count: number) =>
+  Array.from({ length: count }, (_, index) => makePhoto(first + index));
+
+test('a book that lies flat has two photos a page, and as many pages as can be printed', async () => {
+  openShop();
+  const photos = [6, 2, 0, 5, 1, 4, 3].map(makePhoto);
+  const book = await createLayflatBookFromPhotos(photos, format, { coverTitle: '  Norway\n\n\n' });
+  expect(book.pages[0]!.images.map(({ uri }) => uri)).toContain('photo-0');
+  expect(book.pages[0]!.frameTextMap.at(-1)!.content).toBe('Norway\n');
+  expect(shownIn(book).slice(0, 4)).toEqual([
+    ['photo-0', 'photo-1'],
+    ['photo-2', 'photo-3'],
+    ['photo-4', 'photo-5'],
+    ['photo-6'],
+  ]);
+  expect(book.photos.map(({ image }) => image?.uri)).toEqual(photos.map(({ image }) => image?.uri));
+
+  const chosen = await createLayflatBookFromPhotos(photos, format, { sortPhotos: false });
+  expect(shownIn(chosen)[0]).toEqual(['photo-6', 'photo-2']);
+  const limit = { min: 28, max: 100, increment: 4 };
+  expect([10, 44, 45, 150].map((count) => fitPageCountToLimit(count, limit))).toEqual([
+    28, 44, 48, 100,
+  ]);
+
+  const design = { ...makeBook([1]), ...book, productTypeId: 106 } as DesignStructure;
+  const changed = await mergePhotosIntoBookPages(design, [
+    { ...photos[2]!, excluded: true },
+    ...photos.filter((_photo, index) => index !== 2),
+    makePhoto(7),
+  ]);
+  expect(shownIn(changed).slice(0, 5)).toEqual([
+    ['photo-1'],
+    ['photo-2', 'photo-3'],
+    ['photo-4', 'photo-5'],
+    ['photo-6'],
+    ['photo-7'],
+  ]);
+});
+
+test('photos leave all their pages, and new ones come after the others', async () => {
+  const book = makeBook([1, 2, 1]);
+  const [first, second, ...rest] = book.photos;
+  const changed = await mergePhotosIntoBookPages(book, [
+    { ...first!, excluded: true },
+    { ...second!, excluded: true },
+    ...rest,
+    makePhoto(10),
+  ]);
+  expect(shownIn(changed)).toEqual([['photo-2'], ['photo-3'], ['photo-10'], []]);
+  expect(changed.pages[0]).toBe(book.pages[0]);
+  expect(changed.photos.map(({ image, excluded }) => [image?.uri, excluded])).toEqual([
+    ['photo-2', false],
+    ['photo-3', false],
+    ['photo-10', false],
+    ['photo-0', true],
+    ['photo-1', true],
+  ]);
+  expect(await mergePhotosIntoBookPages(changed, changed.photos)).toBe(changed);
+});
+
+test('a book that is full says how many photos found a page', async () => {
+  const alert = jest.spyOn(alerts, 'BMAlert').mockImplementation(() => {});
+  const book = makeBook(Array(194).fill(1));
+  const add = (count: number) =>
+    mergePhotosIntoBookPages(book, [...book.photos, ...shotsFrom(300, count)]);
+  expect(shownIn(await add(6))).toHaveLength(200);
+  expect(alert).not.toHaveBeenCalled();
+  expect(shownIn(await add(10))).toHaveLength(200);
+  expect(alert.mock.calls[0]![1]).toContain('only 6 photos');
+});
+
+test('pages that were cleared come back when the change fails', async () => {
+  const { store } = openShopWith({});
+  const book = { ...makeBook([1, 1]), productTypeId: 106, encPublicDesignId: 'gone' };
+  store.dispatch(setData(book));
+  const change = store.dispatch(updatePages([{ ...book.photos[0]!, excluded: true }]));
+  expect(store.getState().designStructure.pages).toEqual([]);
+  await change;
+  expect(store.getState().designStructure.pages).toEqual(book.pages);
+});

@@ -8,9 +8,10 @@ import { buildWeb, root } from './webBuild.ts';
 process.env.EXPO_PUBLIC_WORKBENCH = '1';
 const webFolder = join(root, 'build', 'journeys');
 buildWeb(webFolder);
-await startShop({
+const { address } = await startShop({
   port: Number(process.env.JOURNEY_PORT),
   dataFolder: mkdtempSync(join(tmpdir(), 'brightmoor-journeys-')),
   webFolder,
   testing: true,
 });
+console.log(`Brightmoor is open at ${address}`);

@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Line } from 'react-native-svg';
 import { colors } from '../../common/legacy/colors';
 import { MAX_Z_INDEX } from '../../constants';
+import type { Point } from './FrameEvents';
 import { GUIDELINE_REACH, type Guideline } from './guidelines';
 
 const THICKNESS = 2;
@@ -10,9 +11,8 @@ const THICKNESS = 2;
 interface Props {
   /** None while nothing is dragged. */
   guidelines?: Guideline[];
-  /** Of the dragged frame. */
-  centreX: SharedValue<number>;
-  centreY: SharedValue<number>;
+  /** Of the dragged frame; a worklet that reads animated values. */
+  getCentre: () => Point;
   containerWidth: number;
   containerHeight: number;
 }
@@ -28,16 +28,14 @@ function GuidelineView({
   positions,
   horizontal,
   nth,
-  centreX,
-  centreY,
+  getCentre,
   containerWidth,
   containerHeight,
 }: LineProps) {
-  const centre = horizontal ? centreY : centreX;
   const place = useAnimatedStyle(() => {
-    const near = positions.filter(
-      (position) => Math.abs(position - centre.value) <= GUIDELINE_REACH,
-    );
+    const { x, y } = getCentre();
+    const centre = horizontal ? y : x;
+    const near = positions.filter((position) => Math.abs(position - centre) <= GUIDELINE_REACH);
     const at = near[nth] ?? 0;
     return {
       opacity: near.length > nth ? 1 : 0,
@@ -68,15 +66,9 @@ function GuidelineView({
 }
 
 /** The lines that the dragged frame is in line with. They only show; no frame is pulled to them. */
-export function Guidelines({
-  guidelines,
-  centreX,
-  centreY,
-  containerWidth,
-  containerHeight,
-}: Props) {
+export function Guidelines({ guidelines, getCentre, containerWidth, containerHeight }: Props) {
   if (!guidelines) return null;
-  const frame = { centreX, centreY, containerWidth, containerHeight };
+  const frame = { getCentre, containerWidth, containerHeight };
   const rows = guidelines.filter(({ horizontal }) => horizontal).map(({ y }) => y);
   const columns = guidelines.filter(({ horizontal }) => !horizontal).map(({ x }) => x);
   return ([0, 1] as const).flatMap((nth) => [

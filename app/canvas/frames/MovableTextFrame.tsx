@@ -197,7 +197,7 @@ function InteractiveTextFrame(props: Props) {
         y: frame.top + frame.height / 2,
       }),
   });
-  const gestures = useCompetingGestures(moving.pinch, moving.pan, tap);
+  const gestures = useCompetingGestures(tap, moving.pinch, moving.pan);
 
   const { width } = frame;
   const room = frame.containerWidth - frame.left;

@@ -1,12 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
 import { usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
-import {
-  Easing,
-  useAnimatedStyle,
-  useDerivedValue,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { MovableFrameEvents } from './FrameEvents';
 import type { Guideline } from './guidelines';
@@ -89,6 +83,19 @@ export function useMovableFrame({
     else onMoved(left + x / zoomScale, top + y / zoomScale);
   }
 
+  const pinch = usePinchGesture({
+    enabled: isScalable,
+    onUpdate({ scale: pinched }) {
+      scale.value = pinched;
+    },
+    onDeactivate({ canceled, scale: pinched }) {
+      if (canceled) scale.value = withTiming(1, SETTLING);
+      else scheduleOnRN(onPinched, pinched);
+    },
+  });
+
+  // The pan comes last, so that the browser doesn't lay out what it has moved for the pinch's sake, within
+  // the same event.
   const pan = usePanGesture({
     enabled: isMovable,
     minDistance: 10,
@@ -129,17 +136,6 @@ export function useMovableFrame({
     },
   });
 
-  const pinch = usePinchGesture({
-    enabled: isScalable,
-    onUpdate({ scale: pinched }) {
-      scale.value = pinched;
-    },
-    onDeactivate({ canceled, scale: pinched }) {
-      if (canceled) scale.value = withTiming(1, SETTLING);
-      else scheduleOnRN(onPinched, pinched);
-    },
-  });
-
   const style = useAnimatedStyle(() => ({
     opacity: opacity.value,
     transform: [
@@ -148,8 +144,14 @@ export function useMovableFrame({
       { scale: scale.value },
     ],
   }));
-  const centreX = useDerivedValue(() => place.value.left + moveX.value / zoomScale + width / 2);
-  const centreY = useDerivedValue(() => place.value.top + moveY.value / zoomScale + height / 2);
 
-  return { pan, pinch, style, guidelines, centreX, centreY };
+  const getCentre = () => {
+    'worklet';
+    return {
+      x: place.value.left + moveX.value / zoomScale + width / 2,
+      y: place.value.top + moveY.value / zoomScale + height / 2,
+    };
+  };
+
+  return { pan, pinch, style, guidelines, getCentre };
 }

@@ -166,7 +166,7 @@ function PrintedPart({
   children: ReactNode;
 }) {
   const printed = getMediaBox(page);
-  if (!printed) return null;
+  if (!printed) return children;
   const [left, top] = [printed.x * scale, printed.y * scale];
   return (
     <View

@@ -31,22 +31,30 @@ function getContentSize(
   return { width: format.visible_width - folded, height: format.visible_height - folded };
 }
 
+/**
+ * Mugs, posters and prints that the app has laid out: their format is the whole sheet, bleed and all. In a
+ * template of the shop it is not, and frames that run into the bleed reach beyond it.
+ */
+function isFormatWholeSheet({ layout, format }: PageRecord, productTypeId: ProductTypeIdLike) {
+  if (!isMugTypeId(productTypeId) && !/_(poster|print)_/.test(layout?.name ?? '')) return false;
+  return !layout?.frames?.some(({ left, width }) => left + width > format.visible_width);
+}
+
 /** What is seen of the page, in millimetres. */
 export function getPageSize(page: PageRecord, options: Options): Size {
   const { productTypeId, isBleedHidden } = options;
-  const { type, format, layout } = page;
-  const { visible_width, visible_height, bleed = 0 } = format;
-  const content = getContentSize(page, options);
+  const { visible_width, visible_height, bleed = 0 } = page.format;
+  const trimsEdges = !!productTypeId && !isBleedHidden;
+  if (trimsEdges && isFormatWholeSheet(page, productTypeId)) {
+    return { width: visible_width - 2 * bleed, height: visible_height - 2 * bleed };
+  }
   const isLayflat = isLayflatTypeId(productTypeId);
-  const isLayflatCover = isLayflat && type === 'cover';
-  const isTrimmed = isMugTypeId(productTypeId) || /_(poster|print)_/.test(layout?.name ?? '');
-  const trimsEdges = !isBleedHidden && !!productTypeId;
-
-  const trim = isLayflatCover && layout?.useBleed ? DEFAULT_COVER_MARGIN : 2 * bleed;
-  const width = content ? content.width * (isLayflat ? 2 : 1) : visible_width;
-  return {
-    width: trimsEdges && (isLayflatCover || isTrimmed) ? visible_width - trim : width,
-    height:
-      trimsEdges && isTrimmed ? visible_height - 2 * bleed : (content?.height ?? visible_height),
-  };
+  const content = getContentSize(page, options);
+  const height = content?.height ?? visible_height;
+  if (trimsEdges && isLayflat && page.type === 'cover') {
+    const trim = page.layout?.useBleed ? DEFAULT_COVER_MARGIN : 2 * bleed;
+    return { width: visible_width - trim, height };
+  }
+  // An inner page of a layflat book is a whole spread, and its box one of the two halves.
+  return { width: content ? content.width * (isLayflat ? 2 : 1) : visible_width, height };
 }

@@ -1,0 +1,80 @@
+import type { CDPSession, Page } from '@playwright/test';
+import { openApp } from './openApp';
+
+const ROUNDS = 8;
+const MOVES = 120;
+const FRAME = 16;
+const LONG = 20;
+
+const scriptTime = async (session: CDPSession) => {
+  const { metrics } = await session.send('Performance.getMetrics');
+  return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
+};
+
+/** Drags the first photo in circles, as a finger's events come. Each round is one lap. */
+async function drag(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  // Counted in the thread's own time, whatever else the machine does.
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const photo = page.getByTestId('photo.input.0');
+  const box = (await photo.boundingBox())!;
+  const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const send = (type: 'touchStart' | 'touchMove', points: object[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: points as never });
+  await send('touchStart', [start]);
+
+  const laps = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const before = await scriptTime(session);
+    const frames = page.evaluate(async (time) => {
+      const times: number[] = [];
+      const end = performance.now() + time;
+      while (performance.now() < end) times.push(await new Promise(requestAnimationFrame));
+      return times;
+    }, MOVES * FRAME);
+    for (let move = 0; move < MOVES; move++) {
+      const angle = (move / MOVES) * 2 * Math.PI;
+      const x = start.x + 110 - 90 * Math.cos(angle);
+      await send('touchMove', [{ x, y: start.y + 160 + 130 * Math.sin(angle) }]);
+      await page.waitForTimeout(FRAME);
+    }
+    const script = ((await scriptTime(session)) - before) / MOVES;
+    const times = await frames;
+    const long = times.filter((time, index) => index > 0 && time - times[index - 1]! > LONG);
+    laps.push({ script, longFrames: (100 * long.length) / times.length });
+  }
+  await send('touchMove', [{ x: start.x + 200, y: start.y }]);
+  await page.waitForTimeout(10 * FRAME);
+  if ((await photo.boundingBox())!.x - box.x < 100)
+    throw new Error('The photo did not follow the finger');
+  return laps;
+}
+
+/** What it costs to drag one photo among many. The machine does other work besides. */
+export async function bench() {
+  const app = await openApp('journeyServer');
+  const results = [];
+  try {
+    for (const [photos, limit] of [
+      [30, 1],
+      [200, 1.5],
+    ] as const) {
+      const context = await app.newCustomer();
+      const page = await context.newPage();
+      await page.goto(`/canvas?photos=${photos}&mode=move`);
+      await page.getByTestId(`photo.input.${photos - 1}`).waitFor();
+      await page.waitForLoadState('networkidle');
+      const laps = await drag(page);
+      await context.close();
+      const best = (key: 'script' | 'longFrames') => Math.min(...laps.map((lap) => lap[key]));
+      const name = `dragging one of ${photos} photos`;
+      results.push(
+        { name: `${name}: script for a move`, value: best('script'), unit: 'ms', limit },
+        { name: `${name}: frames over ${LONG} ms`, value: best('longFrames'), unit: '%', limit: 1 },
+      );
+    }
+  } finally {
+    await app.close();
+  }
+  return results;
+}

@@ -53,7 +53,6 @@ export function AddedVoucherModal() {
       <TouchableOpacity
         role="button"
         aria-label={tr('common.close')}
-        hitSlop={12}
         onPress={close}
         style={[styles.cross, { top }]}
       >
@@ -71,5 +70,5 @@ const styles = StyleSheet.create({
   code: { fontFamily: 'VeltraSans-Bold', fontSize: 21, color: colors.darkBlue },
   underlined: { textDecorationLine: 'underline' },
   button: { width: '60%', marginTop: 75, flexGrow: 0 },
-  cross: { position: 'absolute', left: 20 },
+  cross: { position: 'absolute', left: 20, padding: 12, margin: -12 },
 });

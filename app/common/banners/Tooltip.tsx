@@ -112,7 +112,7 @@ function Bubble({
 const color = 'rgba(0, 0, 0, 0.8)';
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center' },
+  column: { alignItems: 'center', borderRadius: 27 },
   absolute: { position: 'absolute' },
   passive: { pointerEvents: 'none' },
   bubble: {

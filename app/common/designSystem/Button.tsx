@@ -137,7 +137,12 @@ export function Button({
   );
 }
 
-const height = (size: number) => ({ height: scale(size), maxHeight: scale(size + 2) });
+/** Never narrower than high, also with nothing but a spinner in it. */
+const height = (size: number) => ({
+  height: scale(size),
+  maxHeight: scale(size + 2),
+  minWidth: scale(size),
+});
 
 const styles = StyleSheet.create({
   body: {

@@ -201,9 +201,8 @@ const BoxIcon = ({ name, label, isOn, onPress }: BoxIconProps) => (
     role="button"
     aria-label={label}
     aria-pressed={isOn}
-    hitSlop={8}
     onPress={() => onPress?.()}
-    style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.iconButton, pressed && styles.pressed]}
   >
     <MaterialIcon name={name} size={22} color={colors.neutral70} />
   </Pressable>
@@ -244,6 +243,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   icon: { marginRight: 10 },
+  // Room for a finger around the picture.
+  iconButton: { padding: 10, margin: -10, marginRight: 0 },
   pressed: { opacity: 0.5 },
   supporting: { width: '100%', paddingLeft: 16, flexDirection: 'row', flexWrap: 'wrap' },
 });

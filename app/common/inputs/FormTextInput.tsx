@@ -17,6 +17,8 @@ import { colors } from '../legacy/colors';
 import { FONT_SIZES } from '../legacy/FONT_SIZES';
 import { ThemeText } from '../legacy/ThemeText';
 import { namesOf } from '../namesOf';
+import { boxStyles } from './boxStyles';
+import { keepFocus } from './keepFocus';
 
 export interface FormTextInputProps
   extends Pick<
@@ -57,11 +59,6 @@ export interface FormTextInputProps
 export interface FormTextInputHandle {
   input: TextInputInstance | null;
 }
-
-/** In the browser a press would take the focus from the input, and its buttons with it. */
-const keepFocus = {
-  onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault(),
-};
 
 /** The grey field of the editors. It keeps its own text, and follows the owner's when that differs. */
 export function FormTextInput(props: FormTextInputProps) {
@@ -148,7 +145,7 @@ export function FormTextInput(props: FormTextInputProps) {
         onSubmitEditing={() => props.onSubmitEditing?.()}
         onFocus={() => changeFocus(true)}
         onBlur={() => changeFocus(false)}
-        style={[styles.input, props.inputStyle]}
+        style={[styles.input, boxStyles.withoutRing, props.inputStyle]}
       />
       {hasFocus && props.children ? <View {...keepFocus}>{props.children}</View> : null}
       {props.suffix ? <ThemeText style={props.suffixStyle}>{props.suffix}</ThemeText> : null}
@@ -178,7 +175,5 @@ const styles = StyleSheet.create({
     color: colors.darkGreyBlue,
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

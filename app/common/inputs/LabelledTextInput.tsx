@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import {
   Platform,
   Pressable,
@@ -19,6 +19,7 @@ import { colors } from '../legacy/colors';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { boxStyles } from './boxStyles';
+import { keepFocus } from './keepFocus';
 
 type HandedOn = Pick<
   TextInputProps,
@@ -101,6 +102,13 @@ export function LabelledTextInput({
   ...handedOn
 }: LabelledTextInputProps) {
   const input = useRef<TextInputInstance>(null);
+  const latestGetRef = useRef(getRef);
+  latestGetRef.current = getRef;
+  // The same function each time, or the input would be handed over anew at every letter.
+  const ref = useCallback((created: TextInputInstance | null) => {
+    input.current = created;
+    latestGetRef.current?.(created);
+  }, []);
   const [text, setText] = useState(value ?? '');
   const [isFocused, setIsFocused] = useState(false);
   const [isSecure, setIsSecure] = useState(secureTextEntry);
@@ -151,10 +159,7 @@ export function LabelledTextInput({
           {...names}
           accessibilityLabel={names.accessibilityLabel ?? label ?? undefined}
           aria-invalid={Boolean(error)}
-          ref={(created) => {
-            input.current = created;
-            getRef?.(created);
-          }}
+          ref={ref}
           placeholderTextColor={colors.grey89}
           value={shown}
           editable={editable && !disabled}
@@ -178,6 +183,7 @@ export function LabelledTextInput({
           }}
           style={[
             boxStyles.box,
+            boxStyles.withoutRing,
             !label && boxStyles.withoutLabel,
             !editable && { color: colors.grey89 },
             inputStyle,
@@ -230,11 +236,6 @@ interface FieldIconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In the browser a press would first take the focus from the input, and so hide the icon. */
-const keepsFocus = {
-  onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault(),
-};
-
 function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps) {
   return (
     <Pressable
@@ -242,10 +243,9 @@ function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps)
       aria-label={label}
       aria-pressed={isOn}
       tabIndex={-1}
-      hitSlop={8}
       onPress={onPress}
       style={({ pressed }) => [styles.icon, pressed && styles.pressed, style]}
-      {...keepsFocus}
+      {...keepFocus}
     >
       <MaterialIcon name={name} size={24} color={color} />
     </Pressable>
@@ -255,6 +255,7 @@ function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps)
 const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },
   catcher: { cursor: 'auto' },
-  icon: { position: 'absolute', top: 16, right: 10 },
+  // Room for a finger around the picture.
+  icon: { position: 'absolute', top: 6, right: 0, padding: 10 },
   pressed: { opacity: 0.5 },
 });

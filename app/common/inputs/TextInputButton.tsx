@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { colors } from '../legacy/colors';
+import { FONT_SIZES } from '../legacy/FONT_SIZES';
 import { ThemeText } from '../legacy/ThemeText';
 import { boxStyles } from './boxStyles';
 
@@ -28,7 +29,7 @@ export function TextInputButton({
       style={[boxStyles.box, !label && boxStyles.withoutLabel, styles.button, style]}
     >
       {label ? (
-        <ThemeText numberOfLines={1} style={[boxStyles.label, boxStyles.labelRaised]}>
+        <ThemeText numberOfLines={1} style={[boxStyles.label, styles.label]}>
           {label}
         </ThemeText>
       ) : null}
@@ -48,6 +49,8 @@ export function TextInputButton({
 }
 
 const styles = StyleSheet.create({
-  button: { justifyContent: 'center', outlineWidth: undefined },
+  button: { justifyContent: 'center' },
+  // Where a text input has it: here its place counts from inside the border.
+  label: { top: 3, left: 10, fontSize: FONT_SIZES.tiny },
   icon: { position: 'absolute', right: 10, top: 14 },
 });

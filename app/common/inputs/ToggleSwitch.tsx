@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '../legacy/colors';
 import { MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
@@ -32,6 +32,7 @@ export function ToggleSwitch({
       onPress={() => onValueChange?.(!value)}
       style={[styles.track, isOn && styles.trackOn, disabled && styles.disabled, style]}
     >
+      <View style={styles.reach} />
       <MotionView
         style={[
           styles.thumb,
@@ -47,5 +48,7 @@ const styles = StyleSheet.create({
   track: { width: 40, height: 20, padding: 2, borderRadius: 10, backgroundColor: colors.grayc2 },
   trackOn: { backgroundColor: colors.switchBackground },
   disabled: { opacity: 0.5 },
+  // Browsers know no `hitSlop`.
+  reach: { position: 'absolute', top: -12, right: -12, bottom: -12, left: -12 },
   thumb: { width: 16, height: 16, borderRadius: 8, backgroundColor: colors.white },
 });

@@ -17,11 +17,10 @@ export const boxStyles = StyleSheet.create({
     color: colors.fontPrimary,
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
-    // The border shows the focus; the browser's own ring would double it. That one is drawn at any
-    // width unless its style is another.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
+  // The border shows the focus; the browser's own ring would double it. That one is drawn at any
+  // width unless its style is another.
+  withoutRing: { outlineStyle: 'solid', outlineWidth: 0 },
   withoutLabel: { paddingTop: 14, paddingBottom: 14 },
   focused: { borderColor: colors.inputColor },
   error: { borderColor: colors.inputError },

@@ -157,5 +157,6 @@ const styles = StyleSheet.create({
   text: { flex: 1, marginRight: 12 },
   action: { flexGrow: 0, marginHorizontal: 12 },
   separator: { width: 1, height: 24 },
-  close: { flexGrow: 0 },
+  // Room for a finger around the cross.
+  close: { flexGrow: 0, paddingVertical: 10, marginVertical: -10 },
 });

@@ -49,7 +49,7 @@ export function formatCurrency(
   if (template && dash) template = template.replace('5', '—');
 
   const [whole = '', decimals = ''] = text.split('.');
-  const grouped = currency === 'USD' ? whole.replace(/(?<=\d)\d{3}$/, ',$&') : whole;
+  const grouped = currency === 'USD' ? whole.replace(/(\d)(\d{3})$/, '$1,$2') : whole;
   // Functions, because "$" has a meaning of its own in a replacement text.
   const price = template
     ? template.replace('5', () => grouped).replace('DD', () => decimals)

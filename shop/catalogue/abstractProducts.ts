@@ -123,7 +123,7 @@ export function framesFor({ paperFormatId, productTypeId }: Product, { origin, l
     });
 }
 
-export function variantOf(product: Product, design: Design, asker: Asker) {
+function variantOf(product: Product, design: Design, asker: Asker) {
   const { origin, locale } = asker;
   const items = framesFor(product, asker);
   return {

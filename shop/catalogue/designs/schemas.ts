@@ -18,7 +18,7 @@ const schema = (columns: number, rows: number, cells: Schema['cells'], padding =
   cells,
 });
 
-export const SCHEMAS = {
+const SCHEMAS = {
   /** Runs over the edges. */
   '1': schema(1, 1, [[0, 0, 1, 1]], 0),
   '2': schema(1, 1, [[0, 0, 1, 1]]),

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import Svg, { Line } from 'react-native-svg';
 import { colors } from '../../common/legacy/colors';
 import { MAX_Z_INDEX } from '../../constants';
 import type { Point } from './FrameEvents';
@@ -42,26 +41,14 @@ function GuidelineView({
       transform: horizontal ? [{ translateY: at }] : [{ translateX: at }],
     };
   });
-  const length = 3 * (horizontal ? containerWidth : containerHeight);
   const box = horizontal
-    ? { left: -containerWidth, top: 0, width: length, height: THICKNESS }
-    : { left: 0, top: -containerHeight, width: THICKNESS, height: length };
-  const end = horizontal ? { x2: length, y1: 1, y2: 1 } : { y2: length, x1: 1, x2: 1 };
-
+    ? { left: -containerWidth, top: 0, width: 3 * containerWidth, height: THICKNESS }
+    : { left: 0, top: -containerHeight, width: THICKNESS, height: 3 * containerHeight };
   return (
     <Animated.View
       style={[styles.line, box, place]}
       testID={`guideline.${horizontal ? 'horizontal' : 'vertical'}`}
-    >
-      <Svg width={box.width} height={box.height}>
-        <Line
-          {...end}
-          stroke={colors.guidelineColor}
-          strokeWidth={THICKNESS}
-          strokeDasharray="5 5"
-        />
-      </Svg>
-    </Animated.View>
+    />
   );
 }
 
@@ -84,5 +71,13 @@ export function Guidelines({ guidelines, getCentre, containerWidth, containerHei
 }
 
 const styles = StyleSheet.create({
-  line: { position: 'absolute', zIndex: MAX_Z_INDEX, pointerEvents: 'none' },
+  line: {
+    position: 'absolute',
+    zIndex: MAX_Z_INDEX,
+    // A border on all sides: phones dash no other.
+    borderWidth: THICKNESS / 2,
+    borderStyle: 'dashed',
+    borderColor: colors.guidelineColor,
+    pointerEvents: 'none',
+  },
 });

@@ -90,6 +90,7 @@ test.each<[string, Spread, Spread | null, number]>([
     visible_width: 300,
     visible_height: 150,
     min_spine_width: 8,
+    bleed,
     spine: [{ pages_count: { from: 28, to: 100 }, width: 8 }],
     inner_page: { visible_width: 300, bleed, paper_type_id: 4, printSafetyMargin: 1.2 },
   });

@@ -172,12 +172,13 @@ export function mapSpreadPaperFormatToCompatibleFormat(
   const coverPage = coverSpread?.pages[0];
   const group = coverSpread?.name === 'Cover' ? 'Wraparound Edge' : 'Bleed';
   const edge = (coverPage ?? innerPage).groups?.bleed?.find(({ name }) => name === group);
+  const bleed = Number(edge?.thickness) || 0;
   const pageOf = ({ width, height }: Spread['pages'][number]) =>
     pageFormat({
       visibleWidth: width,
       visibleHeight: height,
       paperTypeId: record.paperTypeId,
-      bleed: Number(edge?.thickness) || 0,
+      bleed,
     });
   return {
     formatName: record.name,
@@ -186,6 +187,7 @@ export function mapSpreadPaperFormatToCompatibleFormat(
       min_spine_width: spine?.width,
       visible_width: innerPage.width,
       visible_height: innerPage.height,
+      bleed,
       cover_page: coverPage && pageOf(coverPage),
       inner_page: pageOf(innerPage),
       spine: pageRange ? convertSpineSpread(spine, pageRange) : undefined,

@@ -28,15 +28,11 @@ export const productTypesReducer = createReducer(defaultState, (builder) =>
 
 export const isLoading = (state: RootState) => state.productTypes.isLoading;
 
-interface StateWithDesign extends Pick<RootState, 'productTypes'> {
-  designStructure?: { productTypeId?: unknown };
-}
-
 /** The family of the design being edited. */
 export const productTypeSelectorCurrentStructure = createSelector(
   [
-    (state: StateWithDesign) => state.productTypes.productTypes,
-    (state: StateWithDesign) => state.designStructure?.productTypeId,
+    (state: RootState) => state.productTypes.productTypes,
+    (state: RootState) => state.designStructure.productTypeId,
   ],
   productTypeInEntries,
 );

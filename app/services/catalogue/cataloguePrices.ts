@@ -8,6 +8,7 @@ import {
   getProductUpsellList,
   type ProductUpsell,
 } from '../prices/upsellLists';
+import { sameId } from './sameId';
 
 /** Prices of products, and what foils, trims, bindings and frames add to them. */
 export interface PricesBundle {
@@ -21,9 +22,6 @@ interface GroupedProduct {
 }
 
 type Id = number | string | null | undefined;
-
-// The shop sends some ids as numbers here and as text there.
-const same = (a: unknown, b: unknown) => String(a ?? '') === String(b ?? '');
 
 /** Prices of products from several categories. */
 export async function fetchPricesGrouped(products: readonly GroupedProduct[]): Promise<PriceList> {
@@ -60,7 +58,7 @@ export async function getPrices(
 }
 
 const findProduct = (prices: PricesBundle | null | undefined, productId: Id) =>
-  prices?.product.find((product) => same(product.productId, productId));
+  prices?.product.find((product) => sameId(product.productId, productId));
 
 const AMOUNTS = ['pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
 
@@ -68,7 +66,7 @@ const AMOUNTS = ['pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
 function addUp(row: PriceRow, addons: readonly (readonly PriceRow[])[]) {
   const sum = { ...row };
   for (const rows of addons) {
-    const addon = rows.find(({ q }) => same(q, row.q));
+    const addon = rows.find(({ q }) => sameId(q, row.q));
     for (const amount of AMOUNTS) {
       if (addon?.[amount]) sum[amount] = (sum[amount] ?? 0) + addon[amount];
     }
@@ -84,10 +82,10 @@ function chosenAddons(
   bindingProductId: Id,
   extraProducts: readonly ProductPrices[] = [],
 ) {
-  const upsell = prices.upsell.find((record) => same(record.productId, productId));
+  const upsell = prices.upsell.find((record) => sameId(record.productId, productId));
   if (!upsell) return [];
   const chosen = (addons: readonly Addon[] | undefined, id: Id) =>
-    id ? (addons?.find((addon) => same(addon.id, id)) ?? []) : [];
+    id ? (addons?.find((addon) => sameId(addon.id, id)) ?? []) : [];
   return [
     chosen(upsell.spotFinishes, spotFinishId),
     chosen(upsell.trims, trimId),
@@ -123,7 +121,7 @@ export function getEndPrices(
   const product = findProduct(prices, productId);
   if (!prices || !product) return [];
   const extraProducts = prices.product.filter((each) =>
-    extraProductIds.some((id) => same(id, each.productId)),
+    extraProductIds.some((id) => sameId(id, each.productId)),
   );
   const addons = chosenAddons(
     prices,

@@ -2,6 +2,7 @@ import { getLocale } from '../../localisation/locale';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { getShopData } from '../api/shopData';
 import { previewIdOf } from './previewIdOf';
+import { sameId } from './sameId';
 
 export interface MatchingProduct {
   categoryId: number | string;
@@ -12,9 +13,6 @@ export interface MatchingProduct {
   previewId: string;
   [field: string]: unknown;
 }
-
-// The shop sends some ids as numbers here and as text there.
-const same = (a: unknown, b: unknown) => String(a ?? '') === String(b ?? '');
 
 /** What else the shop makes with a design: of each product type, the one that is most like it. */
 export async function getDesignMatchingProducts(
@@ -31,12 +29,12 @@ export async function getDesignMatchingProducts(
     },
   );
   const likeness = (product: MatchingProduct) =>
-    Number(same(product.color, design.color)) +
-    Number(same(product.paperFormatId, design.paperFormatId));
+    Number(sameId(product.color, design.color)) +
+    Number(sameId(product.paperFormatId, design.paperFormatId));
 
   const best = new Map<number, MatchingProduct>();
   for (const product of answer?.matchingProducts ?? []) {
-    if (same(product.categoryId, categoryId)) continue;
+    if (sameId(product.categoryId, categoryId)) continue;
     const known = best.get(product.productTypeId);
     if (!known || likeness(product) > likeness(known)) best.set(product.productTypeId, product);
   }

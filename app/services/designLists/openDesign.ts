@@ -6,6 +6,7 @@ import {
   productTypeFromTypeId,
 } from '../../products/productTypePredicates';
 import { dispatch } from '../../runtime';
+import { setData } from '../../state/designStructure';
 import { actionGlobalSetData } from '../../state/global';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
@@ -35,7 +36,7 @@ export function openDesign(
   if (isPhotobook) {
     dispatch(actionGlobalSetData({ isProductCreate: mode === REORDER || mode === FROM_DRAFTS }));
     // The book that was open last must not show until this one is loaded.
-    dispatch({ type: 'designStructure/SET_DATA', payload: { pages: [] } });
+    dispatch(setData({ pages: [] }));
   }
   const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
   NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {

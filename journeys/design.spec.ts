@@ -42,9 +42,9 @@ test('a design reaches the shop once, however late and lost the answers are', as
 }) => {
   await page.goto('/design');
   await world.disturb({ path: ADD, late: 3000, times: 1 });
+  const adding = page.waitForRequest(`**${ADD}`);
   await button(page, 'Card').tap();
   await firstText(page).fill('Come and dance');
-  const adding = page.waitForRequest(`**${ADD}`);
   await button(page, 'Save').tap();
   await adding;
   await firstText(page).fill('Come and dance with us');

@@ -1,4 +1,5 @@
 import { isAnyOf } from '@reduxjs/toolkit';
+import { dispatch, getState } from '../../../runtime';
 import {
   backgroundUploadCheck,
   backgroundUploadRemove,
@@ -61,4 +62,9 @@ export function designStructureSaga(startListening: StartAppListening) {
     matcher: isAnyOf(setData, resetState),
     effect: (_action, { dispatch }) => dispatch(leaveEmptyPhotobookSettingsStep()),
   });
+
+  // A start first settles the login, and a quick customer has begun to edit by then.
+  if (getState().designStructure.pages?.length) {
+    dispatch(saveDesignToBackendSaga()).catch(reportFailedSave);
+  }
 }

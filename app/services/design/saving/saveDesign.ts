@@ -30,7 +30,8 @@ type CustomerDesignId = number | null | undefined;
 /** Nothing when the shop has no such design to update, or an ordered one: it becomes a new one. */
 async function update(request: () => Promise<StoredDesign>) {
   try {
-    return await request();
+    // An answer that says nothing is no reason to add the design once more.
+    return (await request()) ?? ({} as StoredDesign);
   } catch (failure) {
     const { code } = (failure ?? {}) as { code?: string };
     if (code && RESET_CUSTOMER_DESIGN_ID_CODES.includes(code)) return undefined;

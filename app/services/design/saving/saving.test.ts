@@ -159,6 +159,18 @@ describe('when the shop gets the design', () => {
     expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
   });
 
+  test('also when it was changed before the start was over', async () => {
+    const { store, bodiesOf } = openPhone();
+    listenerMiddleware.clearListeners();
+    draftWatcher(startAppListening);
+    store.dispatch(setData(card()));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    designStructureSaga(startAppListening);
+    await jest.advanceTimersByTimeAsync(600);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+  });
+
   test('before a payment, which need not wait for photos of other designs', async () => {
     const { store } = openPhone();
     const resolve = jest.fn();

@@ -44,7 +44,8 @@ jest.mock('../../../state/logWatcherError', () => ({
 /** Whatever can go on without a timer has gone on. */
 const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 
-const ORDERS = Number(process.env.SAVING_ORDERS ?? 2000);
+/** Each fault that was put into the saving on purpose came to light within 150 orders. */
+const ORDERS = Number(process.env.SAVING_ORDERS ?? 500);
 const STEPS = 30;
 const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
 

@@ -8,10 +8,10 @@ import {
 } from '../../../products/productTypePredicates';
 import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
 import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
-import { setData } from '../../../state/designStructure';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
+import { openDesign } from '../saving/openStoredDesign';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
 import { readCalendar } from './loadCalendar';
 import { resetEditorSlices } from './resetEditorSlices';
@@ -102,5 +102,5 @@ export const loadPublicDesign: LoadPublicDesign<void> =
   async (dispatch) => {
     dispatch(resetEditorSlices());
     const design = await dispatch(fetchPublicDesign(...args)).catch(() => undefined);
-    if (design) dispatch(setData(design));
+    if (design) dispatch(openDesign(design));
   };

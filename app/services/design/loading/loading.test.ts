@@ -12,7 +12,7 @@ import { save } from '../../../state/draft';
 import { setPhotos } from '../../../state/productPhotos';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
-import { stateToDraft } from '../saving/drafts';
+import { loadDraftToState, stateToDraft } from '../saving/drafts';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
 import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { setLastLoadUUID } from './latestLoad';
@@ -78,6 +78,16 @@ describe('a template', () => {
     expect(design().pages).toEqual([]);
     await store.dispatch(loadPublicDesign('none', 621, 1));
     expect(design().pages).toEqual([]);
+  });
+
+  test('that arrives late does not take the place of an opened draft', async () => {
+    const { store, design } = openPhone();
+    const stale = store.dispatch(loadPublicDesign(CARD, 621, 1));
+    const designStructure = { draftId: 'draft-1', title: 'Ours', pages: [{}], productTypeId: 4 };
+    store.dispatch(save({ draft: { ts: 1, designStructure } }));
+    store.dispatch(loadDraftToState('draft-1'));
+    await stale;
+    expect(design()).toMatchObject({ draftId: 'draft-1', title: 'Ours', pages: [{}] });
   });
 
   test('opens with the finishes that it can have, and the photos chosen last', async () => {

@@ -24,7 +24,6 @@ import type { DraftRecord } from '../../../state/draft';
 import { resetEditorState } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
-import { setLastLoadUUID } from '../loading/latestLoad';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
@@ -155,7 +154,6 @@ export async function editPublicDesignFromScratch(
 export function editDesignStructure(design: DesignStructure, quantity: number | undefined) {
   const id = getDesignProductTypeId(design);
   const { calendarStartDate } = design;
-  setLastLoadUUID(); // or a template that is still on its way would take its place
   dispatch(resetEditorState());
   dispatch(resetCardEditor());
   dispatch(resetCalendarEditor(true));

@@ -21,13 +21,14 @@ import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/edi
 import { actionGlobalSetData } from '../../../state/global';
 import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { createDesignFromPaperFormat } from '../loading/createDesignFromPaperFormat';
-import { isLatestLoad, setLastLoadUUID } from '../loading/latestLoad';
+import { rememberLoad, setLastLoadUUID } from '../loading/latestLoad';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { requireFormat } from './paperFormatOfDesign';
 import { openPhotoSelection } from './photoSelection';
 
-/** Nothing of the last design stays, nor of the product that it was for. */
+/** Nothing of the last design stays, nor of the product that it was for; and none is on its way. */
 export function resetDesignEditing() {
+  setLastLoadUUID();
   dispatch(actionGlobalSetData({ product: null }));
   dispatch(resetEditorState());
   dispatch(resetState());
@@ -65,11 +66,11 @@ async function openLaidOutEditor(
   extraFields: DesignStructureOptions,
   addMorePhotosMode: boolean | undefined,
 ) {
-  const load = setLastLoadUUID();
   resetDesignEditing();
+  const isWanted = rememberLoad();
   const sheet = enlargeToSheet(requireFormat(await product.getFormat()));
   // Meanwhile, the customer may have opened another design.
-  if (!isLatestLoad(load)) return;
+  if (!isWanted()) return;
   const generated = product.generateLayouts(sheet);
   const [layout] = generated?.layouts ?? [];
 

@@ -18,6 +18,7 @@ import {
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { setLastLoadUUID } from '../loading/latestLoad';
 import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
 
 type Params = Record<string, unknown>;
@@ -71,6 +72,7 @@ export const goToFlipbookCreator =
     startsFromMyPhotos?: boolean,
   ): AppThunk =>
   (dispatch) => {
+    setLastLoadUUID(); // or a template that is still on its way would become the book
     dispatch(resetState());
     dispatch(selectPaperFormat({ productTypeId, paperFormatId: paperFormatId as number }));
     dispatch(setData({ productTypeId }));

@@ -3,6 +3,7 @@ import type { DesignStructure } from '../../../design/structure/record/DesignStr
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
 import { resetState, setData, setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
+import { setLastLoadUUID } from '../loading/latestLoad';
 
 type Design = Partial<DesignStructure>;
 type Changes = Design & Record<string, unknown>;
@@ -26,7 +27,7 @@ const SAVE_FIELDS = [
  * without the changes, and need not get it again.
  */
 export const openDesign =
-  (design: Design, changes: Changes, isInShop: boolean): AppThunk =>
+  (design: Design, changes: Changes = {}, isInShop = false): AppThunk =>
   (dispatch, getState) => {
     dispatch(resetState());
     dispatch(setData({ ...design, ...changes }));
@@ -42,6 +43,7 @@ export const openDesign =
 export const openStoredDesign =
   (design: Design, changes: Changes = {}): AppThunk =>
   (dispatch, getState) => {
+    setLastLoadUUID(); // or a template that is still on its way would take its place
     // The shop may have answered since the draft was read: without the id from that answer, the
     // design would be added once more.
     const kept = getState().draft[design.draftId ?? '']?.designStructure ?? {};

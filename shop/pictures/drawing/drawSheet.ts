@@ -39,9 +39,10 @@ function drawText(c: SKRSContext2D, piece: TextPiece, finish: number) {
     for (const [i, band] of bands.entries()) light.addColorStop(i / (bands.length - 1), band);
     c.fillStyle = light;
   }
+  // Letters stand in the middle of their line, by what their typeface says of its height.
+  const { fontBoundingBoxAscent: above, fontBoundingBoxDescent: below } = c.measureText('x');
   for (const [i, words] of lines.entries()) {
-    // Letters stand in the middle of their line, a little low, as browsers put them.
-    c.fillText(words, x, top + line * (i + 0.5) + size * 0.34);
+    c.fillText(words, x, top + line * (i + 0.5) + (above - below) / 2);
   }
   c.restore();
 }

@@ -3,6 +3,7 @@ import { getDesignProductTypeId } from '../../../design/structure/record/getDesi
 import { tr } from '../../../localisation/tr';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
+import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import {
@@ -201,7 +202,9 @@ export function editPublicDesignWithDraftCheck(
       bindings,
       posterBindingProductId,
       designName,
-    ).catch((failure: Error) => BMAlert(failure.message));
+    ).catch((failure: Error) =>
+      BMAlert(isNetworkFailure(failure) ? tr('offline.no_internet_connection') : failure.message),
+    );
   };
   const draft = asksAboutDraft && findDraftOfPublicDesign(encPublicDesignId);
   if (!draft) return startAnew();

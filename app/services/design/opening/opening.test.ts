@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { topics } from '../../../../shop/topics';
 import type { PageLayout } from '../../../design/structure/record/DesignStructure';
 import { NavigationService } from '../../../navigation/NavigationService';
@@ -82,8 +83,9 @@ test('a template whose size the shop no longer has tells so', async () => {
   const { ways } = openPhone();
   await expect(editPublicDesignFromScratch('gone', 88, 805, 1)).rejects.toThrow('only available');
   editPublicDesignWithDraftCheck('gone', 91, 806, 1);
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(BMAlert).toHaveBeenCalledWith(expect.stringContaining('only available'));
+  await waitFor(() =>
+    expect(BMAlert).toHaveBeenCalledWith(expect.stringContaining('only available')),
+  );
   expect(ways).toEqual([]);
 });
 

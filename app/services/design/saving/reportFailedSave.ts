@@ -1,3 +1,4 @@
+import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { logWatcherError } from '../../../state/logWatcherError';
 
 /**
@@ -6,6 +7,5 @@ import { logWatcherError } from '../../../state/logWatcherError';
  */
 export function reportFailedSave(failure: unknown) {
   const isRefused = !(failure instanceof Error);
-  const isOffline = failure instanceof TypeError && failure.message === 'Network request failed';
-  if (!isRefused && !isOffline) logWatcherError(failure);
+  if (!isRefused && !isNetworkFailure(failure)) logWatcherError(failure);
 }

@@ -150,6 +150,8 @@ const styles = StyleSheet.create({
     elevation: 0,
     alignItems: 'center',
     justifyContent: 'center',
+    // Apart from a border of nearly its colour, the browser's focus ring can be seen.
+    outlineOffset: 2,
   },
   grow: { flexGrow: 1 },
   large: { ...height(48), paddingHorizontal: 20 },

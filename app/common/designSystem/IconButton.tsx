@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
+    outlineOffset: 2,
   },
   icon: { paddingHorizontal: 8 },
 });

@@ -21,7 +21,6 @@ const states: [string, Partial<ButtonProps>][] = [
   ['Loading', { isLoading: true }],
   ['Left', { leftIcon: 'arrow-left', leftIconSize: 20 }],
   ['Right', { rightIcon: 'arrow-right', rightIconSize: 20 }],
-  ['Tinted', { tintColor: colors.success70, pressedTextColor: colors.success90 }],
 ];
 
 export function ButtonSamples() {
@@ -44,6 +43,16 @@ export function ButtonSamples() {
                 {...state}
               />
             ))}
+            {type !== 'primary' && (
+              <Button
+                type={type}
+                size="medium"
+                title="Tinted"
+                tintColor={colors.success70}
+                pressedTextColor={colors.success90}
+                style={still}
+              />
+            )}
           </Sample>
         ))}
         <Sample name="Button, long text">

@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
-import { expect, test } from './world';
+import { expect, test, type World } from './world';
 
 const DAYS = 6;
 const PHOTOS_A_DAY = 10;
@@ -75,7 +75,22 @@ const selectPhotos = async (page: Page, ...places: number[]) => {
   }
 };
 
-test('photos of the cloud library: connected, an album chosen, photos picked', async ({ page }) => {
+/** The shop fetches such photos by itself. */
+const expectArrival = (world: World, count: number) =>
+  expect
+    .poll(
+      async () => {
+        const asked = await world.asked('/api/customer/gallery/v1/import');
+        return asked.filter(({ status }) => status === 200).length;
+      },
+      { timeout: 30_000 },
+    )
+    .toBe(count);
+
+test('photos of the cloud library: connected, an album chosen, photos picked', async ({
+  page,
+  world,
+}) => {
   await page.goto('/photos?book=80');
   await allow(page, 'GooglePhotosScreen', 'Allow');
   await press(page, 'Close');
@@ -86,20 +101,23 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   await selectPhotos(page, 1);
   await press(page, 'Add 3 photos');
   await press(page, 'Selection order');
+  await expectArrival(world, 3);
 });
 
-test('photos of the social network', async ({ page }) => {
+test('photos of the social network', async ({ page, world }) => {
   await page.goto('/photos?book=80');
   await allow(page, 'FacebookPhotosScreen', 'Continue as Anna');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
   await press(page, 'Add 2 photos');
+  await expectArrival(world, 2);
 });
 
-test('photos of the photo network', async ({ page }) => {
+test('photos of the photo network', async ({ page, world }) => {
   await page.goto('/photos?book=80');
   await allow(page, 'InstagramPhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
   await press(page, 'Add 2 photos');
+  await expectArrival(world, 2);
 });

@@ -12,7 +12,7 @@ interface AskedRequest {
   status: number;
 }
 
-class World {
+export class World {
   readonly #request: APIRequestContext;
   readonly #name: string;
 

@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import type { ProductType } from '../products/ProductType';
 import { type ProductTypeIdLike, productTypeFromTypeId } from '../products/productTypePredicates';
@@ -22,7 +22,8 @@ const slice = createSlice({
       { payload }: PayloadAction<{ productTypeId: ProductTypeIdLike; photos: SourcePhoto[] }>,
     ) {
       const productType = productTypeFromTypeId(payload.productTypeId);
-      const kept = state.data[productType] ?? [];
+      // Not by way of the draft, which would wrap each of hundreds of photos at every tap.
+      const kept = original(state)?.data[productType] ?? [];
       const uris = new Set(kept.map(({ image }) => image?.uri));
       const added = payload.photos.filter(({ image }) => {
         const isNew = !uris.has(image?.uri);

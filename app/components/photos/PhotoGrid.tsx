@@ -18,6 +18,7 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { getPhotoLabel } from './getPhotoLabel';
+import { getThumbnailUri } from './getThumbnailUri';
 import { PhotoGridItem } from './PhotoGridItem';
 
 export interface GridPhoto extends SourcePhoto {
@@ -73,7 +74,7 @@ export const PhotoGridListItem = memo(
     <PhotoGridItem
       {...rest}
       index={index}
-      uri={item.thumbnail?.uri ?? ''}
+      uri={getThumbnailUri(item, rest.size)}
       label={getPhotoLabel(item)}
       selected={!!item.selected}
       onPressIn={() => callbacks.current.onItemPressIn?.(item, index)}

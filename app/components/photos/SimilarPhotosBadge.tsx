@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   },
   corner: { position: 'absolute', top: 6, left: 6 },
   untouchable: { pointerEvents: 'none' },
-  count: { fontSize: 10, color: colors.white },
-  icon: { width: 9, height: 9 },
+  count: { fontSize: 11, fontFamily: 'VeltraSans-Bold', color: colors.white },
+  icon: { width: 11, height: 11 },
 });

@@ -157,7 +157,7 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
 
   stack = ['Home', 'ProductDetails', 'SelectPhotos'];
   went = [];
-  await finish({ params: { editedDesignType: ProductType.PhotoBook } });
+  await finish({ params: { editedDesignType: ProductType.Flipbook } });
   expect(went).toEqual(['RESET', 'ViewPhotobook']);
   const other = makeBook([3]);
   store.dispatch(resetState());

@@ -55,13 +55,11 @@ export default function HiddenPhotos({ navigation }: PickerScreenProps) {
   );
 }
 
+const BUTTON_HEIGHT = 36;
+const bottom = isIphoneX() ? BOTTOM_SAFE_MARGIN_X : 10;
+
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.white },
-  button: {
-    position: 'absolute',
-    right: 10,
-    bottom: isIphoneX() ? BOTTOM_SAFE_MARGIN_X : 10,
-    left: 10,
-    height: 36,
-  },
+  // The last photos end above the button.
+  screen: { flex: 1, paddingBottom: bottom + BUTTON_HEIGHT + 10, backgroundColor: colors.white },
+  button: { position: 'absolute', right: 10, bottom, left: 10, height: BUTTON_HEIGHT },
 });

@@ -88,6 +88,7 @@ export function RemotePhotosSelection({
   const selection = useSelector(selectedPhotosSelector);
   const maxPhotosCount = useSelector(maxPhotosCountSelector);
   const [showLoader, setShowLoader] = useState(true);
+  const [isFinishing, setIsFinishing] = useState(false);
   const [previewIndex, setPreviewIndex] = useState(-1);
   const [showRefineModal, setShowRefineModal] = useState(false);
   const [assetCount, setAssetCount] = useState(0);
@@ -139,6 +140,11 @@ export function RemotePhotosSelection({
     if (!showLoader) dispatch(setPhotosOnSelectScreen(items));
   }, [dispatch, items, showLoader]);
 
+  // Who comes back from the next screen wants the photos again.
+  useEffect(() => {
+    if (isActive) setIsFinishing(false);
+  }, [isActive]);
+
   const remember = useCallback(
     () => dispatch(setLastUsedPhotoSelection({ storageType, album: latest.current.currentAlbum })),
     [dispatch, storageType],
@@ -163,7 +169,7 @@ export function RemotePhotosSelection({
         route.params,
         storageType === STORAGE_TYPE_GOOGLE_PHOTOS,
         (addMode, shouldFillEmptyPages) => {
-          setShowLoader(true);
+          setIsFinishing(true);
           const params = { ...route.params, shouldFillEmptyPages };
           dispatch(
             applySelectedPhotos(
@@ -190,7 +196,7 @@ export function RemotePhotosSelection({
   if (!isActive) return <View />;
   return (
     <OfflineBannerContainer isBelowHeader onConnect={fetchData}>
-      {showLoader ? (
+      {showLoader || isFinishing ? (
         <LoadingScreen />
       ) : (
         <View style={styles.column}>

@@ -6,3 +6,9 @@ export function getPreviewUrl(baseUrl: string | null | undefined, size: number) 
 
 /** The photo as it was taken. */
 export const getOriginalUrl = (baseUrl: string | null | undefined) => `${baseUrl}=d`;
+
+/** The same photo in another size; nothing for an address that is no preview. */
+export function resizePreviewUrl(url: string, size: number) {
+  const resized = getPreviewUrl(url.replace(/=w\d+-h\d+$/, ''), size);
+  return /=w\d+-h\d+$/.test(url) ? resized : undefined;
+}

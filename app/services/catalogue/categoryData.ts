@@ -135,15 +135,18 @@ export async function getCategoryData(
     ]);
     const data = { filters: filtersOf(categoryId, lists, families), families };
     cacheSet(limitedKey, families.slice(0, LIMITED), 12 * HOUR).catch(() => {});
-    whenIdle(() => cacheSet(key, data, DAY).catch(() => {}));
+    whenUndisturbed(() => cacheSet(key, data, DAY).catch(() => {}));
     return remember(key, data);
   } catch {
     return { filters: byKind(() => []), families: [] };
   }
 }
 
-/** Safari has no idle callback. */
-const whenIdle = (work: () => void) =>
+/**
+ * The text of a large category takes long enough to make a scroll stutter, so unlike the app's
+ * `whenIdle` this waits as long as it must. Safari has no idle callback.
+ */
+const whenUndisturbed = (work: () => void) =>
   'requestIdleCallback' in globalThis ? requestIdleCallback(work) : setTimeout(work, SECOND);
 
 /** The first designs of a category, if the app has met them lately. Never asks the shop. */

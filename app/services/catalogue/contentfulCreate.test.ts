@@ -1,4 +1,5 @@
 import { HOUR } from '../../cache/timeUnits';
+import { setLocaleLanguage } from '../../localisation/locale';
 import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { ProductType } from '../../products/ProductType';
 import { getContentfulCreateRowWithProductType, setData } from '../../state/contentfulCreate';
@@ -38,6 +39,21 @@ test('the content is asked for every 12 hours, and none of the shop’s slips em
   jest.setSystemTime(NOW + 13 * HOUR);
   await refresh();
   expect(shop.asked('contentCreate')).toHaveLength(3);
+});
+
+test('content in a language that was left meanwhile is not taken', async () => {
+  const shop = openShopWith({
+    contentCreate: ({ query: { locale } }) => {
+      setLocaleLanguage('fr-FR');
+      return { rows: [{ name: locale, items: [] }] };
+    },
+  });
+  const names = () => shop.store.getState().contentfulCreate.rows.map(({ name }) => name);
+  await shop.store.dispatch(refreshContentfulCreate());
+  expect(names()).not.toContain('en-GB');
+  await shop.store.dispatch(refreshContentfulCreate());
+  expect(names()).toEqual(['fr-FR']);
+  setLocaleLanguage('en-GB');
 });
 
 const abstractProduct = {

@@ -15,12 +15,16 @@ export const refreshContentfulCreate =
   (force = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!force && getState().contentfulCreate.updatedAt + 12 * HOUR >= Date.now()) return;
+    const locale = getLocale();
     try {
       const content = await getShopData<Partial<ContentfulCreateState>>('contentCreate', {
         ...contentParams(),
         lazy: 1,
       });
-      if (content?.rows?.length) dispatch(setData({ ...content, updatedAt: Date.now() }));
+      // Whoever changed the language meanwhile has already asked for the content anew.
+      if (content?.rows?.length && locale === getLocale()) {
+        dispatch(setData({ ...content, updatedAt: Date.now() }));
+      }
     } catch {
       // The content that is there stays, and the next visit asks again.
     }

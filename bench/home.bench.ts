@@ -30,7 +30,6 @@ async function scroll(page: Page) {
   return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;
 }
 
-/** Each round is a customer's first visit, so pictures arrive while the screen moves. */
 export async function bench() {
   const app = await openApp();
   const shares: number[] = [];
@@ -41,7 +40,7 @@ export async function bench() {
       await page.goto('/');
       await page.getByTestId('intro.skip').tap();
       await page.getByTestId('create.rows.3').waitFor();
-      await page.waitForLoadState('networkidle');
+      await page.waitForTimeout(3000);
       shares.push(await scroll(page));
       await context.close();
     }

@@ -7,15 +7,7 @@ export const root = resolve(import.meta.dirname, '..');
 export const webFolder = join(root, 'dist');
 
 /** What the bundler reads: when none of it changed, the last build still holds. */
-const inputs = [
-  'app',
-  'image',
-  'public',
-  'app.json',
-  'package-lock.json',
-  'babel.config.cjs',
-  'metro.config.cjs',
-];
+const inputs = ['app', 'image', 'public', 'app.json', 'package-lock.json', 'babel.config.cjs'];
 
 function fingerprint() {
   const hash = createHash('sha256');

@@ -1,12 +1,12 @@
 import { type AttributionResult, attribution } from '../../platform/attribution';
 import { links } from '../../platform/links';
 import { appsFlyerInitSdk } from './appsFlyerInitSdk';
-import { handleDeepLink } from './handleDeepLink';
+import { followLink } from './followLink';
 import { openNotificationLink } from './openNotificationLink';
 
-jest.mock('./handleDeepLink', () => ({ handleDeepLink: jest.fn() }));
+jest.mock('./followLink', () => ({ followLink: jest.fn() }));
 
-const followed = jest.mocked(handleDeepLink).mock;
+const followed = jest.mocked(followLink).mock;
 beforeEach(() => followed.calls.splice(0));
 
 const INSTALL = 'onInstallConversionDataLoaded';

@@ -3,7 +3,7 @@ import { type AttributionResult, attribution } from '../../platform/attribution'
 import { links } from '../../platform/links';
 import { messaging } from '../../platform/messaging';
 import { settings } from '../../settings';
-import { handleDeepLink } from './handleDeepLink';
+import { followLink } from './followLink';
 import { queryOf, withoutQuery } from './linkParts';
 
 const TRACKING_ANSWER_SECONDS = 30;
@@ -16,7 +16,7 @@ function openCampaignLink({ type, data }: AttributionResult) {
     (type === 'onInstallConversionDataLoaded' && isFirstLaunch)
   ) {
     const params = { ...data, ...queryOf(data?.link ?? '') };
-    handleDeepLink(data?.af_dp ?? params.af_dp, params);
+    followLink(data?.af_dp ?? params.af_dp, params);
   }
 }
 
@@ -31,7 +31,7 @@ export async function trackUninstalls() {
 export function appsFlyerInitSdk() {
   links.onLink((url) => {
     const query = queryOf(url);
-    handleDeepLink(query.af_dp ?? withoutQuery(url), query);
+    followLink(query.af_dp ?? withoutQuery(url), query);
   });
   const onAppOpenAttributionCanceller = attribution.onAppOpenAttribution(openCampaignLink);
   const onInstallConversionDataCanceller = attribution.onInstallConversionData(openCampaignLink);

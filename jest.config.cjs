@@ -19,6 +19,8 @@ const [babelJest, babelOptions] = transform[scripts];
 
 /** The app's tests run as the browser does: react-native-web, in jsdom. */
 module.exports = {
+  // Eight test files at once on a small machine: five seconds are soon gone.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'app',

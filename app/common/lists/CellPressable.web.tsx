@@ -39,6 +39,7 @@ export function CellPressable({
 
   return (
     // biome-ignore lint/a11y/useAriaPropsSupportedByRole: only a checkbox has it
+    // biome-ignore lint/a11y/noStaticElementInteractions: it has one of two roles
     <div
       role={isChecked === undefined ? 'button' : 'checkbox'}
       aria-checked={isChecked}

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import {
   ActivityIndicator,
   type GestureResponderEvent,
@@ -27,6 +27,8 @@ export function ZoomablePhoto({ uri, draftUri }: ZoomablePhotoProps) {
   const [isClose, setIsClose] = useState(false);
   const tappedAt = useRef(0);
   const point = useRef({ x: 0, y: 0 });
+  const rows = useRef<ComponentRef<typeof ScrollView>>(null);
+  const columns = useRef<ComponentRef<typeof ScrollView>>(null);
 
   function tap({ nativeEvent }: GestureResponderEvent) {
     const now = Date.now();
@@ -56,15 +58,19 @@ export function ZoomablePhoto({ uri, draftUri }: ZoomablePhotoProps) {
   );
   if (isClose) {
     const { x, y } = point.current;
+    // What was tapped stays under the finger.
     return (
       <ScrollView
-        contentOffset={{ x: 0, y: y * (ZOOM - 1) }}
-        ref={(view) => view?.scrollTo({ y: y * (ZOOM - 1), animated: false })}
-        style={styles.all}
+        ref={rows}
+        style={styles.window}
+        onContentSizeChange={() => rows.current?.scrollTo({ y: y * (ZOOM - 1), animated: false })}
       >
         <ScrollView
+          ref={columns}
           horizontal
-          ref={(view) => view?.scrollTo({ x: x * (ZOOM - 1), animated: false })}
+          onContentSizeChange={() =>
+            columns.current?.scrollTo({ x: x * (ZOOM - 1), animated: false })
+          }
         >
           {picture}
         </ScrollView>
@@ -79,7 +85,11 @@ export function ZoomablePhoto({ uri, draftUri }: ZoomablePhotoProps) {
   );
 }
 
+const place = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
+
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  picture: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none' },
+  /** Its content must not stretch the page. */
+  window: place,
+  picture: { ...place, pointerEvents: 'none' },
 });

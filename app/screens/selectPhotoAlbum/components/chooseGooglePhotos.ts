@@ -41,7 +41,7 @@ const signInAgain =
 
 export const chooseGooglePhotos =
   (choice: SourceChoice, retry = 0): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { guard, open } = choice;
     if (!(await checkInternetConnection('select_photo_album.no_internet'))) {
       return trackAnalyticsEvent(ON_CHOOSE_GOOGLE_PHOTOS, { retry, error: 'no_internet' });
@@ -70,6 +70,9 @@ export const chooseGooglePhotos =
       trackAnalyticsEvent(ON_CHOOSE_GOOGLE_PHOTOS_ERROR, { retry, message });
       if (failure === EMPTY_RESPONSE_ERROR) {
         showEmptySourceGoogleAlert();
+        guard.release();
+      } else if (!getState().googlePhotosSubscription.token) {
+        // The customer was just asked to sign in, and declined.
         guard.release();
       } else if (await dispatch(signInAgain(retry))) {
         guard.release();

@@ -76,7 +76,7 @@ for (const [name, put] of Object.entries(hands)) {
 
     if (name === 'touch') {
       const [left, right] = [-40, 40].map((x) => ({ x: centre.x + x, y: centre.y }));
-      const two = await put(page, left!, right!);
+      const two = await touch(page, left!, right!);
       await two.moveTo({ ...left!, x: left!.x - 80 }, { ...right!, x: right!.x + 80 });
       await two.lift();
     } else {
@@ -93,5 +93,26 @@ for (const [name, put] of Object.entries(hands)) {
 
     await undo(page);
     await expect.poll(async () => (await boxOf(photoOf(page))).width).toBeCloseTo(before.width, 0);
+  });
+
+  test(`a photo is dragged out of its frame and changes places with another: ${name}`, async ({
+    page,
+  }) => {
+    await open(page, 'thanks-strip-portrait-stone', 'edit');
+    const sources = () => Promise.all([0, 1].map((at) => photoOf(page, at).getAttribute('src')));
+    const before = await sources();
+    const [from, to] = [await boxOf(frameOf(page, 0)), await boxOf(frameOf(page, 1))];
+
+    const hand = await put(page, from.centre);
+    // A finger that moves at once would scroll.
+    if (name === 'touch') await page.waitForTimeout(400);
+    await hand.moveTo(to.centre);
+    await expect(page.getByTestId('drag.badge.swap')).toBeVisible();
+    await hand.lift();
+    await expect.poll(sources).toEqual(before.toReversed());
+    await expect(page.getByTestId('cropGrid')).toHaveCount(0);
+
+    await undo(page);
+    await expect.poll(sources).toEqual(before);
   });
 }

@@ -1,19 +1,28 @@
 import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { colors } from '../../common/legacy/colors';
 import { MAX_Z_INDEX } from '../../constants';
-import type { Point } from './FrameEvents';
 import { GUIDELINE_REACH, type Guideline } from './guidelines';
 
 const THICKNESS = 2;
 
+/** Where the dragged frame is, along one axis. */
+export interface Course {
+  /** Where it lay before. */
+  rest: SharedValue<number>;
+  /** How far the finger has moved. */
+  move: SharedValue<number>;
+  size: number;
+  /** Of the area in which it moves. */
+  room: number;
+}
+
 interface Props {
   /** None while nothing is dragged. */
   guidelines?: Guideline[];
-  /** Of the dragged frame; a worklet that reads animated values. */
-  getCentre: () => Point;
-  containerWidth: number;
-  containerHeight: number;
+  x: Course;
+  y: Course;
+  zoomScale: number;
 }
 
 interface LineProps extends Omit<Props, 'guidelines'> {
@@ -23,17 +32,10 @@ interface LineProps extends Omit<Props, 'guidelines'> {
   nth: 0 | 1;
 }
 
-function GuidelineView({
-  positions,
-  horizontal,
-  nth,
-  getCentre,
-  containerWidth,
-  containerHeight,
-}: LineProps) {
+function GuidelineView({ positions, horizontal, nth, x, y, zoomScale }: LineProps) {
+  const course = horizontal ? y : x;
   const place = useAnimatedStyle(() => {
-    const { x, y } = getCentre();
-    const centre = horizontal ? y : x;
+    const centre = course.rest.value + course.move.value / zoomScale + course.size / 2;
     const near = positions.filter((position) => Math.abs(position - centre) <= GUIDELINE_REACH);
     const at = near[nth] ?? 0;
     return {
@@ -42,8 +44,8 @@ function GuidelineView({
     };
   });
   const box = horizontal
-    ? { left: -containerWidth, top: 0, width: 3 * containerWidth, height: THICKNESS }
-    : { left: 0, top: -containerHeight, width: THICKNESS, height: 3 * containerHeight };
+    ? { left: -x.room, top: 0, width: 3 * x.room, height: THICKNESS }
+    : { left: 0, top: -y.room, width: THICKNESS, height: 3 * y.room };
   return (
     <Animated.View
       style={[styles.line, box, place]}
@@ -53,11 +55,11 @@ function GuidelineView({
 }
 
 /** The lines that the dragged frame is in line with. They only show; no frame is pulled to them. */
-export function Guidelines({ guidelines, getCentre, containerWidth, containerHeight }: Props) {
+export function Guidelines({ guidelines, x, y, zoomScale }: Props) {
   if (!guidelines) return null;
-  const frame = { getCentre, containerWidth, containerHeight };
-  const rows = guidelines.filter(({ horizontal }) => horizontal).map(({ y }) => y);
-  const columns = guidelines.filter(({ horizontal }) => !horizontal).map(({ x }) => x);
+  const frame = { x, y, zoomScale };
+  const rows = guidelines.filter(({ horizontal }) => horizontal).map((line) => line.y);
+  const columns = guidelines.filter(({ horizontal }) => !horizontal).map((line) => line.x);
   return ([0, 1] as const).flatMap((nth) => [
     <GuidelineView key={`row ${nth}`} positions={rows} horizontal nth={nth} {...frame} />,
     <GuidelineView

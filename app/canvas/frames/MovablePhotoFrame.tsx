@@ -131,7 +131,7 @@ export const MovablePhotoFrame = memo(
 
     return (
       <>
-        <Guidelines {...moving} {...frame} />
+        <Guidelines {...moving} />
         <Animated.View
           style={[
             styles.box,

@@ -226,7 +226,7 @@ function InteractiveTextFrame(props: Props) {
 
   return (
     <>
-      <Guidelines {...moving} {...frame} />
+      <Guidelines {...moving} />
       <Animated.View
         style={[styles.box, { height: frame.height, zIndex: getLayer(props) }, size, moving.style]}
       >

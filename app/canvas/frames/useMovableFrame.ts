@@ -52,7 +52,8 @@ export function useMovableFrame({
   const { minLeft, maxLeft, minTop, maxTop } = bounds;
   const [guidelines, setGuidelines] = useState<Guideline[]>();
 
-  const place = useSharedValue({ left, top });
+  const restX = useSharedValue(left);
+  const restY = useSharedValue(top);
   const moveX = useSharedValue(0);
   const moveY = useSharedValue(0);
   const startX = useSharedValue(0);
@@ -64,7 +65,8 @@ export function useMovableFrame({
   // The place comes with the same stroke as the end of the move, or the frame would jump.
   // biome-ignore lint/correctness/useExhaustiveDependencies: any change of these starts anew
   useLayoutEffect(() => {
-    place.value = { left, top };
+    restX.value = left;
+    restY.value = top;
     moveX.value = 0;
     moveY.value = 0;
     scale.value = 1;
@@ -139,19 +141,19 @@ export function useMovableFrame({
   const style = useAnimatedStyle(() => ({
     opacity: opacity.value,
     transform: [
-      { translateX: place.value.left + moveX.value / zoomScale },
-      { translateY: place.value.top + moveY.value / zoomScale },
+      { translateX: restX.value + moveX.value / zoomScale },
+      { translateY: restY.value + moveY.value / zoomScale },
       { scale: scale.value },
     ],
   }));
 
-  const getCentre = () => {
-    'worklet';
-    return {
-      x: place.value.left + moveX.value / zoomScale + width / 2,
-      y: place.value.top + moveY.value / zoomScale + height / 2,
-    };
+  return {
+    pan,
+    pinch,
+    style,
+    guidelines,
+    zoomScale,
+    x: { rest: restX, move: moveX, size: width, room: containerWidth },
+    y: { rest: restY, move: moveY, size: height, room: containerHeight },
   };
-
-  return { pan, pinch, style, guidelines, getCentre };
 }

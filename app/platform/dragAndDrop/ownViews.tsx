@@ -118,15 +118,19 @@ export function OwnDraggable({
   const start = useRef({ x: 0, y: 0 });
   const isDragged = useRef(false);
 
-  // The browser would scroll under the dragged item, unless it is told at each move, and by a
-  // listener that was there before the finger came down.
+  // The browser would drag the picture itself with the mouse, and scroll under a finger, unless it is
+  // told at each move, and by a listener that was there before the finger came down.
   useEffect(() => {
     const element = view.current as unknown as Partial<HTMLElement> | null;
     const hold = (event: Event) => {
-      if (isDragged.current) event.preventDefault();
+      if (isDragged.current || event.type === 'dragstart') event.preventDefault();
     };
-    element?.addEventListener?.('touchmove', hold, { passive: false });
-    return () => element?.removeEventListener?.('touchmove', hold);
+    for (const type of ['touchmove', 'dragstart']) {
+      element?.addEventListener?.(type, hold, { passive: false });
+    }
+    return () => {
+      for (const type of ['touchmove', 'dragstart']) element?.removeEventListener?.(type, hold);
+    };
   }, []);
 
   const pan = usePanGesture({

@@ -17,6 +17,7 @@ const bundler = spawn('expo', ['start', '--web', '--port', process.env.DEV_PORT 
   stdio: 'inherit',
   env: {
     ...process.env,
+    BUNDLE_PLATFORM: 'web',
     EXPO_NO_TELEMETRY: '1',
     EXPO_NO_TYPESCRIPT_SETUP: '1',
     EXPO_PUBLIC_SHOP_SCHEME: 'http',

@@ -7,7 +7,15 @@ export const root = resolve(import.meta.dirname, '..');
 export const webFolder = join(root, 'dist');
 
 /** What the bundler reads: when none of it changed, the last build still holds. */
-const inputs = ['app', 'image', 'public', 'app.json', 'package-lock.json', 'babel.config.cjs'];
+const inputs = [
+  'app',
+  'image',
+  'public',
+  'app.json',
+  'package-lock.json',
+  'babel.config.cjs',
+  'metro.config.cjs',
+];
 
 function fingerprint() {
   const hash = createHash('sha256');
@@ -33,7 +41,13 @@ export function exportBundle(platform: 'web' | 'android' | 'ios', folder: string
   return spawnSync('expo', ['export', '--platform', platform, '--output-dir', folder], {
     cwd: root,
     encoding: 'utf8',
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    env: {
+      ...process.env,
+      BUNDLE_PLATFORM: platform,
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      CI: '1',
+    },
     shell: process.platform === 'win32',
   });
 }

@@ -19,3 +19,8 @@ jest.mock('expo-font', () => ({
   ...jest.requireActual('expo-font'),
   isLoaded: () => true,
 }));
+
+// The browser loads these icons when one is first shown, and tests would have to wait for them.
+jest.mock('../../app/common/icons/MaterialCommunityIcon', () =>
+  jest.requireActual('../../app/common/icons/MaterialCommunityIcon.tsx'),
+);

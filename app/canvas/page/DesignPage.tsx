@@ -44,7 +44,7 @@ function drawOverFrames(
 /** A page of a design at a given scale: a still picture, or what the customer works on. */
 export function DesignPage(props: DesignPageProps) {
   const { pageData, scale, productTypeId, trimId, shadowMode, maskUrl, areImagesMovable } = props;
-  if (!pageData?.format) return null;
+  if (!pageData?.format?.visible_width) return null;
 
   const { format, layout, backgroundColor } = pageData;
   const { bleed = 0, visible_height } = format;

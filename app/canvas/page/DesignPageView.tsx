@@ -51,7 +51,7 @@ export function DesignPageView({
   const backgroundSize = useSceneSize(designBackground?.url);
   const waitsForScene =
     designBackground && backgroundSize === undefined && !isPhoneCaseTypeId(productTypeId);
-  if (!pageData?.format || waitsForScene) return <View />;
+  if (!pageData?.format?.visible_width || waitsForScene) return <View />;
 
   return (
     <DesignPage

@@ -1,4 +1,3 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
 import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
@@ -29,7 +28,8 @@ export async function loadFonts() {
     { fontFamily: 'VeltraSans-Bold', fontDefinitions: oneFace(Figtree_700Bold) },
   ]);
   // The icons are large; a screen may show its words before they are there.
-  whenIdle(() => {
-    for (const { loadFont } of [MaterialIcons, MaterialCommunityIcons]) loadFont().catch(() => {});
+  whenIdle(async () => {
+    const icons = await import('@expo/vector-icons/MaterialCommunityIcons');
+    for (const { loadFont } of [MaterialIcons, icons.default]) loadFont().catch(() => {});
   });
 }

@@ -116,3 +116,11 @@ for (const [name, put] of Object.entries(hands)) {
     await expect.poll(sources).toEqual(before);
   });
 }
+
+test('a photo too small for its print is marked, and the mark says why', async ({ page }) => {
+  await open(page, 'poster-wallart-70x50', 'edit');
+  await frameOf(page).tap();
+  await page.getByTestId('crop.low_dpi').tap();
+  await page.getByRole('button', { name: 'Got it' }).tap();
+  await expect(page.getByTestId('cropGrid')).toBeVisible();
+});

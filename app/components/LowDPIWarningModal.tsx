@@ -43,6 +43,7 @@ export function LowDPIWarningModal({ onClose }: { onClose: () => void }) {
             iconName="close"
             size={40}
             accessibilityLabel={tr('common.close')}
+            style={styles.button}
             onPress={onClose}
           />
         </View>
@@ -64,6 +65,7 @@ export function LowDPIWarningModal({ onClose }: { onClose: () => void }) {
               iconName={areTipsOpen ? 'chevron-up' : 'chevron-down'}
               size={25}
               accessibilityLabel={tr('low_dpi_image.modal.tips.title')}
+              style={styles.button}
               onPress={() => setAreTipsOpen(!areTipsOpen)}
             />
           </View>
@@ -96,6 +98,7 @@ const styles = StyleSheet.create({
   content: { padding: 24, paddingTop: 16, gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { flex: 1 },
+  button: { flexGrow: 0 },
   tips: {
     paddingLeft: 16,
     paddingVertical: 16,

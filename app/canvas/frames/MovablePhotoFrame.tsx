@@ -17,6 +17,7 @@ import type {
 } from '../../design/structure/record/DesignStructure';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { DraggablePhotoFrame } from './DraggablePhotoFrame';
 import type { PhotoFrameEvents } from './FrameEvents';
@@ -145,6 +146,7 @@ export const MovablePhotoFrame = memo(
         >
           <GestureDetector gesture={gestures}>
             <View
+              {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
               testID={`text.input.${frameIndex}`}
               accessibilityLabel={`photo.frame.${frameIndex}`}

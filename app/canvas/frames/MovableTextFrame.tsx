@@ -22,6 +22,7 @@ import { TEXT_FRAME_MINIMUM_WIDTH } from '../../design/formats/formatConstants';
 import type { LayoutFrame, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import { EmptyTextMark } from '../text/EmptyTextMark';
 import { TextFrameContent } from '../text/TextFrameContent';
@@ -231,7 +232,11 @@ function InteractiveTextFrame(props: Props) {
         style={[styles.box, { height: frame.height, zIndex: getLayer(props) }, size, moving.style]}
       >
         <GestureDetector gesture={gestures} touchAction={canMove ? 'none' : 'manipulation'}>
-          <TextFrameBox frame={props} {...(!isStatic && { role: 'button', tabIndex: 0 })} />
+          <TextFrameBox
+            frame={props}
+            {...noClickAfterTap}
+            {...(!isStatic && { role: 'button', tabIndex: 0 })}
+          />
         </GestureDetector>
         {isResizeable && isSelectedFrame(props) && (
           <GestureDetector gesture={resize}>

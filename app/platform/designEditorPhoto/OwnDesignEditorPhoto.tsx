@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, useTapGesture } from 'react-native-gesture-handler';
+import { noClickAfterTap } from '../noClickAfterTap';
 import { pictures } from '../pictures';
 import type { DesignEditorPhotoProps } from './types';
 
@@ -23,6 +24,7 @@ export function OwnDesignEditorPhoto({
   return (
     <GestureDetector gesture={tap} touchAction="manipulation">
       <View
+        {...noClickAfterTap}
         style={[styles.frame, style]}
         testID={testID}
         {...(onPress && { role: 'button', tabIndex: 0 })}

@@ -1,17 +1,12 @@
 import { getRenderedPicture } from '../../design/formats/shortKey/buildImageRenderUrl';
-import { convertCalendarDesign } from '../../design/formats/shortKey/convertCalendarDesign';
-import { convertPublicDesignPages } from '../../design/formats/shortKey/convertPublicDesignPages';
-import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import {
-  isFamilyPlannerTypeId,
-  isSpreadDesignTypeId,
-  isWallCalendarTypeId,
-} from '../../products/productTypePredicates';
-import { getPublicDesign } from '../../services/design/getPublicDesign';
+import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
+import { getPublicDesign, type PublicDesign } from '../../services/design/getPublicDesign';
 import { getPublicDesignV3 } from '../../services/design/getPublicDesignV3';
+import { fetchPublicDesign } from '../../services/design/loading/loadPublicDesign';
 import { parseProductDesignStructure } from '../../services/design/parseProductDesignStructure';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
+import { loadLowDpiRequirements } from '../../services/design/useLowDPIWarning';
 import { defaultState, setData } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
@@ -27,39 +22,24 @@ async function fillSamples(page: PageRecord): Promise<PageRecord> {
   return { ...page, images };
 }
 
+const readSpreads = async (id: string, { productId, productTypeId }: PublicDesign) =>
+  parseProductDesignStructure({
+    productUid: id,
+    productId,
+    productTypeId,
+    designStructure: (await getPublicDesignV3(id)).designStructure,
+  });
+
 /** Makes a template of the catalogue the stored design. */
 export const openTemplate =
   (id: string, isFilled = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const design = await getPublicDesign(id);
-    const { productTypeId, productId, structure, foldingType, staticElements } = design;
-    const isCalendar = isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId);
-    const base = { product_type_id: productTypeId, category_id: null, public_design_id: id };
-
-    async function readDesign() {
-      if (isCalendar) return convertCalendarDesign(structure, productTypeId, staticElements, base);
-      if (!isSpreadDesignTypeId(productTypeId)) {
-        return convertPublicDesignPages(structure, shouldSplitPages(foldingType, productTypeId));
-      }
-      const { designStructure } = await getPublicDesignV3(id);
-      return parseProductDesignStructure({
-        productUid: id,
-        productId,
-        productTypeId,
-        designStructure,
-      });
-    }
-
-    const read = await readDesign();
-    dispatch(
-      setData({
-        ...defaultState,
-        spotFinishId: design.spotFinishId,
-        trimId: design.trimId,
-        ...read,
-        ...(isFilled && read && { pages: await Promise.all(read.pages.map(fillSamples)) }),
-        productTypeId,
-        draftId: `draft-${Date.now()}`,
-      }),
-    );
+    const template = await getPublicDesign(id);
+    const design = isSpreadDesignTypeId(template.productTypeId)
+      ? await readSpreads(id, template)
+      : await dispatch(fetchPublicDesign(id));
+    if (!design?.pages) return;
+    const pages = isFilled ? await Promise.all(design.pages.map(fillSamples)) : design.pages;
+    dispatch(setData({ ...defaultState, ...design, pages, draftId: `draft-${Date.now()}` }));
+    dispatch(loadLowDpiRequirements());
   };

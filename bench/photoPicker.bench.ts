@@ -1,4 +1,4 @@
-import type { CDPSession, Page } from '@playwright/test';
+import type { BrowserContext, CDPSession, Page } from '@playwright/test';
 import { openApp } from './openApp';
 
 const PHOTOS = 20_000;
@@ -93,6 +93,15 @@ async function flick(page: Page, session: CDPSession) {
   return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;
 }
 
+/** A page that does nothing but scroll: on a busy machine even that has long frames. */
+async function openPlainPage(context: BrowserContext) {
+  const page = await context.newPage();
+  await page.setContent(
+    `<meta name="viewport" content="width=device-width"><div style="height:780px;overflow:auto">${'<p style="height:97px;background:#8ac">Photos</p>'.repeat(300)}</div>`,
+  );
+  return { page, session: await context.newCDPSession(page) };
+}
+
 const countCells = (page: Page) => page.locator('[data-testid^=local_image_]').count();
 
 /** What the page works for a tap, its drawing included. */
@@ -117,8 +126,10 @@ async function tap(page: Page, session: CDPSession) {
 export async function bench() {
   const app = await openApp('journeyServer');
   try {
-    const page = await (await app.newCustomer()).newPage();
-    const session = await page.context().newCDPSession(page);
+    const context = await app.newCustomer();
+    const plain = await openPlainPage(context);
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
     await openChooser(page);
     await fillLibrary(page);
 
@@ -129,7 +140,14 @@ export async function bench() {
     }
 
     const flicks: number[] = [];
-    for (let round = 0; round < FLICKS; round++) flicks.push(await flick(page, session));
+    const plainFlicks: number[] = [];
+    for (let round = 0; round < FLICKS; round++) {
+      await plain.page.bringToFront();
+      plainFlicks.push(await flick(plain.page, plain.session));
+      await page.bringToFront();
+      flicks.push(await flick(page, session));
+    }
+    const unavoidable = Math.min(...plainFlicks);
     const cells = await countCells(page);
     const list = page.getByTestId('localPhotos');
     for (let page500 = 0; page500 < 4; page500++) {
@@ -154,7 +172,7 @@ export async function bench() {
     });
     return [
       row('first photo shown', openings, 'ms', 500),
-      row(`frames over ${LONG} ms`, flicks, '%', 1),
+      row(`frames over ${LONG} ms`, flicks, '%', 1 + unavoidable),
       row('photos drawn after a long way', [cells], '', 100),
       row('a tap with 800 selected', taps, 'ms', 16),
     ];

@@ -40,7 +40,10 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
   /** Side by side in their row. Only another function, or another row, draws them anew. */
   renderRow: (row: Row) => ReactNode;
   ListHeaderComponent?: ReactElement | null;
-  /** Less than `endReachedThreshold` visible heights are left below. May be called several times. */
+  /**
+   * Less than `endReachedThreshold` visible heights are left below: once for each length of the
+   * list, and again, after a pause, when the customer scrolls on and nothing has come.
+   */
   onEndReached?: () => void;
   endReachedThreshold?: number;
   refreshControl?: ReactElement<RefreshControlProps>;
@@ -51,6 +54,8 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
 
 /** Rows are ready that far above and below the view, so that a quick finger doesn't outrun them. */
 const MARGIN = 500;
+/** Milliseconds. */
+const RETRY_AFTER = 3000;
 
 interface RowPlaceProps<Row extends VirtualRow> extends Pick<VirtualRowsProps<Row>, 'renderRow'> {
   row: Row;
@@ -108,6 +113,7 @@ export function VirtualRows<Row extends VirtualRow>({
   }, [rowAt]);
   const [shown, setShown] = useState<readonly [number, number]>([0, 0]);
 
+  const reported = useRef({ total: -1, at: 0 });
   const latestOnEndReached = useRef(onEndReached);
   latestOnEndReached.current = onEndReached;
 
@@ -119,10 +125,14 @@ export function VirtualRows<Row extends VirtualRow>({
     });
     const { top, height, header } = view.current;
     const left = header + total - top - height;
-    if (height > 0 && left < endReachedThreshold * height) latestOnEndReached.current?.();
+    const now = Date.now();
+    const isNew = reported.current.total !== total || now - reported.current.at > RETRY_AFTER;
+    if (height > 0 && left < endReachedThreshold * height && isNew) {
+      reported.current = { total, at: now };
+      latestOnEndReached.current?.();
+    }
   }, [getRange, total, endReachedThreshold]);
 
-  // Once for each length of the content, and again whenever the customer scrolls on.
   useEffect(update, [update]);
 
   useImperativeHandle(

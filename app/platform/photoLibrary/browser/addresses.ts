@@ -16,5 +16,5 @@ export const nameOfOwnPhoto = (uri: string) =>
 
 export const withWidth = (uri: string, width: number) =>
   uri.startsWith(OWN_PHOTOS) || (settings.samplePhotosUrl && uri.startsWith(SAMPLE_PHOTOS))
-    ? `${uri}?w=${Math.ceil(width)}`
+    ? `${uri.replace(/\?w=\d+$/, '')}?w=${Math.ceil(width)}`
     : uri;

@@ -12,6 +12,10 @@ export const namesOf = (testID?: string | null, accessibilityLabel?: string | nu
       : (accessibilityLabel ?? undefined),
 });
 
-/** The same for parts whose label on Android is always their test id. */
-export const testNames = (testID?: string | null) =>
-  testID ? { testID, ...(Platform.OS === 'android' && { accessibilityLabel: testID }) } : {};
+/** The same for parts whose label on Android is always their test id; `name` is for the others. */
+export const testNames = (testID?: string | null, name?: string) =>
+  testID
+    ? { testID, ...(Platform.OS === 'android' ? { accessibilityLabel: testID } : labelOf(name)) }
+    : {};
+
+const labelOf = (name?: string) => (name ? { accessibilityLabel: name } : undefined);

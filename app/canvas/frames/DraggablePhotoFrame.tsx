@@ -1,11 +1,13 @@
 import isEqual from 'fast-deep-equal';
 import { memo, type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../common/namesOf';
 import type {
   DesignImage,
   LayoutFrame,
   PhotoPosition,
 } from '../../design/structure/record/DesignStructure';
+import { tr } from '../../localisation/tr';
 import { DesignEditorPhoto } from '../../platform/designEditorPhoto';
 import { Draggable, DropTarget } from '../../platform/dragAndDrop';
 import { isSpreadDesignTypeId, type ProductTypeIdLike } from '../../products/productTypePredicates';
@@ -13,6 +15,9 @@ import type { PhotoFrameEvents } from './FrameEvents';
 import { getFrameBox } from './frameBox';
 import { getPhotoTransform } from './photoTransform';
 import { withPreviewHeight } from './pictureAddresses';
+
+/** For those who don't see it. */
+export const nameOfPhoto = (frameIndex: number) => `${tr('editor.photos')} ${frameIndex + 1}`;
 
 /** Before the page around the frames, behind what lies beside the page. */
 const DROP_PRIORITY = 50;
@@ -66,8 +71,8 @@ export const DraggablePhotoFrame = memo(
     const photo = (
       <DesignEditorPhoto
         photoTag={`frame_${pageIndex}_${frameIndex}`}
+        {...testNames(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex))}
         testID={`photo.input.${frameIndex}`}
-        accessibilityLabel={`photo.frame.${frameIndex}`}
         style={StyleSheet.absoluteFill}
         showSample={false}
         source={

@@ -9,6 +9,7 @@ import {
   useTapGesture,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { testNames } from '../../common/namesOf';
 import { MAX_Z_INDEX } from '../../constants';
 import type {
   DesignImage,
@@ -19,7 +20,7 @@ import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
-import { DraggablePhotoFrame } from './DraggablePhotoFrame';
+import { DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';
 import type { PhotoFrameEvents } from './FrameEvents';
 import { Guidelines } from './Guidelines';
 import {
@@ -148,8 +149,7 @@ export const MovablePhotoFrame = memo(
             <View
               {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
-              testID={`text.input.${frameIndex}`}
-              accessibilityLabel={`photo.frame.${frameIndex}`}
+              {...testNames(`text.input.${frameIndex}`, nameOfPhoto(frameIndex))}
               role="button"
               tabIndex={0}
             >

@@ -17,6 +17,7 @@ import {
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '../../common/legacy/colors';
+import { testNames } from '../../common/namesOf';
 import { MAX_Z_INDEX } from '../../constants';
 import { TEXT_FRAME_MINIMUM_WIDTH } from '../../design/formats/formatConstants';
 import type { LayoutFrame, TextFrameSettings } from '../../design/structure/record/DesignStructure';
@@ -118,8 +119,7 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
   return (
     <View
       {...view}
-      testID={`text.input.${frameIndex}`}
-      accessibilityLabel={`text.input.${frameIndex}`}
+      {...testNames(`text.input.${frameIndex}`, frame.frameContentData?.content)}
       style={[
         StyleSheet.absoluteFill,
         hasVisibleBorder(frame) && [styles.border, isSelectedFrame(frame) && styles.selected],

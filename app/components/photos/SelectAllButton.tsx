@@ -10,7 +10,7 @@ import {
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
 } from '../../services/photoSelection/selectAllPhotos';
-import { selectedUrisSelector } from '../../services/photoSelection/selectedPhotos';
+import { isDevicePhotoSelected } from '../../services/photoSelection/selectedPhotos';
 import type { AppDispatch, RootState } from '../../state/types';
 
 /** The first press runs at once; those that follow within the pause make one more run at its end. */
@@ -35,10 +35,9 @@ function throttle(work: () => void, pause: number) {
 function isAllSelectedSelector(state: RootState) {
   const { photos, photosOnSelectScreen } = state.storagePhotoSelection;
   if (photos.length >= maxPhotosCountSelector(state)) return true;
-  const selected = selectedUrisSelector(state);
   return (
     photosOnSelectScreen.length > 0 &&
-    photosOnSelectScreen.every(({ image }) => selected.has(image?.uri))
+    photosOnSelectScreen.every((photo) => isDevicePhotoSelected(state, photo))
   );
 }
 

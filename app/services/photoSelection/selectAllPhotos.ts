@@ -4,7 +4,7 @@ import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
-import { getUris } from './photoLists';
+import { isDevicePhotoSelected, withoutDevicePhotos } from './selectedPhotos';
 import { sortPhotosByTimestamp } from './sortPhotos';
 
 /** Tells which photos the open picker shows: "select all" means them. */
@@ -24,11 +24,11 @@ export const setPhotosOnSelectScreen =
 export const selectAllPhotosOnSelectScreen =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const getNewPhotos = (candidates: readonly SourcePhoto[]) => {
-      const { photos } = getState().storagePhotoSelection;
-      const selected = getUris(photos);
+      const state = getState();
+      const room = maxPhotosCountSelector(state) - state.storagePhotoSelection.photos.length;
       return candidates
-        .filter(({ image }) => !selected.has(image?.uri))
-        .slice(0, Math.max(0, maxPhotosCountSelector(getState()) - photos.length));
+        .filter((photo) => !isDevicePhotoSelected(state, photo))
+        .slice(0, Math.max(0, room));
     };
     const { photosOnSelectScreen } = getState().storagePhotoSelection;
     const found = getNewPhotos(sortPhotosByTimestamp(photosOnSelectScreen));
@@ -44,8 +44,7 @@ export const selectAllPhotosOnSelectScreen =
 /** Takes the open picker's photos out. A selection that is full without any of them is emptied. */
 export const deselectPhotosOnSelectScreen = (): AppThunk => (dispatch, getState) => {
   const { photos, photosOnSelectScreenToDeselect } = getState().storagePhotoSelection;
-  const shown = getUris(photosOnSelectScreenToDeselect);
-  const rest = photos.filter(({ image }) => !shown.has(image?.uri));
+  const rest = withoutDevicePhotos(photos, photosOnSelectScreenToDeselect);
   const isNothingHere = rest.length === photos.length;
   dispatch(setPhotos(isNothingHere ? [] : sortPhotosByTimestamp(rest)));
 };

@@ -3,7 +3,7 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
 import { getUris } from './photoLists';
 
-export const selectedUrisSelector = createSelector([selectedPhotosSelector], getUris);
+const selectedUrisSelector = createSelector([selectedPhotosSelector], getUris);
 
 /** A photo that came back from a design remembers the one on the phone as its source. */
 const selectedSourcesSelector = createSelector(

@@ -49,6 +49,16 @@ test('"deselect all" takes out the photos shown, and everything only when none o
   expect(chosen()).toEqual([]);
 });
 
+test('"select all" takes a photo that came back from a design for the one on the phone', async () => {
+  const back: SourcePhoto = { image: { uri: '/gallery/7' }, sourcePhotoId: 'photo-7' };
+  const { dispatch, chosen } = open([back]);
+  dispatch(setPhotosOnSelectScreen(shots(6, 2)));
+  await dispatch(selectAllPhotosOnSelectScreen());
+  expect(chosen()).toHaveLength(2);
+  dispatch(deselectPhotosOnSelectScreen());
+  expect(chosen()).toEqual([]);
+});
+
 test('no photo too many; one that came back from a design is the one on the phone', async () => {
   const shown = alert();
   const back: SourcePhoto = { image: { uri: '/gallery/7' }, sourcePhotoId: 'photo-7' };

@@ -136,8 +136,9 @@ export function RemotePhotosSelection({
     };
   }, [dispatch, fetchData]);
 
+  // "Select all" must not mean photos that nobody sees.
   useEffect(() => {
-    if (!showLoader) dispatch(setPhotosOnSelectScreen(items));
+    dispatch(setPhotosOnSelectScreen(showLoader ? [] : items));
   }, [dispatch, items, showLoader]);
 
   // Who comes back from the next screen wants the photos again.

@@ -85,9 +85,9 @@ export function useDevicePhotos() {
   const refresh = useCallback(() => {
     reading.current = { offset: 0, isBusy: false, isComplete: false };
     setIsLoading(true);
-    dispatch(setData({ sections: [] }));
+    show([]);
     readMore();
-  }, [dispatch, readMore]);
+  }, [show, readMore]);
 
   const isFirst = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another album or other days

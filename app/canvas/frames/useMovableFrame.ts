@@ -63,15 +63,16 @@ export function useMovableFrame({
   const isOverDeletion = useSharedValue(false);
 
   // The place comes with the same stroke as the end of the move, or the frame would jump.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: any change of these starts anew
-  useLayoutEffect(() => {
+  function lieStill() {
     restX.value = left;
     restY.value = top;
     moveX.value = 0;
     moveY.value = 0;
     scale.value = 1;
     opacity.value = 1;
-  }, [left, top, width, height, containerWidth, containerHeight, zoomScale]);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: any change of these starts anew
+  useLayoutEffect(lieStill, [left, top, width, height, containerWidth, containerHeight, zoomScale]);
 
   function tellMoving(isMoving: boolean) {
     events.current.onMoving?.(isMoving);
@@ -81,8 +82,10 @@ export function useMovableFrame({
   const tellOverDeletion = (isOver: boolean) => events.current.onMovingInDeletionArea?.(isOver);
 
   function finishMove(x: number, y: number, isDeleted: boolean) {
-    if (isDeleted) events.current.onFrameDeleted?.(frameIndex);
-    else onMoved(left + x / zoomScale, top + y / zoomScale);
+    if (!isDeleted) return onMoved(left + x / zoomScale, top + y / zoomScale);
+    events.current.onFrameDeleted?.(frameIndex);
+    // The next frame may take this one's place among the views, or the host may have kept it.
+    lieStill();
   }
 
   const pinch = usePinchGesture({

@@ -51,7 +51,7 @@ test('a text is typed, styled and thrown away, and each step is undone', async (
   await page.goto('/canvas/text');
   const text = page.getByTestId('text.input.0');
   const undo = page.getByTestId('undo');
-  const shows = (change: object) => expect.poll(() => textOf(page)).toMatchObject(change);
+  const shows = (change: Record<string, unknown>) => expect.poll(() => textOf(page)).toMatchObject(change);
   await shows({ lines: ['Thank you'] });
   const before = await textOf(page);
 

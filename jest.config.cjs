@@ -4,7 +4,6 @@ const packages = [
   '@react-navigation',
   '@expo(-.*)?',
   'expo(-.*)?',
-  '@shopify',
   '@reduxjs',
   'react-redux',
   'redux(-thunk)?',

@@ -37,6 +37,9 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
           (await import('../screens/devicePhotosWorkbench/DevicePhotosWorkbench'))
             .DevicePhotosWorkbench,
       ),
+      '/storage': page(
+        async () => (await import('../screens/storageWorkbench/StorageWorkbench')).StorageWorkbench,
+      ),
       '/photo-sources': page(
         async () =>
           (await import('../screens/selectPhotoAlbum/PhotoSourcesWorkbench')).PhotoSourcesWorkbench,

@@ -1,4 +1,5 @@
 import { crashReports } from '../../platform/crashReports';
+import { googleSignIn } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';
 import { dispatch } from '../../runtime';
 import { clearGuestUser } from '../../state/guest';
@@ -11,9 +12,13 @@ import { removeToken } from './tokens';
 
 let pending: Promise<unknown> | undefined;
 
-/** Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome. */
-export function logout(withFacebook = false) {
-  pending ??= run(withFacebook).finally(() => {
+/**
+ * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome. With
+ * `withSocial`, the logins of Facebook and Google go too: the next customer must not see the photos
+ * there.
+ */
+export function logout(withSocial = false) {
+  pending ??= run(withSocial).finally(() => {
     pending = undefined;
   });
   return pending;
@@ -27,8 +32,11 @@ async function removeTokens() {
   await removeToken('refreshToken');
 }
 
-async function run(withFacebook: boolean) {
-  if (withFacebook) social.logOut().catch(crashReports.captureError);
+async function run(withSocial: boolean) {
+  if (withSocial) {
+    social.logOut().catch(crashReports.captureError);
+    googleSignIn.signOut().catch(crashReports.captureError);
+  }
   dispatch(logoutUser());
   dispatch(clearGuestUser());
   for (const reset of resetOnLogout) dispatch(reset());

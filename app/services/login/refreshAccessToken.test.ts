@@ -148,6 +148,16 @@ test('a refresh that ends after a logout does not log the customer in again', as
   expect([...shop.tokens]).toEqual([]);
 });
 
+test('a customer who logs out also leaves the photo services; one whose login was lost does not', async () => {
+  const { tokens } = openShop({ logout: () => ({ data: {} }) });
+  const services = ['facebookLogin', 'googleSignIn'];
+  for (const key of services) tokens.set(key, '{}');
+  await settle(logout());
+  expect([...tokens.keys()]).toEqual(services);
+  await settle(logout(true));
+  expect([...tokens.keys()]).toEqual([]);
+});
+
 test('a guest whose registration ends after a login does not take its place', async () => {
   const shop = openShop({
     registerGuest: async () => {

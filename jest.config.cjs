@@ -16,6 +16,8 @@ const { transform } = require('jest-expo/web/jest-preset.js');
 const scripts = '\\.[jt]sx?$';
 const [babelJest, babelOptions] = transform[scripts];
 
+const testRunner = '<rootDir>/scripts/jest/testRunner.cjs';
+
 /** The app's tests run as the browser does: react-native-web, in jsdom. */
 module.exports = {
   // Eight test files at once on a small machine: five seconds are soon gone.
@@ -23,6 +25,7 @@ module.exports = {
   projects: [
     {
       displayName: 'app',
+      testRunner,
       preset: 'jest-expo/web',
       // Metro turns `import()` into a script of its own; here it becomes a plain require.
       transform: {
@@ -39,6 +42,7 @@ module.exports = {
     },
     {
       displayName: 'shop',
+      testRunner,
       preset: 'jest-expo/node',
       testEnvironment: 'node',
       roots: ['<rootDir>/shop'],

@@ -1,4 +1,4 @@
-import { findUploadTask } from '../../design/structure/record/findUploadTask';
+import { findUploadKeys, findUploadTask } from '../../design/structure/record/findUploadTask';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import type { RootState } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
@@ -39,12 +39,12 @@ export async function uploadDesignPhotos(
   }
   if (ids.size > 0) attachPhoto([...ids], customerDesignId).catch(() => {});
 
-  const missing = photos.filter(
-    ({ isUploaded, pid, image }) =>
-      !isUploaded &&
-      !pid &&
-      findUploadTask(tasks, image?.uri)?.customerDesignId !== customerDesignId,
-  );
+  // A photo has a task for each of its sizes, some of them from before the design was saved.
+  const isSent = ({ image }: DesignPhoto) =>
+    findUploadKeys(tasks, image?.uri).some(
+      (key) => tasks[key]?.customerDesignId === customerDesignId,
+    );
+  const missing = photos.filter((photo) => !photo.isUploaded && !photo.pid && !isSent(photo));
   const items = missing.map((photo, index) => {
     const source = photo.image?.uri ?? photo.pictureId;
     return {

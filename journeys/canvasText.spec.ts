@@ -44,6 +44,13 @@ async function drag(page: Page, from: string, to: string) {
     await page.waitForTimeout(16);
   }
   await expect(page.getByTestId(to)).toHaveCSS('opacity', '1');
+  // One sees what one throws away.
+  const seen = await page.evaluate(
+    ({ x, y }) =>
+      document.elementFromPoint(x, y)?.closest('[data-testid]')?.getAttribute('data-testid'),
+    end,
+  );
+  expect(seen).toBe(from);
   await send('touchEnd', 1);
 }
 
@@ -51,7 +58,8 @@ test('a text is typed, styled and thrown away, and each step is undone', async (
   await page.goto('/canvas/text');
   const text = page.getByTestId('text.input.0');
   const undo = page.getByTestId('undo');
-  const shows = (change: Record<string, unknown>) => expect.poll(() => textOf(page)).toMatchObject(change);
+  const shows = (change: Record<string, unknown>) =>
+    expect.poll(() => textOf(page)).toMatchObject(change);
   await shows({ lines: ['Thank you'] });
   const before = await textOf(page);
 

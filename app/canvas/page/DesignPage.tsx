@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/legacy/colors';
 import { getShadowRadius, ShadowBox } from '../../common/ShadowBox';
@@ -44,6 +44,7 @@ function drawOverFrames(
 /** A page of a design at a given scale: a still picture, or what the customer works on. */
 export function DesignPage(props: DesignPageProps) {
   const { pageData, scale, productTypeId, trimId, shadowMode, maskUrl, areImagesMovable } = props;
+  const [moving, setMoving] = useState<'photo' | 'text'>();
   if (!pageData?.format?.visible_width) return null;
 
   const { format, layout, backgroundColor } = pageData;
@@ -59,7 +60,22 @@ export function DesignPage(props: DesignPageProps) {
       : 0;
   const corners = radius !== 0 && { borderRadius: radius };
 
-  const photos = <PhotoFramesLayer {...props} pageData={pageData} />;
+  // A frame is seen wherever it is dragged, and most of all where it is thrown away.
+  const follow =
+    (kind: typeof moving, tell?: (isMoving: boolean) => void) => (isMoving: boolean) => {
+      setMoving(isMoving ? kind : undefined);
+      tell?.(isMoving);
+    };
+  const clipUnless = (isOpen: boolean) =>
+    props.isPhotoOutsideVisibleAreVisible && !isOpen && styles.clipped;
+
+  const photos = (
+    <PhotoFramesLayer
+      {...props}
+      pageData={pageData}
+      isMovingImageFrame={follow('photo', props.isMovingImageFrame)}
+    />
+  );
   const body = (
     <View
       style={[
@@ -69,7 +85,7 @@ export function DesignPage(props: DesignPageProps) {
         corners,
         { backgroundColor: isApparel ? 'transparent' : backgroundColor },
         isApparel && !props.isBorderHiddenForContent && styles.apparel,
-        props.isPhotoOutsideVisibleAreVisible && styles.clipped,
+        clipUnless(!!moving),
       ]}
     >
       <View nativeID={props.nativeID} style={[styles.area, box, corners]}>
@@ -83,14 +99,20 @@ export function DesignPage(props: DesignPageProps) {
         {!areImagesMovable && photos}
       </View>
       {areImagesMovable && (
-        // Frames that move are measured from the corner of the bleed.
-        <View style={[styles.corner, { left: mm2px(-bleed, scale), top: mm2px(-bleed, scale) }]}>
-          {photos}
+        <View style={[styles.corner, box, corners, clipUnless(moving === 'photo')]}>
+          {/* Frames that move are measured from the corner of the bleed. */}
+          <View style={[styles.corner, { left: mm2px(-bleed, scale), top: mm2px(-bleed, scale) }]}>
+            {photos}
+          </View>
         </View>
       )}
       <View style={[styles.corner, styles.texts]}>
         <MaskOverlay uri={maskUrl} maskPosition={props.maskPosition} {...millimetres} />
-        <TextFramesLayer {...props} pageData={pageData} />
+        <TextFramesLayer
+          {...props}
+          pageData={pageData}
+          isMovingTextFrame={follow('text', props.isMovingTextFrame)}
+        />
       </View>
       {drawOverFrames(pageData, props)}
       {props.isFoldedAreaVisible && !!layout?.foldedArea && (
@@ -142,7 +164,7 @@ export function DesignPage(props: DesignPageProps) {
       >
         {scene}
         {isMug ? (
-          <PrintedPart page={pageData} scale={box.width / size.width}>
+          <PrintedPart page={pageData} scale={box.width / size.width} isOpen={!!moving}>
             {body}
           </PrintedPart>
         ) : (
@@ -159,10 +181,12 @@ export function DesignPage(props: DesignPageProps) {
 function PrintedPart({
   page,
   scale,
+  isOpen,
   children,
 }: {
   page: PageRecord;
   scale: number;
+  isOpen: boolean;
   children: ReactNode;
 }) {
   const printed = getMediaBox(page);
@@ -171,7 +195,7 @@ function PrintedPart({
   return (
     <View
       style={[
-        styles.clipped,
+        !isOpen && styles.clipped,
         { position: 'absolute', left, top },
         { width: printed.width * scale, height: printed.height * scale },
       ]}

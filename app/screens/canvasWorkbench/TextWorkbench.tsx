@@ -200,7 +200,8 @@ export function TextWorkbench() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.homeBackground },
   tools: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // A text that is thrown away lies over the bin.
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 1 },
   bin: {
     height: 56,
     alignItems: 'center',

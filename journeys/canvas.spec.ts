@@ -117,6 +117,39 @@ for (const [name, put] of Object.entries(hands)) {
   });
 }
 
+test('a text that fills its page stays within it, however far it is pinched', async ({ page }) => {
+  await page.goto('/canvas?design=thanks-photo-landscape-stone&filled&mode=edit');
+  const text = page.getByTestId('text.input.0');
+  await expect(text).toBeVisible();
+  const sheet = await boxOf(page.locator('#designEditorPage'));
+  for (const _time of ['to the edge', 'and beyond']) {
+    const { centre } = await boxOf(text);
+    const [left, right] = [-20, 20].map((x) => ({ x: centre.x + x, y: centre.y }));
+    const two = await touch(page, left!, right!);
+    await two.moveTo({ ...left!, x: left!.x - 60 }, { ...right!, x: right!.x + 60 });
+    await two.lift();
+    await expect.poll(async () => (await boxOf(text)).width).toBeLessThanOrEqual(sheet.width);
+  }
+});
+
+test('a photo stays where it was slid when a second finger joins', async ({ page }) => {
+  await open(page, 'wedding-arch-portrait-sage', 'edit');
+  await frameOf(page).tap();
+  const photo = page.getByTestId('crop.photo').locator('img');
+  const { centre } = await boxOf(page.getByTestId('cropGrid'));
+  const start = await boxOf(photo);
+  const one = await touch(page, centre);
+  const at = { x: centre.x - 150, y: centre.y };
+  await one.moveTo(at);
+  const slid = await boxOf(photo);
+  expect(slid.x).toBeLessThan(start.x - 5);
+  await one.moveTo(at, { x: centre.x, y: centre.y + 50 });
+  await one.lift();
+  await page.getByTestId('crop.done').tap();
+  await frameOf(page).tap();
+  await expect.poll(async () => (await boxOf(photo)).x).toBeCloseTo(slid.x, 0);
+});
+
 test('a photo too small for its print is marked, and the mark says why', async ({ page }) => {
   await open(page, 'poster-wallart-70x50', 'edit');
   await frameOf(page).tap();

@@ -1,5 +1,3 @@
-import isEqual from 'fast-deep-equal';
-import { memo } from 'react';
 import { Image, View } from 'react-native';
 import { colors } from '../../common/legacy/colors';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
@@ -18,34 +16,38 @@ interface Props {
 }
 
 /** The whole photo, also what the frame cuts off. Fills the room that it covers. */
-export const CropPhotoImage = memo(
-  ({ source, dimensions, scale, isSpreadPhoto, onLoadStart, onLoadEnd }: Props) => {
-    const { photo, onError } = useFreshPhoto(source);
-    const box = getPhotoBox({ ...dimensions, left: 0, top: 0 }, scale, isSpreadPhoto);
-    return (
-      <View
-        style={{
-          width: mm2px(dimensions.width, scale),
-          height: mm2px(dimensions.height, scale),
-          backgroundColor: colors.white,
-        }}
-      >
-        {photo.uri && (
-          <Image
-            key={photo.uri}
-            source={{ uri: photo.uri }}
-            style={{
-              position: 'absolute',
-              ...box,
-              ...turnPhoto(dimensions.rotationAngle, isSpreadPhoto),
-            }}
-            onLoadStart={onLoadStart}
-            onLoadEnd={onLoadEnd}
-            onError={onError}
-          />
-        )}
-      </View>
-    );
-  },
-  isEqual,
-);
+export function CropPhotoImage({
+  source,
+  dimensions,
+  scale,
+  isSpreadPhoto,
+  onLoadStart,
+  onLoadEnd,
+}: Props) {
+  const { photo, onError } = useFreshPhoto(source);
+  const box = getPhotoBox({ ...dimensions, left: 0, top: 0 }, scale, isSpreadPhoto);
+  return (
+    <View
+      style={{
+        width: mm2px(dimensions.width, scale),
+        height: mm2px(dimensions.height, scale),
+        backgroundColor: colors.white,
+      }}
+    >
+      {photo.uri && (
+        <Image
+          key={photo.uri}
+          source={{ uri: photo.uri }}
+          style={{
+            position: 'absolute',
+            ...box,
+            ...turnPhoto(dimensions.rotationAngle, isSpreadPhoto),
+          }}
+          onLoadStart={onLoadStart}
+          onLoadEnd={onLoadEnd}
+          onError={onError}
+        />
+      )}
+    </View>
+  );
+}

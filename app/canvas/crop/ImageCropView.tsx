@@ -144,9 +144,8 @@ function CroppedPhoto({
       moveX.value = keepCovered(left, translationX, width, frameWidth);
       moveY.value = keepCovered(top, translationY, height, frameHeight);
     },
-    onDeactivate({ canceled }) {
-      if (!canceled) finishHere();
-    },
+    // A second finger ends it, too.
+    onDeactivate: finishHere,
   });
   const pinch = usePinchGesture({
     enabled: isZoomEnabled,

@@ -14,17 +14,26 @@ export function useWheelZoom(onZoom: (factor: number) => void, onEnd: () => void
   });
   useEffect(() => {
     const element = view.current as unknown as Partial<HTMLElement> | null;
-    let rest: ReturnType<typeof setTimeout>;
+    let rest: ReturnType<typeof setTimeout> | undefined;
+    const end = () => {
+      if (!rest) return;
+      clearTimeout(rest);
+      rest = undefined;
+      newest.current.onEnd();
+    };
     const turn = (event: WheelEvent) => {
       event.preventDefault();
       clearTimeout(rest);
       newest.current.onZoom(Math.exp(-event.deltaY / STEP));
-      rest = setTimeout(() => newest.current.onEnd(), REST);
+      rest = setTimeout(end, REST);
     };
     element?.addEventListener?.('wheel', turn, { passive: false });
+    // A slide begins where the zoom has ended.
+    element?.addEventListener?.('pointerdown', end);
     return () => {
       clearTimeout(rest);
       element?.removeEventListener?.('wheel', turn);
+      element?.removeEventListener?.('pointerdown', end);
     };
   }, []);
   return view;

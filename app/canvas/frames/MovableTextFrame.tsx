@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal';
-import { memo, type RefObject, useLayoutEffect } from 'react';
+import { memo, type RefObject, useLayoutEffect, useReducer } from 'react';
 import {
   Image,
   type StyleProp,
@@ -202,10 +202,13 @@ function InteractiveTextFrame(props: Props) {
 
   const { width } = frame;
   const room = frame.containerWidth - frame.left;
-  const finishResize = (moved: number) =>
+  const [resizes, countResize] = useReducer((count: number) => count + 1, 0);
+  const finishResize = (moved: number) => {
     events.current.onFrameChange?.(frameIndex, {
       width: px2mm(Math.max(TEXT_FRAME_MINIMUM_WIDTH, Math.min(width + moved, room)), scale),
     });
+    countResize();
+  };
   const widened = useSharedValue(0);
   const resize = usePanGesture({
     minDistance: 0,
@@ -220,7 +223,7 @@ function InteractiveTextFrame(props: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the new width holds what was widened
   useLayoutEffect(() => {
     widened.value = 0;
-  }, [width]);
+  }, [width, resizes]);
   const size = useAnimatedStyle(() => ({
     width: Math.min(width + widened.value, Math.max(width, room)),
   }));

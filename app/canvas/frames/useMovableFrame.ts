@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useState } from 'react';
+import { type RefObject, useLayoutEffect, useReducer, useState } from 'react';
 import { usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -62,17 +62,18 @@ export function useMovableFrame({
   const opacity = useSharedValue(1);
   const isOverDeletion = useSharedValue(false);
 
-  // The place comes with the same stroke as the end of the move, or the frame would jump.
-  function lieStill() {
+  // The place comes with the same stroke as the end of the move, or the frame would jump. The host may
+  // also have changed nothing: then the frame goes back.
+  const [reports, countReport] = useReducer((count: number) => count + 1, 0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: any change of these starts anew
+  useLayoutEffect(() => {
     restX.value = left;
     restY.value = top;
     moveX.value = 0;
     moveY.value = 0;
     scale.value = 1;
     opacity.value = 1;
-  }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: any change of these starts anew
-  useLayoutEffect(lieStill, [left, top, width, height, containerWidth, containerHeight, zoomScale]);
+  }, [left, top, width, height, containerWidth, containerHeight, zoomScale, reports]);
 
   function tellMoving(isMoving: boolean) {
     events.current.onMoving?.(isMoving);
@@ -82,10 +83,13 @@ export function useMovableFrame({
   const tellOverDeletion = (isOver: boolean) => events.current.onMovingInDeletionArea?.(isOver);
 
   function finishMove(x: number, y: number, isDeleted: boolean) {
-    if (!isDeleted) return onMoved(left + x / zoomScale, top + y / zoomScale);
-    events.current.onFrameDeleted?.(frameIndex);
-    // The next frame may take this one's place among the views, or the host may have kept it.
-    lieStill();
+    if (isDeleted) events.current.onFrameDeleted?.(frameIndex);
+    else onMoved(left + x / zoomScale, top + y / zoomScale);
+    countReport();
+  }
+  function finishPinch(pinched: number) {
+    onPinched(pinched);
+    countReport();
   }
 
   const pinch = usePinchGesture({
@@ -95,7 +99,7 @@ export function useMovableFrame({
     },
     onDeactivate({ canceled, scale: pinched }) {
       if (canceled) scale.value = withTiming(1, SETTLING);
-      else scheduleOnRN(onPinched, pinched);
+      else scheduleOnRN(finishPinch, pinched);
     },
   });
 

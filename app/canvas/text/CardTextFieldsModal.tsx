@@ -111,7 +111,7 @@ export function CardTextFieldsModal({
               </ThemeText>
             </View>
             {pageTextFields.map(({ name, fields }, page) => (
-              <View key={`page ${page}`} style={styles.page}>
+              <View key={`page ${page}`}>
                 {name && (
                   <View style={styles.heading} testID={name}>
                     <CardPageIcon
@@ -177,7 +177,6 @@ const styles = StyleSheet.create({
   },
   content: { paddingHorizontal: 16, gap: 20 },
   intro: { gap: 6, paddingTop: 4 },
-  page: { marginBottom: 0 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8 },
   disabled: {
     padding: 14,

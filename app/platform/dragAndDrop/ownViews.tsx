@@ -133,6 +133,15 @@ export function OwnDraggable({
     };
   }, []);
 
+  // What is taken off the page meanwhile is no longer dragged.
+  useEffect(
+    () => () => {
+      clearTimeout(press.current);
+      if (isDragged.current) area?.end(false);
+    },
+    [area],
+  );
+
   const pan = usePanGesture({
     runOnJS: true,
     enabled: isEnabled && !!area,

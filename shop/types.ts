@@ -17,6 +17,8 @@ export interface ShopRequest {
   locale: string;
   /** Origin under which the caller reached this server, for addresses in answers. */
   origin: string;
+  /** Where the shop reaches itself, whatever its caller calls it. */
+  ownAddress: string;
   /** Whose bearer token came along; absent without a valid one. */
   customer?: Customer;
   /** The world's own data: journeys that run side by side never share it. */

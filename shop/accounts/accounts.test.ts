@@ -88,7 +88,8 @@ test('a recovery code from the letter sets a new password once and ends other lo
       newPassword: 'roses4all',
     });
   expect((await change(code === 999_999 ? 1 : code + 1)).error?.code).toBe('INVALID_RECOVERY_CODE');
-  expect((await change(code)).data.customer.email).toBe(email);
+  const answers = await Promise.all([change(code), change(code)]);
+  expect(answers.map(({ data }) => data?.customer.email).sort()).toEqual([email, undefined]);
   expect((await change(code)).error?.code).toBe('INVALID_RECOVERY_CODE');
   expect((await shop.ask(PROFILE, {}, bearer(before.accessToken.token))).status).toBe(401);
 });

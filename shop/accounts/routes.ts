@@ -172,11 +172,13 @@ async function changePassword(request: ShopRequest): Promise<ShopAnswer> {
     )
     .get(customer?.customerId ?? 0, Date.now()) as { hash: string } | undefined;
   const isRight = await isPassword(code, recovery?.hash);
-  if (!customer || !isRight) {
+  const passwordHash = await hashPassword(newPassword);
+  // The same code may have come twice at once.
+  const isUnused =
+    isRight && db.prepare('DELETE FROM recoveryCodes WHERE hash = ?').run(recovery!.hash).changes;
+  if (!customer || !isUnused) {
     throw new ShopError('INVALID_RECOVERY_CODE', textOf('code_not_valid', request.locale) ?? '');
   }
-  const passwordHash = await hashPassword(newPassword);
-  db.prepare('DELETE FROM recoveryCodes WHERE customerId = ?').run(customer.customerId);
   db.prepare('UPDATE customers SET passwordHash = ? WHERE customerId = ?').run(
     passwordHash,
     customer.customerId,

@@ -90,6 +90,9 @@ test('spreads are kept as they were sent, and only when they arrived whole', asy
     'INVALID_CONTENT_HASH',
   );
   expect((await get()).data).toMatchObject({ designStructure: structure, productTypeId: 54 });
+  // Pictures of a design are told apart by it, however quickly one change follows another.
+  const { data: updated } = await guest.ask(`${DESIGNS}/v3/update`, { ...body, ...saved });
+  expect(updated.updatedAt).toBeGreaterThan(saved.updatedAt);
 
   const other = await shop.guest();
   for (const [customerDesignId, code] of [

@@ -123,7 +123,8 @@ export function updateDesign(
   return db
     .prepare(
       `UPDATE customerDesigns SET format = ?, encPublicDesignId = coalesce(?, encPublicDesignId),
-         productTypeId = ?, isComplete = ?, structure = ?, details = ?, updatedAt = unixepoch()
+         productTypeId = ?, isComplete = ?, structure = ?, details = ?,
+         updatedAt = max(unixepoch(), updatedAt + 1)
        WHERE customerDesignId = ?
        RETURNING customerDesignId, encryptedDesignId, updatedAt`,
     )

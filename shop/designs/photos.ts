@@ -23,6 +23,9 @@ export interface NewPhoto {
   digest?: string;
 }
 
+/** What apps show of a photo: the file as it came may have 80 MB. */
+export const previewOf = ({ url }: Pick<PhotoRow, 'url'>): string => `${url}?w=1200`;
+
 export function addPhoto(db: DatabaseSync, customerId: number, photo: NewPhoto): number {
   const { lastInsertRowid } = db
     .prepare(
@@ -92,7 +95,7 @@ export function listPhotos(
     ow: photo.width,
     oh: photo.height,
     url: new URL(photo.url, origin).href,
-    previewUrl: new URL(photo.url, origin).href,
+    previewUrl: new URL(previewOf(photo), origin).href,
     photoSourceId: photo.photoSourceId,
     sourcePictureId: photo.sourcePictureId,
   }));

@@ -8,6 +8,7 @@ import {
 } from '../server/input.ts';
 import { ShopError, type ShopRequest } from '../types.ts';
 import { type DesignContent, PAGES, SPREADS } from './designs.ts';
+import type { Page } from './showPhotos.ts';
 
 type Body = ShopRequest['body'];
 
@@ -31,11 +32,14 @@ const contentOf = (body: Body, format: number, productTypeId: number): DesignCon
   details: Object.fromEntries(Object.entries(body).filter(([name]) => !NOT_DETAILS.has(name))),
 });
 
+const isRecord = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 /** Pages by their numbers; folded cards send a list of two. */
 export function readPages(body: Body): DesignContent {
   const pages = Object.entries(body.structure ?? {});
-  const isPage = ([key, page]: [string, unknown]) =>
-    /^\d+$/.test(key) && typeof page === 'object' && page !== null;
+  const isPage = ([key, page]: [string, Page | null]) =>
+    /^\d+$/.test(key) && isRecord(page) && Object.values(page?.elements ?? {}).every(isRecord);
   if (pages.length === 0 || !pages.every(isPage)) {
     throw badField('structure', 'must hold pages by their numbers');
   }
@@ -44,8 +48,10 @@ export function readPages(body: Body): DesignContent {
 
 export function readSpreads(body: Body): DesignContent {
   const structure = optionalRecord(body, 'structure') ?? {};
-  if (requiredList(structure, 'spreads').length === 0)
-    throw badField('structure', 'has no spreads');
+  const spreads = requiredList(structure, 'spreads');
+  if (spreads.length === 0 || !spreads.every(isRecord)) {
+    throw badField('structure', 'must have spreads');
+  }
   const hash = optionalText(body, 'contentHash');
   if (hash && hash !== createHash('md5').update(JSON.stringify(structure)).digest('hex')) {
     throw new ShopError('INVALID_CONTENT_HASH', 'The structure is not the one that was hashed');

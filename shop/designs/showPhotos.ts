@@ -1,4 +1,4 @@
-import type { PhotoRow } from './photos.ts';
+import { type PhotoRow, previewOf } from './photos.ts';
 
 type Fields = Record<string, unknown>;
 
@@ -50,15 +50,16 @@ export function mapSpreads(document: SpreadDocument, change: (element: Fields) =
   };
 }
 
-const inPage = (element: Fields, { photoId, url, width, height }: PhotoRow): Fields => {
+const inPage = (element: Fields, photo: PhotoRow): Fields => {
   const { is: _, ...rest } = element;
-  return { ...rest, v: url, pid: photoId, cpi: photoId, spw: width, sph: height, iu: true };
+  const { photoId: id, width, height } = photo;
+  return { ...rest, v: previewOf(photo), pid: id, cpi: id, spw: width, sph: height, iu: true };
 };
 
-const inSpread = (element: Fields, { photoId, url }: PhotoRow, origin: string): Fields => ({
+const inSpread = (element: Fields, photo: PhotoRow, origin: string): Fields => ({
   ...element,
-  url: new URL(url, origin).href,
-  imageId: element.imageId ?? photoId,
+  url: new URL(previewOf(photo), origin).href,
+  imageId: element.imageId ?? photo.photoId,
   sample: false,
 });
 

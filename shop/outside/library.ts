@@ -62,7 +62,7 @@ export async function drawItem(
   if (!item) throw new ShopError('PICTURE_NOT_FOUND', `There is no photo ${id}`, 404);
   const { photo, back } = item;
   const bytes = await cached(`library ${id} ${width} ${height}`, () => {
-    const picture = sharp(photoFile(photo.id).pathname)
+    const picture = sharp(photoFile(photo.id))
       .rotate()
       .resize({ width, height, fit: 'inside', withoutEnlargement: true })
       .flop(back % 2 === 1);

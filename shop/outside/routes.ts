@@ -3,6 +3,7 @@ import { valuesOf } from '../configuration/values.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
 import { optionalText, requiredList, requiredText } from '../server/input.ts';
+import { transaction } from '../server/transaction.ts';
 import type { Route, ShopRequest } from '../types.ts';
 import { facebookRoutes } from './facebook.ts';
 import { geocodingRoutes } from './geocoding.ts';
@@ -19,9 +20,16 @@ export const tables = `
   );
 `;
 
+const REPORTS_KEPT = 10_000;
+
 function keepReports({ db }: ShopRequest, service: string, reports: unknown[]) {
   const add = db.prepare('INSERT INTO outsideReports (service, report, at) VALUES (?, ?, ?)');
-  for (const report of reports) add.run(service, JSON.stringify(report), Date.now());
+  transaction(db, () => {
+    for (const report of reports) add.run(service, JSON.stringify(report), Date.now());
+    db.prepare(
+      'DELETE FROM outsideReports WHERE reportId <= (SELECT max(reportId) FROM outsideReports) - ?',
+    ).run(REPORTS_KEPT);
+  });
   return { json: {} };
 }
 

@@ -1,3 +1,5 @@
+import { fileURLToPath } from 'node:url';
+
 /** The sample photos; their files lie in `photos/<id>.jpg`. */
 export interface SamplePhoto {
   id: string;
@@ -202,4 +204,5 @@ export const photoById = (id: string): SamplePhoto => {
   return found;
 };
 
-export const photoFile = (id: string): URL => new URL(`photos/${id}.jpg`, import.meta.url);
+export const photoFile = (id: string): string =>
+  fileURLToPath(new URL(`photos/${id}.jpg`, import.meta.url));

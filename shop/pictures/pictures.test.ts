@@ -19,7 +19,7 @@ async function look(path: string) {
 test('every stage is drawn', async () => {
   const sizes = await Promise.all(
     STAGES.flatMap(({ name }) =>
-      (['cut', 'paper'] as const).map((layer) => sharp(stageFile(name, layer).pathname).metadata()),
+      (['cut', 'paper'] as const).map((layer) => sharp(stageFile(name, layer)).metadata()),
     ),
   );
   expect(new Set(sizes.map(({ width, height }) => `${width}x${height}`))).toEqual(

@@ -29,7 +29,7 @@ async function getPhoto({ params, query, path }: ShopRequest): Promise<ShopAnswe
   const width = widthOf(query, WIDEST);
   return jpeg(
     await cached(`photo ${id} ${width}`, () =>
-      sharp(photoFile(id).pathname)
+      sharp(photoFile(id))
         .rotate()
         .resize({ width, withoutEnlargement: true })
         .jpeg({ quality: 84, mozjpeg: true })

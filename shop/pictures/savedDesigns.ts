@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import { findDesign as findTemplate, startingDesign } from '../catalogue/designs/designs.ts';
 import { findProduct } from '../catalogue/products.ts';
@@ -57,17 +58,19 @@ const getSaved =
       ? startingDesign(product)
       : findTemplate(design.encPublicDesignId ?? '');
     const side = SIDES[query.get('side') ?? ''];
-    const key = `saved ${world} ${design.customerDesignId} ${design.updatedAt} ${view} ${width} ${query}`;
-    const bytes = await cached(key, async () => {
+    // Photos may arrive after the design was saved.
+    const structure = structureOf(request, design);
+    const digest = createHash('sha256').update(JSON.stringify(structure)).digest('base64url');
+    const bytes = await cached(`saved ${world} ${digest} ${view} ${width} ${query}`, async () => {
       const page = view === 'scene' ? 1 : Number(view);
       const show = (address: string) => load(address, request);
-      const face = await drawSaved(structureOf(request, design), page, width, show, finish);
+      const face = await drawSaved(structure, page, width, show, finish);
       if (!face) throw missing;
       const isScene = view === 'scene' && template && !template.calendar;
       const picture = isScene ? await presentFace(template, face, width) : face;
       return (side === undefined ? picture : cutSide(picture, side)).encode('jpeg', 86);
     });
-    return { bytes, type: 'image/jpeg', headers: { 'Cache-Control': 'private, max-age=86400' } };
+    return { bytes, type: 'image/jpeg', headers: { 'Cache-Control': 'private, max-age=60' } };
   };
 
 const ownDesign = ({ db, customer, body }: ShopRequest, field: string) =>

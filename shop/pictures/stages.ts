@@ -1,3 +1,5 @@
+import { fileURLToPath } from 'node:url';
+
 type Vec = [x: number, y: number, z: number];
 
 /** Where the customer's picture goes: from its upper left corner to the right and down. */
@@ -287,5 +289,5 @@ export const findStage = (name: string): Stage => {
   return found;
 };
 
-export const stageFile = (name: string, layer: 'cut' | 'paper'): URL =>
-  new URL(`stages/${name}-${layer}.webp`, import.meta.url);
+export const stageFile = (name: string, layer: 'cut' | 'paper'): string =>
+  fileURLToPath(new URL(`stages/${name}-${layer}.webp`, import.meta.url));

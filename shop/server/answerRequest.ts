@@ -11,7 +11,7 @@ import type { createWebApp } from './createWebApp.ts';
 import { parseBody, readRawBody } from './readBody.ts';
 import { type Answer, sendBytes } from './sendBytes.ts';
 import { takeTrouble } from './takeTrouble.ts';
-import { MAIN_WORLD, type World, type Worlds } from './worlds.ts';
+import { logRequest, MAIN_WORLD, type World, type Worlds } from './worlds.ts';
 
 export interface Shop {
   worlds: Worlds;
@@ -24,8 +24,6 @@ export interface Shop {
 interface Address extends Place {
   url: URL;
 }
-
-const REQUESTS_KEPT = 5000;
 
 /** Paths that are never a screen of the app, whatever the caller says it takes. */
 const SHOP_PATH = /^\/(api|do|outside|s|testing)\//;
@@ -70,6 +68,7 @@ async function readRequest(
     country,
     locale,
     origin: url.origin,
+    ownAddress: `http://127.0.0.1:${message.socket.localPort}`,
     customer: findSession(db, 'access', headers.authorization?.replace(/^Bearer /, '')),
     db,
     world: name,
@@ -152,7 +151,7 @@ export async function answerRequest(
 
     const encoded = encodeAnswer(answer, requestId);
     if (shop.testing && !isControl) {
-      world.requests.push({
+      logRequest(world, {
         method,
         path,
         locale,
@@ -161,8 +160,8 @@ export async function answerRequest(
         customerId: request?.customer?.customerId,
         status: encoded.status,
         at: Date.now(),
+        bytes: request?.rawBody.length ?? 0,
       });
-      if (world.requests.length > REQUESTS_KEPT) world.requests.shift();
     }
     if (trouble?.fail === 'lost') message.socket.destroy();
     else await sendBytes(message, response, encoded);

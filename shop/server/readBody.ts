@@ -18,7 +18,9 @@ export function readRawBody(message: IncomingMessage, limit = DEFAULT_LIMIT): Pr
       reject(new ShopError('BODY_TOO_LARGE', `A request may have at most ${limit} bytes`, 413));
     });
     message.on('end', () => resolve(Buffer.concat(pieces)));
-    message.on('error', reject);
+    message.on('error', () =>
+      reject(new ShopError('BODY_CUT_OFF', 'The request ended before its end', 400)),
+    );
   });
 }
 

@@ -34,6 +34,7 @@ test('worlds run side by side, and a new one of the same name starts afresh', as
   expect((await two.ask(`${DESIGNS}/v1/list`)).error?.code).toBe('DESIGN_IS_USED_IN_ORDER');
   expect((await two.ask(`${DESIGNS}/v1/list`)).data.items).toEqual([]);
 
+  expect((await shop.ask('/testing/worlds', { name: 'main' })).error?.code).toBe('BAD_REQUEST');
   await shop.ask('/testing/worlds', { name: 'one' });
   expect((await one.ask(`${DESIGNS}/v1/list`)).status).toBe(401);
   const asked = await shop.ask('/testing/requests', undefined, { 'X-World': 'one' });
@@ -68,6 +69,7 @@ test('bad bodies get the error record and change nothing', async () => {
   const wrongDesigns = [
     { ...design, structure: {} },
     { ...design, structure: { cover: {} } },
+    { ...design, structure: { 0: { elements: { photo: null } } } },
     { ...design, productTypeId: 'mug' },
   ];
   for (const wrong of wrongDesigns) {

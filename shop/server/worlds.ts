@@ -14,6 +14,8 @@ export interface LoggedRequest {
   status: number;
   /** Milliseconds since the epoch. */
   at: number;
+  /** Of the body. */
+  bytes: number;
 }
 
 /** One shop with its data. People use "main"; each journey has one of its own. */
@@ -23,9 +25,23 @@ export interface World {
   db: DatabaseSync;
   troubles: Trouble[];
   requests: LoggedRequest[];
+  bytesLogged: number;
 }
 
 export const MAIN_WORLD = 'main';
+
+const REQUESTS_KEPT = 5000;
+const BYTES_KEPT = 50_000_000;
+
+/** The newest requests of a world: with large designs among them, fewer. */
+export function logRequest(world: World, request: LoggedRequest): void {
+  const { requests } = world;
+  requests.push(request);
+  world.bytesLogged += request.bytes;
+  while (requests.length > REQUESTS_KEPT || world.bytesLogged > BYTES_KEPT) {
+    world.bytesLogged -= requests.shift()?.bytes ?? 0;
+  }
+}
 
 export class Worlds {
   readonly #folder: string;
@@ -70,7 +86,7 @@ export class Worlds {
     const db = new DatabaseSync(join(folder, 'shop.sqlite'));
     db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 2000');
     prepareTables(db, this.#tables);
-    const world: World = { name, folder, db, troubles: [], requests: [] };
+    const world: World = { name, folder, db, troubles: [], requests: [], bytesLogged: 0 };
     this.#open.set(name, world);
     return world;
   }

@@ -10,7 +10,7 @@ import {
   requiredText,
 } from '../server/input.ts';
 import type { Trouble } from '../server/takeTrouble.ts';
-import { type World, Worlds } from '../server/worlds.ts';
+import { MAIN_WORLD, type World, Worlds } from '../server/worlds.ts';
 import type { Route, ShopRequest } from '../types.ts';
 import { startingStates } from './startingStates.ts';
 
@@ -59,6 +59,7 @@ export function createTestingRoutes(worlds: Worlds): Route[] {
       handle: async ({ body }) => {
         const { name } = body;
         if (!Worlds.isName(name)) throw badField('name', 'must be small letters, digits and "-"');
+        if (name === MAIN_WORLD) throw badField('name', "must not be that of people's own world");
         const from = optionalText(body, 'from') ?? 'empty';
         const fill = Object.hasOwn(startingStates, from) ? startingStates[from] : undefined;
         if (!fill) {

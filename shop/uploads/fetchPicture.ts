@@ -10,7 +10,7 @@ const notAvailable = (reason: string) =>
 /** An address from outside could point anywhere, so only known places are asked. */
 export async function fetchPicture(
   address: string,
-  { origin, world }: ShopRequest,
+  { origin, ownAddress, world }: ShopRequest,
   largest: number,
 ): Promise<Uint8Array> {
   const url = URL.canParse(address) ? new URL(address) : undefined;
@@ -19,7 +19,8 @@ export async function fetchPicture(
     throw new ShopError('BAD_REQUEST', 'Pictures are not fetched from there', 400);
   }
   try {
-    const response = await fetch(url, {
+    const place = isOwn ? new URL(url.pathname + url.search, ownAddress) : url;
+    const response = await fetch(place, {
       headers: isOwn ? { 'X-World': world } : {},
       redirect: 'error',
       signal: AbortSignal.timeout(TIME),

@@ -3,14 +3,12 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { DatabaseSync } from 'node:sqlite';
 import sharp from 'sharp';
-import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
+import { addPhoto, attachPhotos, type PhotoRow, previewOf } from '../designs/photos.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import { uploadFile } from './showUpload.ts';
 
 const LARGEST = 200_000_000;
 const KINDS = ['jpeg', 'png', 'webp', 'gif', 'heif', 'tiff'];
-/** What the app shows of an uploaded photo. */
-const PREVIEW_WIDTH = 1200;
 
 export interface PictureNote {
   name?: string;
@@ -69,7 +67,7 @@ export async function keepPicture(
   if (customerDesignId) attachPhotos(db, customerId, customerDesignId, [photo.photoId]);
   return {
     id: photo.photoId,
-    url: `${new URL(photo.url, origin).href}?w=${PREVIEW_WIDTH}`,
+    url: new URL(previewOf(photo), origin).href,
     ow: photo.width,
     oh: photo.height,
   };

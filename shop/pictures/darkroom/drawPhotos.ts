@@ -103,7 +103,7 @@ for (const photo of PHOTOS.filter(({ id }) => !wanted.length || wanted.includes(
     .withExif(exif(photo))
     .withMetadata({ orientation: photo.turned ? 6 : 1 })
     .jpeg({ quality: 80, mozjpeg: true })
-    .toFile(photoFile(photo.id).pathname);
+    .toFile(photoFile(photo.id));
   console.log(`${photo.id}: ${Math.round((Date.now() - start) / 1000)} s`);
 }
 await darkroom.close();

@@ -28,9 +28,7 @@ for (const stage of STAGES.filter(({ name }) => !wanted.length || wanted.include
   };
   const order = { scene: stage.scene, width: STAGE_WIDTH, height: STAGE_HEIGHT, scale: 1 };
   const cut = await drawPhoto(darkroom.page, { ...order, samples: 10, variant });
-  await sharp(cut)
-    .webp({ quality: 86, alphaQuality: 90 })
-    .toFile(stageFile(stage.name, 'cut').pathname);
+  await sharp(cut).webp({ quality: 86, alphaQuality: 90 }).toFile(stageFile(stage.name, 'cut'));
   const paper = await drawPhoto(darkroom.page, {
     ...order,
     samples: 6,
@@ -40,7 +38,7 @@ for (const stage of STAGES.filter(({ name }) => !wanted.length || wanted.include
     .removeAlpha()
     .greyscale()
     .webp({ quality: 90 })
-    .toFile(stageFile(stage.name, 'paper').pathname);
+    .toFile(stageFile(stage.name, 'paper'));
   console.log(`${stage.name}: ${Math.round((Date.now() - start) / 1000)} s`);
 }
 await darkroom.close();

@@ -13,7 +13,7 @@ export function loadPhoto(id: string, width: number): Promise<Image> {
   let image = decoded.get(key);
   if (image) decoded.delete(key);
   else {
-    image = sharp(photoFile(id).pathname)
+    image = sharp(photoFile(id))
       .rotate()
       .resize({ width: size, withoutEnlargement: true })
       .jpeg({ quality: 92 })

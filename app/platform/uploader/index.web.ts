@@ -54,7 +54,10 @@ const send: SendPhoto = async (item, config, signal) => {
     return ask(config.importFromUrlEndpoint, config, { ...importRequest(item), signal });
   }
   const file = await readFile(item);
-  const picture = isToBeShrunk(item) ? await shrink(file, item, config.jpegCompression) : file;
+  // A picture that is too much for the browser's memory goes as it is.
+  const picture = isToBeShrunk(item)
+    ? await shrink(file, item, config.jpegCompression).catch(() => file)
+    : file;
   const body = new FormData();
   body.append('file', picture);
   for (const [field, value] of Object.entries(notesOf(item))) body.append(field, value);

@@ -43,9 +43,10 @@ export const sendFromPhone: SendPhoto = async (item, config, signal) => {
     return readAnswer(response.status, await response.text());
   }
   const original = await findFile(item);
+  // What can't be drawn goes as it is, and the shop says whether it takes it.
   const drawn =
     isToBeShrunk(item) || !KNOWN_KINDS.test(original)
-      ? await draw(original, item, config.jpegCompression)
+      ? await draw(original, item, config.jpegCompression).catch(() => undefined)
       : undefined;
   try {
     const { status, body } = await (drawn ?? new File(original)).upload(config.uploadEndpoint, {

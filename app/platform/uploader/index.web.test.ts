@@ -1,0 +1,45 @@
+import { http } from '../http';
+import { ownPhotoUri } from '../photoLibrary/browser/addresses';
+import { runInWorker } from '../photoLibrary/browser/runInWorker';
+import { createUploader, type SendPhoto } from './createUploader';
+import './index.web';
+
+jest.mock('./createUploader', () => ({ createUploader: jest.fn() }));
+jest.mock('../photoLibrary/browser/runInWorker', () => ({ runInWorker: jest.fn() }));
+jest.mock('../photoLibrary/browser/photoTable', () => ({
+  readPicture: async () => new Blob(['original']),
+}));
+
+const { send } = jest.mocked(createUploader).mock.lastCall![0] as { send: SendPhoto };
+const address = 'https://shop.example/api/gallery';
+const config = {
+  uploadEndpoint: `${address}/upload`,
+  importFromUrlEndpoint: `${address}/import`,
+  jpegCompression: 95,
+  cookie: 'RTC=1',
+};
+
+test('a photo is sent in the size that is wanted, or whole where it can’t be made smaller', async () => {
+  const data = { id: 2000, url: '/2000', ow: 400, oh: 300 };
+  const request = jest
+    .spyOn(http, 'request')
+    .mockImplementation(
+      async () => ({ status: 200, text: async () => JSON.stringify({ data }) }) as Response,
+    );
+  const item = {
+    key: 'a',
+    uri: ownPhotoUri('a'),
+    width: 400,
+    height: 300,
+    originalWidth: 4000,
+    priority: 1,
+  };
+  const sizeOfSent = async () => {
+    expect(await send(item, config, new AbortController().signal)).toEqual(data);
+    return ((request.mock.lastCall![1]!.body as FormData).get('file') as File).size;
+  };
+  jest.mocked(runInWorker).mockResolvedValueOnce(new Blob(['small']) as never);
+  expect(await sizeOfSent()).toBe('small'.length);
+  jest.mocked(runInWorker).mockRejectedValueOnce(new Error('no memory'));
+  expect(await sizeOfSent()).toBe('original'.length);
+});

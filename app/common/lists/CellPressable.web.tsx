@@ -60,7 +60,8 @@ export function CellPressable({
       onKeyDown={(event: KeyboardEvent) => {
         if (event.key !== 'Enter' && event.key !== ' ') return;
         event.preventDefault();
-        onPress?.();
+        // A key that is held down is one press.
+        if (!event.repeat) onPress?.();
       }}
     >
       {children}

@@ -1,19 +1,13 @@
 import { MAX_PAGES_AMOUNT } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { dayOf } from '../../../platform/photoLibrary/groupByDays';
 import { getUris } from '../../../services/photoSelection/photoLists';
 import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
 import type { AppThunk } from '../../../state/types';
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-function getDay({ timestamp }: SourcePhoto) {
-  const date = new Date((timestamp ?? 0) * 1000);
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
-}
-
 /** The photo at the end of its day; a day that is new stands in its place among the others. */
 function addToDay(sections: PhotoDaySection[], photo: SourcePhoto): PhotoDaySection[] {
-  const title = getDay(photo);
+  const title = dayOf(photo.timestamp ?? 0);
   if (sections.some((section) => section.title === title)) {
     return sections.map((section) =>
       section.title === title ? { ...section, data: [...section.data, photo] } : section,
@@ -31,7 +25,8 @@ export const includeHiddenPhotos =
     dispatch(
       setData({
         sections: chosen.reduce(addToDay, sections),
-        photos: [...photos, ...chosen].slice(0, MAX_PAGES_AMOUNT),
+        // A book may have more photos than that already.
+        photos: [...photos, ...chosen].slice(0, Math.max(MAX_PAGES_AMOUNT, photos.length)),
         unusedPhotos: unusedPhotos.filter(({ image }) => !uris.has(image?.uri)),
       }),
     );

@@ -3,7 +3,6 @@ import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
 import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
 import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold';
 import { FontDisplay, loadAsync } from 'expo-font';
-import { whenIdle } from '../whenIdle';
 
 const display = FontDisplay.SWAP;
 
@@ -27,9 +26,6 @@ export async function loadFonts() {
     { fontFamily: 'VeltraSans-Light', fontDefinitions: oneFace(Figtree_300Light) },
     { fontFamily: 'VeltraSans-Bold', fontDefinitions: oneFace(Figtree_700Bold) },
   ]);
-  // The icons are large; a screen may show its words before they are there.
-  whenIdle(async () => {
-    const icons = await import('@expo/vector-icons/MaterialCommunityIcons');
-    for (const { loadFont } of [MaterialIcons, icons.default]) loadFont().catch(() => {});
-  });
+  // A screen may show its words before its icons are there.
+  MaterialIcons.loadFont().catch(() => {});
 }

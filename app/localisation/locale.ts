@@ -79,10 +79,13 @@ export async function initLocale(readEnabledCountries: () => Promise<string>) {
   const languageTag = device.getLanguageTags()[0] ?? '';
   const deviceCountry = device.getCountry();
 
+  const country = deviceCountry || languageTag.split('-')[1] || '';
+  // On their way while the shop answers; nearly always they are the ones that it takes.
+  if (isCountryCode(country)) loadTranslationTables(countryEntry(country).locales[0]);
+
   const enabled = (await readEnabledCountries()).split(',').filter(Boolean);
   enabledCountries = enabled.length > 0 ? enabled : Object.keys(COUNTRY_TABLE);
 
-  const country = deviceCountry || languageTag.split('-')[1] || '';
   currentCountry = getCountries().includes(country) ? country : 'GB';
   const { locales } = countryEntry(currentCountry);
   const locale = locales.includes(currentLocale) ? currentLocale : locales[0];

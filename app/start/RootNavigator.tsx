@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
+import { preloadCommunityIcons } from '../common/icons/preloadCommunityIcons';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../delay';
 import { crashReports } from '../platform/crashReports';
@@ -15,7 +16,6 @@ import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
 import { openNotificationLink } from '../services/links/openNotificationLink';
 import { updateAppVersion } from '../state/global';
 import type { RootState } from '../state/types';
-import { whenIdle } from '../whenIdle';
 import { IntroNavigator } from './IntroNavigator';
 import { TabNavigator } from './TabNavigator';
 import { trackFirstOpen } from './trackFirstOpen';
@@ -59,7 +59,7 @@ export function RootNavigator() {
 
   useEffect(() => {
     if (!isRestored) return;
-    return whenIdle(async () => {
+    async function showFirstScreen() {
       await fonts;
       await splash.hide();
       if (Platform.OS === 'ios') links.handleDeeplinks();
@@ -68,7 +68,9 @@ export function RootNavigator() {
       stopNotifications.current = messaging.onNotificationOpened(openNotificationLink);
       setIsReady(true);
       dispatch(trackFirstOpen());
-    });
+      preloadCommunityIcons();
+    }
+    showFirstScreen();
   }, [isRestored, fonts]);
 
   if (!isRestored || !isReady) return null;

@@ -34,7 +34,8 @@ import { rootWatcher } from './rootWatcher';
 const START_DELAY = 100;
 const GUEST_PAUSE = 10 * SECOND;
 
-const readEnabledCountries = () => getRealtimeConfigValue('enabled_countries', '');
+/** Asked for at once, while the stored state comes back. */
+const enabledCountries = getRealtimeConfigValue('enabled_countries', '');
 
 /** The customer's own choice, else the country of the SIM card with one of its languages. */
 async function chooseCountryAndLanguage({ getState }: AppStore) {
@@ -49,7 +50,7 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
 
 /** Runs once the stored state is back. Whatever fails on the way, the app starts. */
 export async function persistCallback(store: AppStore) {
-  await initLocale(readEnabledCountries).catch(crashReports.captureError);
+  await initLocale(() => enabledCountries).catch(crashReports.captureError);
   const { country, language } = await chooseCountryAndLanguage(store);
   await loadTranslationTables(language);
   setLocaleLanguage(language);

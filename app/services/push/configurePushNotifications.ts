@@ -1,6 +1,7 @@
 import { localPush } from '../../platform/localPush';
 import type { PushNotification } from '../../platform/localPush/types';
 import { settings } from '../../settings';
+import { whenIdle } from '../../whenIdle';
 import { apiRequest } from '../api/apiRequest';
 import { getFullUrl } from '../api/getFullUrl';
 import { reportCurrentPushStatus } from './reportPushNotificationStatus';
@@ -18,5 +19,6 @@ export function configurePushNotifications(store: { isReady: Promise<unknown> })
     onNotification: reportTo(settings.pushNotificationsDeliveredPath),
     onAction: reportTo(settings.pushNotificationsOpenedPath),
   });
-  store.isReady.then(reportCurrentPushStatus);
+  // A browser needs 30 ms to tell the permission, just when the first screen is to be drawn.
+  store.isReady.then(() => whenIdle(reportCurrentPushStatus));
 }

@@ -24,5 +24,6 @@ export default defineConfig({
     env: { JOURNEY_PORT: String(port) },
     reuseExistingServer: !process.env.CI,
     timeout: 240_000,
+    gracefulShutdown: { signal: 'SIGTERM', timeout: 3000 },
   },
 });

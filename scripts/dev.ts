@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { startShop } from '../shop/index.ts';
-import { root } from './webBuild.ts';
+import { root } from './runTool.ts';
 
 /** The local shop, and beside it the bundler with hot reload. */
 const { address } = await startShop({

@@ -4,36 +4,64 @@ import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-function onPath() {
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of names) {
-      const file = join(folder, name);
-      try {
-        accessSync(file, constants.X_OK);
-        return file;
-      } catch {}
-    }
+/** Where browsers are that no PATH leads to; Edge is one of the family. */
+const places: Partial<Record<NodeJS.Platform, string[]>> = {
+  darwin: ['Chromium', 'Google Chrome', 'Microsoft Edge'].map(
+    (name) => `/Applications/${name}.app/Contents/MacOS/${name}`,
+  ),
+  win32: ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap((folder) =>
+    [
+      'Chromium/Application/chrome',
+      'Google/Chrome/Application/chrome',
+      'Microsoft/Edge/Application/msedge',
+    ].map((name) => join(process.env[folder] ?? '', `${name}.exe`)),
+  ),
+};
+
+/** Package managers, and what each must be told. */
+const installers: Record<string, string[][]> = {
+  'apt-get': [
+    ['update', '-qq'],
+    ['install', '-y', '-qq', 'chromium'],
+  ],
+  dnf: [['install', '-y', 'chromium']],
+  apk: [['add', 'chromium']],
+  brew: [['install', '--cask', 'chromium']],
+};
+
+function isProgram(file: string) {
+  try {
+    accessSync(file, constants.X_OK);
+    return true;
+  } catch {
+    return false;
   }
 }
 
-const run = (command: string, args: string[]) =>
-  spawnSync(command, args, {
-    stdio: 'inherit',
-    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-  }).status === 0;
+const onPath = (wanted: string[]) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder: string) => wanted.map((name) => join(folder, name)))
+    .find(isProgram);
 
-/** The browser for the journeys: named in CHROMIUM, on PATH, or else installed where that is possible. */
+const find = (): string | undefined => onPath(names) ?? places[process.platform]?.find(isProgram);
+
+function install() {
+  const manager = Object.keys(installers).find((name) => onPath([name]));
+  if (!manager || (process.platform === 'linux' && process.getuid?.() !== 0)) return;
+  console.log(`No Chromium on this machine: installing it with ${manager} …`);
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  for (const args of installers[manager] ?? []) spawnSync(manager, args, { stdio: 'inherit', env });
+}
+
+/** The browser for the journeys: named in CHROMIUM, found, or else installed where that is possible. */
 export function findChromium(): string {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const found = onPath();
-  if (found) return found;
-  if (process.platform === 'linux' && process.getuid?.() === 0) {
-    console.log('No Chromium on this machine: installing it with apt-get …');
-    if (run('apt-get', ['update', '-qq']) && run('apt-get', ['install', '-y', '-qq', 'chromium'])) {
-      const installed = onPath();
-      if (installed) return installed;
-    }
+  let found = process.env.CHROMIUM || find();
+  if (!found) {
+    install();
+    found = find();
   }
+  if (found) return found;
   throw new Error(
     'The journeys need Chromium. Install it (Debian, Ubuntu: "sudo apt install chromium"; macOS: ' +
       '"brew install --cask chromium"), or name its file in the environment variable CHROMIUM.',

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { startShop } from '../shop/index.ts';
-import { buildWeb, root, webFolder } from './webBuild.ts';
+import { root } from './runTool.ts';
+import { buildWeb, webFolder } from './webBuild.ts';
 
 buildWeb();
 const { address } = await startShop({

@@ -1,8 +1,10 @@
-import { spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { exportBundle, root } from './webBuild.ts';
+import { runTool } from './runTool.ts';
+import { exportBundle } from './webBuild.ts';
 
 /**
  * Every check of the project, or those named on the command line: `npm test -- types unit`.
@@ -16,12 +18,7 @@ interface Count {
 const scratch = mkdtempSync(join(tmpdir(), 'brightmoor-test-'));
 
 function run(command: string, args: string[], env: Record<string, string> = {}) {
-  const { status } = spawnSync(command, args, {
-    cwd: root,
-    stdio: 'inherit',
-    env: { ...process.env, ...env },
-    shell: process.platform === 'win32',
-  });
+  const { status } = runTool(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
   return status === 0;
 }
 
@@ -50,18 +47,30 @@ function unit() {
   }));
 }
 
-function journeys() {
+/** On the usual one a server may run that has an older build, or something else altogether. */
+async function findFreePort() {
+  const server = createServer().listen(0);
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  server.close();
+  return String(port);
+}
+
+async function journeys() {
   const file = join(scratch, 'journeys.json');
-  const ok = run('playwright', ['test'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file });
+  const ok = run('playwright', ['test'], {
+    PLAYWRIGHT_JSON_OUTPUT_FILE: file,
+    JOURNEY_PORT: await findFreePort(),
+  });
   return counted(ok, file, ({ stats }: { stats: Record<string, number> }) => ({
     passed: (stats.expected ?? 0) + (stats.flaky ?? 0),
     failed: stats.unexpected ?? 0,
   }));
 }
 
-const steps: Record<string, () => Count> = {
+const steps: Record<string, () => Count | Promise<Count>> = {
   types: () => one(run('tsc', ['--noEmit', '-p', '.'])),
-  lint: () => one(run('biome', ['check', '.'])),
+  lint: () => one(run('biome', ['check', '--error-on-warnings', '.'])),
   rules: () => one(run('node', ['scripts/importRules.ts'])),
   unit,
   android: () => bundle('android'),
@@ -82,7 +91,7 @@ for (const [name, step] of Object.entries(steps)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue;
   const start = performance.now();
   console.log(`\n— ${name}`);
-  const count = step();
+  const count = await step();
   total.passed += count.passed;
   total.failed += count.failed;
   if (count.failed > 0) failures.push(name);

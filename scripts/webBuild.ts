@@ -1,9 +1,8 @@
-import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
+import { root, runTool } from './runTool.ts';
 
-export const root = resolve(import.meta.dirname, '..');
 export const webFolder = join(root, 'dist');
 
 /** What the bundler reads: when none of it changed, the last build still holds. */
@@ -15,6 +14,8 @@ const inputs = [
   'package-lock.json',
   'babel.config.cjs',
   'metro.config.cjs',
+  '.env',
+  '.env.local',
 ];
 
 function fingerprint() {
@@ -38,9 +39,7 @@ function fingerprint() {
 }
 
 export function exportBundle(platform: 'web' | 'android' | 'ios', folder: string) {
-  return spawnSync('expo', ['export', '--platform', platform, '--output-dir', folder], {
-    cwd: root,
-    encoding: 'utf8',
+  return runTool('expo', ['export', '--platform', platform, '--output-dir', folder], {
     env: {
       ...process.env,
       BUNDLE_PLATFORM: platform,
@@ -48,7 +47,6 @@ export function exportBundle(platform: 'web' | 'android' | 'ios', folder: string
       EXPO_NO_TELEMETRY: '1',
       CI: '1',
     },
-    shell: process.platform === 'win32',
   });
 }
 
@@ -57,10 +55,12 @@ export function buildWeb(folder = webFolder) {
   const stamp = join(folder, 'built-from');
   const now = fingerprint();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return;
-  console.log('Building the browser version …');
+  console.log('Building the browser version; the first time takes a minute or two …');
   const build = exportBundle('web', folder);
   if (build.status !== 0) {
-    throw new Error(`The browser version could not be built:\n${build.stdout}${build.stderr}`);
+    throw new Error(`The browser version could not be built:\n${build.stdout}${build.stderr}`, {
+      cause: build.error,
+    });
   }
   writeFileSync(stamp, now);
 }

@@ -45,7 +45,9 @@ vec4 expose(vec2 uv) {
   float lit = key > 0.0 ? key * shadowOf(p, n) : 0.0;
   if (onFloor) {
     float light = 0.72 * lit + 0.42 * corner, full = 0.72 * key + 0.42;
-    return vec4(vec3(0.030, 0.024, 0.020), 1) * clamp(1.0 - light / full, 0.0, 1.0) * 0.80;
+    // A long shadow ends before the picture does.
+    float inside = smoothstep(0.0, 0.3, min(4.0 / 3.0 - abs(uv.x), 1.0 - abs(uv.y)));
+    return vec4(vec3(0.030, 0.024, 0.020), 1) * clamp(1.0 - light / full, 0.0, 1.0) * 0.80 * inside;
   }
   Stuff s = stuff(p, n);
   vec3 c = s.color * (vec3(1.0, 0.975, 0.94) * 0.92 * lit + vec3(0.92, 0.95, 1.0) * 0.46 * corner * (0.82 + 0.18 * n.y)) + s.glow;

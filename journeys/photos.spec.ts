@@ -95,8 +95,11 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   await allow(page, 'GooglePhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
+  await world.disturb({ path: '/outside/google-photos/v1/mediaItems:search', late: 1500 });
   await page.getByTestId('refineResults').tap();
   await page.getByRole('button', { name: /^Norway/ }).tap();
+  // Until the album is there, this means no photo at all.
+  await press(page, 'Select all');
   await expect(page.getByText('55 photos')).toBeVisible();
   await selectPhotos(page, 1);
   await press(page, 'Add 3 photos');

@@ -59,7 +59,7 @@ test('photos that the shop has are attached, and the others sent in their order'
   });
 });
 
-test('a photo is not sent again because a page had it before the design was saved', async () => {
+test('a photo that a page had before the design was saved is attached in each size, and not sent again', async () => {
   const tasks = { ...task('a', 200, 2000), ...task('a', 400, 2001, DESIGN) };
-  expect((await upload([photo('a')], tasks)).sent).toEqual([]);
+  expect(await upload([photo('a')], tasks)).toEqual({ attached: [[2000, 2001], DESIGN], sent: [] });
 });

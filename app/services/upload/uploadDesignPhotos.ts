@@ -1,4 +1,4 @@
-import { findUploadKeys, findUploadTask } from '../../design/structure/record/findUploadTask';
+import { findUploadKeys } from '../../design/structure/record/findUploadTask';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import type { RootState } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
@@ -33,17 +33,16 @@ export async function uploadDesignPhotos(
     const isOthers = Number(pid) > LAST_RESERVED_ID && ownerId !== customerDesignId;
     if (pid && isOthers && name !== PUBLIC_ASSET) ids.add(pid);
   }
-  for (const { image } of photos) {
-    const id = findUploadTask(tasks, image?.uri)?.result?.id;
-    if (id) ids.add(id);
+  // A photo has a task for each of its sizes, some of them from before the design was saved.
+  const getTasks = ({ image }: DesignPhoto) =>
+    findUploadKeys(tasks, image?.uri).map((key) => tasks[key]);
+  for (const task of photos.flatMap(getTasks)) {
+    if (task?.result?.id) ids.add(task.result.id);
   }
   if (ids.size > 0) attachPhoto([...ids], customerDesignId).catch(() => {});
 
-  // A photo has a task for each of its sizes, some of them from before the design was saved.
-  const isSent = ({ image }: DesignPhoto) =>
-    findUploadKeys(tasks, image?.uri).some(
-      (key) => tasks[key]?.customerDesignId === customerDesignId,
-    );
+  const isSent = (photo: DesignPhoto) =>
+    getTasks(photo).some((task) => task?.customerDesignId === customerDesignId);
   const missing = photos.filter((photo) => !photo.isUploaded && !photo.pid && !isSent(photo));
   const items = missing.map((photo, index) => {
     const source = photo.image?.uri ?? photo.pictureId;

@@ -91,6 +91,16 @@ test('photos that could not be handed over are handed over at the next rest', as
   expect(await run(loginUser({ customerId: 1 }))).toEqual([['a'], ['a']]);
 });
 
+test('a photo whose upload was cancelled is handed over again while a page has it', async () => {
+  const run = await start();
+  await run(show('a'));
+  const report = jest.mocked(uploader.onStatus).mock.lastCall?.[0];
+  const status = { activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 };
+  const tasks = { [makeUploadKey('a', 40, 30)]: { state: 'cancelled' as const, uri: 'a' } };
+  report?.({ ...status, tasks });
+  expect(await run(backgroundUploadStateUpdate({ ...status, tasks }))).toEqual([['a'], ['a']]);
+});
+
 test('a logout forgets the uploads of the customer, before anybody else logs in', async () => {
   const run = await start();
   await run(loginUser({ customerId: 1 }));

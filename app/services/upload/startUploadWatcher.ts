@@ -94,7 +94,10 @@ export function startUploadWatcher({
     configureCookieOnce().catch(() => {});
   });
   uploader.onStatus(({ tasks }) => {
-    const isRefused = Object.values(tasks).some(
+    const reported = Object.values(tasks);
+    // Who takes a photo out of the selection may still have it on a page: then it is sent after all.
+    if (reported.some(({ state }) => state === 'cancelled')) handedOver = [];
+    const isRefused = reported.some(
       ({ error }) => (error as { code?: string } | undefined)?.code === 'NOT_LOGGED_IN',
     );
     if (isRefused) renewCookie().catch(() => {});

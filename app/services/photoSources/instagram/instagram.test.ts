@@ -51,8 +51,11 @@ test('posts become photos in their order, page by page', async () => {
   const lost = undefined;
   const lastPage = { json: { data: [media('d', 'CAROUSEL_ALBUM'), media('e')], paging: {} } };
   const { load, now, asked } = openInstagram(firstPage, carousel, lastPage, lost);
-  const loads = [load(true), load(true)];
-  expect((await Promise.all(loads)).map((photos) => photos.length)).toEqual([4, 0]);
+  const first = load(true);
+  // Asked meanwhile, it brings nothing of its own, but the photos are there when it answers.
+  expect(await load(true)).toEqual([]);
+  expect(now().photos).toHaveLength(4);
+  expect(await first).toHaveLength(4);
   expect(now().photos[0]).toMatchObject({
     timestamp: Date.UTC(2026, 6, 14, 21, 30) / 1000,
     image: { uri: 'https://pictures.example/a', width: 1024 },

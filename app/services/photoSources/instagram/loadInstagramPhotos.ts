@@ -9,6 +9,8 @@ import { getInstagramToken, setToken } from '../../../state/instagramSubscriptio
 import type { AppThunk } from '../../../state/types';
 import { fetchInstagramMediaPage, instagramMediaUrl } from './fetchInstagramMediaPage';
 
+let running: Promise<unknown> | undefined;
+
 /**
  * Loads what the customer has shared: with `reset` from the start, else the next page. Gives the
  * photos that came; never fails.
@@ -19,12 +21,19 @@ export const loadInstagramPhotos =
   async (dispatch, getState) => {
     const token = getInstagramToken(getState());
     const address = reset ? instagramMediaUrl(token) : getState().instagramPhotos.nextUrl;
-    if (instagramPhotosLoadingSelector(getState()) || !address) return [];
+    if (instagramPhotosLoadingSelector(getState())) {
+      // Who comes back meanwhile must not be told that there are no photos.
+      await running?.catch(() => {});
+      return [];
+    }
+    if (!address) return [];
 
     const isSameAccount = () => getInstagramToken(getState()) === token;
     dispatch(fetchPhotosStart());
     try {
-      const { photos, nextUrl } = await fetchInstagramMediaPage(address, options.forceRefresh);
+      const page = fetchInstagramMediaPage(address, options.forceRefresh);
+      running = page;
+      const { photos, nextUrl } = await page;
       if (!isSameAccount()) throw new Error('Another account was connected meanwhile');
       dispatch(fetchPhotosSuccess({ photos, nextUrl, reset }));
       return photos;

@@ -198,7 +198,8 @@ const styles = StyleSheet.create({
   text: { fontFamily: 'VeltraSans-Bold', fontWeight: '700' },
   added: {
     position: 'absolute',
-    top: 30,
+    // Above the promotion's own words.
+    top: 10,
     height: 28,
     paddingHorizontal: 14,
     justifyContent: 'center',

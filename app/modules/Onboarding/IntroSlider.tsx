@@ -33,11 +33,18 @@ const slides: Slide[] = [
 
 export const LAST_SLIDE = slides.length - 1;
 
-/** Slender phones have room for a larger picture, and a wide window for one of half its height. */
+const HEIGHT_OF_OTHERS = 340;
+const SMALLEST_PICTURE = 100;
+
+/**
+ * Slender phones have room for a larger picture, and a wide window for one of half its height. A
+ * phone on its side has none: words and buttons need it all.
+ */
 function pictureSide(width: number, height: number) {
   const aspect = width / height;
   const share = aspect < 0.46 ? 1 : aspect < 0.5 ? 0.9 : 0.7;
-  return Math.min(width * share, height / 2);
+  const side = Math.min(width * share, height / 2, height - HEIGHT_OF_OTHERS);
+  return side < SMALLEST_PICTURE ? 0 : side;
 }
 
 interface IntroSliderProps {

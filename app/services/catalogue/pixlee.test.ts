@@ -67,6 +67,25 @@ test('what arrives for the product before is dropped, be it photos or a failure'
   }
 });
 
+test('whoever comes back to a product while its photos are on their way sees them once', async () => {
+  const releases: (() => void)[] = [];
+  const shop = openGallery((sku, number) =>
+    sku === 'slow'
+      ? new Promise((resolve) => {
+          releases.push(() => resolve(page('slow', number, true)));
+        })
+      : page(sku, number, true),
+  );
+  const first = shop.load('slow');
+  await shop.load('other');
+  const second = shop.load('slow');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(releases).toHaveLength(2);
+  for (const release of releases) release();
+  await Promise.all([first, second]);
+  expect(shop.pictures()).toEqual(['slow-1']);
+});
+
 test('after a failure the next call begins anew', async () => {
   const shop = openGallery(() => ({ status: 500, error: 'down' }));
   await shop.load('sku');

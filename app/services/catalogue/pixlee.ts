@@ -53,21 +53,24 @@ export const fetchPixleeContent =
       dispatch(reset());
       dispatch(setCurrentSku(sku));
     }
-    const { hasNext, isLoading, currentPage } = getState().pixlee;
+    const { hasNext, isLoading, currentPage, mediaContent } = getState().pixlee;
     if (!hasNext || isLoading) return;
     dispatch(setIsLoading(true));
 
-    // The customer may have gone on to another product while the page was on its way.
-    const isStillShown = () => getState().pixlee.sku === sku;
+    // The customer may have gone on to another product while the page was on its way, and back, too.
+    const isStillAwaited = () => {
+      const now = getState().pixlee;
+      return now.sku === sku && now.mediaContent === mediaContent;
+    };
     try {
       const answer = await getApprovedContentForProduct(sku, currentPage, PAGE_SIZE)();
-      if (!isStillShown()) return;
+      if (!isStillAwaited()) return;
       dispatch(setIsLoading(false));
       if (answer.status !== 200) throw new Error(answer.error);
       dispatch(setCurrentPage(answer.page));
       dispatch(setHasNext(answer.next));
       dispatch(addMoreContent(answer.data));
     } catch {
-      if (isStillShown()) dispatch(reset());
+      if (isStillAwaited()) dispatch(reset());
     }
   };

@@ -15,15 +15,18 @@ export const refreshContentfulFlipbookGuide =
   (force = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!force && getState().contentfulFlipbookGuide.updatedAt + HOUR >= Date.now()) return;
+    const locale = getLocale();
     try {
       const guide = await getShopData<Partial<ContentfulFlipbookGuideState>>(
         'contentFlipbookGuide',
         {
-          locale: getLocale(),
+          locale,
           clientVersion: device.readableVersion,
           platform: FLIPBOOK_GUIDE_APP_PLATFORM,
         },
       );
+      // Whoever changed the language meanwhile has already asked for the guide anew.
+      if (locale !== getLocale()) return;
       dispatch(setData({ ...guide, updatedAt: Date.now() }));
       PreloadableImage.preload(
         (guide?.guides ?? [])

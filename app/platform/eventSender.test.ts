@@ -11,7 +11,7 @@ const sentNames = () =>
 
 beforeEach(() => {
   jest.useFakeTimers();
-  request.mockReset().mockResolvedValue({ status: 200 });
+  request.mockReset().mockResolvedValue({ status: 200, text: async () => '' });
 });
 afterEach(() => jest.useRealTimers());
 

@@ -32,6 +32,8 @@ export function eventSender(url: string) {
         keepalive: events.length < 50,
         body: JSON.stringify({ events }),
       });
+      // An answer that nobody reads counts as one that is still on its way.
+      await response.text();
       // Events that the service refuses would be refused again.
       if (response.status >= 500) throw new Error(`Answered ${response.status}`);
     } catch {

@@ -30,12 +30,13 @@ const plainTransport: BrowserOptions['transport'] = () => ({
   async send([, items]) {
     for (const [{ type }, report] of items) {
       if (type !== 'event' && type !== 'transaction') continue;
-      await http.request(crashReportsUrl, {
+      const response = await http.request(crashReportsUrl, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
         credentials: 'same-origin',
         body: JSON.stringify(report),
       });
+      await response.text();
     }
     return {};
   },

@@ -17,7 +17,9 @@ async function fetchValues(): Promise<Record<string, string>> {
     timeout: TIMEOUT,
   });
   if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
-  return (await response.json()).values;
+  const { values } = await response.json();
+  if (!values) throw new Error('Remote configuration answered without values');
+  return values;
 }
 
 export const remoteConfig = {

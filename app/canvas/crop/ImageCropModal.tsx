@@ -1,5 +1,6 @@
 import { Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { boxStyles } from '../../common/inputs/boxStyles';
 import { colors } from '../../common/legacy/colors';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
@@ -40,7 +41,8 @@ export function ImageCropModal({
 }: ImageCropModalProps) {
   return (
     <Modal visible={visible} animationType="fade" onRequestClose={dialog.onRequestClose}>
-      <GestureHandlerRootView style={styles.dialog}>
+      {/* Takes the focus that a browser gives to a new dialog: after a tap, no button should be ringed. */}
+      <GestureHandlerRootView style={[styles.dialog, boxStyles.withoutRing]} tabIndex={-1}>
         {/* Editors keep the modal mounted: hidden, it must not follow each of their changes. */}
         {visible && (
           <ImageCropDialog

@@ -28,12 +28,12 @@ export function useWheelZoom(onZoom: (factor: number) => void, onEnd: () => void
       rest = setTimeout(end, REST);
     };
     element?.addEventListener?.('wheel', turn, { passive: false });
-    // A slide begins where the zoom has ended.
-    element?.addEventListener?.('pointerdown', end);
+    // A slide begins where the zoom has ended, and so does the way to a button.
+    for (const type of ['pointerdown', 'pointerleave']) element?.addEventListener?.(type, end);
     return () => {
       clearTimeout(rest);
       element?.removeEventListener?.('wheel', turn);
-      element?.removeEventListener?.('pointerdown', end);
+      for (const type of ['pointerdown', 'pointerleave']) element?.removeEventListener?.(type, end);
     };
   }, []);
   return view;

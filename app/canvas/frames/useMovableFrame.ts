@@ -61,6 +61,8 @@ export function useMovableFrame({
   const scale = useSharedValue(1);
   const opacity = useSharedValue(1);
   const isOverDeletion = useSharedValue(false);
+  /** From the start of a drag until the host has heard of its end. */
+  const isUnderWay = useSharedValue(false);
 
   // The place comes with the same stroke as the end of the move, or the frame would jump. The host may
   // also have changed nothing: then the frame goes back.
@@ -69,6 +71,8 @@ export function useMovableFrame({
   useLayoutEffect(() => {
     restX.value = left;
     restY.value = top;
+    // A text that was just styled gets its new size while it is dragged.
+    if (isUnderWay.value) return;
     moveX.value = 0;
     moveY.value = 0;
     scale.value = 1;
@@ -83,6 +87,7 @@ export function useMovableFrame({
   const tellOverDeletion = (isOver: boolean) => events.current.onMovingInDeletionArea?.(isOver);
 
   function finishMove(x: number, y: number, isDeleted: boolean) {
+    isUnderWay.value = false;
     if (isDeleted) events.current.onFrameDeleted?.(frameIndex);
     else onMoved(left + x / zoomScale, top + y / zoomScale);
     countReport();
@@ -112,6 +117,7 @@ export function useMovableFrame({
     maxPointers: 1,
     averageTouches: true,
     onActivate() {
+      isUnderWay.value = true;
       // A frame may be caught while it still settles.
       startX.value = moveX.value;
       startY.value = moveY.value;
@@ -130,6 +136,7 @@ export function useMovableFrame({
       isOverDeletion.value = false;
       scheduleOnRN(tellMoving, false);
       if (canceled) {
+        isUnderWay.value = false;
         moveX.value = withTiming(0, SETTLING);
         moveY.value = withTiming(0, SETTLING);
         return;

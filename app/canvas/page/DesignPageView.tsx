@@ -44,6 +44,7 @@ export function DesignPageView({
   borderRadius = 0,
   borderWidth = 0,
   borderColor = colors.primary,
+  showCoverBinding = true,
   style,
   ...page
 }: DesignPageViewProps) {
@@ -55,7 +56,7 @@ export function DesignPageView({
 
   return (
     <DesignPage
-      showCoverBinding
+      showCoverBinding={showCoverBinding}
       highlightedPhotoFrameIndex={DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX}
       {...page}
       scale={getAutoScale(

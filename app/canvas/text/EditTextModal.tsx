@@ -9,6 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { boxStyles } from '../../common/inputs/boxStyles';
 import { colors } from '../../common/legacy/colors';
 import { ThemeButton } from '../../common/legacy/ThemeButton';
 import { ThemeText } from '../../common/legacy/ThemeText';
@@ -144,7 +145,7 @@ export function EditTextModal({
             placeholderTextColor={colors.fontPrimaryLight4}
             maxLength={maxTextLength}
             onChangeText={(text) => change(text.trimStart())}
-            style={styles.input}
+            style={[styles.input, boxStyles.withoutRing]}
           />
           {maxTextLength ? (
             <View style={styles.counter}>
@@ -193,8 +194,6 @@ const styles = StyleSheet.create({
     fontSize: 21,
     lineHeight: 30,
     color: colors.fontPrimaryLight2,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   counter: { paddingHorizontal: 16, paddingBottom: 8 },
   controls: {

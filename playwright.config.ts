@@ -8,6 +8,8 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   fullyParallel: true,
+  // A journey that passes only at its second try is listed as flaky.
+  retries: process.env.CI ? 1 : 0,
   workers: process.env.CI ? 4 : 3,
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   use: {

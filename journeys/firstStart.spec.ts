@@ -1,5 +1,6 @@
 import { expect, test } from './world';
 
+const ADD_VOUCHER = '/api/customer/cart/v1/voucher/add';
 const REGISTER_GUEST = '/api/auth/v1/register-guest';
 
 test.use({ locale: 'fr-BE' });
@@ -21,6 +22,10 @@ test('a newcomer in Belgium gets the Belgian shop in French, the intro once, and
   const [registration, ...more] = await world.asked(REGISTER_GUEST);
   expect(registration).toMatchObject({ status: 200, locale: 'fr-BE' });
   expect(more).toEqual([]);
+  // The studio's own discount is a newcomer's from the first start on.
+  await expect
+    .poll(async () => (await world.asked(ADD_VOUCHER)).map(({ status }) => status))
+    .toEqual([200]);
   const [before] = await world.asked('/api/customer/cart/v1/get');
 
   await page.reload();

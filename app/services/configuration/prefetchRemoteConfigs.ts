@@ -2,6 +2,7 @@ import { dispatch, getState } from '../../runtime';
 import { getCategoryIds } from '../../state/contentfulHome';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
+import { whenSignedIn } from '../login/whenSignedIn';
 import {
   getAcrylicPrints,
   getCanvasPaperFormats,
@@ -47,6 +48,7 @@ async function prefetchCardsAndCalendars() {
 
 async function prefetchContent() {
   await dispatch(refreshContentfulCreate(true));
+  await whenSignedIn();
   await doDefaultVoucherCode();
   await studioGetPageRequest(true);
   await prefetchCardsAndCalendars();

@@ -39,6 +39,7 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
     return {
       status,
       ok: status < 300,
+      text: async () => (isText ? result.text : JSON.stringify(result)),
       json: async () => (isText ? JSON.parse(result.text as string) : result),
     } as Response;
   });

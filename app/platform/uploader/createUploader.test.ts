@@ -245,6 +245,20 @@ describe('by itself', () => {
     await until(() => states.a?.at(-1) === 'completed');
   });
 
+  test('a photo that arrived as the app was closed is reported at the next start, not sent again', async () => {
+    const keyStore = createStorage();
+    const first = start(async () => picture(2000), { keyStore });
+    first.uploader.configure(config);
+    await first.uploader.uploadMultiFiles([item('a')]);
+    await until(() => first.states.a?.at(-1) === 'completed');
+
+    const send = jest.fn();
+    const next = start(send, { keyStore });
+    next.uploader.configure(config);
+    await until(() => next.states.a?.at(-1) === 'completed');
+    expect(send).not.toHaveBeenCalled();
+  });
+
   test('the login of a new customer sends what the old one could not; a logout forgets it', async () => {
     const keyStore = createStorage();
     const { uploader, states } = start(

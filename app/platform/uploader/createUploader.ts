@@ -49,6 +49,8 @@ const LONGEST_PAUSE = 60_000;
 /** So many requests in a row without an answer: the shop is away, not the photos at fault. */
 const SILENCE = 3;
 const REPORT_TIME = 100;
+/** So long after it the listeners have stored what a report told them. */
+const STORED_TIME = 5000;
 
 const isWaiting = ({ state }: Entry) => state === 'queued' || state === 'retry';
 
@@ -109,8 +111,9 @@ export function createUploader({
     });
 
   // A failing store costs the restart, not the upload.
-  function store({ item: { credentials: _, ...item }, refusals, attempts }: Entry) {
-    keyStore.set(PREFIX + item.key, JSON.stringify({ item, refusals, attempts })).catch(() => {});
+  function store({ item: { credentials: _, ...item }, refusals, attempts, result }: Entry) {
+    const note = JSON.stringify({ item, refusals, attempts, result });
+    keyStore.set(PREFIX + item.key, note).catch(() => {});
   }
   const forget = (keys: string[]) =>
     keyStore.removeMany(keys.map((key) => PREFIX + key)).catch(() => {});
@@ -119,8 +122,8 @@ export function createUploader({
     const keys = (await keyStore.keys()).filter((key) => key.startsWith(PREFIX));
     for (const text of await keyStore.getMany(keys)) {
       if (!text) continue;
-      const { item, refusals, attempts } = JSON.parse(text);
-      entries.set(item.key, { item, state: 'queued', refusals, attempts, readyAt: 0 });
+      const note = JSON.parse(text);
+      entries.set(note.item.key, { ...note, state: 'queued', readyAt: 0 });
     }
   }
   const restored = restore()
@@ -169,7 +172,8 @@ export function createUploader({
     reportEntry(entry);
     let failure: unknown;
     try {
-      entry.result = await send(entry.item, config as UploaderConfig, entry.abort.signal);
+      // A photo that arrived just before the last run ended only has to be reported.
+      entry.result ??= await send(entry.item, config as UploaderConfig, entry.abort.signal);
     } catch (thrown) {
       failure = thrown;
     }
@@ -182,11 +186,11 @@ export function createUploader({
       silence = 0;
     } else handleFailure(entry, failure);
     reportEntry(entry);
-    if (isWaiting(entry)) {
-      store(entry);
-      return;
-    }
-    forget([key]);
+    store(entry);
+    if (isWaiting(entry)) return;
+    setTimeout(() => {
+      if (entries.get(key) === entry) forget([key]);
+    }, STORED_TIME);
     const { uri, width, height } = entry.item;
     for (const listener of analyticsListeners) {
       listener({

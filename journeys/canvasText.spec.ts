@@ -51,6 +51,8 @@ async function drag(page: Page, from: string, to: string) {
     end,
   );
   expect(seen).toBe(from);
+  // A finger that leaves while it moves starts a throw, and the browser takes the next tap for its end.
+  await page.waitForTimeout(150);
   await send('touchEnd', 1);
 }
 

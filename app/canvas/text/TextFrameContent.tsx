@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { ClientTextFrame } from './ClientTextFrame';
 import { isFontSupported } from './fontSettings';
 import { getTextOrder, ServerTextFrame, type ServerTextFrameProps } from './ServerTextFrame';
@@ -23,7 +23,7 @@ export function TextFrameContent({
     enableClientSideRendering && isFontSupported(text.frameContentData?.fontFamily);
 
   return (
-    <View style={styles.content}>
+    <View>
       {enableClientSideRendering && !isPictureThere && <ClientTextFrame {...text} />}
       {enableServerSideRendering && (
         <ServerTextFrame
@@ -35,9 +35,3 @@ export function TextFrameContent({
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  // The letters go when their picture comes. A browser never tells where a touch ends that began on what
-  // is gone, and the next tap would be lost.
-  content: { pointerEvents: 'none' },
-});

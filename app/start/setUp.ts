@@ -8,6 +8,7 @@ import { getClientPlatform } from '../services/api/ClientPlatform';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
+import { listenToLiveChatNotifications } from '../services/supportChat/listenToLiveChatNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
 import { registerLoginHooks } from './loginHooks';
@@ -40,6 +41,7 @@ export function setUp() {
   });
   registerLoginHooks();
   configurePushNotifications(store);
+  listenToLiveChatNotifications();
   uploader.configure({
     uploadEndpoint: forClient(getFullUrl(endpoints.upload)),
     importFromUrlEndpoint: forClient(getFullUrl(endpoints.importFromUrl)),

@@ -1,5 +1,5 @@
 import { Platform, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-import { colors } from './legacy/colors';
+import { colors } from './theme/colors';
 
 const shadow = (y: number, radius: number, shadowOpacity: number, shadowColor: string) => ({
   shadowOffset: { width: 0, height: y },

@@ -2,12 +2,12 @@ import { Image, Modal, ScrollView, StyleSheet, TouchableOpacity } from 'react-na
 import { useDispatch, useSelector } from 'react-redux';
 
 import { MaterialIcon } from '../common/icons/MaterialIcon';
-import { colors } from '../common/legacy/colors';
-import { isIphoneX } from '../common/legacy/isIphoneX';
-import { PlaceholderLinkText } from '../common/legacy/PlaceholderLinkText';
-import { TOP_SAFE_MARGIN_X } from '../common/legacy/safeMargins';
-import { ThemeButton } from '../common/legacy/ThemeButton';
-import { ThemeText } from '../common/legacy/ThemeText';
+import { colors } from '../common/theme/colors';
+import { isIphoneX } from '../common/theme/isIphoneX';
+import { PlaceholderLinkText } from '../common/theme/PlaceholderLinkText';
+import { TOP_SAFE_MARGIN_X } from '../common/theme/safeMargins';
+import { ThemeButton } from '../common/theme/ThemeButton';
+import { ThemeText } from '../common/theme/ThemeText';
 import { useInsets } from '../common/useInsets';
 import { tr } from '../localisation/tr';
 import { update } from '../state/global';

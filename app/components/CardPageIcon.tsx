@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
-import { colors } from '../common/legacy/colors';
+import { colors } from '../common/theme/colors';
 import { PAPER_ORIENTATION_HORIZONTAL } from '../design/formats/formatConstants';
 
 export interface CardPageIconProps {

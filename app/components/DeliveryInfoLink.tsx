@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '../common/legacy/colors';
-import { commonStyles } from '../common/legacy/commonStyles';
-import { FONT_SIZES } from '../common/legacy/FONT_SIZES';
-import { LinkText } from '../common/legacy/LinkText';
+import { colors } from '../common/theme/colors';
+import { commonStyles } from '../common/theme/commonStyles';
+import { FONT_SIZES } from '../common/theme/FONT_SIZES';
+import { LinkText } from '../common/theme/LinkText';
 import { tr } from '../localisation/tr';
 
 export interface DeliveryInfoLinkProps {

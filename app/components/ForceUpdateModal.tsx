@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { colors } from '../common/legacy/colors';
-import { ThemeButton } from '../common/legacy/ThemeButton';
-import { ThemeText } from '../common/legacy/ThemeText';
+import { colors } from '../common/theme/colors';
+import { ThemeButton } from '../common/theme/ThemeButton';
+import { ThemeText } from '../common/theme/ThemeText';
 import { tr } from '../localisation/tr';
 import { links } from '../platform/links';
 import { startMonitoring } from '../services/appUpdate/startMonitoring';

@@ -4,7 +4,7 @@ import { View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { NavBarButton, type NavBarButtonProps } from '../common/header/NavBarButton';
 import { MaterialIcon, type MaterialIconName } from '../common/icons/MaterialIcon';
-import { colors } from '../common/legacy/colors';
+import { colors } from '../common/theme/colors';
 import { tr } from '../localisation/tr';
 import { setProductCreateMode } from '../state/global';
 import type { RootState } from '../state/types';

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../common/icons/MaterialCommunityIcon';
-import { colors } from '../common/legacy/colors';
+import { colors } from '../common/theme/colors';
 import { DesignIssueType } from '../design/structure/issues/DesignIssueType';
 
 const PICTURES: Partial<Record<DesignIssueType, number>> = {

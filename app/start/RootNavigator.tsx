@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { preloadCommunityIcons } from '../common/icons/preloadCommunityIcons';
 import { loadFonts } from '../common/loadFonts';
-import { delay } from '../delay';
+import { delay } from '../helpers/delay';
 import { crashReports } from '../platform/crashReports';
 import { links } from '../platform/links';
 import { messaging } from '../platform/messaging';

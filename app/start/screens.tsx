@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
+import { whenIdle } from '../helpers/whenIdle';
 import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/routeTable';
-import { whenIdle } from '../whenIdle';
 import { lazy } from './lazy';
 
 // Each screen takes what its own route holds; the navigators can't know it.

@@ -1,5 +1,5 @@
 import { enableFreeze } from 'react-native-screens';
-import { JPEG_QUALITY_RESIZE } from '../constants';
+import { JPEG_QUALITY_RESIZE } from '../helpers/constants';
 import { NavigationService } from '../navigation/NavigationService';
 import { type CrashEvent, crashReports } from '../platform/crashReports';
 import { splash } from '../platform/splash';

@@ -7,8 +7,8 @@ import type {
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactElement, Suspense } from 'react';
 import { Platform, View } from 'react-native';
-import { colors } from '../common/legacy/colors';
-import { FONT_SIZES } from '../common/legacy/FONT_SIZES';
+import { colors } from '../common/theme/colors';
+import { FONT_SIZES } from '../common/theme/FONT_SIZES';
 import { ScreenBoundary } from './ScreenBoundary';
 
 const Nothing = () => <View />;

@@ -1,5 +1,5 @@
 import { SECOND } from '../cache/timeUnits';
-import { delay } from '../delay';
+import { delay } from '../helpers/delay';
 import {
   getAvailableCountry,
   getAvailableCountryData,

@@ -1,6 +1,6 @@
 import { createAction, createSelector } from '@reduxjs/toolkit';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../constants';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../helpers/constants';
 import {
   getPaginatedSelectors,
   type PageAnswer,

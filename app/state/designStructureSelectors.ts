@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import isEqual from 'fast-deep-equal';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../constants';
 import { getFormattedDateRangeFromImagesArray } from '../design/formats/shortKey/photoDates';
 import { getCoverTitleText, MIN_PAGES_FOR_TEXT_ON_SPINE } from '../design/formats/shortKey/spine';
 import { DesignIssueType } from '../design/structure/issues/DesignIssueType';
@@ -23,6 +22,7 @@ import { LayoutType } from '../design/structure/record/LayoutType';
 import { findPhotoPageIndex, getFilledInnerPages } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import { getPageImageUploadKey } from '../design/structure/record/uploadSize';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../helpers/constants';
 import {
   isFamilyPlannerTypeId,
   isLayflatTypeId,

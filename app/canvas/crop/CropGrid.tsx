@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 
 interface Props {
   width: number;

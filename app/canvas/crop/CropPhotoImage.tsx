@@ -1,5 +1,5 @@
 import { Image, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { getPhotoBox, turnPhoto } from '../frames/frameBox';

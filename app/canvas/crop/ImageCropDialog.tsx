@@ -8,7 +8,7 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../common/icons/MaterialCommunityIcon';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
 import { PhotoIssueIcon } from '../../components/PhotoIssueIcon';

@@ -1,7 +1,7 @@
 import { Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { boxStyles } from '../../common/inputs/boxStyles';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { ImageCropDialog } from './ImageCropDialog';

@@ -1,8 +1,8 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../common/images/PreloadPriority';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../constants';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
 import { getPhotoBox, turnPhoto } from './frameBox';
 import { withCloudSize } from './pictureAddresses';
 import { useFreshPhoto } from './useFreshPhoto';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { colors } from '../../common/legacy/colors';
-import { MAX_Z_INDEX } from '../../constants';
+import { colors } from '../../common/theme/colors';
+import { MAX_Z_INDEX } from '../../helpers/constants';
 import { GUIDELINE_REACH, type Guideline } from './guidelines';
 
 const THICKNESS = 2;

@@ -10,7 +10,6 @@ import {
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { testNames } from '../../common/namesOf';
-import { MAX_Z_INDEX } from '../../constants';
 import type {
   DesignImage,
   ImagePlacement,
@@ -18,6 +17,7 @@ import type {
 } from '../../design/structure/record/DesignStructure';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { MAX_Z_INDEX } from '../../helpers/constants';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';

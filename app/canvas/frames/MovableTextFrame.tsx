@@ -16,13 +16,13 @@ import {
 } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { colors } from '../../common/legacy/colors';
 import { testNames } from '../../common/namesOf';
-import { MAX_Z_INDEX } from '../../constants';
+import { colors } from '../../common/theme/colors';
 import { TEXT_FRAME_MINIMUM_WIDTH } from '../../design/formats/formatConstants';
 import type { LayoutFrame, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { MAX_Z_INDEX } from '../../helpers/constants';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import { EmptyTextMark } from '../text/EmptyTextMark';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../constants';
 import type { DesignImage } from '../../design/structure/record/DesignStructure';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
 import {
   getCloudPhotoMediaItem,
   type MediaItemUrls,

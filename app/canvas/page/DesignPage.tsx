@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
 import { getShadowRadius, ShadowBox } from '../../common/ShadowBox';
+import { colors } from '../../common/theme/colors';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';

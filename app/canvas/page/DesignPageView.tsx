@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import type { Size } from '../../design/structure/record/DesignStructure';
 import { isPhoneCaseTypeId } from '../../products/productTypePredicates';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';

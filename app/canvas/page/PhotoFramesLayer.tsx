@@ -1,4 +1,4 @@
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import { frameWithoutBleed } from '../../design/structure/issues/createFrameIssue';
 import type { DesignImage, PageRecord } from '../../design/structure/record/DesignStructure';

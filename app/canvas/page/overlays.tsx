@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import type { Size } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { isAcrylicPrintTypeId, type ProductTypeIdLike } from '../../products/productTypePredicates';

@@ -3,8 +3,8 @@ import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-n
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { FormTextInput, type FormTextInputHandle } from '../../common/inputs/FormTextInput';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { CardPageIcon } from '../../components/CardPageIcon';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';

@@ -10,9 +10,9 @@ import {
   View,
 } from 'react-native';
 import { boxStyles } from '../../common/inputs/boxStyles';
-import { colors } from '../../common/legacy/colors';
-import { ThemeButton } from '../../common/legacy/ThemeButton';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';

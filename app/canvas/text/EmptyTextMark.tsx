@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { useDeviceFont } from './useDeviceFont';
 
 const FONT = 'PlayfairDisplay-Regular';

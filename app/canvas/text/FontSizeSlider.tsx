@@ -1,8 +1,8 @@
 import Slider from '@react-native-community/slider';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 
 export interface FontSizeSliderProps {

@@ -1,5 +1,5 @@
 import { Text, type TextProps } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { isFontSupported } from './fontSettings';
 import { getDeviceFontName, useDeviceFont } from './useDeviceFont';
 

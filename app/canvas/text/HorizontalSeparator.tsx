@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 
 export const HorizontalSeparator = () => <View style={styles.line} />;
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
-import { colors } from '../../common/legacy/colors';
 import { namesOf } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
 import { optionStyles } from './optionStyles';
 
 export interface OptionButtonProps {

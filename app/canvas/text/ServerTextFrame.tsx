@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SECOND } from '../../cache/timeUnits';
-import { TEXT_ELEMENT_PADDING_COEFFICIENT, TEXT_ELEMENT_SCALE_RESERVE } from '../../constants';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
 import type { Size, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import {
+  TEXT_ELEMENT_PADDING_COEFFICIENT,
+  TEXT_ELEMENT_SCALE_RESERVE,
+} from '../../helpers/constants';
 import { pictures } from '../../platform/pictures';
 import { buildTextOrder, fetchTextRenderUrl } from '../../services/render/fetchTextRenderUrl';
 import type { SpotFinishId } from '../../services/render/SpotFinish';

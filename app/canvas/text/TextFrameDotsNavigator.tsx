@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 
 export interface TextFrameDotsNavigatorProps {

@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
 import { namesOf } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 
 export interface TextModalHeaderProps {

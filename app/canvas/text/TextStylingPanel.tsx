@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
-import { colors as theme } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors as theme } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import type { TEXT_FORMATTING } from '../../design/formats/formatConstants';
 import { MIN_PAGES_FOR_TEXT_ON_SPINE } from '../../design/formats/shortKey/spine';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';

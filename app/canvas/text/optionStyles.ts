@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 
 /** Buttons of the text styling panel. */
 export const optionStyles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { ThemeText } from '../legacy/ThemeText';
 import { namesOf } from '../namesOf';
+import { ThemeText } from '../theme/ThemeText';
 import { messageBannerStyles } from './messageBannerStyles';
 
 export interface MessageBannerProps {

@@ -3,9 +3,9 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../icons/MaterialCommunityIcon';
-import { isIphoneX } from '../legacy/isIphoneX';
-import { TOP_SAFE_MARGIN_X } from '../legacy/safeMargins';
-import { ThemeText } from '../legacy/ThemeText';
+import { isIphoneX } from '../theme/isIphoneX';
+import { TOP_SAFE_MARGIN_X } from '../theme/safeMargins';
+import { ThemeText } from '../theme/ThemeText';
 
 export interface OfflineBannerProps {
   status?: 'info' | 'success';

@@ -7,7 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { ThemeText } from '../legacy/ThemeText';
+import { ThemeText } from '../theme/ThemeText';
 
 export interface TooltipProps {
   visible?: boolean;

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '../legacy/colors';
+import { colors } from '../theme/colors';
 
 const bar = { width: '100%', padding: 7 } as const;
 

@@ -7,9 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '../legacy/colors';
-import { ThemeButton } from '../legacy/ThemeButton';
-import { ThemeText } from '../legacy/ThemeText';
+import { colors } from '../theme/colors';
+import { ThemeButton } from '../theme/ThemeButton';
+import { ThemeText } from '../theme/ThemeText';
 
 export interface NavBarButtonProps {
   title?: string | null;

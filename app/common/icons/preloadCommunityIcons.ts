@@ -1,4 +1,4 @@
-import { whenIdle } from '../../whenIdle';
+import { whenIdle } from '../../helpers/whenIdle';
 
 /** The set is large and no first screen needs it, but the notice that the line is gone does, at once. */
 export const preloadCommunityIcons = () =>

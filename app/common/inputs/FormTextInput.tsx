@@ -13,10 +13,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '../legacy/colors';
-import { FONT_SIZES } from '../legacy/FONT_SIZES';
-import { ThemeText } from '../legacy/ThemeText';
 import { namesOf } from '../namesOf';
+import { colors } from '../theme/colors';
+import { FONT_SIZES } from '../theme/FONT_SIZES';
+import { ThemeText } from '../theme/ThemeText';
 import { boxStyles } from './boxStyles';
 import { keepFocus } from './keepFocus';
 

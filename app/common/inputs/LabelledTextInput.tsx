@@ -15,9 +15,9 @@ import {
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
 import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
-import { colors } from '../legacy/colors';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { colors } from '../theme/colors';
 import { boxStyles } from './boxStyles';
 import { keepFocus } from './keepFocus';
 

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import { MaterialIcon } from '../icons/MaterialIcon';
-import { colors } from '../legacy/colors';
-import { FONT_SIZES } from '../legacy/FONT_SIZES';
-import { ThemeText } from '../legacy/ThemeText';
+import { colors } from '../theme/colors';
+import { FONT_SIZES } from '../theme/FONT_SIZES';
+import { ThemeText } from '../theme/ThemeText';
 import { boxStyles } from './boxStyles';
 
 export interface TextInputButtonProps {

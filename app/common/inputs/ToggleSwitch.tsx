@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '../legacy/colors';
 import { MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { colors } from '../theme/colors';
 
 export interface ToggleSwitchProps {
   value?: boolean;

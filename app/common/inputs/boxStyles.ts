@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '../legacy/colors';
-import { FONT_SIZES } from '../legacy/FONT_SIZES';
+import { colors } from '../theme/colors';
+import { FONT_SIZES } from '../theme/FONT_SIZES';
 
 /** The grey box of the older look, with its label. */
 export const boxStyles = StyleSheet.create({

@@ -16,8 +16,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
-import { colors } from '../legacy/colors';
 import { testNames } from '../namesOf';
+import { colors } from '../theme/colors';
 
 export interface AccordionRef {
   readonly isExpanded: boolean;

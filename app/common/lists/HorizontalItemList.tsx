@@ -1,7 +1,7 @@
 import isEqual from 'fast-deep-equal/es6/react';
 import { memo, useRef } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
-import { colors } from '../legacy/colors';
+import { colors } from '../theme/colors';
 
 /** Of the row, for screens that keep room for it. */
 export const height = 95;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../legacy/colors';
 import { MotionView, motion } from '../motion/motion';
 import { testNames } from '../namesOf';
+import { colors } from '../theme/colors';
 
 export interface LoadingScreenProps {
   /** Lies over a page instead of being one. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import { colors } from '../legacy/colors';
 import { MotionView, motion } from '../motion/motion';
+import { colors } from '../theme/colors';
 import { TapCatcher } from './TapCatcher';
 
 export interface OverlayModalProps {

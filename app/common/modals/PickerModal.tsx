@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Modal, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { tr } from '../../localisation/tr';
-import { colors } from '../legacy/colors';
-import { commonStyles } from '../legacy/commonStyles';
-import { ThemeText } from '../legacy/ThemeText';
 import { MotionView, motion } from '../motion/motion';
+import { colors } from '../theme/colors';
+import { commonStyles } from '../theme/commonStyles';
+import { ThemeText } from '../theme/ThemeText';
 import { useInsets } from '../useInsets';
 import { type PickerOption, WheelPicker } from './WheelPicker';
 

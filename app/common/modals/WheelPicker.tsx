@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { colors } from '../legacy/colors';
-import { ThemeText } from '../legacy/ThemeText';
+import { colors } from '../theme/colors';
+import { ThemeText } from '../theme/ThemeText';
 
 export interface PickerOption {
   /** What is chosen. */

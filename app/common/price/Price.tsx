@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { tr } from '../../localisation/tr';
-import { colors } from '../legacy/colors';
-import { ThemeText, type ThemeTextFlag } from '../legacy/ThemeText';
 import { testNames } from '../namesOf';
+import { colors } from '../theme/colors';
+import { ThemeText, type ThemeTextFlag } from '../theme/ThemeText';
 import { formatCurrency } from './formatCurrency';
 import { VatNote } from './VatNote';
 

@@ -1,6 +1,6 @@
 import { tr } from '../../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
-import { ThemeText, type ThemeTextProps } from '../legacy/ThemeText';
+import { ThemeText, type ThemeTextProps } from '../theme/ThemeText';
 
 export interface VatNoteProps extends ThemeTextProps {
   countryId?: string | null;

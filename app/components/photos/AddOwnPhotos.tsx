@@ -5,8 +5,8 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../common/icons/MaterialCommunityIcon';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';

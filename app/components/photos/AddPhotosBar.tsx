@@ -1,11 +1,11 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { colors } from '../../common/legacy/colors';
-import { ThemeButton } from '../../common/legacy/ThemeButton';
 import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
-import { debounceTwoSeconds } from '../../debounceTwoSeconds';
+import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { tr } from '../../localisation/tr';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import type { RootState } from '../../state/types';

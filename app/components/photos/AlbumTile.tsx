@@ -8,8 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { photoLibrary } from '../../platform/photoLibrary';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 

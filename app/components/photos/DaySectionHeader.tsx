@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Platform, Pressable, StyleSheet } from 'react-native';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { dateMmmmDdYyyy, parseLocalDay } from '../../localisation/formatLocalizedDate';
 import type { PhotoDaySection } from '../../state/storagePhotoSelection';
 

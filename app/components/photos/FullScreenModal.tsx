@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Modal, Platform, StatusBar, StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 
 interface FullScreenModalProps {
   isVisible?: boolean;

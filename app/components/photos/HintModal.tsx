@@ -1,9 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { colors } from '../../common/legacy/colors';
-import { ThemeButton } from '../../common/legacy/ThemeButton';
-import { ThemeText } from '../../common/legacy/ThemeText';
 import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 
 export interface HintModalProps {

@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
-import { colors } from '../../common/legacy/colors';
 import { Pager } from '../../common/pager/Pager';
+import { colors } from '../../common/theme/colors';
 import type { PhotoFile, SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import { shellView } from '../../platform/shellView';

@@ -9,12 +9,12 @@ import {
   useRef,
 } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { commonStyles } from '../../common/legacy/commonStyles';
-import { ThemeText } from '../../common/legacy/ThemeText';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { VirtualRows, type VirtualRowsHandle } from '../../common/lists/VirtualRows';
-import { PhotoSourceAlbumType, STORAGE_TYPE_PLACEHOLDER } from '../../constants';
+import { commonStyles } from '../../common/theme/commonStyles';
+import { ThemeText } from '../../common/theme/ThemeText';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { PhotoSourceAlbumType, STORAGE_TYPE_PLACEHOLDER } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { getPhotoLabel } from './getPhotoLabel';

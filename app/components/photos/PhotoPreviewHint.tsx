@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { setPhotoPreviewHintDismissed } from '../../state/global';
 import type { RootState } from '../../state/types';

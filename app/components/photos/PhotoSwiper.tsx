@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';

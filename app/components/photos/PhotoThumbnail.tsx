@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { SelectionCheckmark } from './SelectionCheckmark';
 
 export interface PhotoThumbnailProps {

@@ -2,8 +2,8 @@ import { FlatList, Modal, Pressable, StyleSheet, useWindowDimensions, View } fro
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import { GP_ALL_PHOTOS_LOCAL_ID } from '../../services/photoSources/google/GP_ALL_PHOTOS_LOCAL_ID';

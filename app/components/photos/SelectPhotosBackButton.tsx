@@ -1,7 +1,7 @@
 import { useDispatch, useStore } from 'react-redux';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';

@@ -1,4 +1,4 @@
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
 

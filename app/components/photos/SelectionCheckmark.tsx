@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
-import { colors } from '../../common/legacy/colors';
+import { colors } from '../../common/theme/colors';
 
 export const SelectionCheckmark = ({ selected }: { selected: boolean }) => (
   <View style={[styles.ring, selected && styles.selected]}>

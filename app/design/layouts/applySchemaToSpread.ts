@@ -1,5 +1,5 @@
-import { BLACK_COLOR } from '../../constants';
-import { uuid } from '../../uuid';
+import { BLACK_COLOR } from '../../helpers/constants';
+import { uuid } from '../../helpers/uuid';
 import { WALL_ART_CONTENT_BOX } from '../formats/spread/contentBoxes';
 import type { MediaElement, Spread } from '../formats/spread/SpreadDocument';
 import type { FrameType, PageBox } from '../structure/record/DesignStructure';

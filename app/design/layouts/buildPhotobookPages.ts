@@ -1,5 +1,5 @@
-import { DPI_STANDARD, MM_IN_INCH } from '../../constants';
-import { uuid } from '../../uuid';
+import { DPI_STANDARD, MM_IN_INCH } from '../../helpers/constants';
+import { uuid } from '../../helpers/uuid';
 import { parseBackgroundElement } from '../formats/shortKey/readElement';
 import type { ShortKeyElement } from '../formats/shortKey/ShortKeyPage';
 import { createEmptyPage } from '../structure/pages/createEmptyPage';

@@ -1,6 +1,6 @@
-import { MAX_Z_INDEX } from '../../constants';
+import { MAX_Z_INDEX } from '../../helpers/constants';
+import { uuid } from '../../helpers/uuid';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
-import { uuid } from '../../uuid';
 import type { FrameType, LayoutFrame, PageRecord } from '../structure/record/DesignStructure';
 import { getImageFrames } from '../structure/record/frames';
 import { textFrameConfigurationForCover } from './createStaticLayout';

@@ -1,4 +1,4 @@
-import { delay } from '../../delay';
+import { delay } from '../../helpers/delay';
 import type { ConnectivityStatus } from '../connectivity';
 import type { KeyStore } from '../keyStore';
 import { ShopRefusal } from './askGallery';

@@ -1,7 +1,7 @@
 import { File, UploadType } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Asset } from 'expo-media-library';
-import { isRemoteUrl } from '../../isRemoteUrl';
+import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { http } from '../http';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
 import type { SendPhoto } from './createUploader';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { colors } from '../../common/legacy/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { photosToDesignImages } from '../../design/structure/record/images';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { ButtonSamples } from './components/ButtonSamples';
 import { InputSamples } from './components/InputSamples';

@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { colors } from '../../common/legacy/colors';
-import { navigationStyles } from '../../common/legacy/navigationStyles';
-import { ThemeText } from '../../common/legacy/ThemeText';
+import { colors } from '../../common/theme/colors';
+import { navigationStyles } from '../../common/theme/navigationStyles';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { BackHeaderButton } from '../../components/BackHeaderButton';
 import { tr } from '../../localisation/tr';
 import { PhotoSourceChooser, type PhotoSourceChooserProps } from './components/PhotoSourceChooser';

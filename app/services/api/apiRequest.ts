@@ -1,4 +1,4 @@
-import { delay } from '../../delay';
+import { delay } from '../../helpers/delay';
 import { http } from '../../platform/http';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';

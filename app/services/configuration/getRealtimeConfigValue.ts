@@ -1,5 +1,5 @@
 import { SECOND } from '../../cache/timeUnits';
-import { delay } from '../../delay';
+import { delay } from '../../helpers/delay';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 
 const TIME_OUT = 2.5 * SECOND;

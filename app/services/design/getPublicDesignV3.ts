@@ -1,7 +1,7 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { DAY } from '../../cache/timeUnits';
-import { LAYFLAT_MIN_PAGES } from '../../constants';
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
+import { LAYFLAT_MIN_PAGES } from '../../helpers/constants';
 import { getShopData } from '../api/shopData';
 
 export interface PublicDesignV3 {

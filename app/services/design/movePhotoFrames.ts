@@ -1,4 +1,3 @@
-import { MAX_PAGES_AMOUNT } from '../../constants';
 import {
   FIXED_PAGES,
   insertInnerPage,
@@ -26,8 +25,9 @@ import {
   sortPhotosByPageOrder,
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
+import { uuid } from '../../helpers/uuid';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
-import { uuid } from '../../uuid';
 import { changePhotobookPageCount } from './changePhotobookPageCount';
 import { fetchTemplatePage, fetchTemplatePageFromDesignStructure } from './fetchTemplatePage';
 

@@ -1,4 +1,4 @@
-import { delay } from '../../delay';
+import { delay } from '../../helpers/delay';
 import { http } from '../../platform/http';
 import type { ApiAnswer } from '../api/ApiAnswer';
 import { clientInfo } from '../api/clientInfo';

@@ -1,7 +1,7 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { SECOND } from '../../cache/timeUnits';
-import { delay } from '../../delay';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { delay } from '../../helpers/delay';
 import { backAction, resetNavigationAction } from '../../navigation/actions';
 import {
   getPrevRouteName,

@@ -1,7 +1,7 @@
-import { STORAGE_TYPE_INSTAGRAM } from '../../constants';
 import { mapChanged } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { mapInBatches } from '../../mapInBatches';
+import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import { mapInBatches } from '../../helpers/mapInBatches';
 import { setPhotos } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { getImageSize } from '../design/requests/loadCustomerClipArts';

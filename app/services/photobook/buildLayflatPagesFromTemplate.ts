@@ -1,7 +1,7 @@
 import { setPhotoInFrame } from '../../design/structure/pages/pageUpdates';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { uuid } from '../../uuid';
+import { uuid } from '../../helpers/uuid';
 
 /** Two photos a page; a single one at the end leaves the second frame as the template has it. */
 export function buildLayflatPagesFromTemplate(

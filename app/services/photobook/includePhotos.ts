@@ -9,7 +9,7 @@ import {
   sortPhotosByPageOrder,
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { uuid } from '../../uuid';
+import { uuid } from '../../helpers/uuid';
 import { changePhotobookPageCount } from '../design/changePhotobookPageCount';
 import { fetchTemplatePageFromDesignStructure } from '../design/fetchTemplatePage';
 import { buildLayflatPagesFromTemplate } from './buildLayflatPagesFromTemplate';

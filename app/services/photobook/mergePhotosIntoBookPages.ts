@@ -1,7 +1,7 @@
-import { MAX_PAGES_AMOUNT } from '../../constants';
 import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';

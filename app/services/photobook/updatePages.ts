@@ -1,6 +1,6 @@
-import { delay } from '../../delay';
 import { getChangedFields } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { delay } from '../../helpers/delay';
 import { setData, setPages } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { changeDesign } from '../design/changeDesign';

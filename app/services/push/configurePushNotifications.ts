@@ -1,7 +1,7 @@
+import { whenIdle } from '../../helpers/whenIdle';
 import { localPush } from '../../platform/localPush';
 import type { PushNotification } from '../../platform/localPush/types';
 import { settings } from '../../settings';
-import { whenIdle } from '../../whenIdle';
 import { apiRequest } from '../api/apiRequest';
 import { getFullUrl } from '../api/getFullUrl';
 import { reportCurrentPushStatus } from './reportPushNotificationStatus';

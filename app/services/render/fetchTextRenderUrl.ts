@@ -1,5 +1,8 @@
-import { TEXT_ELEMENT_PADDING_COEFFICIENT, TEXT_ELEMENT_SCALE_RESERVE } from '../../constants';
 import type { ShortKeyElement } from '../../design/formats/shortKey/ShortKeyPage';
+import {
+  TEXT_ELEMENT_PADDING_COEFFICIENT,
+  TEXT_ELEMENT_SCALE_RESERVE,
+} from '../../helpers/constants';
 import { http } from '../../platform/http';
 import { getRendererUrl } from '../../products/rendererServices';
 import { buildComposeTextureUrl } from './buildComposeTextureUrl';

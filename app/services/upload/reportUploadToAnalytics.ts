@@ -1,4 +1,4 @@
-import { isRemoteUrl } from '../../isRemoteUrl';
+import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import type { UploadAnalytics } from '../../platform/uploader/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProperty } from '../analytics/AnalyticsProperty';

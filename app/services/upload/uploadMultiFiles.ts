@@ -1,10 +1,10 @@
 import { Platform } from 'react-native';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../constants';
 import type { UploadItem as PageUploadItem } from '../../design/structure/record/getUploadItemsFromPages';
 import { spiFromPhoto } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
-import { isRemoteUrl } from '../../isRemoteUrl';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { type UploadItem, uploader } from '../../platform/uploader';
 import { RENDERER_SERVICE_URLS } from '../../products/rendererServices';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';

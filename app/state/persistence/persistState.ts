@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { delay } from '../../delay';
+import { delay } from '../../helpers/delay';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
 import type { RootState } from '../types';

@@ -1,6 +1,6 @@
 import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { uuid } from '../../helpers/uuid';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
-import { uuid } from '../../uuid';
 import {
   getVersionChunk,
   isDifferentVersion,

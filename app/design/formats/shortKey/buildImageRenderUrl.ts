@@ -1,5 +1,5 @@
-import { IMAGE_ELEMENT_SCALE_RESERVE } from '../../../constants';
-import { isRemoteUrl } from '../../../isRemoteUrl';
+import { IMAGE_ELEMENT_SCALE_RESERVE } from '../../../helpers/constants';
+import { isRemoteUrl } from '../../../helpers/isRemoteUrl';
 import { getRendererUrl } from '../../../products/rendererServices';
 import { numberOf } from '../numberOf';
 import { isBackgroundOrForegroundElement, isSampleImageElement } from './elementKinds';

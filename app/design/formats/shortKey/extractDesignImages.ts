@@ -1,4 +1,4 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import type { DesignImage, PhotoPosition } from '../../structure/record/DesignStructure';
 import { LayoutType, type ResponsiveLayoutType } from '../../structure/record/LayoutType';
 import { listImages } from '../listImages';

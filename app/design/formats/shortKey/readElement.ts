@@ -1,4 +1,4 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import type {
   BackgroundElement,
   BirthPosterData,

@@ -1,4 +1,4 @@
-import { BLACK_COLOR } from '../../../constants';
+import { BLACK_COLOR } from '../../../helpers/constants';
 import type { TextFrameSettings } from '../../structure/record/DesignStructure';
 import { numberOf } from '../numberOf';
 import { isSet, type ShortKeyElement } from './ShortKeyPage';

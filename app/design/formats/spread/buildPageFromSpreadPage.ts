@@ -1,5 +1,5 @@
+import { uuid } from '../../../helpers/uuid';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
-import { uuid } from '../../../uuid';
 import { generateSchemaLayouts } from '../../layouts/generateSchemaLayouts';
 import type { LayoutSchema } from '../../layouts/LayoutSchema';
 import { findSchemaByName } from '../../layouts/tables/photobookSchemas';

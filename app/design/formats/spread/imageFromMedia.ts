@@ -1,4 +1,7 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY, STORAGE_TYPE_PLACEHOLDER } from '../../../constants';
+import {
+  STORAGE_TYPE_BRIGHTMOOR_GALLERY,
+  STORAGE_TYPE_PLACEHOLDER,
+} from '../../../helpers/constants';
 import { SHOP_SCHEME } from '../../../localisation/shopHosts';
 import type { DesignImage } from '../../structure/record/DesignStructure';
 import { NO_PICTURE_URL } from '../formatConstants';

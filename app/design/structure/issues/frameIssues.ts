@@ -5,7 +5,7 @@ import {
   MM_IN_INCH,
   WALL_ART_DPI_BAD,
   WALL_ART_STANDARD,
-} from '../../../constants';
+} from '../../../helpers/constants';
 import { ProductType } from '../../../products/ProductType';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import {

@@ -1,4 +1,4 @@
-import { MM_IN_INCH } from '../../../constants';
+import { MM_IN_INCH } from '../../../helpers/constants';
 import { getState } from '../../../runtime';
 import type { ImageResolutionRequirements } from './DesignIssue';
 import { getFrameImage, isPhotoFrameEmpty, type MaybePage } from './frameIssues';

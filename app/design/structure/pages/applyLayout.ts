@@ -1,4 +1,4 @@
-import { WHITE_COLOR } from '../../../constants';
+import { WHITE_COLOR } from '../../../helpers/constants';
 import { createResponsiveLayout } from '../../layouts/createResponsiveLayout';
 import { createTextFrame } from '../../layouts/createTextFrame';
 import { emptyLayoutName } from '../../layouts/LayoutSchema';

@@ -1,5 +1,5 @@
-import { WHITE_COLOR } from '../../../constants';
-import { uuid } from '../../../uuid';
+import { WHITE_COLOR } from '../../../helpers/constants';
+import { uuid } from '../../../helpers/uuid';
 import type { DesignFormat, PageFormat, PageRecord, PageType } from '../record/DesignStructure';
 
 /** A page without layout. Mugs take the inner page's size. */

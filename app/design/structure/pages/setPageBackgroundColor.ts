@@ -1,4 +1,4 @@
-import { BLACK_COLOR, WHITE_COLOR } from '../../../constants';
+import { BLACK_COLOR, WHITE_COLOR } from '../../../helpers/constants';
 import type { PageRecord } from '../record/DesignStructure';
 import { hasFullLayout } from '../record/frames';
 import { mapChanged, withFields } from '../record/records';

@@ -1,4 +1,4 @@
-import { BLACK_COLOR, INNER_PAGE_TEXT_COLOR, WHITE_COLOR } from '../../../constants';
+import { BLACK_COLOR, INNER_PAGE_TEXT_COLOR, WHITE_COLOR } from '../../../helpers/constants';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import type { DefaultTextSettings, TextFrameSettings } from './DesignStructure';
 

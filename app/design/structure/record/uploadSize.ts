@@ -1,4 +1,4 @@
-import { DPI_RESIZE, EXTERNAL_STORAGE_TYPES, MM_IN_INCH } from '../../../constants';
+import { DPI_RESIZE, EXTERNAL_STORAGE_TYPES, MM_IN_INCH } from '../../../helpers/constants';
 import type { DesignImage, ImagePlacement, PageRecord, Size } from './DesignStructure';
 
 const PIXELS_PER_MM = DPI_RESIZE / MM_IN_INCH;

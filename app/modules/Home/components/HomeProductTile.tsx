@@ -4,8 +4,8 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
-import { ScaleOnPress } from '../../../common/legacy/ScaleOnPress';
 import { testNames } from '../../../common/namesOf';
+import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { SaleTag } from './SaleTag';
 import { wordsOf } from './wordsOf';
 

@@ -1,4 +1,4 @@
-import { delay } from '../../../delay';
+import { delay } from '../../../helpers/delay';
 
 const SCRIPT = '/photo-worker.js';
 const LONGEST_START = 10_000;

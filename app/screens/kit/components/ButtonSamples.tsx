@@ -5,10 +5,10 @@ import { colors } from '../../../common/designSystem/colors';
 import { IconButton } from '../../../common/designSystem/IconButton';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { ToggleSwitch } from '../../../common/inputs/ToggleSwitch';
-import { CloseButton } from '../../../common/legacy/CloseButton';
-import { ScaleOnPress } from '../../../common/legacy/ScaleOnPress';
-import { ThemeButton } from '../../../common/legacy/ThemeButton';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+import { CloseButton } from '../../../common/theme/CloseButton';
+import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { HeaderIcon } from '../../../components/HeaderIcon';
 import { Sample, Section } from './Section';
 

@@ -3,11 +3,11 @@ import { MessageBanner } from '../../../common/banners/MessageBanner';
 import { OfflineBanner } from '../../../common/banners/OfflineBanner';
 import { Tooltip } from '../../../common/banners/Tooltip';
 import { colors } from '../../../common/designSystem/colors';
-import { ThemeText } from '../../../common/legacy/ThemeText';
 import { Accordion } from '../../../common/lists/Accordion';
 import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { Toast } from '../../../common/overlays/Toast';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { Sample, Section } from './Section';
 
 const toasts = ['info', 'warning', 'error', 'success', 'discount', 'plus-added', 'other'];

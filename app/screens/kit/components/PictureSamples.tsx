@@ -1,8 +1,8 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../../common/images/ICONS';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
-import { ThemeText } from '../../../common/legacy/ThemeText';
 import { ShadowBox, type ShadowBoxMode } from '../../../common/ShadowBox';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { Sample, Section } from './Section';
 
 const { plus, albums, ...icons } = ICONS;

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { PlaceholderLinkText } from '../../../common/legacy/PlaceholderLinkText';
-import { ThemeText } from '../../../common/legacy/ThemeText';
 import { CurrencyFormattingType } from '../../../common/price/CurrencyFormattingType';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { Price } from '../../../common/price/Price';
+import { PlaceholderLinkText } from '../../../common/theme/PlaceholderLinkText';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { Sample, Section } from './Section';
 
 const currencies = 'NOK SEK DKK EUR GBP USD CAD AUD NZD CHF PLN CZK BRL MXN INR SGD'.split(' ');

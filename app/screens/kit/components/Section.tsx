@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '../../../common/designSystem/colors';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+import { ThemeText } from '../../../common/theme/ThemeText';
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>

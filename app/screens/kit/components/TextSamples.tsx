@@ -2,9 +2,9 @@ import { Text } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { FontStyle, typeScale } from '../../../common/designSystem/FontStyle';
-import { PlaceholderLinkText } from '../../../common/legacy/PlaceholderLinkText';
-import { ThemeText } from '../../../common/legacy/ThemeText';
-import { textStyles } from '../../../common/legacy/textStyles';
+import { PlaceholderLinkText } from '../../../common/theme/PlaceholderLinkText';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { textStyles } from '../../../common/theme/textStyles';
 import { Sample, Section } from './Section';
 
 export const TextSamples = () => (

@@ -1,6 +1,6 @@
 import { FlatList, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { colors } from '../../../common/legacy/colors';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { AlbumTile } from '../../../components/photos/AlbumTile';
 import { tr } from '../../../localisation/tr';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';

@@ -3,14 +3,14 @@ import { KeyboardAvoidingView, Modal, Platform, StyleSheet, View } from 'react-n
 import { SECOND } from '../../../cache/timeUnits';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { colors } from '../../../common/legacy/colors';
-import { isIphoneX } from '../../../common/legacy/isIphoneX';
+import { colors } from '../../../common/theme/colors';
+import { isIphoneX } from '../../../common/theme/isIphoneX';
 import {
   BOTTOM_SAFE_MARGIN_X,
   TOP_SAFE_MARGIN,
   TOP_SAFE_MARGIN_X,
-} from '../../../common/legacy/safeMargins';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+} from '../../../common/theme/safeMargins';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import type { InstagramTokenRecord } from '../../../state/instagramSubscription';
 import { InstagramLoginWebView, RETRY_LOGIN } from './InstagramLoginWebView';

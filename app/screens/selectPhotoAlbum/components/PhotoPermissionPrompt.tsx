@@ -6,9 +6,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '../../../common/legacy/colors';
-import { ThemeButton } from '../../../common/legacy/ThemeButton';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+import { colors } from '../../../common/theme/colors';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 
 interface PhotoPermissionPromptProps {

@@ -8,9 +8,9 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '../../../common/legacy/colors';
-import { ThemeText } from '../../../common/legacy/ThemeText';
 import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import type { TextKey } from '../../../translations/en-XX';
 

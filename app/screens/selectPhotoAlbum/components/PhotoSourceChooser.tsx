@@ -4,9 +4,10 @@ import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { colors } from '../../../common/legacy/colors';
+import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
 import type { HeaderNavigation } from '../../../components/headerNavigation';
+import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import { getPrevRouteName } from '../../../navigation/NavigationService';
 import type { RouteName } from '../../../navigation/routeTable';
@@ -35,7 +36,6 @@ import {
   actionSetAlbums,
 } from '../../../state/photoAlbums';
 import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
-import { whenIdle } from '../../../whenIdle';
 import { AlbumRow, orderAlbums } from './AlbumRow';
 import { chooseFacebook } from './chooseFacebook';
 import { chooseGooglePhotos } from './chooseGooglePhotos';

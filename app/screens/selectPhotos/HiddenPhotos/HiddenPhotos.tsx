@@ -1,10 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { colors } from '../../../common/legacy/colors';
-import { isIphoneX } from '../../../common/legacy/isIphoneX';
-import { BOTTOM_SAFE_MARGIN_X } from '../../../common/legacy/safeMargins';
-import { ThemeButton } from '../../../common/legacy/ThemeButton';
+import { colors } from '../../../common/theme/colors';
+import { isIphoneX } from '../../../common/theme/isIphoneX';
+import { BOTTOM_SAFE_MARGIN_X } from '../../../common/theme/safeMargins';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { BackHeaderButton } from '../../../components/BackHeaderButton';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { tr } from '../../../localisation/tr';

@@ -1,5 +1,5 @@
-import { MAX_PAGES_AMOUNT } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { MAX_PAGES_AMOUNT } from '../../../helpers/constants';
 import { dayOf } from '../../../platform/photoLibrary/groupByDays';
 import { getUris } from '../../../services/photoSelection/photoLists';
 import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { VirtualRows } from '../../../common/lists/VirtualRows';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
-import { STORAGE_TYPE_PLACEHOLDER } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../../helpers/constants';
 import { getUris, isPhotoInList } from '../../../services/photoSelection/photoLists';
 
 interface ChoosableGridProps {

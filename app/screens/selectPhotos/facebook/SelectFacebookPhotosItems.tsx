@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
-import { STORAGE_TYPE_FACEBOOK } from '../../../constants';
+import { STORAGE_TYPE_FACEBOOK } from '../../../helpers/constants';
 import { loadFacebookAlbumItems } from '../../../services/photoSources/facebook/loadFacebookAlbumItems';
 import { reset, setCurrentAlbum } from '../../../state/facebookPhotos';
 import type { RootState } from '../../../state/types';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../constants';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
 import { loadGooglePhotosItems } from '../../../services/photoSources/google/loadGooglePhotosItems';
 import { reset, setCurrentAlbum } from '../../../state/googlePhotos';
 import type { RootState } from '../../../state/types';

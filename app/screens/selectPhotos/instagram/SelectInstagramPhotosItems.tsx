@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { STORAGE_TYPE_INSTAGRAM } from '../../../constants';
+import { STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
 import { loadInstagramPhotos } from '../../../services/photoSources/instagram/loadInstagramPhotos';
 import { selectPhotos } from '../../../state/instagramPhotos';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';

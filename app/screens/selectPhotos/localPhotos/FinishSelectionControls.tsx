@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
-import { STORAGE_TYPE_LOCAL } from '../../../constants';
+import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
 import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { commonStyles } from '../../../common/legacy/commonStyles';
-import { ThemeText } from '../../../common/legacy/ThemeText';
+import { commonStyles } from '../../../common/theme/commonStyles';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { RootState } from '../../../state/types';

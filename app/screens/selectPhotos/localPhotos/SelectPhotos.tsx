@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../../common/legacy/colors';
+import { colors } from '../../../common/theme/colors';
 import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
 import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
 import { AlbumRefineBar } from './AlbumRefineBar';

@@ -1,4 +1,3 @@
-import { INNER_PAGE_TEXT_COLOR } from '../../../constants';
 import { formatDayMonthYear } from '../../../design/formats/shortKey/photoDates';
 import { fitInto } from '../../../design/layouts/createResponsiveLayout';
 import {
@@ -24,6 +23,7 @@ import type {
 import { getCoverFitPosition, getRotatedSize } from '../../../design/structure/record/geometry';
 import { LayoutType, type ResponsiveLayoutType } from '../../../design/structure/record/LayoutType';
 import { makeTextFrameSettings } from '../../../design/structure/record/textDefaults';
+import { INNER_PAGE_TEXT_COLOR } from '../../../helpers/constants';
 import { getLocationText } from './getLocationText';
 
 /** Of the date, the location and the caption. */

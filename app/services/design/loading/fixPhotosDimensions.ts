@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
-import { STORAGE_TYPE_LOCAL } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { mapInBatches } from '../../../mapInBatches';
+import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { mapInBatches } from '../../../helpers/mapInBatches';
 import {
   fetchFixedDimensions,
   getExifOrientedSize,

@@ -24,7 +24,7 @@ import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
 jest.mock('../../../platform/keyStore', () => ({
   keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
 }));
-jest.mock('../../../delay', () => ({ delay: async () => {} }));
+jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 
 const CARD = 'wedding-arch-portrait-sage';
 const FOLDED = 'wedding-wreath-portrait-sage';

@@ -7,7 +7,7 @@ import { getCalendarBackgrounds } from './getCalendarBackgrounds';
 import { loadCustomerClipArts } from './loadCustomerClipArts';
 
 // Requests wait before they try again.
-jest.mock('../../../delay', () => ({ delay: async () => {} }));
+jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 
 afterEach(() => jest.restoreAllMocks());
 

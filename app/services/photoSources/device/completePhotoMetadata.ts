@@ -1,5 +1,5 @@
-import { STORAGE_TYPE_LOCAL } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { photoLibrary } from '../../../platform/photoLibrary';
 
 interface Metadata {

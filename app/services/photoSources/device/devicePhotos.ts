@@ -1,5 +1,5 @@
-import { STORAGE_TYPE_LOCAL } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { type LibraryPhoto, type PhotoQuery, photoLibrary } from '../../../platform/photoLibrary';
 
 export const WHOLE_ALBUM: PhotoQuery = { offset: 0, batchCount: -1, newestFirst: true };

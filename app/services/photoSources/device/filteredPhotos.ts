@@ -1,5 +1,5 @@
-import { STORAGE_TYPE_LOCAL } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { type FilteredPhoto, photoFilter } from '../../../platform/photoFilter';
 import type { PhotoQuery } from '../../../platform/photoLibrary';
 import { WHOLE_ALBUM } from './devicePhotos';

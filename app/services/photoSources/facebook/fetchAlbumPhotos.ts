@@ -1,8 +1,8 @@
 import { sha256 } from 'js-sha256';
 import { cacheGet } from '../../../cache/expiringCache';
 import { HOUR } from '../../../cache/timeUnits';
-import { STORAGE_TYPE_FACEBOOK } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_FACEBOOK } from '../../../helpers/constants';
 import { social } from '../../../platform/social';
 import { parseLocalDateTime } from '../parseLocalDateTime';
 import { getOrRequestToken } from './facebookPhotosLogin';

@@ -1,7 +1,7 @@
 import { cacheGet } from '../../../cache/expiringCache';
 import { HOUR } from '../../../cache/timeUnits';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
 import { getState } from '../../../runtime';
 import { parseLocalDateTime } from '../parseLocalDateTime';
 import { fetchJsonWithRetry } from './fetchJsonWithRetry';

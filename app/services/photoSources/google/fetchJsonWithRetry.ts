@@ -1,5 +1,5 @@
 import { SECOND } from '../../../cache/timeUnits';
-import { delay } from '../../../delay';
+import { delay } from '../../../helpers/delay';
 import { http } from '../../../platform/http';
 
 /** Told apart by identity: the service answered, but with nothing. */

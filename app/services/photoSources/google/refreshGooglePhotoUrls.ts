@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../constants';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { mapChanged, withFields } from '../../../design/structure/record/records';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
 import { getState } from '../../../runtime';
 import { getGooglePhotosMediaItems } from './getGooglePhotosMediaItems';
 import type { MediaItemUrls } from './mediaItemUrls';

@@ -1,8 +1,8 @@
 import { sha256 } from 'js-sha256';
 import { cacheGet } from '../../../cache/expiringCache';
 import { HOUR } from '../../../cache/timeUnits';
-import { STORAGE_TYPE_INSTAGRAM } from '../../../constants';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
 import { http } from '../../../platform/http';
 import { getState } from '../../../runtime';
 import { settings } from '../../../settings';

@@ -203,8 +203,10 @@ test('landings are found by their content name, on the home menu first', () => {
   const own = { name: 'Own poster' };
   dispatch(
     setCreateContent({
+      // The shop sends empty entries, too.
       rows: [
-        { items: [{ name: 'Mugs', referenceAppLanding: landing('Mugs of the tab') }] },
+        {},
+        { items: [null, { name: 'Mugs', referenceAppLanding: landing('Mugs of the tab') }] },
         {
           items: [
             {
@@ -215,6 +217,7 @@ test('landings are found by their content name, on the home menu first', () => {
         },
         {
           items: [
+            null,
             {
               name: 'Create your poster',
               referenceAppLanding: landing('Create your poster', [{ productItems: [own] }]),

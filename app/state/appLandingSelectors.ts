@@ -29,6 +29,7 @@ import {
 } from '../products/contentProductNames';
 import type { ProductTypeGroup } from '../products/ProductType';
 import { isApparelOrLaterTypeId } from '../products/productTypePredicates';
+import { type CreateRow, flattenRowItems } from './contentfulCreate';
 import { paperFormatSelector } from './paperFormats';
 import { mediaContentImages } from './pixlee';
 import type { RootState } from './types';
@@ -72,8 +73,9 @@ export const appLandingType = (state: RootState) =>
 const isPlainProduct = ({ product }: CatalogItem, productId: unknown, paperTypeId: unknown) =>
   product?.productId === productId && product?.paperTypeId === paperTypeId;
 
-const tilesSelector = createSelector([(state: RootState) => state.contentfulCreate.rows], (rows) =>
-  rows.flatMap(({ items }) => items),
+const tilesSelector = createSelector(
+  [(state: RootState) => state.contentfulCreate.rows],
+  flattenRowItems,
 );
 
 /** The landing behind the Create-tab tile that sells a product. */
@@ -170,6 +172,12 @@ export const pixleeEnhancedCatalogItemProductPageImages = weakMapMemoize(
 const menuItemsSelector = (state: RootState) => state.contentfulHome.menuItems;
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
 
+/** The tiles of the row that has the landing. */
+const tilesBeside = (landing: string, rows: readonly CreateRow[]) =>
+  rows
+    .map((row) => flattenRowItems([row]))
+    .find((tiles) => tiles.some((tile) => tile.referenceAppLanding?.name === landing));
+
 const noLanding = NONE as unknown as AppLanding;
 const noCatalog = NONE as unknown as Catalog;
 
@@ -179,10 +187,7 @@ export const contentfulAppLangingByProductName = weakMapMemoize((name: string) =
   createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
     if (!name) return noLanding;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
-      const row = rows.find(({ items }) =>
-        items.some((item) => item.referenceAppLanding?.name === name),
-      );
-      const group = row?.items[0]?.referenceAppLanding?.productItems?.[0];
+      const group = tilesBeside(name, rows)?.[0]?.referenceAppLanding?.productItems?.[0];
       return (group?.productItems?.[0] as AppLanding | undefined) ?? noLanding;
     }
     const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;
@@ -195,10 +200,9 @@ export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
   createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
     if (!name) return noCatalog;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
-      const row = rows.find(({ items }) =>
-        items.some((item) => item.referenceAppLanding?.name === PRODUCT_TYPE_NEW_POSTERS),
+      const tile = tilesBeside(PRODUCT_TYPE_NEW_POSTERS, rows)?.find((item) =>
+        ALL_PRODUCT_TYPES_NEW_POSTERS.includes(item.name),
       );
-      const tile = row?.items.find((item) => ALL_PRODUCT_TYPES_NEW_POSTERS.includes(item.name));
       return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
     }
     const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;

@@ -35,9 +35,10 @@ export interface CreateRowItem {
   [field: string]: unknown;
 }
 
+/** Its tiles are read with `flattenRowItems`: the shop sends empty entries, too. */
 export interface CreateRow {
   name?: string;
-  items: CreateRowItem[];
+  items?: (CreateRowItem | null)[] | null;
   [field: string]: unknown;
 }
 
@@ -65,6 +66,10 @@ export interface ContentfulCreateState {
   updatedAt: number;
 }
 
+/** The tiles of all rows, in their order. */
+export const flattenRowItems = (rows: readonly (CreateRow | null)[] | null | undefined) =>
+  (rows ?? []).flatMap((row) => row?.items ?? []).filter((item) => item != null);
+
 export const defaultState: ContentfulCreateState = {
   ...defaultCreateContent(getLocale()),
   updatedAt: 0,
@@ -79,7 +84,7 @@ export const setItem = createAction<CatalogItem>('contentfulCreateState/SET_ITEM
 export const contentfulCreateReducer = createReducer(defaultState, (builder) =>
   builder.addCase(setData, mergeKnownFields).addCase(setItem, (state, { payload }) => {
     if (!payload.name) return;
-    for (const { referenceAppLanding } of state.rows.flatMap(({ items }) => items)) {
+    for (const { referenceAppLanding } of flattenRowItems(state.rows)) {
       for (const { catalog } of referenceAppLanding?.contentItems ?? []) {
         if (!catalog?.items) continue;
         for (const [index, { name }] of catalog.items.entries()) {
@@ -97,6 +102,6 @@ export const getContentfulCreateRowWithProductType = (
   productType: ProductType,
   { rows }: Pick<ContentfulCreateState, 'rows'>,
 ) =>
-  rows
-    .flatMap(({ items }) => items)
-    .find(({ name }) => productTypeFromContentName((name ?? '').trim()) === productType);
+  flattenRowItems(rows).find(
+    ({ name }) => productTypeFromContentName((name ?? '').trim()) === productType,
+  );

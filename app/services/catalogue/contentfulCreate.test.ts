@@ -2,7 +2,11 @@ import { HOUR } from '../../cache/timeUnits';
 import { setLocaleLanguage } from '../../localisation/locale';
 import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { ProductType } from '../../products/ProductType';
-import { getContentfulCreateRowWithProductType, setData } from '../../state/contentfulCreate';
+import {
+  flattenRowItems,
+  getContentfulCreateRowWithProductType,
+  setData,
+} from '../../state/contentfulCreate';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
 import { loadAppLandingProductPage } from './appLanding';
@@ -20,7 +24,7 @@ test('the content is asked for every 12 hours, and none of the shop’s slips em
   const shop = openShopWith({ contentCreate: () => ({ rows, extra: 1 }) });
   const refresh = (force?: boolean) => shop.store.dispatch(refreshContentfulCreate(force));
   const content = () => shop.store.getState().contentfulCreate;
-  expect(content().rows.map(({ items }) => items[0]?.title)).toEqual([
+  expect(flattenRowItems(content().rows).map(({ title }) => title)).toEqual([
     'Christmas cards',
     'Calendars',
   ]);
@@ -78,7 +82,7 @@ test('a product is fetched once it is opened, for every landing that sells it', 
   expect(await shop.store.dispatch(fetchLazyAbstractProduct(lazy))).toEqual(abstractProduct);
   const { rows } = shop.store.getState().contentfulCreate;
   const items = rows.map(
-    ({ items: [first] }) => first?.referenceAppLanding?.contentItems?.[1]?.catalog?.items,
+    (row) => row.items?.[0]?.referenceAppLanding?.contentItems?.[1]?.catalog?.items,
   );
   const stored = { ...lazy, abstractProduct, productPage: { title: 'Wood' } };
   expect(items).toEqual([

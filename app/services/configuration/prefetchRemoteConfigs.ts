@@ -1,4 +1,5 @@
 import { dispatch, getState } from '../../runtime';
+import { flattenRowItems } from '../../state/contentfulCreate';
 import { getCategoryIds } from '../../state/contentfulHome';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
@@ -39,8 +40,7 @@ async function prefetchCardsAndCalendars() {
     false,
   );
   if (!isEnabled) return;
-  const landings = getState()
-    .contentfulCreate.rows.flatMap(({ items }) => items)
+  const landings = flattenRowItems(getState().contentfulCreate.rows)
     .filter(({ name }) => PREFETCHED_ITEMS.some((start) => name?.toLowerCase().startsWith(start)))
     .map(({ referenceAppLanding }) => referenceAppLanding?.productItems);
   await preloadCategories(landings.flatMap(getCategoryIds));

@@ -1,6 +1,9 @@
 import { productTypeFromContentName } from '../../products/contentProductNames';
 import { getState } from '../../runtime';
-import { getContentfulCreateRowWithProductType } from '../../state/contentfulCreate';
+import {
+  flattenRowItems,
+  getContentfulCreateRowWithProductType,
+} from '../../state/contentfulCreate';
 import type { RootState } from '../../state/types';
 
 type Contents = Pick<RootState, 'contentfulCreate'>;
@@ -14,7 +17,7 @@ export function getContentfulRow(name: string | undefined, { contentfulCreate }:
 export const getReferenceAppLanding = (name: string | undefined, state: Contents) =>
   getContentfulRow(name, state)?.referenceAppLanding;
 
-export const createTabItems = () => getState().contentfulCreate.rows.flatMap((row) => row.items);
+export const createTabItems = () => flattenRowItems(getState().contentfulCreate.rows);
 
 /** The last tile whose landing bears the name. */
 export const itemWithLanding = (name: string) =>

@@ -1,5 +1,6 @@
 import { STUDIO_SELECTION } from '../../products/contentProductNames';
 import { getState } from '../../runtime';
+import { flattenRowItems } from '../../state/contentfulCreate';
 import { applyVoucher } from '../cart/applyVoucher';
 
 export async function doVoucherCode(code: string | null | undefined) {
@@ -8,8 +9,7 @@ export async function doVoucherCode(code: string | null | undefined) {
 
 /** Puts the voucher of the studio selection on the basket, when the Create tab offers one. */
 export async function doDefaultVoucherCode() {
-  const codes = getState()
-    .contentfulCreate.rows.flatMap(({ items }) => items)
+  const codes = flattenRowItems(getState().contentfulCreate.rows)
     .filter(({ name }) => name?.toLowerCase().startsWith(STUDIO_SELECTION.toLowerCase()))
     .flatMap(({ voucher }) => voucher?.code || []);
   await doVoucherCode(codes.at(-1));

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import type { CreateRow } from '../../../state/contentfulCreate';
-import { flattenRowItems, HomeCatalogueList } from './HomeCatalogueList';
+import { type CreateRow, flattenRowItems } from '../../../state/contentfulCreate';
+import { HomeCatalogueList } from './HomeCatalogueList';
 
 const rows = [
   { items: [{ name: 'A', title: 'Alpha', badgeText: 'blank' }, null] },

@@ -1,6 +1,10 @@
 import { type ComponentProps, useMemo } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CreateRow, CreateRowItem } from '../../../state/contentfulCreate';
+import {
+  type CreateRow,
+  type CreateRowItem,
+  flattenRowItems,
+} from '../../../state/contentfulCreate';
 import { HomeProductTile } from './HomeProductTile';
 
 type ListProps = ComponentProps<typeof FlatList<CreateRowItem>>;
@@ -19,9 +23,6 @@ const NARROWEST_TILE = 350;
 const FIRST_DRAWN = 7;
 const MARGIN = 16;
 const GAP = 8;
-
-export const flattenRowItems = (rows: readonly CreateRow[]) =>
-  rows.flatMap(({ items }) => items ?? []).filter(Boolean);
 
 /** The whole catalogue in one column; a tablet has room for two. */
 export function HomeCatalogueList({ rows, onPress, isPlus, ...list }: HomeCatalogueListProps) {

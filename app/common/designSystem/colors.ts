@@ -1,4 +1,4 @@
-/** The palette of the newer look. The older look has a table of the same name in `legacy/`. */
+/** The palette of the newer look. The shop's look has a table of the same name in `theme/`. */
 export const colors = {
   neutral10: '#F2F2F2',
   neutral20: '#E6E6E6',

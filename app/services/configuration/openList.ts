@@ -1,3 +1,4 @@
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { http } from '../../platform/http';
 import { type EndpointKey, endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
@@ -8,9 +9,8 @@ import { getFullUrl } from '../api/getFullUrl';
  */
 export function openList<Entry>(endpoint: EndpointKey, method: 'GET' | 'POST', field: string) {
   let entries: Entry[] = [];
-  let pending: Promise<Entry[]> | undefined;
 
-  async function request() {
+  const fetch = sharedWhileRunning(async () => {
     try {
       const response = await http.request(getFullUrl(endpoints[endpoint]), {
         method,
@@ -21,15 +21,9 @@ export function openList<Entry>(endpoint: EndpointKey, method: 'GET' | 'POST', f
       return entries;
     } catch {
       return [];
-    } finally {
-      pending = undefined;
     }
-  }
+  });
 
-  const fetch = () => {
-    pending ??= request();
-    return pending;
-  };
   return {
     fetch,
     current: () => entries,

@@ -1,3 +1,4 @@
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { crashReports } from '../../platform/crashReports';
 import { googleSignIn } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';
@@ -10,29 +11,22 @@ import { getFullUrl } from '../api/getFullUrl';
 import { resetOnLogout } from './hooks';
 import { removeToken } from './tokens';
 
-let pending: Promise<unknown> | undefined;
-
 /**
  * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome. With
  * `withSocial`, the logins of Facebook and Google go too: the next customer must not see the photos
  * there.
  */
-export function logout(withSocial = false) {
-  pending ??= run(withSocial).finally(() => {
-    pending = undefined;
-  });
-  return pending;
-}
+export const logout = sharedWhileRunning(run);
 
 /** Settles, without a failure, when no logout is running any more. */
-export const runningLogout = () => pending?.catch(() => {});
+export const runningLogout = () => logout.running()?.catch(() => {});
 
 async function removeTokens() {
   await removeToken('accessToken');
   await removeToken('refreshToken');
 }
 
-async function run(withSocial: boolean) {
+async function run(withSocial = false) {
   if (withSocial) {
     social.logOut().catch(crashReports.captureError);
     googleSignIn.signOut().catch(crashReports.captureError);

@@ -1,3 +1,4 @@
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
@@ -6,20 +7,13 @@ import { currentUser } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { runningLogout } from './logout';
 
-let pending: Promise<LoginResult | undefined> | undefined;
-
 /**
  * Registers the anonymous account with which the app shops until somebody logs in; does nothing for
  * a logged-in customer. Whoever calls while one registration runs shares it.
  */
-export function registerGuest() {
-  pending ??= run().finally(() => {
-    pending = undefined;
-  });
-  return pending;
-}
+export const registerGuest = sharedWhileRunning(run);
 
-export const isRegisteringGuest = () => pending !== undefined;
+export const isRegisteringGuest = () => registerGuest.running() !== undefined;
 
 async function run() {
   await runningLogout(); // or it would end the session that starts here

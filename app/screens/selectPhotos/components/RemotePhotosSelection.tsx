@@ -19,6 +19,7 @@ import { RefineResultsModal } from '../../../components/photos/RefineResultsModa
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
 import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
+import { latestOnly } from '../../../helpers/latestOnly';
 import { backAction } from '../../../navigation/actions';
 import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
@@ -105,11 +106,11 @@ export function RemotePhotosSelection({
   // What the loading needs when it ends, which may be long after it began.
   const latest = useRef({ isActive, currentAlbum, fetchAlbumPhotos, reset });
   latest.current = { isActive, currentAlbum, fetchAlbumPhotos, reset };
-  const loads = useRef(0);
+  const [beginLoad] = useState(latestOnly);
 
   const fetchData = useCallback(
     async (forceRefresh = false) => {
-      const own = ++loads.current;
+      const isLatest = beginLoad();
       const leave = () => {
         const action = latest.current.isActive && backAction('SelectPhotoAlbum');
         if (action) navigation.dispatch(action);
@@ -118,23 +119,23 @@ export function RemotePhotosSelection({
       setShowLoader(true);
       try {
         await dispatch(latest.current.fetchAlbumPhotos({ forceRefresh }));
-        if (own === loads.current) setShowLoader(false);
+        if (isLatest()) setShowLoader(false);
       } catch {
-        if (own !== loads.current) return;
+        if (!isLatest()) return;
         leave();
         latest.current.reset?.();
       }
     },
-    [dispatch, navigation],
+    [dispatch, navigation, beginLoad],
   );
 
   useEffect(() => {
     fetchData();
     return () => {
-      loads.current = -1;
+      beginLoad();
       dispatch(setPhotosOnSelectScreen([]));
     };
-  }, [dispatch, fetchData]);
+  }, [dispatch, fetchData, beginLoad]);
 
   // "Select all" must not mean photos that nobody sees.
   useEffect(() => {

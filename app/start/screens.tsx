@@ -10,7 +10,7 @@ import { lazy } from './lazy';
 export type Screen = ComponentType<any>;
 
 /** Where most go from the choice of a source, and want their photos at once. */
-const loadPhotoPicker = () => import('../screens/selectPhotos/localPhotos/SelectPhotos');
+const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
 
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
@@ -26,16 +26,14 @@ export const screens: Partial<Record<RouteName, Screen>> = {
   }),
   SelectPhotos: lazy(loadPhotoPicker),
   SelectGooglePhotosItems: lazy(
-    () => import('../screens/selectPhotos/googlePhotos/SelectGooglePhotosItems'),
+    () => import('../screens/selectGooglePhotosItems/SelectGooglePhotosItems'),
   ),
   SelectFacebookPhotosItems: lazy(
-    () => import('../screens/selectPhotos/facebook/SelectFacebookPhotosItems'),
+    () => import('../screens/selectFacebookPhotosItems/SelectFacebookPhotosItems'),
   ),
   SelectInstagramPhotosItems: lazy(
-    () => import('../screens/selectPhotos/instagram/SelectInstagramPhotosItems'),
+    () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
-  HiddenPhotos: lazy(() => import('../screens/selectPhotos/HiddenPhotos/HiddenPhotos')),
-  SimilarPhotos: lazy(
-    () => import('../screens/selectPhotos/SimilarPhotosScreen/SimilarPhotosScreen'),
-  ),
+  HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
+  SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

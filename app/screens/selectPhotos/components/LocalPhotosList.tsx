@@ -9,6 +9,7 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { AddOwnPhotos } from '../../../components/photos/AddOwnPhotos';
 import { FullScreenModal } from '../../../components/photos/FullScreenModal';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
+import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
@@ -29,7 +30,6 @@ import {
   setLastUsedPhotoSelection,
 } from '../../../state/storagePhotoSelection';
 import type { AppDispatch, RootState } from '../../../state/types';
-import type { PickerScreenProps } from '../components/usePickerHeader';
 import { DayRowView, SPACING } from './DayRowView';
 import { createDayRows, type DayRow, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
 import { useDevicePhotos } from './useDevicePhotos';

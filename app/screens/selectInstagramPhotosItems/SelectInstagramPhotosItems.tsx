@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
-import { loadInstagramPhotos } from '../../../services/photoSources/instagram/loadInstagramPhotos';
-import { selectPhotos } from '../../../state/instagramPhotos';
-import type { PhotoAlbum } from '../../../state/PhotoAlbum';
-import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
-import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
+import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import { loadInstagramPhotos } from '../../services/photoSources/instagram/loadInstagramPhotos';
+import { selectPhotos } from '../../state/instagramPhotos';
+import type { PhotoAlbum } from '../../state/PhotoAlbum';
 
 /** The network has no albums: this one stands for all that the customer has shared there. */
 const ALBUM: PhotoAlbum = {

@@ -1,17 +1,17 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { colors } from '../../../common/theme/colors';
-import { isIphoneX } from '../../../common/theme/isIphoneX';
-import { BOTTOM_SAFE_MARGIN_X } from '../../../common/theme/safeMargins';
-import { ThemeButton } from '../../../common/theme/ThemeButton';
-import { BackHeaderButton } from '../../../components/BackHeaderButton';
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { tr } from '../../../localisation/tr';
-import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
-import type { AppDispatch, RootState } from '../../../state/types';
-import { ChoosableGrid, togglePhotoInList } from '../components/ChoosableGrid';
-import type { PickerScreenProps } from '../components/usePickerHeader';
+import { colors } from '../../common/theme/colors';
+import { isIphoneX } from '../../common/theme/isIphoneX';
+import { BOTTOM_SAFE_MARGIN_X } from '../../common/theme/safeMargins';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { BackHeaderButton } from '../../components/BackHeaderButton';
+import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
+import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { tr } from '../../localisation/tr';
+import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
+import type { AppDispatch, RootState } from '../../state/types';
 import { includeHiddenPhotos } from './includeHiddenPhotos';
 
 const NO_PHOTOS: SourcePhoto[] = [];

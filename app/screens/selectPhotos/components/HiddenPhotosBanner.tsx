@@ -2,10 +2,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import { tr } from '../../../localisation/tr';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { RootState } from '../../../state/types';
-import type { PickerScreenProps } from '../components/usePickerHeader';
 
 /** Leads to the photos that were left out. */
 export function HiddenPhotosBanner({ navigation }: Pick<PickerScreenProps, 'navigation'>) {

@@ -1,4 +1,4 @@
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 
 /** What a picker shows of an album: its photos in the order of their source, each of them once. */
 export function mergeAlbumItemsWithSelection(items: readonly SourcePhoto[]): SourcePhoto[] {

@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { VirtualRows } from '../../../common/lists/VirtualRows';
-import { PhotoCell } from '../../../components/photos/PhotoCell';
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_PLACEHOLDER } from '../../../helpers/constants';
-import { getUris, isPhotoInList } from '../../../services/photoSelection/photoLists';
+import { VirtualRows } from '../../common/lists/VirtualRows';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../helpers/constants';
+import { getUris, isPhotoInList } from '../../services/photoSelection/photoLists';
+import { PhotoCell } from './PhotoCell';
 
 interface ChoosableGridProps {
   photos: readonly SourcePhoto[];

@@ -1,6 +1,6 @@
-import { makePhoto } from '../../../design/structure/testing/makeBook';
-import { openFakeShop } from '../../../services/testing/openFakeShop';
-import { setData } from '../../../state/storagePhotoSelection';
+import { makePhoto } from '../../design/structure/testing/makeBook';
+import { openFakeShop } from '../../services/testing/openFakeShop';
+import { setData } from '../../state/storagePhotoSelection';
 import { includeHiddenPhotos } from './includeHiddenPhotos';
 
 const shot = (id: number, day: number) => ({

@@ -1,17 +1,17 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { NavBarButton } from '../../../common/header/NavBarButton';
-import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { colors } from '../../../common/theme/colors';
-import { ThemeText } from '../../../common/theme/ThemeText';
-import { BackHeaderButton } from '../../../components/BackHeaderButton';
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { tr } from '../../../localisation/tr';
-import { getUris } from '../../../services/photoSelection/photoLists';
-import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
-import { ChoosableGrid, togglePhotoInList } from '../components/ChoosableGrid';
-import type { PickerScreenProps } from '../components/usePickerHeader';
+import { NavBarButton } from '../../common/header/NavBarButton';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { BackHeaderButton } from '../../components/BackHeaderButton';
+import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
+import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { tr } from '../../localisation/tr';
+import { getUris } from '../../services/photoSelection/photoLists';
+import { type PhotoDaySection, setData } from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
 
 interface SimilarPhotosProps extends Pick<PickerScreenProps, 'navigation'> {

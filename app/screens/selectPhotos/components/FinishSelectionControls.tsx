@@ -1,12 +1,12 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
+import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
 import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
 import { setLastUsedPhotoSelection } from '../../../state/storagePhotoSelection';
 import type { AppDispatch, RootState } from '../../../state/types';
-import type { PickerScreenProps } from '../components/usePickerHeader';
 
 export function FinishSelectionControls({ navigation, route }: PickerScreenProps) {
   const dispatch = useDispatch<AppDispatch>();

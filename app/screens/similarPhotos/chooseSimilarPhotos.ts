@@ -1,6 +1,6 @@
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { getUris, isPhotoInList } from '../../../services/photoSelection/photoLists';
-import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { getUris, isPhotoInList } from '../../services/photoSelection/photoLists';
+import type { PhotoDaySection } from '../../state/storagePhotoSelection';
 
 const uriOf = ({ image }: SourcePhoto) => image?.uri;
 

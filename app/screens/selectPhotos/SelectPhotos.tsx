@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../../common/theme/colors';
-import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
-import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
-import { AlbumRefineBar } from './AlbumRefineBar';
-import { FinishSelectionControls } from './FinishSelectionControls';
-import { HiddenPhotosBanner } from './HiddenPhotosBanner';
-import { LocalPhotosList } from './LocalPhotosList';
+import { colors } from '../../common/theme/colors';
+import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
+import { cancelFiltering } from '../../services/photoSources/device/filteredPhotos';
+import { AlbumRefineBar } from './components/AlbumRefineBar';
+import { FinishSelectionControls } from './components/FinishSelectionControls';
+import { HiddenPhotosBanner } from './components/HiddenPhotosBanner';
+import { LocalPhotosList } from './components/LocalPhotosList';
 
 /** The phone's own photos, to choose from by day. */
 export default function SelectPhotos(props: PickerScreenProps) {

@@ -1,10 +1,10 @@
 import { useLayoutEffect } from 'react';
-import type { HeaderNavigation } from '../../../components/headerNavigation';
-import { SelectAllButton } from '../../../components/photos/SelectAllButton';
-import { SelectPhotosBackButton } from '../../../components/photos/SelectPhotosBackButton';
-import { SelectPhotosTitle } from '../../../components/photos/SelectPhotosTitle';
-import { hideTabBar } from '../../../navigation/tabBar';
-import type { PickerParams } from '../../../services/photoSelection/PickerParams';
+import { hideTabBar } from '../../navigation/tabBar';
+import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import type { HeaderNavigation } from '../headerNavigation';
+import { SelectAllButton } from './SelectAllButton';
+import { SelectPhotosBackButton } from './SelectPhotosBackButton';
+import { SelectPhotosTitle } from './SelectPhotosTitle';
 
 export interface PickerScreenProps {
   navigation: HeaderNavigation & {

@@ -1,4 +1,4 @@
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { chooseSimilarPhotos } from './chooseSimilarPhotos';
 
 const photo = (uri: string, similar?: SourcePhoto[]): SourcePhoto => ({

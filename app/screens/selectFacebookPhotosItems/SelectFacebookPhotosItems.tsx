@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
-import { STORAGE_TYPE_FACEBOOK } from '../../../helpers/constants';
-import { loadFacebookAlbumItems } from '../../../services/photoSources/facebook/loadFacebookAlbumItems';
-import { reset, setCurrentAlbum } from '../../../state/facebookPhotos';
-import type { RootState } from '../../../state/types';
-import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
-import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
+import { STORAGE_TYPE_FACEBOOK } from '../../helpers/constants';
+import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loadFacebookAlbumItems';
+import { reset, setCurrentAlbum } from '../../state/facebookPhotos';
+import type { RootState } from '../../state/types';
 
 /** An album of the customer's on the social network. */
 export default function SelectFacebookPhotosItems(props: PickerScreenProps) {

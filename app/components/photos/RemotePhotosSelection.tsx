@@ -1,43 +1,39 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { LoadingScreen } from '../../../common/loading/LoadingScreen';
-import { colors } from '../../../common/theme/colors';
-import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
-import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
-import { FullScreenModal } from '../../../components/photos/FullScreenModal';
-import { MaxPhotosWarningBanner } from '../../../components/photos/MaxPhotosWarningBanner';
-import {
-  type GridPhoto,
-  PhotoGrid,
-  type PhotoGridHandle,
-} from '../../../components/photos/PhotoGrid';
-import { PhotoPreviewHint } from '../../../components/photos/PhotoPreviewHint';
-import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
-import { RefineResultsHeader } from '../../../components/photos/RefineResultsHeader';
-import { RefineResultsModal } from '../../../components/photos/RefineResultsModal';
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
-import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
-import { latestOnly } from '../../../helpers/latestOnly';
-import { backAction } from '../../../navigation/actions';
-import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
-import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
-import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
-import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
+import { latestOnly } from '../../helpers/latestOnly';
+import { backAction } from '../../navigation/actions';
+import { applySelectedPhotos } from '../../services/photoSelection/applySelectedPhotos';
+import { askHowToFinish } from '../../services/photoSelection/askHowToFinish';
+import { finishPhotoSelection } from '../../services/photoSelection/finishPhotoSelection';
+import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
 import {
   isPhotoSelected,
   toPhotoSelectionMap,
-} from '../../../services/photoSelection/photoSelectionMap';
-import { setPhotosOnSelectScreen } from '../../../services/photoSelection/selectAllPhotos';
-import { toggleRemotePhoto } from '../../../services/photoSelection/toggleRemotePhoto';
-import type { PhotoAlbum } from '../../../state/PhotoAlbum';
+} from '../../services/photoSelection/photoSelectionMap';
+import { setPhotosOnSelectScreen } from '../../services/photoSelection/selectAllPhotos';
+import { toggleRemotePhoto } from '../../services/photoSelection/toggleRemotePhoto';
+import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import {
   selectedPhotosSelector,
   setLastUsedPhotoSelection,
-} from '../../../state/storagePhotoSelection';
-import type { AppDispatch, AppThunk } from '../../../state/types';
+} from '../../state/storagePhotoSelection';
+import type { AppDispatch, AppThunk } from '../../state/types';
+import { OfflineBannerContainer } from '../OfflineBannerContainer';
+import { AddPhotosBar } from './AddPhotosBar';
+import { FullScreenModal } from './FullScreenModal';
+import { MaxPhotosWarningBanner } from './MaxPhotosWarningBanner';
 import { mergeAlbumItemsWithSelection } from './mergeAlbumItemsWithSelection';
+import { type GridPhoto, PhotoGrid, type PhotoGridHandle } from './PhotoGrid';
+import { PhotoPreviewHint } from './PhotoPreviewHint';
+import { PhotoSwiper } from './PhotoSwiper';
+import { RefineResultsHeader } from './RefineResultsHeader';
+import { RefineResultsModal } from './RefineResultsModal';
 import type { PickerScreenProps } from './usePickerHeader';
 
 type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
-import { loadGooglePhotosItems } from '../../../services/photoSources/google/loadGooglePhotosItems';
-import { reset, setCurrentAlbum } from '../../../state/googlePhotos';
-import type { RootState } from '../../../state/types';
-import { RemotePhotosSelection } from '../components/RemotePhotosSelection';
-import { type PickerScreenProps, usePickerHeader } from '../components/usePickerHeader';
+import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
+import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { loadGooglePhotosItems } from '../../services/photoSources/google/loadGooglePhotosItems';
+import { reset, setCurrentAlbum } from '../../state/googlePhotos';
+import type { RootState } from '../../state/types';
 
 /** An album of the customer's cloud photo library. */
 export default function SelectGooglePhotosItems(props: PickerScreenProps) {

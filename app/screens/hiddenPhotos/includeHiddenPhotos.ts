@@ -1,9 +1,9 @@
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { MAX_PAGES_AMOUNT } from '../../../helpers/constants';
-import { dayOf } from '../../../platform/photoLibrary/groupByDays';
-import { getUris } from '../../../services/photoSelection/photoLists';
-import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
-import type { AppThunk } from '../../../state/types';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
+import { dayOf } from '../../platform/photoLibrary/groupByDays';
+import { getUris } from '../../services/photoSelection/photoLists';
+import { type PhotoDaySection, setData } from '../../state/storagePhotoSelection';
+import type { AppThunk } from '../../state/types';
 
 /** The photo at the end of its day; a day that is new stands in its place among the others. */
 function addToDay(sections: PhotoDaySection[], photo: SourcePhoto): PhotoDaySection[] {

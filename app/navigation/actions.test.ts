@@ -1,5 +1,4 @@
 import type { NavigationAction } from '@react-navigation/native';
-import { BackHandler } from 'react-native';
 import { analytics } from '../platform/analytics';
 import { openShopWith } from '../services/testing/openShopWith';
 import { setIsFullScreenChatVisible } from '../state/globalTemporary';
@@ -96,8 +95,6 @@ test('a screen is replaced only where it is on top and not lower as well', () =>
 
 describe("the phone's back button", () => {
   const press = (isChatOpen = false) => androidBackHandler(store.dispatch, isChatOpen);
-  const exitApp = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
-  beforeEach(() => exitApp.mockClear());
 
   test('goes back, or the way that the screen has for itself', () => {
     show(['Home', 'ProductDetails']);
@@ -115,11 +112,10 @@ describe("the phone's back button", () => {
     show(['Home'], { windows: ['ChooseFormatsModal'] });
     expect(press()).toBe(true);
     expect(dispatched).toMatchObject([{ type: 'GO_BACK' }]);
-    expect(exitApp).not.toHaveBeenCalled();
 
     show(['Home']);
     expect(press()).toBe(false);
-    expect(exitApp).toHaveBeenCalledTimes(1);
+    expect(dispatched).toEqual([]);
 
     store.dispatch(setIsFullScreenChatVisible(true));
     expect(press(true)).toBe(true);

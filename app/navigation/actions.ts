@@ -1,5 +1,4 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
-import { BackHandler } from 'react-native';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
@@ -95,10 +94,7 @@ export function androidBackHandler(dispatch: AppDispatch, isChatOpen: boolean): 
     return true;
   }
   const leaf = isWindowOpen() ? null : getLeafRoute();
-  if (leaf?.name === 'Intro' || leaf?.name === 'Home') {
-    BackHandler.exitApp();
-    return false;
-  }
+  if (leaf?.name === 'Intro' || leaf?.name === 'Home') return false;
   const { backFunction } = leaf?.params ?? {};
   if (typeof backFunction === 'function') {
     backFunction();

@@ -8,7 +8,8 @@ import { setUp } from './setUp';
 setUp();
 
 const Root = crashReports.wrapRoot(AppRoot);
-AppRegistry.registerComponent('Brightmoor', () => Root);
+// The phones' projects, which Expo makes, ask for "main".
+for (const name of ['Brightmoor', 'main']) AppRegistry.registerComponent(name, () => Root);
 
 if (Platform.OS === 'web') {
   // In the browser the tag is the page's element; the types know the phone's alone.

@@ -29,7 +29,7 @@ export const getNotUploadedItems = (items: Items, state: Uploads) =>
 
 /** Of drafts written in the same moment, the first in the list. */
 export const getNewestDraftDesign = (drafts: readonly DraftRecord[]) =>
-  (drafts.toSorted((a, b) => b.ts - a.ts)[0]?.designStructure ?? null) as DesignStructure | null;
+  ([...drafts].sort((a, b) => b.ts - a.ts)[0]?.designStructure ?? null) as DesignStructure | null;
 
 /** The design on this phone that the shop keeps under that id. */
 export const getNewestDraftDesignForCustomerDesign = (

@@ -1,19 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { analytics } from '../../platform/analytics';
+import { localPush } from '../../platform/localPush';
 import { openShopWith } from '../../services/testing/openShopWith';
 import { Intro } from './Intro';
 
-afterEach(() => {
-  Platform.OS = 'web';
-});
-
 test.each([
-  ['web', true, []],
-  ['ios', false, [['AllowNotifications']]],
-] as const)('on %s, the way through the slides', (os, ends, opened) => {
-  Platform.OS = os;
+  ['ends the intro', false, []],
+  ['leads to the question about notifications', true, [['AllowNotifications']]],
+] as const)('the way through the slides %s', (_, isAsked, opened) => {
+  jest.replaceProperty(localPush, 'isAskedInIntro', isAsked);
   const { store } = openShopWith({ contentFlipbookGuide: () => ({}) });
   const steps: unknown[] = [];
   jest.spyOn(analytics, 'logEvent').mockImplementation((name, params) => {
@@ -43,6 +39,6 @@ test.each([
     ['button', 'start_now'],
     ['button', 'skip'],
   ]);
-  expect(store.getState().global.seenIntro).toBe(ends);
+  expect(store.getState().global.seenIntro).toBe(!isAsked);
   expect(navigate.mock.calls).toEqual(opened);
 });

@@ -1,10 +1,11 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../common/designSystem/Button';
 import { IconButton } from '../../common/designSystem/IconButton';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
+import { localPush } from '../../platform/localPush';
 import { dispatch } from '../../runtime';
 import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
 import { currentUser } from '../../services/login/currentUser';
@@ -45,7 +46,7 @@ export function Intro({ navigation }: IntroProps) {
 
   function skip() {
     trackIntro({ button: 'skip' });
-    if (Platform.OS === 'ios') navigation.navigate('AllowNotifications');
+    if (localPush.isAskedInIntro) navigation.navigate('AllowNotifications');
     else dispatch(finishIntro());
   }
 

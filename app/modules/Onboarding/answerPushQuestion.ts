@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { appSettings } from '../../platform/appSettings';
@@ -20,13 +21,15 @@ function answer(isAllowed: boolean) {
   pushNotificationsStatusUpdate({ status }).catch(() => {});
 }
 
-/** The system asks only once; after a refusal its settings are the way. */
-const offerSettings = () =>
+/** The system asks only once or twice; after a refusal its settings are the way. */
+function offerSettings() {
+  const way =
+    Platform.OS === 'android' ? 'photo_permission.android' : 'notification_permission.ios';
   BMAlert(
     tr('notification_permission.ios.title'),
     [
-      tr('notification_permission.ios.description.1'),
-      tr('notification_permission.ios.description.2'),
+      tr(`${way}.description.1`),
+      tr(`${way}.description.2`),
       tr('notification_permission.ios.description.3'),
     ].join('\n'),
     [
@@ -35,6 +38,7 @@ const offerSettings = () =>
     ],
     { cancelable: false },
   );
+}
 
 export async function allowPush() {
   trackAnalyticsEvent(AnalyticsEvent.INTRO_NOTIFICATION, { button: 'allow_push' });

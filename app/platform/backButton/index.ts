@@ -8,5 +8,4 @@ export const backButton = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
     return () => subscription.remove();
   },
-  exitApp: () => BackHandler.exitApp(),
 } satisfies BackButton;

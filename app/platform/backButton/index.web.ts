@@ -35,6 +35,4 @@ export const backButton = {
       if (handlers.length === 0) window.removeEventListener('popstate', answerPress);
     };
   },
-  /** A page cannot close itself; a press that no handler took leaves it. */
-  exitApp() {},
 } satisfies BackButton;

@@ -4,5 +4,4 @@ export interface BackButton {
    * if not, the system leaves the app. Returns what stops it.
    */
   onPress(handler: () => boolean): () => void;
-  exitApp(): void;
 }

@@ -10,6 +10,13 @@ declare const ErrorUtils: {
   setGlobalHandler(handler: ErrorHandler): void;
 };
 
+declare const HermesInternal: {
+  enablePromiseRejectionTracker(options: {
+    allRejections: boolean;
+    onUnhandled(id: number, error: unknown): void;
+  }): void;
+};
+
 const SEND_TIME = 2000;
 
 /** Script errors only: what crashes in the phone's own code is in the store's crash list. */
@@ -31,6 +38,13 @@ export const crashReports: CrashReports = sentryReports({
     };
   },
   watchEarlyErrors(callback) {
+    // In development React Native shows them itself. Nothing else listens, so this one stays on.
+    if (!__DEV__) {
+      HermesInternal.enablePromiseRejectionTracker({
+        allRejections: true,
+        onUnhandled: (_, error) => callback(error),
+      });
+    }
     const endApp = ErrorUtils.getGlobalHandler();
     ErrorUtils.setGlobalHandler((error, isFatal) => {
       callback(error);

@@ -7,6 +7,7 @@ import {
   scheduleNotificationAsync,
   setNotificationHandler,
 } from 'expo-notifications';
+import { Platform } from 'react-native';
 import { toPushNotification } from './toPushNotification';
 import type { LocalPush, PushPermissions } from './types';
 
@@ -22,7 +23,10 @@ function toPermissions({ status, granted, ios }: NotificationPermissionsStatus):
   };
 }
 
+const FIRST_ANDROID_THAT_ASKS = 33;
+
 export const localPush = {
+  isAskedInIntro: Platform.OS === 'ios' || Number(Platform.Version) >= FIRST_ANDROID_THAT_ASKS,
   configure({ onNotification, onAction }) {
     setNotificationHandler({
       handleNotification: async () => ({

@@ -13,6 +13,7 @@ function toPermissions(permission: NotificationPermission): PushPermissions {
 let handlers: PushHandlers | undefined;
 
 export const localPush = {
+  isAskedInIntro: false,
   configure(given) {
     handlers = given;
   },

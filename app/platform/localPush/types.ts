@@ -20,6 +20,8 @@ export interface PushHandlers {
 }
 
 export interface LocalPush {
+  /** Whether the intro ends with the question: else no notification would ever appear. */
+  isAskedInIntro: boolean;
   /** Asks for nothing: see `requestPermissions`. */
   configure(handlers: PushHandlers): void;
   checkPermissions(): Promise<PushPermissions>;

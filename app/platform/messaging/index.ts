@@ -5,12 +5,13 @@ import {
   getLastNotificationResponse,
   type NotificationResponse,
 } from 'expo-notifications';
+import { dataOf } from './dataOf';
 import type { Messaging, RemoteNotification } from './types';
 
 export type * from './types';
 
 const toRemote = ({ notification }: NotificationResponse): RemoteNotification => ({
-  data: notification.request.content.data as RemoteNotification['data'],
+  data: dataOf(notification.request) as RemoteNotification['data'],
 });
 
 export const messaging = {

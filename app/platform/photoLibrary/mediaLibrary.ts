@@ -70,7 +70,7 @@ async function toLibraryAlbum({ album, count }: FoundAlbum, isLibrary: boolean) 
 export async function getAlbums({ batchCount }: PhotoQuery = {}): Promise<LibraryAlbum[]> {
   const smart = await Album.getSmartAlbums().catch(() => []);
   const smartAlbums = await Promise.all(smart.map(measure));
-  const library = smartAlbums.toSorted((a, b) => b.count - a.count)[0];
+  const library = [...smartAlbums].sort((a, b) => b.count - a.count)[0];
   if (library && batchCount === 1) return toLibraryAlbum(library, true);
   const own = await Promise.all((await Album.getAll()).map(measure));
   const ids = new Set(smartAlbums.map(({ album }) => album.id));

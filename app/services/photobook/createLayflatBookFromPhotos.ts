@@ -36,7 +36,7 @@ export const trimTextContent = (text?: string | null) =>
 /** Photos without a time stand last. */
 const sortByTime = (photos: readonly SourcePhoto[]) => {
   const timeOf = ({ timestamp }: SourcePhoto) => timestamp ?? Number.MAX_SAFE_INTEGER;
-  return photos.toSorted((a, b) => timeOf(a) - timeOf(b));
+  return [...photos].sort((a, b) => timeOf(a) - timeOf(b));
 };
 
 function addTitle(cover: PageRecord, title: string) {

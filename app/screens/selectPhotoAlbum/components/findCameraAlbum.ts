@@ -9,6 +9,6 @@ export function findCameraAlbum(albums: readonly PhotoAlbum[]): PhotoAlbum | und
   const titled = (title: string) => albums.find((album) => album.title?.toLowerCase() === title);
   const countOf = ({ assetCount }: PhotoAlbum) => assetCount ?? 0;
   return (
-    titled('camera') ?? titled('dcim') ?? albums.toSorted((a, b) => countOf(b) - countOf(a))[0]
+    titled('camera') ?? titled('dcim') ?? [...albums].sort((a, b) => countOf(b) - countOf(a))[0]
   );
 }

@@ -33,7 +33,7 @@ interface Leaves {
 
 export type Surface = Plane | Cylinder | Leaves;
 
-/** A product on its stage, ready to carry a picture; `darkroom/drawStages.ts` draws them. */
+/** A product on its stage, ready to carry a picture; `image/darkroom/drawStages.ts` draws them. */
 export interface Stage {
   name: string;
   scene: string;

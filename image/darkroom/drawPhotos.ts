@@ -1,9 +1,9 @@
 /**
- * Draws the sample photos anew: `node shop/pictures/darkroom/drawPhotos.ts [--draft] [id …]`.
+ * Draws the sample photos anew: `node image/darkroom/drawPhotos.ts [--draft] [id …]`.
  * A good print takes some minutes, a draft some seconds.
  */
 import sharp from 'sharp';
-import { PHOTOS, photoFile, type SamplePhoto } from '../photos.ts';
+import { PHOTOS, photoFile, type SamplePhoto } from '../../shop/pictures/photos.ts';
 import { type Development, drawPhoto, openDarkroom } from './drawPhoto.ts';
 
 interface Shot {

@@ -1,6 +1,6 @@
-/** Draws the stages of the product pictures anew: `node shop/pictures/darkroom/drawStages.ts [name …]`. */
+/** Draws the stages of the product pictures anew: `node image/darkroom/drawStages.ts [name …]`. */
 import sharp from 'sharp';
-import { STAGE_HEIGHT, STAGE_WIDTH, STAGES, stageFile } from '../stages.ts';
+import { STAGE_HEIGHT, STAGE_WIDTH, STAGES, stageFile } from '../../shop/pictures/stages.ts';
 import { drawPhoto, openDarkroom } from './drawPhoto.ts';
 
 const decimal = (value: number | string) =>

@@ -26,7 +26,7 @@ export function PhotosPage() {
       const format = paperFormatsSelector(getState()).find(
         ({ productTypeId }) => productTypeId === Number(book),
       );
-      if (format) dispatch(goToFlipbookCreator(format.productTypeId, format.paperFormatId));
+      if (format) dispatch(goToFlipbookCreator(format));
       else NavigationService.navigate('SelectPhotoAlbum', params);
     }
     open();

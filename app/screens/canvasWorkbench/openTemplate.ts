@@ -37,7 +37,7 @@ export const openTemplate =
     const template = await getPublicDesign(id);
     const design = isSpreadDesignTypeId(template.productTypeId)
       ? await readSpreads(id, template)
-      : await dispatch(fetchPublicDesign(id));
+      : await dispatch(fetchPublicDesign({ encPublicDesignId: id }));
     if (!design?.pages) return;
     const pages = isFilled ? await Promise.all(design.pages.map(fillSamples)) : design.pages;
     dispatch(setData({ ...defaultState, ...design, pages, draftId: `draft-${Date.now()}` }));

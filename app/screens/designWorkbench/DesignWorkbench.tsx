@@ -38,14 +38,16 @@ export function DesignWorkbench() {
             type="secondary"
             size="small"
             title={title}
-            onPress={() => dispatch(loadPublicDesign(id, categoryId, 1))}
+            onPress={() =>
+              dispatch(loadPublicDesign({ encPublicDesignId: id, categoryId, quantity: 1 }))
+            }
           />
         ))}
         <Button
           type="secondary"
           size="small"
           title="Canvas"
-          onPress={() => openCanvasEditor(CANVAS)}
+          onPress={() => dispatch(openCanvasEditor({ productId: CANVAS }))}
         />
       </View>
       <OpenDesign />

@@ -1,10 +1,14 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
+import { setData } from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
 import { openDesign } from './openDesign';
 
 const { FROM_CART, FROM_DRAFTS, REORDER, PERSONALIZED } = EditCustomerDesignMode;
+
+/** Of the design that was open last. */
+const OPEN_PAGE = { frameTextMap: [] } as never;
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -18,9 +22,14 @@ test.each([
 ])('%s opens in its editor', (...testCase) => {
   const [, productTypeId, mode, route, isProductCreate, skipGetStarted] = testCase;
   const { store } = openShopWith({});
-  const dispatch = jest.spyOn(store, 'dispatch');
+  store.dispatch(setData({ pages: [OPEN_PAGE] }));
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
-  openDesign(9, productTypeId, mode, null, 2, undefined, 1, { title: 'Us' });
+  store.dispatch(
+    openDesign({
+      ...{ customerDesignId: 9, productTypeId, mode, pageNumber: 2, quantity: 1 },
+      additionalDesignStructureOptions: { title: 'Us' },
+    }),
+  );
   expect(navigate).toHaveBeenCalledWith(route, expect.any(Object));
   expect(navigate.mock.calls[0]![1]).toMatchObject({
     customerDesignId: 9,
@@ -31,20 +40,15 @@ test.each([
     skipGetStarted,
     additionalDesignStructureOptions: { title: 'Us', skipGetStarted },
   });
-  const actions = dispatch.mock.calls.map(([action]) => action);
-  expect(actions).toEqual(
-    isProductCreate === undefined
-      ? []
-      : [
-          { type: 'global/SET_DATA', payload: { isProductCreate } },
-          { type: 'designStructure/SET_DATA', payload: { pages: [] } },
-        ],
-  );
+  const { global, designStructure } = store.getState();
+  const isPhotobook = route === 'ViewPhotobook';
+  expect(designStructure.pages).toEqual(isPhotobook ? [] : [OPEN_PAGE]);
+  if (isPhotobook) expect(global.isProductCreate).toBe(isProductCreate);
 });
 
 test('the editor is told the family of the product', () => {
-  openShopWith({});
+  const { store } = openShopWith({});
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
-  openDesign(9, 91);
+  store.dispatch(openDesign({ customerDesignId: 9, productTypeId: 91 }));
   expect(navigate.mock.calls[0]![1]).toMatchObject({ editedDesignType: ProductType.Mug });
 });

@@ -5,59 +5,59 @@ import {
   isPhotobookTypeId,
   productTypeFromTypeId,
 } from '../../products/productTypePredicates';
-import { dispatch } from '../../runtime';
 import { setData } from '../../state/designStructure';
 import { actionGlobalSetData } from '../../state/global';
+import type { AppThunk } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 
-/** Opens a design that the shop keeps for the customer in the editor for its kind of product. */
-export function openDesign(
-  customerDesignId?: number | null,
-  productTypeId?: number | null,
-  mode?: EditCustomerDesignMode | null,
-  newestTimestamp?: number | null,
-  pageNumber?: number | null,
-  shouldBeginCheckout = false,
-  quantity?: number | null,
-  additionalDesignStructureOptions: Record<string, unknown> = {},
-  applyCaptionLayoutIssueFixes = false,
-  categoryId?: number | null,
-  publicDesignId?: number | string | null,
-  photoIndex?: number | null,
-  orderItemId?: number | null,
-  filterPhotos?: unknown,
-  productName?: string | null,
-) {
-  trackAnalyticsEvent(AnalyticsEvent.CLICKED_DRAFT, { productTypeId, customerDesignId });
-
-  const { FROM_CART, FROM_DRAFTS, REORDER, PERSONALIZED } = EditCustomerDesignMode;
-  const isPhotobook = isPhotobookTypeId(productTypeId) || isLayflatTypeId(productTypeId);
-  if (isPhotobook) {
-    dispatch(actionGlobalSetData({ isProductCreate: mode === REORDER || mode === FROM_DRAFTS }));
-    // The book that was open last must not show until this one is loaded.
-    dispatch(setData({ pages: [] }));
-  }
-  const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
-  NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {
-    customerDesignId,
-    productTypeId,
-    mode,
-    newestTimestamp,
-    pageNumber,
-    shouldBeginCheckout,
-    quantity,
-    applyCaptionLayoutIssueFixes,
-    categoryId,
-    publicDesignId,
-    photoIndex,
-    orderItemId,
-    filterPhotos,
-    productName,
-    editedDesignType: productTypeFromTypeId(productTypeId),
-    reorder: mode === REORDER,
-    isPersonalized: mode === PERSONALIZED,
-    skipGetStarted,
-    additionalDesignStructureOptions: { ...additionalDesignStructureOptions, skipGetStarted },
-  });
+interface CustomerDesignToOpen {
+  customerDesignId?: number | null;
+  productTypeId?: number | null;
+  mode?: EditCustomerDesignMode | null;
+  /** When the shop saved the design last, as far as the caller knows. */
+  newestTimestamp?: number | null;
+  pageNumber?: number | null;
+  shouldBeginCheckout?: boolean;
+  quantity?: number | null;
+  additionalDesignStructureOptions?: Record<string, unknown>;
+  applyCaptionLayoutIssueFixes?: boolean;
+  categoryId?: number | null;
+  publicDesignId?: number | string | null;
+  photoIndex?: number | null;
+  orderItemId?: number | null;
+  filterPhotos?: unknown;
+  productName?: string | null;
 }
+
+/** Opens a design that the shop keeps for the customer in the editor for its kind of product. */
+export const openDesign =
+  ({
+    shouldBeginCheckout = false,
+    additionalDesignStructureOptions,
+    applyCaptionLayoutIssueFixes = false,
+    ...design
+  }: CustomerDesignToOpen): AppThunk =>
+  (dispatch) => {
+    const { customerDesignId, productTypeId, mode } = design;
+    trackAnalyticsEvent(AnalyticsEvent.CLICKED_DRAFT, { productTypeId, customerDesignId });
+
+    const { FROM_CART, FROM_DRAFTS, REORDER, PERSONALIZED } = EditCustomerDesignMode;
+    const isPhotobook = isPhotobookTypeId(productTypeId) || isLayflatTypeId(productTypeId);
+    if (isPhotobook) {
+      dispatch(actionGlobalSetData({ isProductCreate: mode === REORDER || mode === FROM_DRAFTS }));
+      // The book that was open last must not show until this one is loaded.
+      dispatch(setData({ pages: [] }));
+    }
+    const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
+    NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {
+      ...design,
+      shouldBeginCheckout,
+      applyCaptionLayoutIssueFixes,
+      editedDesignType: productTypeFromTypeId(productTypeId),
+      reorder: mode === REORDER,
+      isPersonalized: mode === PERSONALIZED,
+      skipGetStarted,
+      additionalDesignStructureOptions: { ...additionalDesignStructureOptions, skipGetStarted },
+    });
+  };

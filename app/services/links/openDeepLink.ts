@@ -42,7 +42,7 @@ export function openLogin({ word, params, query }: DeepLink, routeName = word) {
 async function openCustomerDesign({ params }: DeepLink) {
   const designId = Number(params.designId);
   const { productTypeId } = await fetchCustomerDesignV3(designId);
-  openDesign(designId, Number(productTypeId));
+  dispatch(openDesign({ customerDesignId: designId, productTypeId: Number(productTypeId) }));
 }
 
 const numberIn = (value: unknown) => (value ? Number(value) : undefined);
@@ -51,18 +51,24 @@ const numberIn = (value: unknown) => (value ? Number(value) : undefined);
 async function openProductDesigner({ params, query }: DeepLink) {
   const { designId, productTypeId, publicDesignId, calendarStartDate } = params;
   reportOpened('ProductDesigner', query);
-  if (designId && productTypeId) return openDesign(Number(designId), Number(productTypeId));
+  if (designId && productTypeId) {
+    const customerDesignId = Number(designId);
+    return dispatch(openDesign({ customerDesignId, productTypeId: Number(productTypeId) }));
+  }
   if (!publicDesignId) return;
-  await editPublicDesignFromScratch(
-    String(publicDesignId),
-    numberIn(productTypeId),
-    numberIn(params.categoryId),
-    numberIn(params.quantity),
-    numberIn(params.spotFinishId),
-    numberIn(params.trimId),
-    numberIn(params.paperFormatId),
-    false,
-    calendarStartDate ? { calendarStartDate: String(calendarStartDate) } : {},
+  await dispatch(
+    editPublicDesignFromScratch({
+      publicDesignId: String(publicDesignId),
+      productTypeId: numberIn(productTypeId),
+      categoryId: numberIn(params.categoryId),
+      quantity: numberIn(params.quantity),
+      spotFinishId: numberIn(params.spotFinishId),
+      trimId: numberIn(params.trimId),
+      paperFormatId: numberIn(params.paperFormatId),
+      additionalDesignStructureOptions: calendarStartDate
+        ? { calendarStartDate: String(calendarStartDate) }
+        : {},
+    }),
   );
 }
 

@@ -9,8 +9,8 @@ import {
   DEFAULT_PRINT_SAFETY_MARGIN,
   type PaperFormatRecord,
 } from '../../../products/paperFormats';
-import { getState } from '../../../runtime';
 import { getProductPhotos } from '../../../state/productPhotos';
+import type { AppThunk } from '../../../state/types';
 
 /** The format of a design with a single page, as wall art and mugs have it. */
 export const formatPaperFormatIdToFormatObject = (paperFormat: PaperFormatRecord): FormatObject => {
@@ -33,22 +33,21 @@ export const formatPaperFormatIdToFormatObject = (paperFormat: PaperFormatRecord
 };
 
 /** What a new design starts with. Wall art brings a format that is enlarged to the whole sheet. */
-export function createDesignFromPaperFormat(
-  paperFormat: PaperFormatRecord,
-  pageType: PageType,
-): Partial<DesignStructure> {
-  const formatObject = formatPaperFormatIdToFormatObject(paperFormat);
-  const format: DesignFormat = { formatName: paperFormat.id ?? '', formatObject };
-  const { product_type_id: productTypeId } = formatObject;
-  return {
-    format,
-    photos: getProductPhotos(getState())(productTypeId),
-    productTypeId,
-    pages: [createEmptyPage(pageType, format)],
-    spotFinishes: null,
-    trims: null,
-    encPublicDesignId: paperFormat.encPublicDesignId,
-    categoryId: formatObject.category_id,
-    productId: formatObject.product_id,
+export const createDesignFromPaperFormat =
+  (paperFormat: PaperFormatRecord, pageType: PageType): AppThunk<Partial<DesignStructure>> =>
+  (_dispatch, getState) => {
+    const formatObject = formatPaperFormatIdToFormatObject(paperFormat);
+    const format: DesignFormat = { formatName: paperFormat.id ?? '', formatObject };
+    const { product_type_id: productTypeId } = formatObject;
+    return {
+      format,
+      photos: getProductPhotos(getState())(productTypeId),
+      productTypeId,
+      pages: [createEmptyPage(pageType, format)],
+      spotFinishes: null,
+      trims: null,
+      encPublicDesignId: paperFormat.encPublicDesignId,
+      categoryId: formatObject.category_id,
+      productId: formatObject.product_id,
+    };
   };
-}

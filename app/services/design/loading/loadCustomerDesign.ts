@@ -32,7 +32,7 @@ import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
 import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
-import { openDesign, openStoredDesign } from '../saving/openStoredDesign';
+import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
 import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
 import {
@@ -155,25 +155,41 @@ async function readSpreads(design: CustomerDesignV3, typeHint: number | undefine
   };
 }
 
+interface CustomerDesignToLoad {
+  customerDesignId: number | string;
+  /** The design becomes a new one. */
+  reorder?: boolean;
+  /** When the shop saved the design last, as far as the caller knows. */
+  newestTimestamp?: number | null;
+  /** The id is that of a template, which the shop fills with the customer's photos. */
+  isPersonalized?: boolean;
+  quantity?: number;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+  applyCaptionLayoutIssueFixes?: boolean;
+  productTypeId?: number;
+  photoIndex?: number | null;
+  orderItemId?: number | null;
+  filterPhotos?: unknown;
+}
+
 /**
  * Opens a design that the shop keeps for the customer, or the draft of it on this phone where that
- * is the newer one. With `reorder` it becomes a new design. With `isPersonalized` the id is that of a
- * template, which the shop fills with the customer's photos. Rejects when the design can't be had.
+ * is the newer one. Rejects when the design can't be had.
  */
 export const loadCustomerDesign =
-  (
-    customerDesignId: number | string,
+  ({
+    customerDesignId,
     reorder = true,
-    newestTimestamp = 0,
+    newestTimestamp,
     isPersonalized = false,
-    quantity?: number,
-    additionalDesignStructureOptions: DesignStructureOptions = {},
-    fixesCaptionLayouts = false,
-    productTypeId?: number,
-    photoIndex?: number | null,
-    orderItemId?: number | null,
-    filterPhotos?: unknown,
-  ): AppThunk<Promise<void>> =>
+    quantity,
+    additionalDesignStructureOptions = {},
+    applyCaptionLayoutIssueFixes = false,
+    productTypeId,
+    photoIndex,
+    orderItemId,
+    filterPhotos,
+  }: CustomerDesignToLoad): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const load = setLastLoadUUID();
     dispatch(resetEditorSlices());
@@ -186,7 +202,7 @@ export const loadCustomerDesign =
       if (answer) serverPhotos = getRemotePhotosForCurrentDesign(getState());
     }
 
-    if (!isPersonalized && !reorder && draft && isDraftWanted(draft, newestTimestamp)) {
+    if (!isPersonalized && !reorder && draft && isDraftWanted(draft, newestTimestamp ?? 0)) {
       const design = await dispatch(refreshDraft(draft, serverPhotos));
       if (!isLatestLoad(load)) return;
       if (design.internalUid) dispatch(setProductUid(design.internalUid));
@@ -270,9 +286,9 @@ export const loadCustomerDesign =
       pageCount: content.pageCount,
     };
     const options = withFrameOf(additionalDesignStructureOptions, frameId);
-    dispatch(openDesign(opened, options, !isNew));
+    dispatch(replaceDesign(opened, options, !isNew));
 
-    if (fixesCaptionLayouts) {
+    if (applyCaptionLayoutIssueFixes) {
       const [issue] = getDesignIssues(
         pages,
         [DesignIssueType.LAYOUT_NOT_COMPATIBLE],

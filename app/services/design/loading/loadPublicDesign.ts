@@ -11,7 +11,7 @@ import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEdi
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
-import { openDesign } from '../saving/openStoredDesign';
+import { replaceDesign } from '../saving/openStoredDesign';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
 import { readCalendar } from './loadCalendar';
 import { resetEditorSlices } from './resetEditorSlices';
@@ -21,14 +21,14 @@ type Id = number | string | null;
 /** What the flow that leads to the editor already knows of the design to come. */
 export type DesignStructureOptions = Partial<DesignStructure> & Record<string, unknown>;
 
-type LoadPublicDesign<R> = (
-  encPublicDesignId: string,
-  categoryId?: number,
-  quantity?: number,
-  spotFinishId?: Id,
-  trimId?: Id,
-  additionalDesignStructureOptions?: DesignStructureOptions,
-) => AppThunk<Promise<R>>;
+interface PublicDesignToLoad {
+  encPublicDesignId: string;
+  categoryId?: number;
+  quantity?: number;
+  spotFinishId?: Id;
+  trimId?: Id;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+}
 
 /** The customer's choice, if the design is made with it. */
 const choose = (chosen: Id, offered: Id[] | undefined, own: Id | undefined) =>
@@ -43,8 +43,15 @@ function chooseFinishes(design: PublicDesign, spotFinishId: Id, trimId: Id) {
 }
 
 /** Reads a template; nothing when another load has begun meanwhile. */
-export const fetchPublicDesign: LoadPublicDesign<Partial<DesignStructure> | undefined> =
-  (encPublicDesignId, categoryId, quantity, spotFinishId = null, trimId = null, options = {}) =>
+export const fetchPublicDesign =
+  ({
+    encPublicDesignId,
+    categoryId,
+    quantity,
+    spotFinishId = null,
+    trimId = null,
+    additionalDesignStructureOptions: options = {},
+  }: PublicDesignToLoad): AppThunk<Promise<Partial<DesignStructure> | undefined>> =>
   async (dispatch, getState) => {
     const load = setLastLoadUUID();
     const { calendarStartDate } = options;
@@ -97,10 +104,10 @@ export const fetchPublicDesign: LoadPublicDesign<Partial<DesignStructure> | unde
   };
 
 /** Opens a template in the editors. They stay empty when it can't be had. */
-export const loadPublicDesign: LoadPublicDesign<void> =
-  (...args) =>
+export const loadPublicDesign =
+  (wanted: PublicDesignToLoad): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(resetEditorSlices());
-    const design = await dispatch(fetchPublicDesign(...args)).catch(() => undefined);
-    if (design) dispatch(openDesign(design));
+    const design = await dispatch(fetchPublicDesign(wanted)).catch(() => undefined);
+    if (design) dispatch(replaceDesign(design));
   };

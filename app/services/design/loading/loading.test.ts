@@ -66,23 +66,23 @@ describe('a template', () => {
     held[CARD] = new Promise((resolve) => {
       letGo = resolve;
     });
-    const first = store.dispatch(loadPublicDesign(CARD, 621, 1));
-    await store.dispatch(loadPublicDesign(PHOTO_CARD, 623, 1));
+    const first = store.dispatch(loadPublicDesign({ encPublicDesignId: CARD }));
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: PHOTO_CARD }));
     letGo();
     await first;
     expect(design().encPublicDesignId).toBe(PHOTO_CARD);
 
-    const stale = store.dispatch(loadPublicDesign(CARD, 621, 1));
+    const stale = store.dispatch(loadPublicDesign({ encPublicDesignId: CARD }));
     setLastLoadUUID();
     await stale;
     expect(design().pages).toEqual([]);
-    await store.dispatch(loadPublicDesign('none', 621, 1));
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: 'none' }));
     expect(design().pages).toEqual([]);
   });
 
   test('that arrives late does not take the place of an opened draft', async () => {
     const { store, design } = openPhone();
-    const stale = store.dispatch(loadPublicDesign(CARD, 621, 1));
+    const stale = store.dispatch(loadPublicDesign({ encPublicDesignId: CARD }));
     const designStructure = { draftId: 'draft-1', title: 'Ours', pages: [{}], productTypeId: 4 };
     store.dispatch(save({ draft: { ts: 1, designStructure } }));
     store.dispatch(loadDraftToState('draft-1'));
@@ -94,16 +94,21 @@ describe('a template', () => {
     const { store, design } = openPhone();
     const [own, other] = DESIGNS.find(({ id }) => id === CARD)!.spotFinishes;
     store.dispatch(setPhotos({ productTypeId: 10, photos: [makePhoto(0), makePhoto(1)] }));
-    await store.dispatch(loadPublicDesign(CARD, 621, 2, other ?? own, 99, { title: 'Ours' }));
+    await store.dispatch(
+      loadPublicDesign({
+        ...{ encPublicDesignId: CARD, quantity: 2, spotFinishId: other ?? own, trimId: 99 },
+        additionalDesignStructureOptions: { title: 'Ours' },
+      }),
+    );
     expect(design()).toMatchObject({ spotFinishId: other ?? own, quantity: 2, title: 'Ours' });
     expect(design().trimId).not.toBe(99);
     expect(design().photos.map(({ image }) => image?.uri)).toEqual(['photo-0', 'photo-1']);
     expect(store.getState().cardEditor.mode).toBe(CardEditorMode.TEXT_FIELDS);
 
-    await store.dispatch(loadPublicDesign(FOLDED, 621, 1, 12345));
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: FOLDED, spotFinishId: 12345 }));
     expect(design().spotFinishId).not.toBe(12345);
     expect(design().pages).toHaveLength(4);
-    await store.dispatch(loadPublicDesign(PICTURE, 2941, 1));
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: PICTURE }));
     expect(store.getState().cardEditor.mode).toBe(CardEditorMode.DEFAULT);
   });
 });
@@ -112,7 +117,7 @@ describe("a customer's design", () => {
   async function openSaved() {
     const phone = openPhone();
     const { store, design } = phone;
-    await store.dispatch(loadPublicDesign(CARD, 621, 1));
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: CARD }));
     store.dispatch(setTextFieldContent(0, 0, 'in the shop'));
     const { customerDesignId, updatedAt } = (await store.dispatch(sendDesignToBackend(design())))!;
     /** A draft of it with another text. */
@@ -144,7 +149,9 @@ describe("a customer's design", () => {
   ])('opens as %s', async (_name, draft, reorder, later, text, draftId) => {
     const { store, design, asks, customerDesignId, updatedAt, keepDraft } = await openSaved();
     keepDraft(draft);
-    await store.dispatch(loadCustomerDesign(customerDesignId, reorder, updatedAt + later));
+    await store.dispatch(
+      loadCustomerDesign({ customerDesignId, reorder, newestTimestamp: updatedAt + later }),
+    );
     expect(textOf(design())).toBe(text);
     expect(design()).toMatchObject({
       draftId,
@@ -155,7 +162,9 @@ describe("a customer's design", () => {
 
   test('can’t be had when the shop has none: the editors stay empty', async () => {
     const { store, design } = openPhone();
-    await expect(store.dispatch(loadCustomerDesign(77))).rejects.toMatchObject({
+    await expect(
+      store.dispatch(loadCustomerDesign({ customerDesignId: 77 })),
+    ).rejects.toMatchObject({
       code: 'DESIGN_NOT_FOUND',
     });
     expect(design().pages).toEqual([]);
@@ -173,13 +182,17 @@ describe("a customer's design", () => {
       addPhoto(shop.db, 1, { name: 'a', width, height: 900, url: '/a', sourcePictureId: 'ph://a' }),
     );
     attachPhotos(shop.db, 1, customerDesignId, sizes);
-    await store.dispatch(loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, 136));
+    await store.dispatch(
+      loadCustomerDesign({ customerDesignId, reorder: false, productTypeId: 136 }),
+    );
     expect(design().photos).toMatchObject([{ pid: sizes[0], sourcePhotoId: 'ph://a' }]);
   });
 
   test('made by the shop from a template is a new one', async () => {
     const { store, design, asks } = openPhone();
-    await store.dispatch(loadCustomerDesign(PHOTO_CARD, false, 0, true, 1));
+    await store.dispatch(
+      loadCustomerDesign({ customerDesignId: PHOTO_CARD, reorder: false, isPersonalized: true }),
+    );
     expect(design()).toMatchObject({ customerDesignId: null, draftId: null, productTypeId: 27 });
     expect(asks('getPersonalizedDesign')).toBe(1);
   });

@@ -54,9 +54,13 @@ test.each(kinds.map((design) => [design.id, design] as const))(
   async (id, { product: { productTypeId, productId } }) => {
     const { store, design, save, kept } = openShop();
     await store.dispatch(fetchProductTypes());
-    if (isMugTypeId(productTypeId)) await openMugEditor(productId, productTypeId);
-    else if (isCanvasTypeId(productTypeId)) await openCanvasEditor(productId);
-    else await store.dispatch(loadPublicDesign(id, 620, 1));
+    if (isMugTypeId(productTypeId))
+      await store.dispatch(openMugEditor({ productId, productTypeId }));
+    else if (isCanvasTypeId(productTypeId)) await store.dispatch(openCanvasEditor({ productId }));
+    else
+      await store.dispatch(
+        loadPublicDesign({ encPublicDesignId: id, categoryId: 620, quantity: 1 }),
+      );
     expect(design().pages.length).toBeGreaterThan(0);
     store.dispatch(setTextFieldContent(0, 0, 'Us two'));
 
@@ -66,7 +70,7 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     const made = kept();
     store.dispatch(clear());
     await store.dispatch(
-      loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, productTypeId),
+      loadCustomerDesign({ customerDesignId, reorder: false, quantity: 1, productTypeId }),
     );
     expect(texts()).toEqual(written);
     expect(design()).toMatchObject({ customerDesignId, productTypeId, encPublicDesignId: id });
@@ -76,7 +80,7 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     // Only the captions of a book's sample photos are added.
     if (!isPhotobookTypeId(productTypeId)) expect(first).toEqual(made);
     await store.dispatch(
-      loadCustomerDesign(customerDesignId, false, 0, false, 1, {}, false, productTypeId),
+      loadCustomerDesign({ customerDesignId, reorder: false, quantity: 1, productTypeId }),
     );
     await save();
     expect(kept()).toEqual(first);

@@ -86,7 +86,7 @@ test('a new design of one page offers the photos last chosen for its kind of pro
   shop.store.dispatch(setPhotos({ productTypeId: 89, photos: [photos[0]!] }));
   shop.store.dispatch(setPhotos({ productTypeId: 88, photos }));
   shop.store.dispatch(setPhotos({ productTypeId: 92, photos }));
-  expect(createDesignFromPaperFormat(format, 'canvas')).toMatchObject({
+  expect(shop.store.dispatch(createDesignFromPaperFormat(format, 'canvas'))).toMatchObject({
     format: { formatName: 'f1', formatObject: { product_id: 1, visible_width: 300 } },
     photos,
     productTypeId: 88,

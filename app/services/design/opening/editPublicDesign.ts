@@ -14,7 +14,6 @@ import {
   isWallCalendarTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
-import { dispatch, getState } from '../../../runtime';
 import {
   resetState as resetCalendarEditor,
   setData as setCalendarEditor,
@@ -24,6 +23,7 @@ import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { DraftRecord } from '../../../state/draft';
 import { resetEditorState } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
+import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
@@ -47,8 +47,8 @@ type Id = number | string | null;
 /** The newest draft that the customer has made from a template. */
 export function findDraftOfPublicDesign(
   encPublicDesignId: string,
+  { draft, cart }: Pick<RootState, 'draft' | 'cart'>,
   excludeDesignsInCart = true,
-  { draft, cart }: Pick<ReturnType<typeof getState>, 'draft' | 'cart'> = getState(),
 ): DesignStructure | null {
   const drafts = Object.values(draft).filter((record): record is DraftRecord => {
     const design = designOfDraft(record);
@@ -58,168 +58,142 @@ export function findDraftOfPublicDesign(
   return getNewestDraftDesign(drafts);
 }
 
-/** Begins a design from a template, in the way that its product needs. Rejects when it can't. */
-export async function editPublicDesignFromScratch(
-  publicDesignId: string,
-  productTypeId: number | undefined,
-  categoryId: number | undefined,
-  quantity: number | undefined,
-  spotFinishId: Id = null,
-  trimId: Id = null,
-  paperFormatId: number | null = null,
-  shouldBeginCheckout = false,
-  additionalDesignStructureOptions: DesignStructureOptions = {},
-  addMorePhotosMode = false,
-  extraParams?: unknown,
-  bindings?: unknown,
-  posterBindingProductId?: number | null,
-  designName?: string,
-): Promise<void> {
-  dispatch(clearSelectedPhotos());
-  dispatch(actionGlobalSetData({ product: null }));
-
-  const design = {
-    publicDesignId,
-    categoryId,
-    quantity,
-    spotFinishId,
-    trimId,
-    bindings,
-    posterBindingProductId,
-    shouldBeginCheckout,
-    additionalDesignStructureOptions,
-  };
-  const openEditor = (editedDesignType: ProductType, params = {}) =>
-    dispatch(
-      openPhotoSelection(
-        'Editor',
-        { ...design, ...params, editedDesignType, hideTextPrintFrameIssues: true },
-        addMorePhotosMode,
-      ),
-    );
-  if (isBirthPosterCategoryId(categoryId)) return openEditor(ProductType.BirthPoster);
-
-  const productType = productTypeFromTypeId(productTypeId);
-  switch (productType) {
-    case ProductType.Calendar:
-      NavigationService.navigate('SelectCalendarStart', { ...design, productTypeId });
-      return;
-    case ProductType.Flipbook:
-      dispatch(
-        goToFlipbookCreator(
-          productTypeId as number,
-          paperFormatId,
-          shouldBeginCheckout,
-          additionalDesignStructureOptions,
-        ),
-      );
-      return;
-    case ProductType.FamilyPlanner:
-      dispatch(
-        startPublicDesignWithPhotoSelection(
-          publicDesignId,
-          categoryId,
-          quantity,
-          shouldBeginCheckout,
-          additionalDesignStructureOptions,
-        ),
-      );
-      return;
-    case ProductType.Canva: {
-      const format = requireFormat(await findPublicDesignPaperFormat(publicDesignId, productType));
-      return openCanvasEditor(
-        format.productId,
-        undefined,
-        shouldBeginCheckout,
-        additionalDesignStructureOptions,
-        addMorePhotosMode,
-      );
-    }
-    case ProductType.Mug: {
-      const format = requireFormat(await findPublicDesignMugFormat(publicDesignId));
-      return openMugEditor(
-        format.productId,
-        format.productTypeId,
-        undefined,
-        shouldBeginCheckout,
-        additionalDesignStructureOptions,
-        addMorePhotosMode,
-      );
-    }
-    default:
-      return openEditor(productType, { extraParams, designName });
-  }
+interface PublicDesignToEdit {
+  publicDesignId: string;
+  productTypeId?: number;
+  categoryId?: number;
+  quantity?: number;
+  spotFinishId?: Id;
+  trimId?: Id;
+  /** The customer chooses photos first. */
+  addMorePhotosMode?: boolean;
+  extraParams?: unknown;
+  bindings?: unknown;
+  posterBindingProductId?: number | null;
+  designName?: string;
 }
+
+interface PublicDesignFromScratch extends PublicDesignToEdit {
+  paperFormatId?: number | null;
+  shouldBeginCheckout?: boolean;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+}
+
+/** Begins a design from a template, in the way that its product needs. Rejects when it can't. */
+export const editPublicDesignFromScratch =
+  ({
+    productTypeId,
+    paperFormatId,
+    addMorePhotosMode,
+    extraParams,
+    designName,
+    ...given
+  }: PublicDesignFromScratch): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(clearSelectedPhotos());
+    dispatch(actionGlobalSetData({ product: null }));
+
+    const design = {
+      spotFinishId: null,
+      trimId: null,
+      shouldBeginCheckout: false,
+      additionalDesignStructureOptions: {},
+      ...given,
+    };
+    const { publicDesignId, shouldBeginCheckout, additionalDesignStructureOptions } = design;
+    const start = { shouldBeginCheckout, additionalDesignStructureOptions, addMorePhotosMode };
+    const openEditor = (editedDesignType: ProductType, params = {}) =>
+      dispatch(
+        openPhotoSelection(
+          'Editor',
+          { ...design, ...params, editedDesignType, hideTextPrintFrameIssues: true },
+          addMorePhotosMode,
+        ),
+      );
+    if (isBirthPosterCategoryId(design.categoryId)) return openEditor(ProductType.BirthPoster);
+
+    const productType = productTypeFromTypeId(productTypeId);
+    switch (productType) {
+      case ProductType.Calendar:
+        NavigationService.navigate('SelectCalendarStart', { ...design, productTypeId });
+        return;
+      case ProductType.Flipbook:
+        dispatch(
+          goToFlipbookCreator({
+            productTypeId: productTypeId as number,
+            paperFormatId,
+            shouldBeginCheckout,
+            additionalDesignStructureOptions,
+          }),
+        );
+        return;
+      case ProductType.FamilyPlanner:
+        dispatch(startPublicDesignWithPhotoSelection(design));
+        return;
+      case ProductType.Canva: {
+        const format = requireFormat(
+          await findPublicDesignPaperFormat(publicDesignId, productType),
+        );
+        return dispatch(openCanvasEditor({ productId: format.productId, ...start }));
+      }
+      case ProductType.Mug: {
+        const format = requireFormat(await findPublicDesignMugFormat(publicDesignId));
+        const { productId, productTypeId: mugTypeId } = format;
+        return dispatch(openMugEditor({ productId, productTypeId: mugTypeId, ...start }));
+      }
+      default:
+        return openEditor(productType, { extraParams, designName });
+    }
+  };
 
 /** Opens a design as it is, such as a draft, in the editor. */
-export function editDesignStructure(design: DesignStructure, quantity: number | undefined) {
-  const id = getDesignProductTypeId(design);
-  const { calendarStartDate } = design;
-  dispatch(resetEditorState());
-  dispatch(resetCardEditor());
-  dispatch(resetCalendarEditor(true));
-  dispatch(setCalendarEditor({ calendarStartDate }));
-  dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
+export const editDesignStructure =
+  (design: DesignStructure, quantity: number | undefined): AppThunk =>
+  (dispatch) => {
+    const id = getDesignProductTypeId(design);
+    const { calendarStartDate } = design;
+    dispatch(resetEditorState());
+    dispatch(resetCardEditor());
+    dispatch(resetCalendarEditor(true));
+    dispatch(setCalendarEditor({ calendarStartDate }));
+    dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
 
-  // The layouts come while the editor opens, which can do without them.
-  const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);
-  if (isPrint) dispatch(loadWallArtLayouts()).catch(() => {});
-  if (isMugTypeId(id)) dispatch(loadMugLayouts()).catch(() => {});
-  NavigationService.navigate('Editor', {
-    editedDesignType: productTypeFromTypeId(id),
-    ...(isWallCalendarTypeId(id) && { additionalDesignStructureOptions: { calendarStartDate } }),
-  });
-}
+    // The layouts come while the editor opens, which can do without them.
+    const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);
+    if (isPrint) dispatch(loadWallArtLayouts()).catch(() => {});
+    if (isMugTypeId(id)) dispatch(loadMugLayouts()).catch(() => {});
+    NavigationService.navigate('Editor', {
+      editedDesignType: productTypeFromTypeId(id),
+      ...(isWallCalendarTypeId(id) && { additionalDesignStructureOptions: { calendarStartDate } }),
+    });
+  };
 
 /** Begins a design from a template, or goes on with the one that the customer began before. */
-export function editPublicDesignWithDraftCheck(
-  encPublicDesignId: string,
-  productTypeId: number | undefined,
-  categoryId: number | undefined,
-  quantity: number | undefined,
-  spotFinishId: Id = null,
-  trimId: Id = null,
-  asksAboutDraft = true,
-  addMorePhotosMode = false,
-  extraParams?: unknown,
-  bindings?: unknown,
-  posterBindingProductId?: number | null,
-  designName?: string,
-) {
-  const startAnew = () => {
-    editPublicDesignFromScratch(
-      encPublicDesignId,
-      productTypeId,
-      categoryId,
-      quantity,
-      spotFinishId,
-      trimId,
-      null,
-      false,
-      {},
-      addMorePhotosMode,
-      extraParams,
-      bindings,
-      posterBindingProductId,
-      designName,
-    ).catch((failure: Error) =>
-      BMAlert(isNetworkFailure(failure) ? tr('offline.no_internet_connection') : failure.message),
+export const editPublicDesignWithDraftCheck =
+  ({
+    asksAboutDraft = true,
+    ...design
+  }: PublicDesignToEdit & { asksAboutDraft?: boolean }): AppThunk =>
+  (dispatch, getState) => {
+    const startAnew = () => {
+      dispatch(editPublicDesignFromScratch(design)).catch((failure: Error) =>
+        BMAlert(isNetworkFailure(failure) ? tr('offline.no_internet_connection') : failure.message),
+      );
+    };
+    const draft = asksAboutDraft && findDraftOfPublicDesign(design.publicDesignId, getState());
+    if (!draft) return startAnew();
+    BMAlert(
+      tr('view_design_family.edit_draft_confirmation.title'),
+      tr('view_design_family.edit_draft_confirmation.description'),
+      [
+        {
+          text: tr('view_design_family.edit_draft_confirmation.start_new_one'),
+          onPress: startAnew,
+        },
+        {
+          text: tr('view_design_family.edit_draft_confirmation.contunue_with_draft'),
+          onPress: () => dispatch(editDesignStructure(draft, design.quantity)),
+        },
+      ],
     );
   };
-  const draft = asksAboutDraft && findDraftOfPublicDesign(encPublicDesignId);
-  if (!draft) return startAnew();
-  BMAlert(
-    tr('view_design_family.edit_draft_confirmation.title'),
-    tr('view_design_family.edit_draft_confirmation.description'),
-    [
-      {
-        text: tr('view_design_family.edit_draft_confirmation.start_new_one'),
-        onPress: startAnew,
-      },
-      {
-        text: tr('view_design_family.edit_draft_confirmation.contunue_with_draft'),
-        onPress: () => editDesignStructure(draft, quantity),
-      },
-    ],
-  );
-}

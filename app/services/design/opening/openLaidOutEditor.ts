@@ -14,11 +14,11 @@ import { padWithSampleImages } from '../../../design/structure/record/images';
 import { CANVAS_CATEGORY_ID, MUG_CATEGORY_ID } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import { PaperFormatProductType, type PaperFormatRecord } from '../../../products/paperFormats';
-import { dispatch } from '../../../runtime';
 import { resetState, setData } from '../../../state/designStructure';
 import { reset as resetBackgrounds } from '../../../state/designStructureBackgrounds';
 import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
+import type { AppThunk } from '../../../state/types';
 import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { createDesignFromPaperFormat } from '../loading/createDesignFromPaperFormat';
 import { rememberLoad, setLastLoadUUID } from '../loading/latestLoad';
@@ -27,13 +27,13 @@ import { requireFormat } from './paperFormatOfDesign';
 import { openPhotoSelection } from './photoSelection';
 
 /** Nothing of the last design stays, nor of the product that it was for; and none is on its way. */
-export function resetDesignEditing() {
+export const resetDesignEditing = (): AppThunk => (dispatch) => {
   setLastLoadUUID();
   dispatch(actionGlobalSetData({ product: null }));
   dispatch(resetEditorState());
   dispatch(resetState());
   dispatch(resetBackgrounds());
-}
+};
 
 /** Lays a page out anew, with empty photo frames. Its texts stay. */
 export function replacePageLayout(page: PageRecord, layout: PageLayout): PageRecord {
@@ -43,12 +43,23 @@ export function replacePageLayout(page: PageRecord, layout: PageLayout): PageRec
   return { ...page, layout, images, frameImageMap: assignImagesToFrames({ layout }, images) };
 }
 
-export function offerLayouts({ layouts, layoutIcons }: GeneratedLayouts) {
-  dispatch(setLayouts(layouts));
-  dispatch(setLayoutIcons(layoutIcons));
-}
+export const offerLayouts =
+  ({ layouts, layoutIcons }: GeneratedLayouts): AppThunk =>
+  (dispatch) => {
+    dispatch(setLayouts(layouts));
+    dispatch(setLayoutIcons(layoutIcons));
+  };
 
-type Design = Partial<DesignStructure>;
+interface EditorStart {
+  /** The product whose format the design has. */
+  productId: number | string;
+  /** A new one without it. */
+  design?: Partial<DesignStructure> | null;
+  shouldBeginCheckout?: boolean;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+  /** The customer chooses photos first. */
+  addMorePhotosMode?: boolean;
+}
 
 interface Product {
   pageType: 'canvas' | 'mug';
@@ -59,78 +70,63 @@ interface Product {
 }
 
 /** Opens the editor for a product whose layouts the app makes itself, from the product's format. */
-async function openLaidOutEditor(
-  product: Product,
-  given: Design | null | undefined,
-  shouldBeginCheckout: boolean | undefined,
-  extraFields: DesignStructureOptions,
-  addMorePhotosMode: boolean | undefined,
-) {
-  resetDesignEditing();
-  const isWanted = rememberLoad();
-  const sheet = enlargeToSheet(requireFormat(await product.getFormat()));
-  // Meanwhile, the customer may have opened another design.
-  if (!isWanted()) return;
-  const generated = product.generateLayouts(sheet);
-  const [layout] = generated?.layouts ?? [];
+const openLaidOutEditor =
+  (
+    product: Product,
+    { design: given, additionalDesignStructureOptions, ...start }: Omit<EditorStart, 'productId'>,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(resetDesignEditing());
+    const isWanted = rememberLoad();
+    const sheet = enlargeToSheet(requireFormat(await product.getFormat()));
+    // Meanwhile, the customer may have opened another design.
+    if (!isWanted()) return;
+    const generated = product.generateLayouts(sheet);
+    const [layout] = generated?.layouts ?? [];
 
-  let design = given;
-  if (!design) {
-    const created = createDesignFromPaperFormat(sheet, product.pageType);
-    const [page, ...others] = created.pages!;
-    design = {
-      ...created,
-      pages: [layout ? replacePageLayout(page!, layout) : page!, ...others],
-    };
-  }
-  if (generated) offerLayouts(generated);
-  dispatch(setData({ ...design, quantity: 1, ...extraFields }));
-  const { editedDesignType, categoryId } = product;
-  const params = { shouldBeginCheckout, editedDesignType, categoryId };
-  dispatch(openPhotoSelection('Editor', params, addMorePhotosMode));
-}
+    let design = given;
+    if (!design) {
+      const created = dispatch(createDesignFromPaperFormat(sheet, product.pageType));
+      const [page, ...others] = created.pages!;
+      design = {
+        ...created,
+        pages: [layout ? replacePageLayout(page!, layout) : page!, ...others],
+      };
+    }
+    if (generated) dispatch(offerLayouts(generated));
+    dispatch(setData({ ...design, quantity: 1, ...additionalDesignStructureOptions }));
+    const { editedDesignType, categoryId } = product;
+    const { shouldBeginCheckout, addMorePhotosMode } = start;
+    const params = { shouldBeginCheckout, editedDesignType, categoryId };
+    dispatch(openPhotoSelection('Editor', params, addMorePhotosMode));
+  };
 
-/** Opens the editor for a canvas of a format, by the format's product id. */
-export const openCanvasEditor = (
-  paperFormatKey: number | string,
-  design?: Design | null,
-  shouldBeginCheckout?: boolean,
-  extraFields: DesignStructureOptions = {},
-  addMorePhotosMode?: boolean,
-) =>
+/** Opens the editor for a canvas. */
+export const openCanvasEditor = ({ productId, ...start }: EditorStart) =>
   openLaidOutEditor(
     {
       pageType: 'canvas',
       editedDesignType: ProductType.Canva,
       categoryId: CANVAS_CATEGORY_ID,
-      getFormat: () => getPaperFormat(paperFormatKey, PaperFormatProductType.CANVAS),
+      getFormat: () => getPaperFormat(productId, PaperFormatProductType.CANVAS),
       generateLayouts: generateCanvasLayouts,
     },
-    design,
-    shouldBeginCheckout,
-    extraFields,
-    addMorePhotosMode,
+    start,
   );
 
 /** The same for a mug. */
-export const openMugEditor = (
-  paperFormatKey: number | string,
-  productTypeId: number,
-  design?: Design | null,
-  shouldBeginCheckout?: boolean,
-  extraFields: DesignStructureOptions = {},
-  addMorePhotosMode?: boolean,
-) =>
+export const openMugEditor = ({
+  productId,
+  productTypeId,
+  ...start
+}: EditorStart & { productTypeId: number }) =>
   openLaidOutEditor(
     {
       pageType: 'mug',
       editedDesignType: ProductType.Mug,
       categoryId: MUG_CATEGORY_ID,
-      getFormat: () => getPaperFormat(paperFormatKey, PaperFormatProductType.MUGS, productTypeId),
+      getFormat: () => getPaperFormat(productId, PaperFormatProductType.MUGS, productTypeId),
       generateLayouts: (sheet) => generateMugLayouts(sheet, productTypeId),
     },
-    design,
-    shouldBeginCheckout,
-    extraFields,
-    addMorePhotosMode,
+    start,
   );

@@ -74,15 +74,18 @@ test.each<[string, [string, number, number], [string, unknown]]>([
 ])('%s begins in its own way', async (_name, [id, type, category], way) => {
   const { store, ways } = openPhone();
   store.dispatch(setPhotos([{ name: 'chosen for another one' }]));
-  await editPublicDesignFromScratch(id, type, category, 1);
+  const template = { publicDesignId: id, productTypeId: type, categoryId: category, quantity: 1 };
+  await store.dispatch(editPublicDesignFromScratch(template));
   expect(ways).toEqual([way]);
   expect(store.getState().storagePhotoSelection.photos).toEqual([]);
 });
 
 test('a template whose size the shop no longer has tells so', async () => {
-  const { ways } = openPhone();
-  await expect(editPublicDesignFromScratch('gone', 88, 805, 1)).rejects.toThrow('only available');
-  editPublicDesignWithDraftCheck('gone', 91, 806, 1);
+  const { store, ways } = openPhone();
+  const gone = { publicDesignId: 'gone', productTypeId: 88, categoryId: 805 };
+  const start = store.dispatch(editPublicDesignFromScratch(gone));
+  await expect(start).rejects.toThrow('only available');
+  store.dispatch(editPublicDesignWithDraftCheck({ ...gone, productTypeId: 91 }));
   await waitFor(() =>
     expect(BMAlert).toHaveBeenCalledWith(expect.stringContaining('only available')),
   );
@@ -101,7 +104,11 @@ test('the customer may go on with the newest draft of a template', () => {
         },
       },
     });
-  editPublicDesignWithDraftCheck('cal', 52, 603, 1);
+  const edit = (quantity: number) =>
+    store.dispatch(
+      editPublicDesignWithDraftCheck({ publicDesignId: 'cal', productTypeId: 52, quantity }),
+    );
+  edit(1);
   expect(BMAlert).not.toHaveBeenCalled();
   expect(ways).toEqual([['SelectCalendarStart', expect.anything()]]);
 
@@ -110,11 +117,11 @@ test('the customer may go on with the newest draft of a template', () => {
   store.dispatch(draft('draft-3', 900, 7));
   const items = [{ customerDesignId: 7, productTypeId: 52, quantity: 1 }];
   store.dispatch(cartSetData({ carts: [{ orderId: 1, items }] }));
-  expect(findDraftOfPublicDesign('cal', false)?.draftId).toBe('draft-3');
-  expect(findDraftOfPublicDesign('other')).toBeNull();
+  expect(findDraftOfPublicDesign('cal', store.getState(), false)?.draftId).toBe('draft-3');
+  expect(findDraftOfPublicDesign('other', store.getState())).toBeNull();
 
   store.dispatch(setData({ customerDesignId: 99, title: 'of another design' }));
-  editPublicDesignWithDraftCheck('cal', 52, 603, 3);
+  edit(3);
   const [, , buttons] = jest.mocked(BMAlert).mock.calls[0]!;
   expect(buttons!.map(({ text }) => text)).toEqual(['Start a new one', 'Continue with my draft']);
   buttons![1]!.onPress!();
@@ -147,7 +154,9 @@ test('photos are chosen first where that is asked for', () => {
 describe('products that the app lays out itself', () => {
   test('a canvas is laid out on its whole sheet', async () => {
     const { store, design } = openPhone();
-    await openCanvasEditor(2101, null, false, { title: 'Us' });
+    await store.dispatch(
+      openCanvasEditor({ productId: 2101, additionalDesignStructureOptions: { title: 'Us' } }),
+    );
     const format = store.getState().paperFormats.formats[2101]!;
     const edges = 2 * format.bleed + 2 * format.foldedArea!;
     expect(design().pages[0]!.format.visible_width).toBe(format.visibleWidth + edges);
@@ -159,14 +168,14 @@ describe('products that the app lays out itself', () => {
     expect(design().pages[0]!.layout!.name).toBe(layouts[0]!.name);
 
     const given = { pages: design().pages, photos: [], productTypeId: 88 };
-    await openCanvasEditor(2101, given);
+    await store.dispatch(openCanvasEditor({ productId: 2101, design: given }));
     expect(design().pages).toBe(given.pages);
   });
 
   test('one that is opened while the sizes of another load stays', async () => {
-    const { design, ways } = openPhone();
-    const first = openCanvasEditor(2101);
-    await openMugEditor(2502, 92);
+    const { store, design, ways } = openPhone();
+    const first = store.dispatch(openCanvasEditor({ productId: 2101 }));
+    await store.dispatch(openMugEditor({ productId: 2502, productTypeId: 92 }));
     await first;
     expect(design().productTypeId).toBe(92);
     expect(ways).toHaveLength(1);

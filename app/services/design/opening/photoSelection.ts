@@ -62,15 +62,23 @@ export const clearSelectedPhotos = (): AppThunk => (dispatch) => {
   dispatch(setPhotos([]));
 };
 
+interface PhotobookStart {
+  productTypeId: number;
+  paperFormatId?: number | null;
+  shouldBeginCheckout?: boolean;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+  startsFromMyPhotos?: boolean;
+}
+
 /** Begins a photo book, which is made from the photos that the customer chooses. */
 export const goToFlipbookCreator =
-  (
-    productTypeId: number,
-    paperFormatId: number | null | undefined,
-    shouldBeginCheckout?: boolean,
-    additionalDesignStructureOptions: DesignStructureOptions = {},
-    startsFromMyPhotos?: boolean,
-  ): AppThunk =>
+  ({
+    productTypeId,
+    paperFormatId,
+    shouldBeginCheckout,
+    additionalDesignStructureOptions,
+    startsFromMyPhotos,
+  }: PhotobookStart): AppThunk =>
   (dispatch) => {
     setLastLoadUUID(); // or a template that is still on its way would become the book
     dispatch(resetState());
@@ -93,17 +101,32 @@ export const goToFlipbookCreator =
     );
   };
 
+interface PublicDesignStart {
+  publicDesignId: string;
+  categoryId?: number;
+  quantity?: number;
+  shouldBeginCheckout?: boolean;
+  additionalDesignStructureOptions?: DesignStructureOptions;
+}
+
 /** Opens a template; while it loads, the customer chooses photos for it. */
 export const startPublicDesignWithPhotoSelection =
-  (
-    encPublicDesignId: string,
-    categoryId: number | undefined,
-    quantity: number | undefined,
-    shouldBeginCheckout?: boolean,
-    options: DesignStructureOptions = {},
-  ): AppThunk =>
+  ({
+    publicDesignId: encPublicDesignId,
+    categoryId,
+    quantity,
+    shouldBeginCheckout,
+    additionalDesignStructureOptions: options,
+  }: PublicDesignStart): AppThunk =>
   (dispatch) => {
-    dispatch(loadPublicDesign(encPublicDesignId, categoryId, quantity, null, null, options));
+    dispatch(
+      loadPublicDesign({
+        encPublicDesignId,
+        categoryId,
+        quantity,
+        additionalDesignStructureOptions: options,
+      }),
+    );
     dispatch(setCalendarEditor({ mode: CalendarEditorMode.DEFAULT }));
     dispatch(setPhotoSelection({ ...noPhotoSelection }));
     dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));

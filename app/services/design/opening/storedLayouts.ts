@@ -31,11 +31,11 @@ const offerFor =
     design: DesignStructure,
     generate: (encPublicDesignId: string) => Promise<GeneratedLayouts | undefined>,
   ): AppThunk<Promise<void>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { encPublicDesignId } = design;
     const generated = encPublicDesignId && (await generate(encPublicDesignId));
     const isOpen = getState().designStructure.encPublicDesignId === encPublicDesignId;
-    if (generated && isOpen) offerLayouts(generated);
+    if (generated && isOpen) dispatch(offerLayouts(generated));
   };
 
 /** Makes the layouts of a print again that is opened once more. */

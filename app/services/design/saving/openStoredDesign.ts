@@ -26,7 +26,7 @@ const SAVE_FIELDS = [
  * the shop, the next save would overwrite it there. With `isInShop` the shop has the design as it is
  * without the changes, and need not get it again.
  */
-export const openDesign =
+export const replaceDesign =
   (design: Design, changes: Changes = {}, isInShop = false): AppThunk =>
   (dispatch, getState) => {
     dispatch(resetState());
@@ -49,5 +49,5 @@ export const openStoredDesign =
     const kept = getState().draft[design.draftId ?? '']?.designStructure ?? {};
     const answered = Object.entries(kept).filter(([field]) => SAVE_FIELDS.includes(field));
     const latest: Design = { ...design, ...Object.fromEntries(answered) };
-    dispatch(openDesign(latest, changes, isSavedInShop(latest)));
+    dispatch(replaceDesign(latest, changes, isSavedInShop(latest)));
   };

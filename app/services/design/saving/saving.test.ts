@@ -134,7 +134,13 @@ describe('when the shop gets the design', () => {
     store.dispatch(clearDrafts()); // as on another device
 
     for (const [reads, newest] of [0, Number(lastSavedToBackendAt) + 10].entries()) {
-      const opened = store.dispatch(loadCustomerDesign(customerDesignId!, false, newest));
+      const opened = store.dispatch(
+        loadCustomerDesign({
+          customerDesignId: customerDesignId!,
+          reorder: false,
+          newestTimestamp: newest,
+        }),
+      );
       await jest.advanceTimersByTimeAsync(62 * SECOND);
       await opened;
       expect(bodiesOf('customerDesignGet')).toHaveLength(reads + 1);

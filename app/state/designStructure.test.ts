@@ -76,10 +76,20 @@ describe('undo', () => {
     const other = { ...book, draftId: 'draft-1', customerDesignId: 7 };
     const state = reduce(other, setData({ pages: [page('z')], draftId: 'draft-2' }));
     expect(reduce(state, undo())).toBe(other);
+  });
 
-    const fresh = reduce(state, resetState());
+  test('has nothing to give back for a design that was just opened', () => {
+    const edited = reduce(book, setData({ title: 'Us' }));
+    const fresh = reduce(edited, resetState());
     const loaded = reduce(reduce(fresh, setData(book)), setData({ draftId: 'draft-3' }));
-    expect(reduce(loaded, undo())).toBe(defaultState);
+    expect(reduce(loaded, undo())).toBe(loaded);
+  });
+
+  test('passes over an edit that changed nothing', () => {
+    const edited = reduce(book, setData({ title: 'Us' }));
+    const copy = JSON.parse(JSON.stringify(edited.pages)) as PageRecord[];
+    expect(reduce(reduce(edited, setPage(1, copy[1]!)), setData({ pages: copy }))).toBe(edited);
+    expect(reduce(edited, undo()).title).toBeUndefined();
   });
 });
 

@@ -103,7 +103,8 @@ export const undo = createAction(actionTypes.undo);
 
 export const setPages = (pages: PageRecord[]) => setData({ pages });
 /** For what follows from a change by itself: both are then undone together. */
-export const adjustPages = (pages: PageRecord[]) => ({ ...setPages(pages), isAdjustment: true });
+export const adjustDesign = (data: Data) => ({ ...setData(data), isAdjustment: true });
+export const adjustPages = (pages: PageRecord[]) => adjustDesign({ pages });
 export const setShowDate = (showDate: boolean) => setData({ showDate });
 export const setShowLocation = (showLocation: boolean) => setData({ showLocation });
 export const setShowCaption = (showCaption: boolean) => setData({ showCaption });
@@ -124,19 +125,18 @@ const BOOKKEEPING: readonly string[] = [
 ] satisfies (keyof DesignStructure)[];
 
 /**
- * The design before the last change that can be undone. It stands outside the state, which is
- * copied whole into drafts.
+ * The design before the last change that can be undone; nothing for one that was just opened. It
+ * stands outside the state, which is copied whole into drafts.
  */
 let undoSnapshot: DesignStructure | undefined;
 
 function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keepsUndo: boolean) {
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
-  const told = changed.length > 0 ? changed : fields;
-  if (!keepsUndo && (told.length === 0 || !told.every((field) => BOOKKEEPING.includes(field)))) {
-    undoSnapshot = state;
-  }
   if (changed.length === 0) return state;
+  // Without pages, there is nothing yet that the customer could want back.
+  const isEdit = state.pages.length > 0 && !changed.every((field) => BOOKKEEPING.includes(field));
+  if (isEdit && !keepsUndo) undoSnapshot = state;
 
   const merged = {
     ...state,
@@ -215,6 +215,7 @@ export function designStructureReducer(
   }
   if (setPage.match(action)) {
     const { pageNumber, pageData } = action.payload;
+    if (isEqual(state.pages[Number(pageNumber)], pageData)) return state;
     undoSnapshot = state;
     const pages =
       Number(pageNumber) < state.pages.length
@@ -243,6 +244,7 @@ export function designStructureReducer(
   if (undo.match(action)) return undoLastChange(state);
   if (resetState.match(action)) {
     clearQueue();
+    undoSnapshot = undefined;
     return defaultState;
   }
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
-import { isPlaceholderText } from '../../design/structure/issues/frameIssues';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { isPlaceholderText } from '../../design/structure/record/texts';
 import type { FrameChange } from '../frames/FrameEvents';
 import { buildGuidelines } from '../frames/guidelines';
 import { MovableTextFrame, type TextFrameEvents } from '../frames/MovableTextFrame';

@@ -29,7 +29,7 @@ export const setCalendarPageLayout =
   };
 
 const restoreOriginalBackground =
-  (pageIndex: number): AppThunk<Promise<void>> =>
+  (pageIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { designStructure } = getState();
     const findPage = rememberPage(designStructure, pageIndex);
@@ -90,7 +90,7 @@ let latestUpdate = 0;
 
 /** Writes the events onto the calendar. Events chosen later win, however long the shop takes. */
 export const updateCalendar =
-  (events: CalendarEvent[]): AppThunk<Promise<void>> =>
+  (events: CalendarEvent[]): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const update = ++latestUpdate;
     return dispatch(

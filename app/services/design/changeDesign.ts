@@ -16,18 +16,19 @@ function isSameDesign(before: DesignStructure, now: DesignStructure) {
  * Stores what a change that takes its time makes of the design. When the customer went on editing
  * meanwhile, the change is made again on the design as it is now; when another design was opened,
  * it is dropped. A change that no longer applies answers nothing, or the design that it was given.
+ * Resolves with whether anything changed.
  */
 export const changeDesign =
-  (change: Change): AppThunk<Promise<void>> =>
+  (change: Change): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let design = getState().designStructure;
     for (;;) {
       const changed = await change(design);
       const now = getState().designStructure;
-      if (!changed || changed === design || !isSameDesign(design, now)) return;
+      if (!changed || changed === design || !isSameDesign(design, now)) return false;
       if (now.pages === design.pages && now.photos === design.photos) {
         dispatch(setData(getChangedFields(design, changed)));
-        return;
+        return getState().designStructure !== now;
       }
       design = now;
     }

@@ -162,8 +162,9 @@ test('2,000 random edits leave every book whole', async () => {
     return page?.images[page.frameImageMap[frame]?.imageIdx ?? -1];
   };
   const change = (next: DesignStructure) => {
-    beforeChange = design().pages;
+    const { pages } = design();
     store.dispatch(setData(next));
+    if (design().pages !== pages) beforeChange = pages;
   };
   const isShown = (photo: SourcePhoto) => findPhotoPageIndex(design().pages, photo) >= 0;
   const move = async (edit: (from: readonly [number, number]) => Promise<DesignStructure>) => {

@@ -1,4 +1,6 @@
+import { getCaption } from '../../design/structure/pages/carryTexts';
 import {
+  arrangeInnerPages,
   FIXED_PAGES,
   insertInnerPage,
   insertNewPage,
@@ -13,18 +15,23 @@ import {
   setPhotoInFrame,
 } from '../../design/structure/pages/pageUpdates';
 import { addPhotoFrameToExistingPageHelper } from '../../design/structure/pages/photoUpdates';
+import { replaceInSavedLayouts } from '../../design/structure/pages/savedLayouts';
+import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import type {
   DesignImage,
   DesignStructure,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
+import { getCaptionTextFrameIndex } from '../../design/structure/record/frames';
 import { photoToDesignImage } from '../../design/structure/record/images';
 import {
   findSourcePhotoForImage,
   getFilledInnerPages,
   sortPhotosByPageOrder,
 } from '../../design/structure/record/photoIdentity';
+import { replaceAt, withFields } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { isTypedText } from '../../design/structure/record/texts';
 import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { uuid } from '../../helpers/uuid';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
@@ -123,20 +130,43 @@ export async function removePhotoFrameFromPageHelper(
   const page = design?.pages?.[pageIndex];
   if (!page) return design;
   if (!isLayflat(design)) return removePhotoFrame(design, pageIndex, frameIndex);
-  if (frameIndex !== -1 && !isLastPicture(page, frameIndex)) {
-    return replacePhotoInFrameHelper(design, pageIndex, frameIndex, PLACEHOLDER);
+  if (frameIndex !== -1) {
+    const image = page.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
+    if (!image || image.isSample) return design;
+    if (!isLastPicture(page, frameIndex)) {
+      const emptied = replacePhotoInFrameHelper(design, pageIndex, frameIndex, PLACEHOLDER);
+      const rest = replaceInSavedLayouts(emptied.pages[pageIndex]!, image);
+      return { ...emptied, pages: replaceAt(emptied.pages, pageIndex, rest) };
+    }
   }
   const removed = await removeLayflatPageHelper(design, pageIndex);
   return removed === design ? design : withSortedPhotos(removed);
 }
 
-/** The photo that the frame of an inner page shows. */
+/** The photo that the frame of an inner page shows, and how it is turned there. */
 function findPhoto(design: DesignStructure, pageIndex: number, frameIndex: number) {
   const page = design.pages[pageIndex];
-  const image = page?.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
-  return page?.type === 'inner' && image && !image.isSample
-    ? findSourcePhotoForImage(design.photos, image)
-    : null;
+  const placement = page?.frameImageMap[frameIndex];
+  const image = page?.images[placement?.imageIdx ?? -1];
+  if (page?.type !== 'inner' || !image || image.isSample) return undefined;
+  const photo = findSourcePhotoForImage(design.photos, image);
+  // In spreads, nobody turns a photo.
+  const rotationAngle = page.groups ? 0 : (placement?.position?.rotationAngle ?? 0);
+  return photo && { page, photo, rotationAngle };
+}
+
+/** The page itself moves, with its text and colour, before the page that stands at `newPageIndex`. */
+function movePage(design: DesignStructure, fromPageIndex: number, newPageIndex: number) {
+  const { pages } = design;
+  const others = (page: PageRecord) => page !== pages[fromPageIndex];
+  const moved = [
+    ...pages.slice(0, newPageIndex).filter(others),
+    pages[fromPageIndex]!,
+    ...pages.slice(newPageIndex).filter(others),
+  ];
+  if (!isLayflat(design)) return arrangeInnerPages(design, moved);
+  const isSame = moved.every((page, index) => page === pages[index]);
+  return isSame ? design : withSortedPhotos({ ...design, pages: moved });
 }
 
 export async function movePhotoFrameToNewPageHelper(
@@ -150,24 +180,30 @@ export async function movePhotoFrameToNewPageHelper(
   const last = design.pages.length - fixed;
   if (Math.min(fromPageIndex, newPageIndex) < fixed) return design;
   if (Math.max(fromPageIndex, newPageIndex) > last) return design;
-  const photo = findPhoto(design, fromPageIndex, frameIndex);
-  if (!photo) return design;
+  const found = findPhoto(design, fromPageIndex, frameIndex);
+  if (!found) return design;
+  if (isLastPicture(found.page, frameIndex)) return movePage(design, fromPageIndex, newPageIndex);
 
   const rest = await removePhotoFrameFromPageHelper(design, fromPageIndex, frameIndex);
   if (rest === design) return design;
   // Blank pages may have gone too, so the place is right before the page that stood there.
   const next = rest.pages.indexOf(design.pages[newPageIndex] as PageRecord);
-  const isShifted =
-    fromPageIndex < newPageIndex && isLastPicture(design.pages[fromPageIndex]!, frameIndex);
-  const index = Math.min(
-    next < 0 ? newPageIndex - (isShifted ? 1 : 0) : next,
-    rest.pages.length - fixed,
-  );
-  const image = photoToDesignImage(photo);
+  const index = Math.min(next < 0 ? newPageIndex : next, rest.pages.length - fixed);
+  const { rotationAngle } = found;
+  const image = withFields(photoToDesignImage(found.photo), rotationAngle ? { rotationAngle } : {});
   const moved = isLayflat(design)
     ? await insertLayflatPageWithPhoto(rest, image, index)
     : insertNewPage(rest, image, index);
   return moved && moved !== rest ? withSortedPhotos(moved) : design;
+}
+
+/** The caption of a photo that joins another one goes along, unless there is one already. */
+function addCaption(page: PageRecord, content?: string | null): PageRecord {
+  if (!content?.trim()) return page;
+  const index = getCaptionTextFrameIndex(page);
+  const text = page.frameTextMap[index];
+  if (!text) return page.savedCaption?.trim() ? page : { ...page, savedCaption: content };
+  return isTypedText(text) ? page : updatePageFrameText(page, index, { content });
 }
 
 export async function movePhotoFrameToExistingPageHelper(
@@ -178,8 +214,9 @@ export async function movePhotoFrameToExistingPageHelper(
 ): Promise<DesignStructure> {
   const target = design?.pages?.[toPageIndex];
   if (!design?.format || target?.type !== 'inner' || fromPageIndex === toPageIndex) return design;
-  const photo = findPhoto(design, fromPageIndex, frameIndex);
-  if (!photo) return design;
+  const found = findPhoto(design, fromPageIndex, frameIndex);
+  if (!found) return design;
+  const { page, photo, rotationAngle } = found;
 
   const freeFrame = target.frameImageMap.findIndex(({ imageIdx }) => {
     const image = target.images[imageIdx ?? -1];
@@ -190,10 +227,13 @@ export async function movePhotoFrameToExistingPageHelper(
   if (freeFrame < 0 && target.images.length + 1 > most) return design;
   const added =
     freeFrame < 0
-      ? addPhotoFrameToExistingPageHelper(design, toPageIndex, photo)
-      : replacePhotoInFrameHelper(design, toPageIndex, freeFrame, photo);
+      ? addPhotoFrameToExistingPageHelper(design, toPageIndex, photo, rotationAngle)
+      : replacePhotoInFrameHelper(design, toPageIndex, freeFrame, photo, rotationAngle);
   if (added === design) return design;
 
-  const moved = await removePhotoFrameFromPageHelper(added, fromPageIndex, frameIndex);
-  return moved === added ? design : moved;
+  const caption = isLastPicture(page, frameIndex) ? getCaption(page) : undefined;
+  const joined = addCaption(added.pages[toPageIndex]!, caption);
+  const captioned = { ...added, pages: replaceAt(added.pages, toPageIndex, joined) };
+  const moved = await removePhotoFrameFromPageHelper(captioned, fromPageIndex, frameIndex);
+  return moved === captioned ? design : moved;
 }

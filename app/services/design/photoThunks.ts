@@ -49,7 +49,7 @@ export const addPhotoFrameToExistingPage =
 
 /** Moves the photo to a page of its own, before the page that stands at `newPageIndex`. */
 export const movePhotoFrameToNewPage =
-  (fromPageIndex: number, newPageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (fromPageIndex: number, newPageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { designStructure } = getState();
     const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
@@ -66,7 +66,7 @@ export const movePhotoFrameToNewPage =
   };
 
 export const movePhotoFrameToExistingPage =
-  (fromPageIndex: number, toPageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (fromPageIndex: number, toPageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { designStructure } = getState();
     const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
@@ -82,9 +82,12 @@ export const movePhotoFrameToExistingPage =
     );
   };
 
-/** With `frameIndex` -1 the whole page goes. */
+/**
+ * With `frameIndex` -1 the whole page goes. Resolves with whether anything was removed: only then is
+ * there something to undo.
+ */
 export const removePhotoFrameFromPage =
-  (pageIndex: number, frameIndex: number): AppThunk<Promise<void>> =>
+  (pageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const findFrame = rememberFrame(getState().designStructure, pageIndex, frameIndex);
     return dispatch(

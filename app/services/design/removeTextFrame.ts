@@ -2,13 +2,13 @@ import { getTextFrames } from '../../design/structure/record/frames';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
-/** Takes a text and its frame off a page. */
+/** Takes a text and its frame off a page. Answers whether there was one: only then can it be undone. */
 export const removeTextFrame =
-  (pageIndex: number, textFrameIndex: number): AppThunk =>
+  (pageIndex: number, textFrameIndex: number): AppThunk<boolean> =>
   (dispatch, getState) => {
     const page = getState().designStructure.pages?.[pageIndex];
     const frame = getTextFrames(page)[textFrameIndex];
-    if (!page?.layout || !frame) return;
+    if (!page?.layout || !frame) return false;
     dispatch(
       setPage(pageIndex, {
         ...page,
@@ -16,4 +16,5 @@ export const removeTextFrame =
         layout: { ...page.layout, frames: page.layout.frames.filter((other) => other !== frame) },
       }),
     );
+    return true;
   };

@@ -17,7 +17,8 @@ export const updatePages =
   async (dispatch, getState) => {
     if (!shouldClear) {
       const merge = changeDesign((design) => mergePhotosIntoBookPages(design, photos));
-      return dispatch(merge).catch(() => {});
+      await dispatch(merge).catch(() => {});
+      return;
     }
     const design = getState().designStructure;
     dispatch(setPages([]));

@@ -17,14 +17,10 @@ import {
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
 import type { UploadTask } from '../../../state/backgroundUpload';
-import type {
-  DesignImage,
-  PageRecord,
-  PhotoPosition,
-  TextFrameSettings,
-} from '../record/DesignStructure';
+import type { DesignImage, PageRecord, PhotoPosition } from '../record/DesignStructure';
 import { findUploadTask } from '../record/findUploadTask';
 import { getTextFrames } from '../record/frames';
+import { isPlaceholderText } from '../record/texts';
 import { getPageImageUploadKey } from '../record/uploadSize';
 import { PhotoResolutionType } from './DesignIssueType';
 
@@ -37,16 +33,6 @@ const TOLERANCE = 1e-6;
 
 export const getFrameImage = (page: MaybePage, imageFrameIndex: number): DesignImage | undefined =>
   page?.images?.[page.frameImageMap?.[imageFrameIndex]?.imageIdx ?? -1];
-
-const linesOf = (text: string) => text.split('\n').map((line) => line.trim());
-
-/** Whether the text is still the sample that its frame came with. */
-export function isPlaceholderText(settings?: TextFrameSettings | null) {
-  const { content, defaultContent } = settings ?? {};
-  if (!content?.trim()) return false;
-  if (content === defaultContent) return true;
-  return linesOf(content).join('\n') === linesOf(defaultContent ?? '').join('\n');
-}
 
 export const isPlaceholderTextFrame = (page: MaybePage, textFrameIndex: number) =>
   !!getTextFrames(page)[textFrameIndex] && isPlaceholderText(page?.frameTextMap?.[textFrameIndex]);

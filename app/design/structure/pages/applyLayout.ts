@@ -1,4 +1,3 @@
-import { WHITE_COLOR } from '../../../helpers/constants';
 import { createResponsiveLayout } from '../../layouts/createResponsiveLayout';
 import { createTextFrame } from '../../layouts/createTextFrame';
 import { emptyLayoutName } from '../../layouts/LayoutSchema';
@@ -12,10 +11,8 @@ import type {
   PageRecord,
   PhotoPosition,
   SavedLayout,
-  TextFrameSettings,
 } from '../record/DesignStructure';
 import {
-  getCaptionTextFrameIndex,
   getImageFrames,
   getImageFramesCount,
   getLayoutImageFrames,
@@ -23,7 +20,12 @@ import {
   getTextFrames,
   getTextFramesCount,
 } from '../record/frames';
-import { getCoverFitPosition, getImageRotation, getRotatedSize } from '../record/geometry';
+import {
+  getCoverFitPosition,
+  getImageRotation,
+  getRotatedSize,
+  normalizeAngle,
+} from '../record/geometry';
 import {
   excludeImagesByUri,
   isRealImage,
@@ -33,15 +35,13 @@ import {
 } from '../record/images';
 import type { ResponsiveLayoutType } from '../record/LayoutType';
 import { replaceAt, withFields } from '../record/records';
-import {
-  DEFAULT_COVER_MARGIN_FRAME,
-  DEFAULT_COVER_MARGIN_FRAME2,
-  DEFAULT_FONT_COLOR,
-} from '../record/textDefaults';
+import { DEFAULT_COVER_MARGIN_FRAME, DEFAULT_COVER_MARGIN_FRAME2 } from '../record/textDefaults';
+import { carryTexts, freeTexts, getCaption } from './carryTexts';
 import { createPageFromLayout } from './createPageFromLayout';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
+import { turnAsShown } from './photoTurns';
 import { getResponsiveLayoutType } from './responsiveLayouts';
-import { getSavedLayout } from './savedLayouts';
+import { getSavedLayout, saveLayout } from './savedLayouts';
 import { setPageBackgroundColor } from './setPageBackgroundColor';
 
 /** An inner page with one photo, whose frame takes the photo's shape. */
@@ -61,15 +61,6 @@ export function createResponsivePage(
   const position = { ...placement.position, rotationAngle: rotationAngle ?? 0 };
   return { ...page, frameImageMap: [{ ...placement, position }] };
 }
-
-/** What the page shows now, for switching back. */
-const saveLayout = (page: PageRecord): SavedLayout => ({
-  name: page.layout?.name ?? page.layoutSchemaName,
-  responsiveLayoutType: page.layout?.responsiveLayoutType,
-  frameImageMap: page.frameImageMap,
-  frameTextMap: page.frameTextMap ?? [],
-  images: page.images,
-});
 
 /**
  * The photos for an inner page: its own, then those that it held in the layout with most photos,
@@ -97,10 +88,9 @@ const covers = (position: PhotoPosition, frame: LayoutFrame) =>
 
 /**
  * Puts photos back where they were when the page last wore this layout. A frame that showed another
- * photo then takes one of those that are left, fitted afresh.
+ * photo then takes one of those that are left, fitted afresh; so is a photo that was turned since.
  */
-function restorePlacements(page: PageRecord, saved: SavedLayout): PageRecord {
-  if (!saved.frameImageMap.some(({ position }) => position)) return page;
+function restorePlacements(page: PageRecord, saved: SavedLayout, isSpread: boolean): PageRecord {
   const left = [...page.images];
   const take = (test: (image: DesignImage) => boolean) => {
     const index = left.findIndex(test);
@@ -113,13 +103,16 @@ function restorePlacements(page: PageRecord, saved: SavedLayout): PageRecord {
     const image = uri && take((candidate) => candidate.uri === uri);
     if (!image) return undefined;
     const position = placement?.position;
+    const angle = isSpread ? position?.rotationAngle : getImageRotation(image);
     return {
       image,
       ...placement,
       position:
-        position && covers(position, frame)
+        position &&
+        covers(position, frame) &&
+        normalizeAngle(position.rotationAngle) === normalizeAngle(angle)
           ? position
-          : getCoverFitPosition(image, frame, position?.rotationAngle),
+          : getCoverFitPosition(image, frame, angle),
     };
   });
   const images: DesignImage[] = [];
@@ -153,67 +146,18 @@ function carryAddons(page: PageRecord, oldPage: PageRecord): PageRecord {
 function carryTitleFrames(page: PageRecord, oldPage: PageRecord, layout: PageLayout): PageRecord {
   const count = getTextFramesCount(page);
   const photoFrames = getLayoutImageFrames(page.layout);
-  let titles: LayoutFrame[] = [];
   if (oldPage.groups) {
-    if (count > 0) return page;
+    const title = getNewTextFrameSettings({ frameTextMap: [] }, true);
+    if (count > 0 || !title) return page;
     const margin = layout.useBleed ? DEFAULT_COVER_MARGIN_FRAME + 3 : DEFAULT_COVER_MARGIN_FRAME2;
     const { format } = oldPage;
-    titles = [createTextFrame({ ...page, format }, true, format.visible_width - margin)];
-  } else {
-    if (count === 0 || count !== getTextFramesCount(oldPage)) return page;
-    titles = getTextFrames(oldPage);
+    const frame = createTextFrame({ ...page, format }, true, format.visible_width - margin);
+    const frames = [...photoFrames, frame];
+    return { ...page, frameTextMap: [title], layout: { ...page.layout, frames } };
   }
-  return { ...page, layout: { ...page.layout, frames: [...photoFrames, ...titles] } };
-}
-
-/** The cover's texts as they were in this layout, one for each of its text frames. */
-function restoreCoverTexts(page: PageRecord, oldPage: PageRecord, saved?: SavedLayout): PageRecord {
-  const known = saved ? saved.frameTextMap : page.frameTextMap;
-  const added = oldPage.groups ? getNewTextFrameSettings({ frameTextMap: [] }, true) : undefined;
-  const frameTextMap = getTextFrames(page).flatMap(
-    (_frame, index) => known[index] ?? page.frameTextMap[index] ?? added ?? [],
-  );
-  return { ...page, frameTextMap };
-}
-
-const STYLE_FIELDS = [
-  'fontFamily',
-  'fontSize',
-  'color',
-  'horizontalAlignment',
-  'verticalAlignment',
-] as const;
-
-/** Carries the caption over, and how the customer styled it. */
-function carryCaption(
-  page: PageRecord,
-  oldPage: PageRecord,
-  forceCaption: boolean,
-  hasOwnTexts: boolean,
-): PageRecord {
-  const oldIndex = getCaptionTextFrameIndex(oldPage, forceCaption);
-  const index = getCaptionTextFrameIndex(page, forceCaption);
-  const own = oldPage.frameTextMap?.[oldIndex];
-  const caption = own?.content ?? oldPage.savedCaption;
-  const settings = page.frameTextMap[index];
-  if (!settings) return { ...page, savedCaption: caption ?? '' };
-
-  const lastStyled = oldPage.savedLayouts?.findLast((entry) => entry.frameTextMap?.length);
-  const sources = [own, lastStyled?.frameTextMap[oldIndex], lastStyled?.frameTextMap[0]];
-  const carried: TextFrameSettings = {
-    content: caption ?? sources.find((source) => source?.content)?.content ?? settings.content,
-  };
-  for (const field of STYLE_FIELDS) {
-    const value = sources.find((source) => source?.[field])?.[field];
-    if (value) Object.assign(carried, { [field]: value });
-  }
-  // White is for a title that lies on the photo.
-  if (hasOwnTexts && carried.color === WHITE_COLOR) carried.color = DEFAULT_FONT_COLOR;
-  const { savedCaption, ...rest } = page;
-  return {
-    ...rest,
-    frameTextMap: replaceAt(page.frameTextMap, index, { ...settings, ...carried }),
-  };
+  if (count === 0 || count !== getTextFramesCount(oldPage)) return page;
+  const frames = [...photoFrames, ...getTextFrames(oldPage)];
+  return { ...page, layout: { ...page.layout, frames } };
 }
 
 /** The page as it is, but free to move, and without the frames that wait for a photo. */
@@ -225,7 +169,7 @@ function applyEmptyLayout(page: PageRecord): PageRecord {
   });
   const kept = new Set([...shown.map(({ frame }) => frame), ...getTextFrames(page)]);
   return {
-    ...page,
+    ...freeTexts(page),
     images: shown.map(({ image }) => withFields(image, { isLocked: false })),
     frameImageMap: shown.map(({ placement }, imageIdx) => ({ ...placement, imageIdx })),
     frameTextMap: (page.frameTextMap ?? []).map((text) => withFields(text, { locked: false })),
@@ -261,20 +205,22 @@ export function applyLayoutToPageRecord(
   let images: DesignImage[];
   if (isCover) {
     const extras = keepAllExtraImages ? extraImages : excludeImagesByUri(page.images, extraImages);
-    images = saved && !addedImage ? saved.images : [...page.images, ...extras];
+    images =
+      saved && !addedImage
+        ? turnAsShown(saved.images, page)
+        : [...turnAsShown(page.images, page), ...extras];
     images = images.filter((image) => image && image.type !== 'addon');
     if (images.length === 0) images = padWithSampleImages(images, count);
   } else {
     const photos =
       extraImages.length > 0
-        ? [...page.images.filter(isRealImage), ...extraImages]
-        : collectPhotos(page, current, count, saved);
+        ? [...turnAsShown(page.images.filter(isRealImage), page), ...extraImages]
+        : turnAsShown(collectPhotos(page, current, count, saved), page);
     images = padWithSampleImages(photos, count);
     if (images.length === 0) return page;
   }
 
-  const caption =
-    page.frameTextMap?.[getCaptionTextFrameIndex(page, forceCaption)]?.content ?? page.savedCaption;
+  const caption = getCaption(page, forceCaption);
   const responsiveType = getResponsiveLayoutType(layout);
   let next =
     page.type === 'inner' && count === 1 && responsiveType
@@ -282,18 +228,16 @@ export function applyLayoutToPageRecord(
           responsiveType,
           format,
           images[0]!,
-          saved?.frameImageMap[0]?.position?.rotationAngle ?? 0,
+          getImageRotation(images[0]),
           caption,
         )
       : createPageFromLayout(page.type, format, layout, images, caption);
 
-  if (saved) next = restorePlacements(next, saved);
+  if (saved) next = restorePlacements(next, saved, !!page.groups);
   next = carryAddons(next, page);
-  if (isCover) {
-    next = restoreCoverTexts(carryTitleFrames(next, page, layout), page, saved);
-  }
+  if (isCover) next = carryTitleFrames(next, page, layout);
   const hasOwnTexts = isCover && !!page.groups && getLayoutTextFramesCount(layout) > 0;
-  next = carryCaption(next, page, forceCaption, hasOwnTexts);
+  next = carryTexts(next, page, forceCaption, hasOwnTexts);
 
   const { savedCaption, ...old } = page;
   return {

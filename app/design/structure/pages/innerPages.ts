@@ -6,12 +6,19 @@ import {
 import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
 import { getImageFrames } from '../record/frames';
 import { isRealImage } from '../record/images';
-import { getFilledInnerPages, sortPhotosByPageOrder } from '../record/photoIdentity';
+import {
+  getFilledInnerPages,
+  isPageWithoutLayout,
+  sortPhotosByPageOrder,
+} from '../record/photoIdentity';
 import { replaceAt } from '../record/records';
+import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
 import { createEmptyPage } from './createEmptyPage';
 import { chooseLayout, getLayoutsByImageCount } from './layoutLookups';
 import { createInnerPageWithPhoto } from './pageUpdates';
+import { turnAsShown } from './photoTurns';
+import { replaceInSavedLayouts } from './savedLayouts';
 
 /** A photo book's pages at each end that no photo moves to. */
 export const FIXED_PAGES = 2;
@@ -63,7 +70,7 @@ export const insertInnerPage = (pages: PageRecord[], index: number, page: PageRe
   ...getFilledInnerPages(pages.slice(index)),
 ];
 
-/** Adds a page for one photo. Pages that held none are dropped on the way. */
+/** Adds a page for one photo. Blank ones are dropped on the way. */
 export function insertNewPage(
   design: DesignStructure,
   image: DesignImage | null | undefined,
@@ -82,9 +89,11 @@ export const isLastPicture = (page: PageRecord, frameIndex: number) =>
   );
 
 /** The page without one of its frames, laid out for the photos that are left. */
-function removeFrame(design: DesignStructure, page: PageRecord, frameIndex: number): PageRecord {
-  const { imageIdx } = page.frameImageMap[frameIndex]!;
-  const frame = getImageFrames(page)[frameIndex];
+function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: number): PageRecord {
+  const { imageIdx } = shown.frameImageMap[frameIndex]!;
+  const frame = getImageFrames(shown)[frameIndex];
+  const removed = shown.images[imageIdx ?? -1];
+  const page = removed ? replaceInSavedLayouts(shown, removed) : shown;
   const rest: PageRecord = {
     ...page,
     layout: {
@@ -102,7 +111,26 @@ function removeFrame(design: DesignStructure, page: PageRecord, frameIndex: numb
   };
   const count = Math.max(1, rest.images.filter(isRealImage).length);
   const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
-  return applyLayoutToPageRecord(design.format, chooseLayout(candidates, rest.images), rest);
+  const layout = chooseLayout(candidates, turnAsShown(rest.images, rest), countTypedTexts(rest));
+  return applyLayoutToPageRecord(design.format, layout, rest);
+}
+
+/** An inner page that only makes the number even. */
+const isPadding = (page?: PageRecord) => page?.type === 'inner' && isPageWithoutLayout(page);
+
+/**
+ * The design with these pages between its covers, blank ones aside; the very design when nothing
+ * else comes of it.
+ */
+export function arrangeInnerPages(design: DesignStructure, pages: PageRecord[]): DesignStructure {
+  const next = withInnerPages({ ...design, pages }, getFilledInnerPages(pages));
+  const isSame =
+    next.pages.length === design.pages.length &&
+    next.pages.every((page, index) => {
+      const old = design.pages[index];
+      return page === old || (isPadding(page) && isPadding(old));
+    });
+  return isSame ? design : { ...next, photos: sortPhotosByPageOrder(design.photos, next.pages) };
 }
 
 /**
@@ -121,10 +149,11 @@ export function removePhotoFrame(
   if (frameIndex !== -1) {
     const placement = page.frameImageMap[frameIndex];
     if (page.type !== 'inner' || !placement) return design;
+    // Without a photo, the page is there for its text.
+    if (page.images.every(({ isSample }) => isSample)) return design;
     if (!isLastPicture(page, frameIndex)) {
       pages = replaceAt(design.pages, pageIndex, removeFrame(design, page, frameIndex));
     }
   }
-  const next = withInnerPages({ ...design, pages }, getFilledInnerPages(pages));
-  return { ...next, photos: sortPhotosByPageOrder(design.photos, next.pages) };
+  return arrangeInnerPages(design, pages);
 }

@@ -10,7 +10,11 @@ import type {
   PageRecord,
   PageType,
 } from '../record/DesignStructure';
-import { getImageFramesCount, getLayoutImageFrames } from '../record/frames';
+import {
+  getImageFramesCount,
+  getLayoutImageFrames,
+  getLayoutTextFramesCount,
+} from '../record/frames';
 import { getImageRotation, getRotatedSize, isPortrait } from '../record/geometry';
 import { isRealImage } from '../record/images';
 import { LayoutType } from '../record/LayoutType';
@@ -83,14 +87,21 @@ export function findLayoutByName(
 
 /**
  * The first layout in which most photos stand in a frame of their own orientation, among those that
- * leave the fewest frames empty.
+ * leave the fewest frames empty and have room for most of the texts.
  */
-export function chooseLayout(layouts: PageLayout[], images: DesignImage[]): PageLayout | undefined {
+export function chooseLayout(
+  layouts: PageLayout[],
+  images: DesignImage[],
+  texts = 0,
+): PageLayout | undefined {
   const photos = images
     .filter(isRealImage)
     .map((image) => isPortrait(getRotatedSize(image, getImageRotation(image))));
   const fewest = Math.min(...layouts.map(getImageFramesCount));
-  const candidates = layouts.filter((layout) => getImageFramesCount(layout) === fewest);
+  const roomFor = (layout: PageLayout) => Math.min(texts, getLayoutTextFramesCount(layout));
+  const fitting = layouts.filter((layout) => getImageFramesCount(layout) === fewest);
+  const room = Math.max(...fitting.map(roomFor));
+  const candidates = fitting.filter((layout) => roomFor(layout) === room);
   const scores = candidates.map((layout) =>
     isResponsiveLayout(layout)
       ? photos.length

@@ -129,13 +129,14 @@ export function replacePhotoInFrameHelper(
   pageIndex: number,
   frameIndex: number,
   photo: SourcePhoto | null | undefined,
+  rotationAngle = 0,
 ): DesignStructure {
   const page = design?.pages?.[pageIndex];
   if (!photo || !page?.frameImageMap?.[frameIndex]) return design;
   const pages = replaceAt(
     design.pages,
     pageIndex,
-    pruneSavedLayouts(setPhotoInFrame(page, frameIndex, photo)),
+    pruneSavedLayouts(setPhotoInFrame(page, frameIndex, photo, rotationAngle)),
   );
   return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };
 }

@@ -10,12 +10,17 @@ import {
 import { sortPhotosByPageOrder } from '../record/photoIdentity';
 import { replaceAt, withFields } from '../record/records';
 import type { SourcePhoto } from '../record/SourcePhoto';
+import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
 import { chooseLayout, getLayoutsByImageCount, getMaxImageFramesCount } from './layoutLookups';
-import { pruneSavedLayouts } from './savedLayouts';
+import { turnAsShown } from './photoTurns';
+import { pruneSavedLayouts, replaceInSavedLayouts } from './savedLayouts';
 import { updatePageWithImage } from './updatePageWithImage';
 
-/** Exchanges the photos of two frames. Each keeps its rotation and is fitted to its new frame. */
+/**
+ * Exchanges the photos of two frames. Each keeps its rotation and is fitted to its new frame, and
+ * two pages exchange them in the layouts that they remember, too.
+ */
 export function swapPhotosHelper(
   design: DesignStructure,
   pageA: number,
@@ -35,7 +40,12 @@ export function swapPhotosHelper(
 
   const newB = updatePageWithImage(b.page, frameB, a.image, a.rotation);
   const newA = updatePageWithImage(pageA === pageB ? newB : a.page, frameA, b.image, b.rotation);
-  return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, newB), pageA, newA) };
+  if (pageA === pageB) return { ...design, pages: replaceAt(design.pages, pageA, newA) };
+  const pages = replaceAt(design.pages, pageB, replaceInSavedLayouts(newB, b.image, a.image));
+  return {
+    ...design,
+    pages: replaceAt(pages, pageA, replaceInSavedLayouts(newA, a.image, b.image)),
+  };
 }
 
 /** Lays the page out with one more frame, which takes the photo. A full page stays as it is. */
@@ -43,6 +53,7 @@ export function addPhotoFrameToExistingPageHelper(
   design: DesignStructure,
   pageIndex: number,
   photo: SourcePhoto | null | undefined,
+  rotationAngle?: number,
 ): DesignStructure {
   const page = design?.pages?.[pageIndex];
   if (!photo || !design.format || !page?.frameImageMap?.length) return design;
@@ -52,7 +63,7 @@ export function addPhotoFrameToExistingPageHelper(
   const max = getMaxImageFramesCount(formatObject, page.type, isLayflat, page);
   if (count > max) return design;
 
-  const image = photoToDesignImage(photo);
+  const image = withFields(photoToDesignImage(photo), rotationAngle ? { rotationAngle } : {});
   const isCover = page.type === 'cover';
   const candidates = getLayoutsByImageCount(
     isLayflat && !isCover ? { ...formatObject, ...page.format } : formatObject,
@@ -64,7 +75,8 @@ export function addPhotoFrameToExistingPageHelper(
     isLayflat,
     page,
   );
-  const layout = isCover ? candidates[0] : chooseLayout(candidates, [...page.images, image]);
+  const images = [...turnAsShown(page.images, page), image];
+  const layout = isCover ? candidates[0] : chooseLayout(candidates, images, countTypedTexts(page));
   if (!layout) return design;
 
   const others = isCover

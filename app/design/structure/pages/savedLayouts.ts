@@ -1,6 +1,7 @@
 import type { DesignImage, PageLayout, PageRecord, SavedLayout } from '../record/DesignStructure';
 import { getImageFramesCount } from '../record/frames';
-import { withFields } from '../record/records';
+import { createSampleImage } from '../record/images';
+import { mapChanged, replaceAt, withFields } from '../record/records';
 import { compareLayouts } from './layoutNames';
 
 const urisOf = (images: (DesignImage | null)[] = []) =>
@@ -9,9 +10,18 @@ const urisOf = (images: (DesignImage | null)[] = []) =>
 const holdsAll = (container: Set<string>, uris: Set<string>) =>
   [...uris].every((uri) => container.has(uri));
 
+/** What the page shows now, for switching back. */
+export const saveLayout = (page: PageRecord): SavedLayout => ({
+  name: page.layout?.name ?? page.layoutSchemaName,
+  responsiveLayoutType: page.layout?.responsiveLayoutType,
+  frameImageMap: page.frameImageMap,
+  frameTextMap: page.frameTextMap ?? [],
+  images: page.images,
+});
+
 /** How the page looked when it wore this layout, unless its photos have changed since. */
 export function getSavedLayout(page: PageRecord, layout: PageLayout): SavedLayout | undefined {
-  const saved = page.savedLayouts ?? [];
+  const saved = (page.savedLayouts ?? []).filter(({ images }) => images?.length > 0);
   if (page.type && page.type !== 'inner') return saved.find(({ name }) => name === layout.name);
   const count = getImageFramesCount(layout);
   const uris = urisOf(page.images);
@@ -23,17 +33,46 @@ export function getSavedLayout(page: PageRecord, layout: PageLayout): SavedLayou
   );
 }
 
-/** Forgets the layouts that would bring back a photo that was just replaced. */
+/** Forgets how photos stood that were just replaced. What was written beside them stays known. */
 export function pruneSavedLayouts(page: PageRecord): PageRecord {
-  const saved = page.savedLayouts ?? [];
   const uris = urisOf(page.images);
-  const kept = saved.filter((entry) => {
+  const savedLayouts = (page.savedLayouts ?? []).flatMap((entry) => {
     const entryUris = urisOf(entry.images);
-    return (entry.frameImageMap?.length ?? 0) >= page.frameImageMap.length
-      ? holdsAll(entryUris, uris)
-      : holdsAll(uris, entryUris);
+    const isValid =
+      (entry.frameImageMap?.length ?? 0) >= page.frameImageMap.length
+        ? holdsAll(entryUris, uris)
+        : holdsAll(uris, entryUris);
+    if (isValid) return entry;
+    return entry.frameTextMap?.length > 0 ? { ...entry, images: [], frameImageMap: [] } : [];
   });
-  return withFields(page, {
-    savedLayouts: kept.length === page.savedLayouts?.length ? page.savedLayouts : kept,
+  const isSame =
+    savedLayouts.length === page.savedLayouts?.length &&
+    savedLayouts.every((entry, index) => entry === page.savedLayouts?.[index]);
+  return isSame ? page : { ...page, savedLayouts };
+}
+
+/**
+ * Lets another photo take the place of one that has left the page, also in the layouts that the page
+ * remembers; without another, the place stays free there.
+ */
+export function replaceInSavedLayouts(
+  page: PageRecord,
+  old: DesignImage,
+  next?: DesignImage | null,
+): PageRecord {
+  if (!page.savedLayouts || !old.uri || old.isSample) return page;
+  const savedLayouts = mapChanged(page.savedLayouts, (entry) => {
+    const index = entry.images.findIndex((image) => image?.uri === old.uri);
+    if (index < 0) return entry;
+    const isNew = !!next?.uri && !next.isSample && !urisOf(entry.images).has(next.uri);
+    return {
+      ...entry,
+      images: replaceAt(entry.images, index, isNew ? next : createSampleImage()),
+      // Fitted afresh when the layout comes back.
+      frameImageMap: entry.frameImageMap.map((placement) =>
+        placement.imageIdx === index ? { ...placement, position: null } : placement,
+      ),
+    };
   });
+  return withFields(page, { savedLayouts });
 }

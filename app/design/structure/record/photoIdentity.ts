@@ -1,6 +1,7 @@
 import type { DesignImage, PageRecord } from './DesignStructure';
 import { withFields } from './records';
 import type { SourcePhoto } from './SourcePhoto';
+import { countTypedTexts } from './texts';
 
 type Pages = (PageRecord | null | undefined)[];
 
@@ -122,12 +123,12 @@ const isEmpty = (record?: object | null) => !record || Object.keys(record).lengt
 export const isPageWithoutLayout = (page?: PageRecord | null) =>
   !page || (isEmpty(page.groups) && (!page.layout?.name || !page.layout.frames?.length));
 
-/** The inner pages with at least one photo: those that a photo book keeps. */
+/** The inner pages with a photo or with something that was written there: those that a book keeps. */
 export const getFilledInnerPages = (pages?: Pages | null) =>
   (pages ?? []).filter(
     (page): page is PageRecord =>
       !!page &&
       !isPageWithoutLayout(page) &&
       page.type !== 'cover' &&
-      !!page.images?.some((image) => !image?.isSample),
+      (!!page.images?.some((image) => !image?.isSample) || countTypedTexts(page) > 0),
   );

@@ -1,6 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { dispatch, getState } from '../../../runtime';
-import { setData } from '../../../state/designStructure';
+import { adjustDesign } from '../../../state/designStructure';
 import { findFreshAddresses, getCloudPhotos } from './refreshGooglePhotoUrls';
 
 const IDS = ['draftId', 'customerDesignId'] as const;
@@ -14,7 +14,7 @@ export async function refreshGooglePhotosInDesign(
   design: DesignStructure,
 ): Promise<DesignStructure | undefined> {
   if (getCloudPhotos(design).length === 0) return design;
-  dispatch(setData({ ...design, pages: [] }));
+  dispatch(adjustDesign({ ...design, pages: [] }));
   const { pages: hidden } = getState().designStructure;
 
   const refresh = await findFreshAddresses(design);
@@ -22,6 +22,6 @@ export async function refreshGooglePhotosInDesign(
   // A save may have ended meanwhile, so all else stays as it is now. Another design brings pages.
   const now = getState().designStructure;
   const isOpen = now.pages === hidden && IDS.every((id) => !design[id] || design[id] === now[id]);
-  if (isOpen) dispatch(setData(refresh({ pages: design.pages, photos: now.photos })));
+  if (isOpen) dispatch(adjustDesign(refresh({ pages: design.pages, photos: now.photos })));
   return undefined;
 }

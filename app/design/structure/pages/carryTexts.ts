@@ -1,0 +1,134 @@
+import { WHITE_COLOR } from '../../../helpers/constants';
+import { countLayoutTexts } from '../../layouts/countLayoutTexts';
+import type {
+  PageRecord,
+  PageType,
+  SavedLayout,
+  TextFrameSettings,
+} from '../record/DesignStructure';
+import { getTextFrames } from '../record/frames';
+import { DEFAULT_FONT_COLOR } from '../record/textDefaults';
+import { saveLayout } from './savedLayouts';
+
+/*
+ * A page's texts are those of its layout, and then those that the customer added. A layout's own
+ * texts go and come back with it, as the page showed them last; what was added goes with the page.
+ */
+
+type Texts = Pick<SavedLayout, 'name' | 'frameTextMap'>;
+
+/** How many of the texts are the layout's own, counting those that the customer has removed. */
+function countOwnTexts(type: PageType, { name, frameTextMap }: Texts) {
+  const count = countLayoutTexts(type, name);
+  // A cover's title is its own text, also where the layout has none.
+  if (type === 'cover') return Math.max(name ? 1 : 0, count ?? 0, frameTextMap.length);
+  return count ?? frameTextMap.length;
+}
+
+function getCaptionIndex(type: PageType, count: number, forceCaption: boolean) {
+  if (forceCaption) return 2;
+  // Three texts of an inner page are the date, the location and the caption.
+  return type === 'inner' && count === 3 ? 2 : 0;
+}
+
+/** What the customer makes of a text. The rest belongs to the place where it stands. */
+const CARRIED_FIELDS = [
+  'content',
+  'defaultContent',
+  'defaultSettings',
+  'fontFamily',
+  'fontSize',
+  'color',
+  'lineHeight',
+  'horizontalAlignment',
+  'verticalAlignment',
+  'textFormatting',
+  'fontWeight',
+  'underline',
+  'italic',
+  'linethrough',
+  'textDirection',
+  'foil',
+] as const;
+
+export function carryText(place: TextFrameSettings, text: TextFrameSettings): TextFrameSettings {
+  const carried = { ...place };
+  for (const field of CARRIED_FIELDS) {
+    const value = text[field];
+    if (value !== undefined && value !== null) Object.assign(carried, { [field]: value });
+  }
+  return carried;
+}
+
+/** The text of the page's photo; nothing where there is none, and `savedCaption` while it has no room. */
+export function getCaption(page: PageRecord, forceCaption = false) {
+  const count = countOwnTexts(page.type, saveLayout(page));
+  const index = getCaptionIndex(page.type, count, forceCaption);
+  return index < count ? page.frameTextMap?.[index]?.content : page.savedCaption;
+}
+
+/** Gives a page that was laid out anew the texts of the old one. */
+export function carryTexts(
+  page: PageRecord,
+  oldPage: PageRecord,
+  forceCaption = false,
+  hasOwnTexts = false,
+): PageRecord {
+  const { type } = oldPage;
+  const current = saveLayout(oldPage);
+  const latestFirst = [...(oldPage.savedLayouts ?? []), current].reverse();
+  const captionIndex = getCaptionIndex(type, page.frameTextMap.length, forceCaption);
+
+  /** The text as it was when the page last had room for it. One that was removed there stays away. */
+  function findText(index: number) {
+    for (const texts of latestFirst) {
+      const count = countOwnTexts(type, texts);
+      const caption = getCaptionIndex(type, count, forceCaption);
+      const known = index === captionIndex ? caption : index;
+      if (known >= count || (known === caption) !== (index === captionIndex)) continue;
+      return texts.frameTextMap[known];
+    }
+    return undefined;
+  }
+
+  const caption = getCaption(oldPage, forceCaption);
+  const ownTexts = page.frameTextMap.map((place, index) => {
+    const found = findText(index);
+    const text = found ? carryText(place, found) : place;
+    if (index !== captionIndex) return text;
+    // White is for a title that lies on the photo.
+    const isLost = hasOwnTexts && text.color === WHITE_COLOR;
+    return {
+      ...text,
+      content: caption ?? text.content,
+      ...(isLost && { color: DEFAULT_FONT_COLOR }),
+    };
+  });
+
+  const count = countOwnTexts(type, current);
+  const added = getTextFrames(oldPage).flatMap((frame, index) => {
+    const text = oldPage.frameTextMap[index];
+    return index >= count && text ? [{ frame, text }] : [];
+  });
+  const frames = [...(page.layout?.frames ?? []), ...added.map(({ frame }) => frame)];
+  const { savedCaption, ...rest } = page;
+  return {
+    ...rest,
+    ...(captionIndex >= page.frameTextMap.length && { savedCaption: caption ?? '' }),
+    layout: added.length > 0 ? { ...page.layout, frames } : page.layout,
+    frameTextMap: [...ownTexts, ...added.map(({ text }) => text)],
+  };
+}
+
+/** Makes the texts of the page's layout the customer's own: they won't come back with another. */
+export function freeTexts(page: PageRecord): PageRecord {
+  const count = countOwnTexts(page.type, saveLayout(page));
+  if (!page.savedLayouts || count === 0) return page;
+  const savedLayouts = page.savedLayouts.map((entry) => ({
+    ...entry,
+    frameTextMap: entry.frameTextMap.map((text, index) =>
+      index < count ? { ...text, content: '' } : text,
+    ),
+  }));
+  return { ...page, savedLayouts };
+}

@@ -208,3 +208,17 @@ export const productTypeFromTypeId = (id: ProductTypeIdLike): ProductType =>
   productTypeSelectorStatic(id) ??
   PRODUCT_TYPE_TESTS.find(([test]) => test(id))?.[1] ??
   ProductType.Card;
+
+/** A card in a list shows the design's name instead of its colours. */
+export const isDesignNameShownForProductType = (id: ProductTypeIdLike) =>
+  isNotEditableTypeId(id) || isBookTypeId(id) || isApparelTypeId(id) || isWallArtTypeId(id);
+
+/** There is one price only, so that "From" would mislead. */
+export const isPricePrefixHiddenForProductType = (id: ProductTypeIdLike) =>
+  isNotEditableTypeId(id) || isBookTypeId(id);
+
+export const isFilterHiddenForProductType = (id: ProductTypeIdLike) => isBookTypeId(id);
+
+/** Can be bought as it is, without a photo of the customer's. */
+export const isPublicNonPersonalizedProductType = (id: ProductTypeIdLike) =>
+  isApparelTypeId(id) || isWallArtTypeId(id) || isCanvasTypeId(id);

@@ -49,3 +49,5 @@ export const { setData, setFetchingAbTests, setAbTestsFetchError } = actions;
 export const hasAbTestsFetchErrorSelector = (state: RootState) =>
   state.abTests.fetchAbTestError !== undefined;
 export const isFetchingAbTestsSelector = (state: RootState) => state.abTests.isFetchingAbTests;
+export const isTrimWithSpotEnabledSelector = (state: RootState) =>
+  state.abTests.isTrimWithSpotEnabled;

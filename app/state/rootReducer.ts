@@ -1,4 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { abstractCategoryReducer } from './abstractCategory';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
 import { addArrangePhotosReducer } from './addArrangePhotos';
@@ -12,6 +13,7 @@ import { calendarEditorReducer } from './calendarEditor';
 import { calendarEventsReducer } from './calendarEvents';
 import { cardEditorReducer } from './cardEditor';
 import { cartReducer } from './cart';
+import { categoryReducer } from './category';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
@@ -47,8 +49,11 @@ import { pixleeReducer } from './pixlee';
 import { productPhotosReducer } from './productPhotos';
 import { productTypesReducer } from './productTypes';
 import { publicDesignPhotoSelectionReducer } from './publicDesignPhotoSelection';
+import { relatedProductsReducer } from './relatedProducts';
 import { shipmentAddressesReducer } from './shipmentAddresses';
 import { storagePhotoSelectionReducer } from './storagePhotoSelection';
+import { studioSelectionReducer } from './studioSelection';
+import { studioSelectionRecentsReducer } from './studioSelectionRecents';
 import { translationsReducer } from './translations';
 import { userReducer } from './user';
 
@@ -90,6 +95,11 @@ export const reducers = {
   contentfulHome: contentfulHomeReducer,
   contentfulFlipbookGuide: contentfulFlipbookGuideReducer,
   abstractProductDesign: abstractProductDesignReducer,
+  category: categoryReducer,
+  abstractCategory: abstractCategoryReducer,
+  studioSelection: studioSelectionReducer,
+  studioSelectionRecents: studioSelectionRecentsReducer,
+  relatedProducts: relatedProductsReducer,
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,

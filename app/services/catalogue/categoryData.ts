@@ -1,14 +1,10 @@
 import { cacheGet, cacheSet, cacheValid } from '../../cache/expiringCache';
 import { DAY, HOUR, SECOND } from '../../cache/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
-import {
-  type CatalogueDesign,
-  type DesignFamily,
-  designFields,
-} from '../../products/CatalogueDesign';
+import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
-import { SpotFinishEnum } from '../../products/finishes';
 import { isFramesCategoryId } from '../../products/productTypePredicates';
+import { toCatalogueDesign } from '../../products/toCatalogueDesign';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 import {
@@ -19,7 +15,6 @@ import {
   type Filters,
   getFilters,
 } from './filters';
-import { previewIdOf } from './previewIdOf';
 
 export interface CategoryData {
   filters: Filters;
@@ -30,14 +25,6 @@ type CategoryId = number | string;
 
 /** Enough for the first screen of a category. */
 const LIMITED = 12;
-
-const toCatalogueDesign = (design: CatalogueDesign): CatalogueDesign => {
-  const record = { ...design, previewId: previewIdOf(design.thumbnail) };
-  if (!Array.isArray(record.spotFinishes)) record.spotFinishes = [SpotFinishEnum.UNDEFINED];
-  return Object.fromEntries(
-    designFields.filter((field) => field in record).map((field) => [field, record[field]]),
-  ) as unknown as CatalogueDesign;
-};
 
 /** The designs of a category as the shop lists them now; a limit of 0 is none. */
 export async function getDesigns(

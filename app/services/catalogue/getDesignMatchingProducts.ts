@@ -1,7 +1,7 @@
 import { getLocale } from '../../localisation/locale';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import { previewIdOf } from '../../products/previewIdOf';
 import { getShopData } from '../api/shopData';
-import { previewIdOf } from './previewIdOf';
 import { sameId } from './sameId';
 
 export interface MatchingProduct {

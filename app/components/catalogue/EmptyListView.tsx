@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+
+export interface EmptyListViewProps {
+  infoText: string;
+  buttonText: string;
+  onButtonPress: () => void;
+  testID?: string;
+}
+
+/** What stands where a list would, with a way on. */
+export const EmptyListView = ({
+  infoText,
+  buttonText,
+  onButtonPress,
+  testID,
+}: EmptyListViewProps) => (
+  <View style={styles.page}>
+    <ThemeText
+      base
+      center
+      color={colors.fontPrimaryLight3}
+      testID={testID && `${testID}.empty_text`}
+    >
+      {infoText}
+    </ThemeText>
+    <ThemeButton
+      secondary
+      shrink
+      title={buttonText}
+      onPress={onButtonPress}
+      testID={testID && `${testID}.empty_button`}
+      buttonStyle={styles.button}
+      textStyle={styles.buttonText}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', marginHorizontal: 15 },
+  button: { marginTop: 15, alignSelf: 'center' },
+  buttonText: { fontSize: FONT_SIZES.small },
+});

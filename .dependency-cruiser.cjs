@@ -14,6 +14,30 @@ const floors = [
 
 const value = { dependencyTypesNot: ['type-only', 'type-import'] };
 const tests = '\\.test\\.tsx?$';
+const inTests = [tests, '/testing/'];
+
+/**
+ * The files that may ask `app/runtime.ts` for the store. All other work is a thunk, which gets
+ * `dispatch` and `getState` from whoever starts it.
+ */
+const storeHolders = [
+  '^app/start/',
+  '^app/services/(login|links)/',
+  // The place cache, which the photo sources' doors ask.
+  '^app/services/photoLocations/',
+  // The design model's only two looks at the store.
+  '^app/design/structure/pages/createPageFromLayout\\.ts$',
+  '^app/design/structure/issues/isImageLowDPI\\.ts$',
+  // Not thunks yet.
+  '^app/modules/Onboarding/(answerPushQuestion\\.ts|Intro\\.tsx)$',
+  '^app/services/configuration/prefetchRemoteConfigs\\.ts$',
+  '^app/services/design/saving/(saveDesignToBackendSaga|trackDraftCreated|saveDesign|drafts|designStructureSaga)\\.ts$',
+  '^app/services/designLists/fetchDesignList\\.ts$',
+  '^app/services/favourites/(refresh|trigger)Favourites?\\.ts$',
+  '^app/services/paperFormats/getPaperFormat\\.ts$',
+  '^app/services/photoSources/(google|instagram)/',
+  '^app/services/studio/studioVoucher\\.ts$',
+];
 
 module.exports = {
   forbidden: [
@@ -28,6 +52,18 @@ module.exports = {
       severity: 'error',
       from: { path: '^app/', pathNot: ['^app/start/', tests] },
       to: { path: '^app/start/store\\.ts$' },
+    },
+    {
+      name: 'work-is-a-thunk-and-needs-no-store-holder',
+      severity: 'error',
+      from: { path: '^app/', pathNot: [...storeHolders, ...inTests] },
+      to: { path: '^app/runtime\\.ts$' },
+    },
+    {
+      name: 'the-store-is-used-with-the-hooks-of-its-state',
+      severity: 'error',
+      from: { path: '^app/', pathNot: ['^app/state/hooks\\.ts$', '^app/start/', ...inTests] },
+      to: { path: 'node_modules/react-redux/' },
     },
     {
       name: 'screens-share-by-moving-down-never-sideways',

@@ -1,6 +1,4 @@
 import { Image, Modal, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-
 import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { colors } from '../common/theme/colors';
 import { isIphoneX } from '../common/theme/isIphoneX';
@@ -11,12 +9,12 @@ import { ThemeText } from '../common/theme/ThemeText';
 import { useInsets } from '../common/useInsets';
 import { tr } from '../localisation/tr';
 import { update } from '../state/global';
-import type { RootState } from '../state/types';
+import { useDispatch, useSelector } from '../state/hooks';
 
 /** Says that the promotion code of a link is on the customer's basket. */
 export function AddedVoucherModal() {
   const dispatch = useDispatch();
-  const voucher = useSelector((state: RootState) => state.global.addedVoucher);
+  const voucher = useSelector((state) => state.global.addedVoucher);
   const insets = useInsets();
   if (!voucher) return null;
 

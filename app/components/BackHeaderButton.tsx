@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Platform } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
 import { showTabBar } from '../navigation/tabBar';
 import { setProductCreateMode } from '../state/global';
-import type { RootState } from '../state/types';
+import { useSelector, useStore } from '../state/hooks';
 import { HeaderIcon } from './HeaderIcon';
 import { type BackTarget, goBackTo, type HeaderNavigation } from './headerNavigation';
 
@@ -37,7 +36,7 @@ export function BackHeaderButton({
   iconColor,
   disabled = false,
 }: BackHeaderButtonProps) {
-  const { dispatch, getState } = useStore<RootState>();
+  const { dispatch, getState } = useStore();
 
   const goBack = () => {
     if (showsTabBar) showTabBar(navigation);
@@ -51,7 +50,7 @@ export function BackHeaderButton({
   return (
     <HeaderIcon
       isFocused={useIsFocused()}
-      isProductCreate={useSelector((state: RootState) => state.global.isProductCreate)}
+      isProductCreate={useSelector((state) => state.global.isProductCreate)}
       shouldIgnoreProductCreateMode={shouldIgnoreProductCreateMode}
       isCloseButton={isCloseButton}
       iconColor={iconColor}

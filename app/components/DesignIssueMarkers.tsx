@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { useSelector } from 'react-redux';
 import type { DesignIssue } from '../design/structure/issues/DesignIssue';
 import { getPageDesignIssues } from '../design/structure/issues/getPageDesignIssues';
 import type { PageRecord } from '../design/structure/record/DesignStructure';
 import type { UploadStatusPayload } from '../state/backgroundUpload';
+import { useSelector } from '../state/hooks';
 import { lowDpiResolutionSelector } from '../state/issuesTracker';
 import { DesignIssueMarker } from './DesignIssueMarker';
 

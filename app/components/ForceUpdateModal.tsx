@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '../common/theme/colors';
 import { ThemeButton } from '../common/theme/ThemeButton';
 import { ThemeText } from '../common/theme/ThemeText';
@@ -8,17 +7,15 @@ import { tr } from '../localisation/tr';
 import { links } from '../platform/links';
 import { startMonitoring } from '../services/appUpdate/startMonitoring';
 import { storeUrlSelector } from '../state/forceAppUpdate';
-import type { AppDispatch, RootState } from '../state/types';
+import { useDispatch, useSelector } from '../state/hooks';
 
 /** Holds until the app ends, also when the prompt is mounted anew. */
 let isPutOff = false;
 
 export function ForceUpdateModal() {
-  const dispatch = useDispatch<AppDispatch>();
-  const isRequired = useSelector(({ forceAppUpdate }: RootState) => forceAppUpdate.updateRequired);
-  const isSuggested = useSelector(
-    ({ forceAppUpdate }: RootState) => forceAppUpdate.updatePopupRequired,
-  );
+  const dispatch = useDispatch();
+  const isRequired = useSelector(({ forceAppUpdate }) => forceAppUpdate.updateRequired);
+  const isSuggested = useSelector(({ forceAppUpdate }) => forceAppUpdate.updatePopupRequired);
   const storePage = useSelector(storeUrlSelector);
   const [, redraw] = useState(0);
 

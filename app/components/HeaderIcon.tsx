@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { NavBarButton, type NavBarButtonProps } from '../common/header/NavBarButton';
 import { MaterialIcon, type MaterialIconName } from '../common/icons/MaterialIcon';
 import { colors } from '../common/theme/colors';
 import { tr } from '../localisation/tr';
 import { setProductCreateMode } from '../state/global';
+import { useDispatch, useSelector, useStore } from '../state/hooks';
 import type { RootState } from '../state/types';
 import { type BackTarget, goBackTo, type HeaderNavigation } from './headerNavigation';
 
@@ -77,11 +77,11 @@ export const HeaderIcon = memo(
 
 /** `HeaderIcon` as screens put it into their header. */
 export function ConnectedHeaderIcon(props: HeaderIconProps) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useStore();
   const dispatch = useDispatch();
   return (
     <HeaderIcon
-      isProductCreate={useSelector((state: RootState) => state.global.isProductCreate)}
+      isProductCreate={useSelector((state) => state.global.isProductCreate)}
       navigation={useNavigation() as unknown as HeaderNavigation}
       getState={getState}
       setProductCreateMode={() => dispatch(setProductCreateMode())}

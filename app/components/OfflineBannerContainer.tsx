@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSelector } from 'react-redux';
 import { OfflineBanner } from '../common/banners/OfflineBanner';
 import { colors } from '../common/theme/colors';
 import { tr } from '../localisation/tr';
 import { checkState } from '../services/connectivity/networkDetector';
 import { onlineStateSelector } from '../state/globalSelectors';
+import { useSelector } from '../state/hooks';
 
 export enum OfflineStatus {
   DEFAULT = 'default',

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { PopUp } from '../common/overlays/PopUp';
 import { setPopUpParams } from '../state/globalTemporary';
+import { useDispatch, useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 
 const DURATION = 5000;

@@ -14,7 +14,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { SECOND } from '../cache/timeUnits';
 import { colors as palette } from '../common/designSystem/colors';
 import { PreloadableImage } from '../common/images/PreloadableImage';
@@ -31,7 +30,7 @@ import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { cartVoucherAdd } from '../services/cart/cartVoucherAdd';
 import { openContentLink } from '../services/links/openContentLink';
 import type { CreatePromotion } from '../state/contentfulCreate';
-import type { AppDispatch, RootState } from '../state/types';
+import { useDispatch, useSelector } from '../state/hooks';
 
 export interface RotatingPromotionsBannerProps {
   /** Of the box of each slide. */
@@ -60,9 +59,9 @@ export function RotatingPromotionsBanner({
 }: RotatingPromotionsBannerProps) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isFocused = useIsFocused();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const { width } = useWindowDimensions();
-  const promotions = useSelector((state: RootState) => state.contentfulCreate.promotions) ?? NONE;
+  const promotions = useSelector((state) => state.contentfulCreate.promotions) ?? NONE;
   const [addedCode, setAddedCode] = useState('');
 
   useEffect(() => {

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { Toast } from '../common/overlays/Toast';
 import { setToastParams, type ToastParams } from '../state/globalTemporary';
+import { useDispatch, useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 
 const DURATION = 3000;

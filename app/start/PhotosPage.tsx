@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import { useDispatch, useStore } from 'react-redux';
 import { NavigationService } from '../navigation/NavigationService';
 import { whenStackIsMounted } from '../navigation/whenStackIsMounted';
 import { whenStoreIsReady } from '../runtime';
 import { goToFlipbookCreator } from '../services/design/opening/photoSelection';
 import { getLayflat, getPhotobookPaperFormats } from '../services/paperFormats/getPaperFormat';
+import { useDispatch, useStore } from '../state/hooks';
 import { paperFormatsSelector } from '../state/paperFormats';
-import type { AppDispatch, RootState } from '../state/types';
 import { TabNavigator } from './TabNavigator';
 
 /**
@@ -16,8 +15,8 @@ import { TabNavigator } from './TabNavigator';
 const { book, ...params } = Object.fromEntries(new URLSearchParams(globalThis.location?.search));
 
 export function PhotosPage() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { getState } = useStore<RootState>();
+  const dispatch = useDispatch();
+  const { getState } = useStore();
 
   useEffect(() => {
     async function open() {

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
-import { useSelector } from 'react-redux';
 import { preloadCommunityIcons } from '../common/icons/preloadCommunityIcons';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../helpers/delay';
@@ -15,6 +14,7 @@ import { appsFlyerInitDeepLinking } from '../services/links/appsFlyerInitDeepLin
 import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
 import { openNotificationLink } from '../services/links/openNotificationLink';
 import { updateAppVersion } from '../state/global';
+import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 import { IntroNavigator } from './IntroNavigator';
 import { TabNavigator } from './TabNavigator';
@@ -31,8 +31,8 @@ const isRestoredSelector = ({ global, globalTemporary }: RootState) =>
 /** The splash until the stored state is back, then the intro, and after it the shop. */
 export function RootNavigator() {
   const isRestored = useSelector(isRestoredSelector);
-  const appVersion = useSelector((state: RootState) => state.global.appVersion);
-  const seenIntro = useSelector((state: RootState) => state.global.seenIntro);
+  const appVersion = useSelector((state) => state.global.appVersion);
+  const seenIntro = useSelector((state) => state.global.seenIntro);
   const [isReady, setIsReady] = useState(false);
   const [fonts] = useState(() =>
     Promise.race([loadFonts().catch(crashReports.captureError), delay(FONTS_AT_MOST)]),

@@ -1,7 +1,6 @@
 import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { type ComponentType, memo, type ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { TabIcon, type TabIconName } from '../../image/bottomBarIcons/TabIcon';
 import { colors as palette } from '../common/designSystem/colors';
 import { colors } from '../common/theme/colors';
@@ -10,6 +9,7 @@ import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { cartStateSelector } from '../state/cart';
+import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 import type { TextKey } from '../translations/en-XX';
 

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { shallowEqual, useSelector } from 'react-redux';
+import { shallowEqual } from 'react-redux';
 import { crashReports } from '../platform/crashReports';
 import { device } from '../platform/device';
+import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 
 const inputsSelector = ({ global, globalTemporary, user }: RootState) => ({

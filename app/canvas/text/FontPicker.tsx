@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { onlineStateSelector } from '../../state/globalSelectors';
+import { useSelector } from '../../state/hooks';
 import type { EditorFontEntry } from './editorFonts';
 import { FontPreview } from './FontPreview';
 import { moveListItem } from './moveListItem';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useStore } from 'react-redux';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
@@ -12,9 +11,9 @@ import { BMAlert } from '../../platform/alert';
 import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
 import { describeRefusedFile } from '../../services/photoSources/device/describeRefusedFile';
 import { fetchDeviceAlbums } from '../../services/photoSources/device/fetchDeviceAlbums';
+import { useDispatch, useStore } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum, actionSetAlbums } from '../../state/photoAlbums';
-import type { RootState } from '../../state/types';
 
 const MOST_NAMED = 6;
 
@@ -43,7 +42,7 @@ function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPr
 /** A browser sees only the photos that it is given. On a phone there is nothing to add. */
 export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
   const dispatch = useDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useStore();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
   const { import: source } = photoLibrary;
   if (!source) return null;

@@ -1,6 +1,5 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
@@ -8,12 +7,12 @@ import { useInsets } from '../../common/useInsets';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { tr } from '../../localisation/tr';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
-import type { RootState } from '../../state/types';
+import { useSelector } from '../../state/hooks';
 
 /** Ends the choice of photos. */
 export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
   const { bottom } = useInsets();
-  const number = useSelector((state: RootState) => state.storagePhotoSelection.photos.length);
+  const number = useSelector((state) => state.storagePhotoSelection.photos.length);
   const latest = useRef(onPressButton);
   latest.current = onPressButton;
   const finish = useMemo(

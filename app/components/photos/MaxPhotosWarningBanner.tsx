@@ -1,13 +1,11 @@
-import { useSelector } from 'react-redux';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { tr } from '../../localisation/tr';
 import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
-import type { RootState } from '../../state/types';
+import { useSelector } from '../../state/hooks';
 
 export function MaxPhotosWarningBanner() {
   const isFull = useSelector(
-    (state: RootState) =>
-      state.storagePhotoSelection.photos.length >= maxPhotosCountSelector(state),
+    (state) => state.storagePhotoSelection.photos.length >= maxPhotosCountSelector(state),
   );
   if (!isFull) return null;
   return <MessageBanner info={tr('select_photos.maximum_number_of_photos_warning.message')} />;

@@ -1,9 +1,8 @@
 import { Image } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { setPhotoPreviewHintDismissed } from '../../state/global';
-import type { RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { HintModal, type HintModalProps } from './HintModal';
 
 export const PhotoPreviewHintModal = ({
@@ -27,7 +26,7 @@ export const PhotoPreviewHintModal = ({
 /** On the first visit only. */
 export function PhotoPreviewHint() {
   const dispatch = useDispatch();
-  const isDismissed = useSelector((state: RootState) => state.global.isPhotoPreviewHintDismissed);
+  const isDismissed = useSelector((state) => state.global.isPhotoPreviewHintDismissed);
   return (
     <PhotoPreviewHintModal
       isVisible={!isDismissed}

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
@@ -18,12 +17,13 @@ import {
 } from '../../services/photoSelection/photoSelectionMap';
 import { setPhotosOnSelectScreen } from '../../services/photoSelection/selectAllPhotos';
 import { toggleRemotePhoto } from '../../services/photoSelection/toggleRemotePhoto';
+import { useDispatch, useSelector } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import {
   selectedPhotosSelector,
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
-import type { AppDispatch, AppThunk } from '../../state/types';
+import type { AppThunk } from '../../state/types';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { AddPhotosBar } from './AddPhotosBar';
 import { FullScreenModal } from './FullScreenModal';
@@ -81,7 +81,7 @@ export function RemotePhotosSelection({
   setCurrentAlbum,
   reset,
 }: RemotePhotosSelectionProps) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const selection = useSelector(selectedPhotosSelector);
   const maxPhotosCount = useSelector(maxPhotosCountSelector);
   const [showLoader, setShowLoader] = useState(true);

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { testNames } from '../../common/namesOf';
 import { tr } from '../../localisation/tr';
@@ -11,7 +10,8 @@ import {
   selectAllPhotosOnSelectScreen,
 } from '../../services/photoSelection/selectAllPhotos';
 import { isDevicePhotoSelected } from '../../services/photoSelection/selectedPhotos';
-import type { AppDispatch, RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
+import type { RootState } from '../../state/types';
 
 /** The first press runs at once; those that follow within the pause make one more run at its end. */
 function throttle(work: () => void, pause: number) {
@@ -42,7 +42,7 @@ function isAllSelectedSelector(state: RootState) {
 }
 
 export function SelectAllButton({ route }: { route: { params?: object } }) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const isAllSelected = useSelector(isAllSelectedSelector);
   const selectAll = useMemo(
     () => throttle(() => dispatch(selectAllPhotosOnSelectScreen()), 1500),

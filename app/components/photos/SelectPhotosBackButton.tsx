@@ -1,12 +1,11 @@
-import { useDispatch, useStore } from 'react-redux';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import { useDispatch, useStore } from '../../state/hooks';
 import { setPhotos } from '../../state/storagePhotoSelection';
-import type { RootState } from '../../state/types';
 import { type BackTarget, goBackTo, type HeaderNavigation } from '../headerNavigation';
 
 export interface SelectPhotosBackButtonProps {
@@ -25,7 +24,7 @@ export function SelectPhotosBackButton({
   onPress,
 }: SelectPhotosBackButtonProps) {
   const dispatch = useDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useStore();
 
   const goBack = () => {
     goBackTo(backActionRoute, navigation, getState);

@@ -1,7 +1,6 @@
 import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -14,7 +13,8 @@ import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refresh
 import { currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import type { CreateRowItem } from '../../state/contentfulCreate';
-import type { AppDispatch, RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
+import type { RootState } from '../../state/types';
 import { GermanyDeliveryBanner } from './components/GermanyDeliveryBanner';
 import { HomeCatalogueList } from './components/HomeCatalogueList';
 import { openCatalogueItem } from './openCatalogueItem';
@@ -23,7 +23,7 @@ const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
 
 /** The shop window. */
 export function Home({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
   const { top } = useInsets();
   const [isRefreshing, setIsRefreshing] = useState(false);

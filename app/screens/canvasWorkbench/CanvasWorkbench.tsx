@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type HostInstance, Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { ImageCropModal } from '../../canvas/crop/ImageCropModal';
 import type { Rectangle } from '../../canvas/frames/movableGeometry';
 import { DesignPageView, type DesignPageViewProps } from '../../canvas/page/DesignPageView';
@@ -15,7 +14,7 @@ import { swapPhotos } from '../../services/design/photoThunks';
 import { setPage, undo } from '../../state/designStructure';
 import { designStructureSelector } from '../../state/designStructureSelectors';
 import { DragBadge, PhotoExchangeEvent } from '../../state/editor';
-import type { AppDispatch } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { changeFrame, type FrameKind, removeFrame, scaleFrame } from './frameChanges';
 import { openManyPhotos } from './openManyPhotos';
 import { openTemplate } from './openTemplate';
@@ -55,7 +54,7 @@ function Choice({
 }
 
 export function CanvasWorkbench() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const insets = useInsets();
   const design = useSelector(designStructureSelector);
   const [pageIndex, setPageIndex] = useState(Number(query.get('page') ?? 0));
@@ -109,7 +108,7 @@ interface EditedPageProps extends Pick<DesignPageViewProps, 'width' | 'height'> 
 }
 
 function EditedPage({ design, page, pageIndex, mode, width, height }: EditedPageProps) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const [cropped, setCropped] = useState(-1);
   const [selectedText, setSelectedText] = useState(-1);
   const [badge, setBadge] = useState(DragBadge.None);

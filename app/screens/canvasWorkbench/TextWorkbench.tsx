@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import type { Rectangle } from '../../canvas/frames/movableGeometry';
 import { DesignPageView } from '../../canvas/page/DesignPageView';
 import { CardTextFieldsModal } from '../../canvas/text/CardTextFieldsModal';
@@ -38,8 +37,8 @@ import {
   isEditingTextSelector,
   isStylingTextSelector,
 } from '../../state/editorSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { isAddingTextBoxSelector, textFrameCountSelector } from '../../state/textEditingSelectors';
-import type { AppDispatch } from '../../state/types';
 import { openTemplate } from './openTemplate';
 
 const COLORS = [INNER_PAGE_TEXT_COLOR, ...textColors];
@@ -47,7 +46,7 @@ const CARD = 'thanks-photo-landscape-stone';
 
 /** The texts of a page with all that changes them, as the editors put them together. */
 export function TextWorkbench() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const query = new URLSearchParams(location.search);
   const id = query.get('design') ?? CARD;
   useEffect(() => {

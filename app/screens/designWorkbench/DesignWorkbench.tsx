@@ -1,12 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { colors } from '../../common/designSystem/colors';
 import { useInsets } from '../../common/useInsets';
 import { loadPublicDesign } from '../../services/design/loading/loadPublicDesign';
 import { openCanvasEditor } from '../../services/design/opening/openLaidOutEditor';
-import type { AppDispatch, RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { DraftList } from './components/DraftList';
 import { OpenDesign } from './components/OpenDesign';
 
@@ -19,9 +18,9 @@ const CANVAS = 2101;
 
 /** The stored design, changed and saved as the editors do it. */
 export function DesignWorkbench() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const { top, bottom } = useInsets();
-  const isLoaded = useSelector((state: RootState) => state.global.isStoreLoaded);
+  const isLoaded = useSelector((state) => state.global.isStoreLoaded);
   if (!isLoaded) return null;
   return (
     <ScrollView

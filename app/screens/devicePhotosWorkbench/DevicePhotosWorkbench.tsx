@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
@@ -15,9 +14,9 @@ import {
 } from '../../services/photoSources/device/devicePhotos';
 import { fetchDeviceAlbums } from '../../services/photoSources/device/fetchDeviceAlbums';
 import { setPages } from '../../state/designStructure';
+import { useDispatch, useSelector } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import type { PhotoDaySection } from '../../state/storagePhotoSelection';
-import type { RootState } from '../../state/types';
 
 const PAGE = 500;
 
@@ -47,7 +46,7 @@ export function DevicePhotosWorkbench() {
   const [album, setAlbum] = useState('');
   const [sections, setSections] = useState<PhotoDaySection[]>([]);
   const [notes, setNotes] = useState<string[]>([]);
-  const tasks = useSelector(({ backgroundUpload }: RootState) => backgroundUpload.tasks);
+  const tasks = useSelector(({ backgroundUpload }) => backgroundUpload.tasks);
   const arrived = Object.values(tasks).filter(({ state }) => state === 'completed').length;
 
   async function read(name: string) {

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '../../common/theme/colors';
 import { isIphoneX } from '../../common/theme/isIphoneX';
 import { BOTTOM_SAFE_MARGIN_X } from '../../common/theme/safeMargins';
@@ -11,17 +10,15 @@ import type { PickerScreenProps } from '../../components/photos/usePickerHeader'
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
-import type { AppDispatch, RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { includeHiddenPhotos } from './includeHiddenPhotos';
 
 const NO_PHOTOS: SourcePhoto[] = [];
 
 /** The photos that were left out because others of their moment are better. */
 export default function HiddenPhotos({ navigation }: PickerScreenProps) {
-  const dispatch = useDispatch<AppDispatch>();
-  const photos = useSelector(
-    (state: RootState) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS,
-  );
+  const dispatch = useDispatch();
+  const photos = useSelector((state) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS);
   const [chosen, setChosen] = useState<SourcePhoto[]>([]);
 
   useLayoutEffect(() => {

@@ -1,18 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useDispatch, useSelector } from 'react-redux';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_FACEBOOK } from '../../helpers/constants';
 import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loadFacebookAlbumItems';
 import { reset, setCurrentAlbum } from '../../state/facebookPhotos';
-import type { RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 
 /** An album of the customer's on the social network. */
 export default function SelectFacebookPhotosItems(props: PickerScreenProps) {
   const dispatch = useDispatch();
-  const { albums, currentAlbum, currentAlbumItems } = useSelector(
-    (state: RootState) => state.facebookPhotos,
-  );
+  const { albums, currentAlbum, currentAlbumItems } = useSelector((state) => state.facebookPhotos);
   usePickerHeader(props);
   return (
     <RemotePhotosSelection

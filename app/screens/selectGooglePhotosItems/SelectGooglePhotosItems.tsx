@@ -1,18 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useDispatch, useSelector } from 'react-redux';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
 import { loadGooglePhotosItems } from '../../services/photoSources/google/loadGooglePhotosItems';
 import { reset, setCurrentAlbum } from '../../state/googlePhotos';
-import type { RootState } from '../../state/types';
+import { useDispatch, useSelector } from '../../state/hooks';
 
 /** An album of the customer's cloud photo library. */
 export default function SelectGooglePhotosItems(props: PickerScreenProps) {
   const dispatch = useDispatch();
-  const { albums, currentAlbum, currentAlbumItems } = useSelector(
-    (state: RootState) => state.googlePhotos,
-  );
+  const { albums, currentAlbum, currentAlbumItems } = useSelector((state) => state.googlePhotos);
   usePickerHeader(props);
   return (
     <RemotePhotosSelection

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useSelector } from 'react-redux';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
 import { loadInstagramPhotos } from '../../services/photoSources/instagram/loadInstagramPhotos';
+import { useSelector } from '../../state/hooks';
 import { selectPhotos } from '../../state/instagramPhotos';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
@@ -19,9 +18,10 @@ import { checkLocationDataPromise } from '../../services/photoSources/location/c
 import * as facebookPhotos from '../../state/facebookPhotos';
 import * as facebookSubscription from '../../state/facebookSubscription';
 import * as googlePhotos from '../../state/googlePhotos';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { getInstagramToken, setToken } from '../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
-import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import {
   InstagramLoginModal,
   type InstagramLoginModalHandle,
@@ -80,14 +80,14 @@ function Choice({ label, onPress }: { label: string; onPress: () => void }) {
 
 /** Connects each outside source and reads its albums, without the pickers around them. */
 export function PhotoSourcesWorkbench() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const insets = useInsets();
   const [name, setName] = useState('Google Photos');
   const [note, setNote] = useState('');
   const instagramLogin = useRef<InstagramLoginModalHandle>(null);
   const instagramToken = useSelector(getInstagramToken);
   const source = sources[name] as Source;
-  const state = useSelector((all: RootState) => all);
+  const state = useSelector((all) => all);
   const { albums, photos } = source.select(state);
 
   async function run(what: () => Promise<unknown>) {

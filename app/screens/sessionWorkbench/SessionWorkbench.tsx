@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { useInsets } from '../../common/useInsets';
@@ -11,6 +10,7 @@ import { createSuccessCallback } from '../../services/login/createSuccessCallbac
 import type { LoginResult } from '../../services/login/LoginResult';
 import { save } from '../../state/draft';
 import { setMovePhotosHintDismissed } from '../../state/global';
+import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 
 const ANNA = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
@@ -39,7 +39,7 @@ const sessionSelector = ({ user, guest, global, draft, cart }: RootState) =>
 export function SessionWorkbench() {
   const dispatch = useDispatch();
   const session = useSelector(sessionSelector);
-  const isLoaded = useSelector((state: RootState) => state.global.isStoreLoaded);
+  const isLoaded = useSelector((state) => state.global.isStoreLoaded);
   const [failure, setFailure] = useState('');
   const { top } = useInsets();
 

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
@@ -11,6 +10,7 @@ import type { PickerScreenProps } from '../../components/photos/usePickerHeader'
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import { getUris } from '../../services/photoSelection/photoLists';
+import { useDispatch } from '../../state/hooks';
 import { type PhotoDaySection, setData } from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
 

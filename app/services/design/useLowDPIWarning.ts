@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { getTotalLowDPIPageIssues } from '../../design/structure/issues/getLowDPIPageIssues';
 import { isLowDPIWarningEnabled } from '../../design/structure/issues/isLowDPIWarningEnabled';
 import { pagesSelector } from '../../state/designStructureSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { setLowDpiResolution } from '../../state/issuesTracker';
-import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import type { AppThunk } from '../../state/types';
 import { getImageResolutionRequirements } from './requests/getImageResolutionRequirements';
 
 /** Without an answer nobody is warned. */
@@ -19,9 +19,9 @@ export const loadLowDpiRequirements = (): AppThunk<Promise<void>> => async (disp
 
 /** For an editor's screen: loads what the product asks of photos, and lists those that fall short. */
 export function useLowDPIWarning() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const pages = useSelector(pagesSelector);
-  const productTypeId = useSelector((state: RootState) => state.designStructure.productTypeId);
+  const productTypeId = useSelector((state) => state.designStructure.productTypeId);
   useEffect(() => {
     dispatch(loadLowDpiRequirements());
   }, [dispatch]);

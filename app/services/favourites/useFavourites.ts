@@ -1,5 +1,5 @@
-import { useSelector } from 'react-redux';
 import { favouritesSelector } from '../../state/favouritesList';
+import { useSelector } from '../../state/hooks';
 import { triggerFavourite } from './triggerFavourite';
 
 /** The hearts of a screen. */

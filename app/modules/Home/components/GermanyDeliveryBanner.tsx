@@ -1,8 +1,8 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { DeliveryInfoLink } from '../../../components/DeliveryInfoLink';
 import { countryIdSelector } from '../../../state/globalSelectors';
+import { useSelector } from '../../../state/hooks';
 
 /** German law asks for a word on delivery costs beside prices and discounts. */
 export function GermanyDeliveryBanner() {

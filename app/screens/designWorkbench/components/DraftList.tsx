@@ -1,18 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { designOfDraft, loadDraftToState } from '../../../services/design/saving/drafts';
 import { draftStateSelector, remove } from '../../../state/draft';
-import type { AppDispatch } from '../../../state/types';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { panel } from './panel';
 
 const PREVIEW = 64;
 
 /** What is kept on this phone. */
 export function DraftList() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const drafts = useSelector(draftStateSelector);
   return Object.entries(drafts).map(([draftId, draft]) => {
     const design = designOfDraft(draft);

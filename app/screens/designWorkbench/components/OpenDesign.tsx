@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
@@ -14,6 +13,7 @@ import {
   undo,
 } from '../../../state/designStructure';
 import { designStructureSelector } from '../../../state/designStructureSelectors';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { panel } from './panel';
 
 const PREVIEW = 220;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
@@ -12,6 +11,7 @@ import { BMAlert } from '../../../platform/alert';
 import { forceAppUpdateActions } from '../../../state/forceAppUpdate';
 import { update } from '../../../state/global';
 import { setPopUpParams, setToastParams } from '../../../state/globalTemporary';
+import { useDispatch } from '../../../state/hooks';
 import { Sample, Section } from './Section';
 
 const countries = [

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
@@ -27,6 +26,7 @@ import {
   requestPermissionsAndroid,
   requestPhotoPermission,
 } from '../../../services/photoSources/device/requestPhotoPermission';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import { setToken } from '../../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import { selectedPaperFormatSelector } from '../../../state/paperFormats';
@@ -35,7 +35,7 @@ import {
   actionGrantAccess,
   actionSetAlbums,
 } from '../../../state/photoAlbums';
-import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
+import type { AppThunk } from '../../../state/types';
 import { AlbumRow, orderAlbums } from './AlbumRow';
 import { chooseFacebook } from './chooseFacebook';
 import { chooseGooglePhotos } from './chooseGooglePhotos';
@@ -100,11 +100,11 @@ const openDevicePhotos =
 
 /** Where photos can come from, and the phone's albums to begin with one of them. */
 export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProps) {
-  const dispatch = useDispatch<AppDispatch>();
-  const { getState } = useStore<RootState>();
+  const dispatch = useDispatch();
+  const { getState } = useStore();
   const { top, bottom } = useInsets();
   const isFocused = useIsFocused();
-  const { accessGranted, albums } = useSelector((state: RootState) => state.photoAlbums);
+  const { accessGranted, albums } = useSelector((state) => state.photoAlbums);
   const [showPhotoPermissionModal, setShowPhotoPermissionModal] = useState(false);
   const [isRead, setIsRead] = useState(false);
   // Where people add photos by themselves, there is nothing to ask for.

@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { RefineResultsHeader } from '../../../components/photos/RefineResultsHeader';
 import { RefineResultsModal } from '../../../components/photos/RefineResultsModal';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { actionChoosePhotoAlbum } from '../../../state/photoAlbums';
-import type { RootState } from '../../../state/types';
 
 /** The album that is shown, and the way to the others. */
 export function AlbumRefineBar() {
   const dispatch = useDispatch();
-  const { album, albums } = useSelector((state: RootState) => state.photoAlbums);
+  const { album, albums } = useSelector((state) => state.photoAlbums);
   const [isOpen, setIsOpen] = useState(false);
   if (!album) return null;
   return (

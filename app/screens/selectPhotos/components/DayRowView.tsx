@@ -1,12 +1,11 @@
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { DaySectionHeader } from '../../../components/photos/DaySectionHeader';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../../helpers/constants';
 import { isDevicePhotoSelected } from '../../../services/photoSelection/selectedPhotos';
+import { useSelector } from '../../../state/hooks';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
-import type { RootState } from '../../../state/types';
 import type { DayRow } from './dayRows';
 
 export const SPACING = 0.5;
@@ -32,7 +31,7 @@ interface CellProps extends Omit<DayRowViewProps, 'row'> {
 }
 
 function Cell({ photo, index, size, isSingle, actions }: CellProps) {
-  const selected = useSelector((state: RootState) => isDevicePhotoSelected(state, photo));
+  const selected = useSelector((state) => isDevicePhotoSelected(state, photo));
   return (
     <PhotoCell
       imageNode={photo}
@@ -53,7 +52,7 @@ function Header({
   isSingle,
   actions,
 }: { section: PhotoDaySection } & Omit<CellProps, 'photo' | 'index' | 'size'>) {
-  const isSelected = useSelector((state: RootState) =>
+  const isSelected = useSelector((state) =>
     section.data.every((photo) => isDevicePhotoSelected(state, photo)),
   );
   return (

@@ -1,16 +1,15 @@
-import { useDispatch, useSelector } from 'react-redux';
 import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
 import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
 import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { setLastUsedPhotoSelection } from '../../../state/storagePhotoSelection';
-import type { AppDispatch, RootState } from '../../../state/types';
 
 export function FinishSelectionControls({ navigation, route }: PickerScreenProps) {
-  const dispatch = useDispatch<AppDispatch>();
-  const album = useSelector((state: RootState) => state.photoAlbums.album);
+  const dispatch = useDispatch();
+  const album = useSelector((state) => state.photoAlbums.album);
   const { params = {} } = route;
   if (params.singlePhotoSelection) return null;
 

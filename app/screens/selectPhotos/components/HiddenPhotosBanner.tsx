@@ -1,17 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import { tr } from '../../../localisation/tr';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
-import type { RootState } from '../../../state/types';
+import { useSelector } from '../../../state/hooks';
 
 /** Leads to the photos that were left out. */
 export function HiddenPhotosBanner({ navigation }: Pick<PickerScreenProps, 'navigation'>) {
-  const count = useSelector(
-    (state: RootState) => state.storagePhotoSelection.unusedPhotos?.length ?? 0,
-  );
+  const count = useSelector((state) => state.storagePhotoSelection.unusedPhotos?.length ?? 0);
   if (count === 0) return null;
   return (
     <View style={styles.row}>

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { VirtualRows, type VirtualRowsHandle } from '../../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { commonStyles } from '../../../common/theme/commonStyles';
@@ -24,12 +23,12 @@ import {
 import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
 import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
 import type { PhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import {
   type PhotoDaySection,
   selectedPhotosSelector,
   setLastUsedPhotoSelection,
 } from '../../../state/storagePhotoSelection';
-import type { AppDispatch, RootState } from '../../../state/types';
 import { DayRowView, SPACING } from './DayRowView';
 import { createDayRows, type DayRow, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
 import { useDevicePhotos } from './useDevicePhotos';
@@ -79,14 +78,12 @@ function Preview({ photos, index, isSingle, onIndexChanged, onSelect, onClose }:
 
 /** The photos of an album, by day. */
 export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
-  const dispatch = useDispatch<AppDispatch>();
-  const { getState } = useStore<RootState>();
+  const dispatch = useDispatch();
+  const { getState } = useStore();
   const { width } = useWindowDimensions();
   const isFocused = useIsFocused();
   const { isLoading, readMore, refresh } = useDevicePhotos();
-  const sections = useSelector(
-    (state: RootState) => state.storagePhotoSelection.sections ?? NO_SECTIONS,
-  );
+  const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
   const [previewed, setPreviewed] = useState<number>();
   const list = useRef<VirtualRowsHandle>(null);
   const isSingle = !!route.params?.singlePhotoSelection;

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { setPhotosOnSelectScreen } from '../../../services/photoSelection/selectAllPhotos';
 import { convertFilteredPhotosToSections } from '../../../services/photoSources/device/convertFilteredPhotosToSections';
 import {
@@ -7,8 +6,8 @@ import {
   getGroupedImagesForAlbum,
 } from '../../../services/photoSources/device/devicePhotos';
 import { getMappedImagesForAlbum } from '../../../services/photoSources/device/filteredPhotos';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
-import type { AppDispatch, RootState } from '../../../state/types';
 
 const PAGE = 500;
 const FILTERED_PAGE = 100;
@@ -17,11 +16,11 @@ const toTime = (date?: string | number | null) => (date ? new Date(date).getTime
 
 /** Reads the current album page by page into the state, and anew when the album changes. */
 export function useDevicePhotos() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { getState } = useStore<RootState>();
-  const album = useSelector((state: RootState) => state.photoAlbums.album?.localIdentifier);
-  const dateFrom = useSelector((state: RootState) => state.storagePhotoSelection.dateFrom);
-  const dateTo = useSelector((state: RootState) => state.storagePhotoSelection.dateTo);
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const album = useSelector((state) => state.photoAlbums.album?.localIdentifier);
+  const dateFrom = useSelector((state) => state.storagePhotoSelection.dateFrom);
+  const dateTo = useSelector((state) => state.storagePhotoSelection.dateTo);
   const [isLoading, setIsLoading] = useState(false);
   /** A new record at each refresh: what was read for another one is no longer wanted. */
   const reading = useRef({ offset: 0, isBusy: false, isComplete: false });

@@ -1,0 +1,8 @@
+import type { Store } from '@reduxjs/toolkit';
+import * as redux from 'react-redux';
+import type { AppDispatch, RootState } from './types';
+
+/** The hooks of react-redux, told what this store holds and that it takes thunks. */
+export const useDispatch = redux.useDispatch.withTypes<AppDispatch>();
+export const useSelector = redux.useSelector.withTypes<RootState>();
+export const useStore = redux.useStore.withTypes<Store<RootState> & { dispatch: AppDispatch }>();

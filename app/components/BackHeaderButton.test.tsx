@@ -18,6 +18,7 @@ function setUp(props?: Partial<BackHeaderButtonProps>) {
   const navigation = {
     goBack: log('back'),
     dispatch: log('dispatch'),
+    getState: () => undefined,
     getParent: () => ({ setOptions }),
   };
   render(

@@ -6,6 +6,7 @@ import type { RootState } from '../state/types';
 export interface HeaderNavigation {
   goBack: () => void;
   dispatch: (action: NavigationAction) => void;
+  getState: () => { key: string } | undefined;
   getParent: (id: 'tabs') => { setOptions: (options: object) => void } | undefined;
 }
 

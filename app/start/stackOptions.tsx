@@ -6,28 +6,13 @@ import type {
 } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactElement, Suspense } from 'react';
-import { Platform, View } from 'react-native';
-import { colors } from '../common/theme/colors';
-import { FONT_SIZES } from '../common/theme/FONT_SIZES';
+import { Platform } from 'react-native';
+import { ScreenHeader } from '../common/header/ScreenHeader';
 import { ScreenBoundary } from './ScreenBoundary';
 
-const Nothing = () => <View />;
-
-/** Screens place their own buttons, so the kit draws none. */
+/** Each screen draws its own header, the same on every platform; see `useScreenFrame`. */
 export const screenOptions: NativeStackNavigationOptions = {
-  title: '',
-  headerStyle: { backgroundColor: 'white' },
-  headerShadowVisible: false,
-  headerTitleAlign: 'center',
-  headerTitleStyle: {
-    fontFamily: 'VeltraSans-Bold',
-    fontWeight: 'normal',
-    fontSize: FONT_SIZES.base,
-    color: colors.fontPrimaryLight1,
-  },
-  headerBackVisible: false,
-  headerLeft: Nothing,
-  headerRight: Nothing,
+  header: () => <ScreenHeader />,
   contentStyle: { backgroundColor: 'white' },
 };
 

@@ -1,12 +1,12 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { isIphoneX } from '../../common/theme/isIphoneX';
 import { BOTTOM_SAFE_MARGIN_X } from '../../common/theme/safeMargins';
 import { ThemeButton } from '../../common/theme/ThemeButton';
-import { BackHeaderButton } from '../../components/BackHeaderButton';
 import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
 import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
+import { useScreenFrame } from '../../components/useScreenFrame';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
@@ -21,12 +21,7 @@ export default function HiddenPhotos({ navigation }: PickerScreenProps) {
   const photos = useSelector((state) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS);
   const [chosen, setChosen] = useState<SourcePhoto[]>([]);
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      title: tr('local_photos.hidden_photos.title'),
-      headerLeft: () => <BackHeaderButton navigation={navigation} shouldIgnoreProductCreateMode />,
-    });
-  }, [navigation]);
+  useScreenFrame({ title: tr('local_photos.hidden_photos.title') });
 
   function include() {
     logFacebookEvents(['auto_assist_include']);

@@ -1,12 +1,12 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { BackHeaderButton } from '../../components/BackHeaderButton';
 import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
 import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
+import { useScreenFrame } from '../../components/useScreenFrame';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
 import { getUris } from '../../services/photoSelection/photoLists';
@@ -36,27 +36,24 @@ export default function SimilarPhotosScreen({ navigation, route }: SimilarPhotos
     return params.photos.filter(({ image }) => uris.has(image?.uri));
   });
 
-  useLayoutEffect(() => {
-    const apply = () => {
-      const changed = chooseSimilarPhotos(params, chosen);
-      if (changed) dispatch(setData(changed));
-      navigation.goBack();
-    };
-    navigation.setOptions({
-      title: tr('local_photos.similar_photos.title'),
-      headerLeft: () => <BackHeaderButton navigation={navigation} shouldIgnoreProductCreateMode />,
-      headerRight: () => (
-        <NavBarButton
-          isRight
-          testID="applySimilarPhotos"
-          accessibilityLabel="applySimilarPhotos"
-          onPress={apply}
-        >
-          <MaterialIcon name="check" size={24} color={colors.fontPrimaryLight3} />
-        </NavBarButton>
-      ),
-    });
-  }, [chosen, dispatch, navigation, params]);
+  function apply() {
+    const changed = chooseSimilarPhotos(params, chosen);
+    if (changed) dispatch(setData(changed));
+    navigation.goBack();
+  }
+  useScreenFrame({
+    title: tr('local_photos.similar_photos.title'),
+    right: (
+      <NavBarButton
+        isRight
+        testID="applySimilarPhotos"
+        accessibilityLabel="applySimilarPhotos"
+        onPress={apply}
+      >
+        <MaterialIcon name="check" size={24} color={colors.fontPrimaryLight3} />
+      </NavBarButton>
+    ),
+  });
 
   return (
     <View style={styles.screen}>

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
@@ -10,7 +10,6 @@ import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import { getPrevRouteName } from '../../../navigation/NavigationService';
 import type { RouteName } from '../../../navigation/routeTable';
-import { hideTabBar } from '../../../navigation/tabBar';
 import { appSettings } from '../../../platform/appSettings';
 import { photoLibrary } from '../../../platform/photoLibrary';
 import {
@@ -47,10 +46,7 @@ import { PhotoSourceButton } from './PhotoSourceButton';
 import { useSourceGuard } from './useSourceGuard';
 
 export interface PhotoSourceChooserProps {
-  navigation: HeaderNavigation & {
-    setOptions: (options: object) => void;
-    push: (name: string, params?: object) => void;
-  };
+  navigation: HeaderNavigation & { push: (name: string, params?: object) => void };
   route: { params?: PickerParams };
 }
 
@@ -112,7 +108,6 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
   const { isProcessing, guard } = useSourceGuard();
   const instagramLogin = useRef<InstagramLoginModalHandle>(null);
 
-  useLayoutEffect(() => hideTabBar(navigation), [navigation]);
   useEffect(
     () =>
       whenIdle(() => {

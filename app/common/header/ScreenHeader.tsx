@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { colors } from '../theme/colors';
+import { ThemeText } from '../theme/ThemeText';
+import { useInsets } from '../useInsets';
+
+export interface ScreenHeaderProps {
+  /** A text takes two lines when it must. */
+  title?: ReactNode;
+  left?: ReactNode;
+  right?: ReactNode;
+  backgroundColor?: string;
+}
+
+/** For titles that are more than a text of their own. */
+export const HeaderTitle = ({ children }: { children: string }) => (
+  <ThemeText
+    base
+    bold
+    center
+    role="heading"
+    aria-level={1}
+    numberOfLines={2}
+    maxFontSizeMultiplier={1.5}
+    style={styles.title}
+  >
+    {children}
+  </ThemeText>
+);
+
+/** The bar above a screen. Its title stands in the middle while the buttons leave it the room. */
+export function ScreenHeader({
+  title,
+  left,
+  right,
+  backgroundColor = colors.white,
+}: ScreenHeaderProps) {
+  const insets = useInsets();
+  const [widths, setWidths] = useState({ left: 0, right: 0 });
+  const measure =
+    (side: 'left' | 'right') =>
+    ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      setWidths((before) => ({ ...before, [side]: layout.width }));
+  const balance = (width: number) => (
+    <View style={[styles.balance, { width: Math.max(0, width) }]} />
+  );
+
+  return (
+    <View
+      style={{
+        backgroundColor,
+        paddingTop: insets.top,
+        paddingLeft: insets.left,
+        paddingRight: insets.right,
+      }}
+    >
+      <View style={styles.bar}>
+        <View onLayout={measure('left')} style={styles.side}>
+          {left}
+        </View>
+        {balance(widths.right - widths.left)}
+        <View style={styles.middle}>
+          {typeof title === 'string' ? <HeaderTitle>{title}</HeaderTitle> : title}
+        </View>
+        {balance(widths.left - widths.right)}
+        <View onLayout={measure('right')} style={styles.side}>
+          {right}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  side: { flexShrink: 0, minWidth: 16 },
+  middle: { flexGrow: 1, flexShrink: 1 },
+  title: { color: colors.fontPrimaryLight1, lineHeight: 20 },
+  // Gives way to a long title before that is cut.
+  balance: { flexShrink: 1000 },
+});

@@ -23,6 +23,8 @@ const inTests = [tests, '/testing/'];
 const storeHolders = [
   '^app/start/',
   '^app/services/(login|links)/',
+  // The login to the customer's cloud photos.
+  '^app/services/photoSources/google/(signInGooglePhotos|getGooglePhotosToken)\\.ts$',
   // The place cache, which the photo sources' doors ask.
   '^app/services/photoLocations/',
   // The design model's only two looks at the store.
@@ -35,7 +37,6 @@ const storeHolders = [
   '^app/services/designLists/fetchDesignList\\.ts$',
   '^app/services/favourites/(refresh|trigger)Favourites?\\.ts$',
   '^app/services/paperFormats/getPaperFormat\\.ts$',
-  '^app/services/photoSources/(google|instagram)/',
   '^app/services/studio/studioVoucher\\.ts$',
 ];
 

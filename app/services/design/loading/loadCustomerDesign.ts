@@ -209,7 +209,7 @@ export const loadCustomerDesign =
       const frameId = design.posterBindingProductId ?? undefined;
       const options = withFrameOf(additionalDesignStructureOptions, frameId);
       dispatch(openStoredDesign(design, options));
-      refreshGooglePhotosInDesign(getState().designStructure).catch(() => {});
+      dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
       return;
     }
 
@@ -298,5 +298,5 @@ export const loadCustomerDesign =
       if (issue) await dispatch(fixCaptionIncompatibleLayouts(issue));
       if (!isLatestLoad(load)) return;
     }
-    refreshGooglePhotosInDesign(getState().designStructure).catch(() => {});
+    dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
   };

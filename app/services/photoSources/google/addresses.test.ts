@@ -119,7 +119,7 @@ describe('a design that is opened', () => {
     const { store } = openLibrary(giveAll);
     const opened = design('draft-1', 'a');
     store.dispatch(setData(opened));
-    const refresh = refreshGooglePhotosInDesign(opened);
+    const refresh = store.dispatch(refreshGooglePhotosInDesign(opened));
     expect(store.getState().designStructure.pages).toEqual([]);
     // A save that ends meanwhile names the design; that must stay.
     store.dispatch(setData({ customerDesignId: 77 }));
@@ -132,7 +132,7 @@ describe('a design that is opened', () => {
 
   test('is left alone once another design is open', async () => {
     const { store } = openLibrary(giveAll);
-    const refresh = refreshGooglePhotosInDesign(design('draft-2', 'b'));
+    const refresh = store.dispatch(refreshGooglePhotosInDesign(design('draft-2', 'b')));
     const other = { ...design('draft-3', 'c'), photos: [] };
     store.dispatch(setData(other));
     await settle(refresh);
@@ -142,7 +142,7 @@ describe('a design that is opened', () => {
   test('gets its pages back when the library refuses', async () => {
     const { store } = openLibrary(() => ({ error: { status: 'UNAVAILABLE' } }));
     const opened = design('draft-4', 'd');
-    await settle(refreshGooglePhotosInDesign(opened));
+    await settle(store.dispatch(refreshGooglePhotosInDesign(opened)));
     expect(store.getState().designStructure.pages).toEqual(opened.pages);
   });
 });

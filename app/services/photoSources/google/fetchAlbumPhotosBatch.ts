@@ -2,7 +2,7 @@ import { cacheGet } from '../../../cache/expiringCache';
 import { HOUR } from '../../../cache/timeUnits';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
-import { getState } from '../../../runtime';
+import type { AppThunk } from '../../../state/types';
 import { parseLocalDateTime } from '../parseLocalDateTime';
 import { fetchJsonWithRetry } from './fetchJsonWithRetry';
 import { GP_ALL_PHOTOS_LOCAL_ID } from './GP_ALL_PHOTOS_LOCAL_ID';
@@ -69,36 +69,46 @@ function toSourcePhoto({ id, baseUrl, mediaMetadata }: MediaItem): SourcePhoto {
   };
 }
 
-/** One page of an album; of the whole library for the album that stands for it. */
-export async function fetchAlbumPhotosBatch(
-  accessToken: string | null | undefined,
-  albumId: string | null | undefined,
-  pageToken?: string | null,
-  pageSize = 50,
-  forceRefresh = false,
-): Promise<GooglePhotosPage> {
-  const missing = (!accessToken && 'Access token') || (!albumId && 'Album ID');
-  if (missing) {
-    throw new Error(`Google Photos: fetchAlbumPhotosBatch: ${missing} is not specified`);
-  }
-  const url = libraryUrl('/mediaItems:search');
-  const body = {
-    pageSize,
-    albumId: albumId === GP_ALL_PHOTOS_LOCAL_ID ? '' : albumId,
-    ...(pageToken && { pageToken }),
-  };
-  // The album of all photos has the same id in every account.
-  const { userId } = getState().googlePhotosSubscription;
-  const answer = await cacheGet(
-    `${userId ?? ''}${url}${pageSize}${pageToken || null}${albumId}`,
-    HOUR,
-    () => fetchJsonWithRetry<SearchAnswer>(url, 'POST', body, withToken(accessToken)),
-    forceRefresh,
-  );
-  const { mediaItems = [], nextPageToken, error } = answer;
-  return {
-    photos: mediaItems.filter(({ filename }) => PHOTO_FILE.test(filename)).map(toSourcePhoto),
-    nextPageToken,
-    ...(error && { error }),
-  };
+interface PageToFetch {
+  accessToken: string | null | undefined;
+  albumId: string | null | undefined;
+  pageToken?: string | null;
+  pageSize?: number;
+  forceRefresh?: boolean;
 }
+
+/** One page of an album; of the whole library for the album that stands for it. */
+export const fetchAlbumPhotosBatch =
+  ({
+    accessToken,
+    albumId,
+    pageToken,
+    pageSize = 50,
+    forceRefresh = false,
+  }: PageToFetch): AppThunk<Promise<GooglePhotosPage>> =>
+  async (_dispatch, getState) => {
+    const missing = (!accessToken && 'Access token') || (!albumId && 'Album ID');
+    if (missing) {
+      throw new Error(`Google Photos: fetchAlbumPhotosBatch: ${missing} is not specified`);
+    }
+    const url = libraryUrl('/mediaItems:search');
+    const body = {
+      pageSize,
+      albumId: albumId === GP_ALL_PHOTOS_LOCAL_ID ? '' : albumId,
+      ...(pageToken && { pageToken }),
+    };
+    // The album of all photos has the same id in every account.
+    const { userId } = getState().googlePhotosSubscription;
+    const answer = await cacheGet(
+      `${userId ?? ''}${url}${pageSize}${pageToken || null}${albumId}`,
+      HOUR,
+      () => fetchJsonWithRetry<SearchAnswer>(url, 'POST', body, withToken(accessToken)),
+      forceRefresh,
+    );
+    const { mediaItems = [], nextPageToken, error } = answer;
+    return {
+      photos: mediaItems.filter(({ filename }) => PHOTO_FILE.test(filename)).map(toSourcePhoto),
+      nextPageToken,
+      ...(error && { error }),
+    };
+  };

@@ -1,26 +1,29 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { EMPTY_NEXT_TOKEN, setData } from '../../../state/googlePhotos';
-import type { AppThunk, RootState } from '../../../state/types';
+import type { AppThunk } from '../../../state/types';
 import { maxPhotosCountSelector } from '../../photoSelection/maxPhotosCountSelector';
 import { createAlbumLoads } from '../createAlbumLoads';
-import { fetchAlbumPhotosBatch } from './fetchAlbumPhotosBatch';
+import { fetchAlbumPhotosBatch, type GooglePhotosPage } from './fetchAlbumPhotosBatch';
 import { signInGooglePhotos } from './signInGooglePhotos';
 
 const PAGE_SIZE = 100;
 
 const loads = createAlbumLoads((state) => state.googlePhotos);
 
-async function fetchPage(getState: () => RootState, pageToken: string | null, force?: boolean) {
-  const albumId = getState().googlePhotos.currentAlbum?.localIdentifier;
-  const fetch = () => {
-    const { token } = getState().googlePhotosSubscription;
-    return fetchAlbumPhotosBatch(token, albumId, pageToken, PAGE_SIZE, force);
+const fetchPage =
+  (pageToken: string | null, forceRefresh?: boolean): AppThunk<Promise<GooglePhotosPage>> =>
+  async (dispatch, getState) => {
+    const albumId = getState().googlePhotos.currentAlbum?.localIdentifier;
+    const fetch = () => {
+      const { token: accessToken } = getState().googlePhotosSubscription;
+      const page = { accessToken, albumId, pageToken, pageSize: PAGE_SIZE, forceRefresh };
+      return dispatch(fetchAlbumPhotosBatch(page));
+    };
+    const page = await fetch();
+    // A login lasts an hour, and people take their time to choose.
+    const isOver = page.error?.status === 'UNAUTHENTICATED';
+    return isOver && (await signInGooglePhotos(true)) ? fetch() : page;
   };
-  const page = await fetch();
-  // A login lasts an hour, and people take their time to choose.
-  const isOver = page.error?.status === 'UNAUTHENTICATED';
-  return isOver && (await signInGooglePhotos(true)) ? fetch() : page;
-}
 
 /**
  * Loads the current album from its start, until it has as many photos as the design takes, or the
@@ -43,7 +46,7 @@ export const loadGooglePhotosItems =
       let token = isFirstPage ? null : nextPageToken;
       let pages = 0;
       do {
-        const page = await fetchPage(getState, token, options.forceRefresh);
+        const page = await dispatch(fetchPage(token, options.forceRefresh));
         // What is there stays, and the next call asks for this page again.
         if (page.error) break;
         photos.push(...page.photos);

@@ -1,6 +1,4 @@
 import { googleSignIn } from '../../../platform/googleSignIn';
-import { dispatch } from '../../../runtime';
-import { setUserData } from '../../../state/googlePhotosSubscription';
 import { getGooglePhotosToken } from './getGooglePhotosToken';
 import { signInGooglePhotos } from './signInGooglePhotos';
 
@@ -8,8 +6,7 @@ import { signInGooglePhotos } from './signInGooglePhotos';
 export async function reLoginGooglePhotos(silent = true, retryInteractive = false): Promise<void> {
   try {
     if (!(await getGooglePhotosToken())) await googleSignIn.signOut();
-    const result = await signInGooglePhotos(silent, false);
-    if (result) dispatch(setUserData({ userId: result.user.id, token: result.accessToken }));
+    await signInGooglePhotos(silent, false);
   } catch {
     if (silent && retryInteractive) await reLoginGooglePhotos(false);
   }

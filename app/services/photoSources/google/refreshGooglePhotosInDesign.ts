@@ -1,6 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { dispatch, getState } from '../../../runtime';
 import { adjustDesign } from '../../../state/designStructure';
+import type { AppThunk } from '../../../state/types';
 import { findFreshAddresses, getCloudPhotos } from './refreshGooglePhotoUrls';
 
 const IDS = ['draftId', 'customerDesignId'] as const;
@@ -10,18 +10,18 @@ const IDS = ['draftId', 'customerDesignId'] as const;
  * meanwhile, so that none shows a picture that is no longer there. Answers the design when it has no
  * such photo.
  */
-export async function refreshGooglePhotosInDesign(
-  design: DesignStructure,
-): Promise<DesignStructure | undefined> {
-  if (getCloudPhotos(design).length === 0) return design;
-  dispatch(adjustDesign({ ...design, pages: [] }));
-  const { pages: hidden } = getState().designStructure;
+export const refreshGooglePhotosInDesign =
+  (design: DesignStructure): AppThunk<Promise<DesignStructure | undefined>> =>
+  async (dispatch, getState) => {
+    if (getCloudPhotos(design).length === 0) return design;
+    dispatch(adjustDesign({ ...design, pages: [] }));
+    const { pages: hidden } = getState().designStructure;
 
-  const refresh = await findFreshAddresses(design);
+    const refresh = await dispatch(findFreshAddresses(design));
 
-  // A save may have ended meanwhile, so all else stays as it is now. Another design brings pages.
-  const now = getState().designStructure;
-  const isOpen = now.pages === hidden && IDS.every((id) => !design[id] || design[id] === now[id]);
-  if (isOpen) dispatch(adjustDesign(refresh({ pages: design.pages, photos: now.photos })));
-  return undefined;
-}
+    // A save may have ended meanwhile, so all else stays as it is now. Another design brings pages.
+    const now = getState().designStructure;
+    const isOpen = now.pages === hidden && IDS.every((id) => !design[id] || design[id] === now[id]);
+    if (isOpen) dispatch(adjustDesign(refresh({ pages: design.pages, photos: now.photos })));
+    return undefined;
+  };

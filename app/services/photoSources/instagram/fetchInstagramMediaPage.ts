@@ -4,9 +4,9 @@ import { HOUR } from '../../../cache/timeUnits';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
 import { http } from '../../../platform/http';
-import { getState } from '../../../runtime';
 import { settings } from '../../../settings';
 import { getInstagramToken } from '../../../state/instagramSubscription';
+import type { AppThunk } from '../../../state/types';
 
 interface Media {
   id: string;
@@ -69,27 +69,34 @@ const imagesOf = (media: readonly Media[] = []) =>
   media.filter(({ media_type }) => media_type === 'IMAGE').map(toSourcePhoto);
 
 /** One that can't be opened costs its own photos only. */
-async function openCarousel(id: string) {
+async function openCarousel(id: string, token?: string | null) {
   try {
-    const response = await http.request(mediaUrl(id, getInstagramToken(getState())));
+    const response = await http.request(mediaUrl(id, token));
     return imagesOf(((await response.json()) as MediaAnswer).data);
   } catch {
     return [];
   }
 }
 
-/** A page of what the customer has shared; its photos in their order, and where the next one is. */
-export async function fetchInstagramMediaPage(address: string, forceRefresh = false) {
-  const key = address.replace(TOKEN, (_, name, token) => name + sha256(token));
-  const { isOk, body } = await cacheGet(key, HOUR, () => requestPage(address), forceRefresh);
-  if (!isOk) throw new Error(body.meta?.error_type ?? '');
-
-  const photos: SourcePhoto[] = [];
-  for (const media of body.data ?? []) {
-    const isCarousel = media.media_type === 'CAROUSEL_ALBUM';
-    photos.push(...(isCarousel ? await openCarousel(media.id) : imagesOf([media])));
-  }
-  const next = body.paging?.next;
-  const token = getInstagramToken(getState()) ?? '';
-  return { photos, nextUrl: next ? putToken(next, token) : null };
+interface InstagramPage {
+  photos: SourcePhoto[];
+  nextUrl: string | null;
 }
+
+/** A page of what the customer has shared; its photos in their order, and where the next one is. */
+export const fetchInstagramMediaPage =
+  (address: string, forceRefresh = false): AppThunk<Promise<InstagramPage>> =>
+  async (_dispatch, getState) => {
+    const key = address.replace(TOKEN, (_, name, token) => name + sha256(token));
+    const { isOk, body } = await cacheGet(key, HOUR, () => requestPage(address), forceRefresh);
+    if (!isOk) throw new Error(body.meta?.error_type ?? '');
+
+    const token = getInstagramToken(getState());
+    const photos: SourcePhoto[] = [];
+    for (const media of body.data ?? []) {
+      const isCarousel = media.media_type === 'CAROUSEL_ALBUM';
+      photos.push(...(isCarousel ? await openCarousel(media.id, token) : imagesOf([media])));
+    }
+    const next = body.paging?.next;
+    return { photos, nextUrl: next ? putToken(next, token ?? '') : null };
+  };

@@ -31,7 +31,7 @@ export const loadInstagramPhotos =
     const isSameAccount = () => getInstagramToken(getState()) === token;
     dispatch(fetchPhotosStart());
     try {
-      const page = fetchInstagramMediaPage(address, options.forceRefresh);
+      const page = dispatch(fetchInstagramMediaPage(address, options.forceRefresh));
       running = page;
       const { photos, nextUrl } = await page;
       if (!isSameAccount()) throw new Error('Another account was connected meanwhile');

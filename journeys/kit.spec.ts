@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { touch } from './hand';
 
 type Within = Pick<Page | Locator, 'getByRole'>;
 
@@ -81,4 +82,40 @@ test('a dialog keeps the focus, and Escape or a tap beside it leaves', async ({ 
   await page.touchscreen.tap(195, 60);
   await expect(answer(page)).toHaveText('Modal: closed');
   await expect(dialog).toHaveCount(0);
+});
+
+test('"back" leaves what is open above the page, and not the page', async ({ page }) => {
+  for (const name of ['Modal', 'Picker', 'Actions', 'Options']) {
+    await button(page, name).tap();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await expect(page.getByRole('heading', { name: 'UI kit' })).toBeVisible();
+});
+
+test('a sheet follows the finger at its grip, and its list still scrolls', async ({ page }) => {
+  await button(page, 'Options').tap();
+  const sheet = page.getByRole('dialog', { name: 'Size' });
+  const title = sheet.getByRole('heading', { name: 'Size' });
+  await expect(title).toBeInViewport({ ratio: 1 });
+  await page.waitForTimeout(300);
+  const { x, y } = (await title.boundingBox())!;
+
+  let finger = await touch(page, { x: 300, y: y + 70 });
+  await finger.moveTo({ x: 60, y: y + 70 });
+  await finger.lift();
+  await expect(button(sheet, '30x40')).toBeInViewport();
+
+  finger = await touch(page, { x, y });
+  await finger.moveTo({ x, y: y + 20 });
+  await page.waitForTimeout(100);
+  await finger.lift();
+  await expect(sheet).toBeVisible();
+
+  finger = await touch(page, { x, y });
+  await finger.moveTo({ x, y: y + 120 });
+  await finger.lift();
+  await expect(sheet).toHaveCount(0);
+  await expect(answer(page)).toHaveText('Options: A4');
 });

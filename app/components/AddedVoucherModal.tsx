@@ -1,5 +1,6 @@
-import { Image, Modal, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
+import { Image, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
+import { Modal } from '../common/modals/Modal';
 import { colors } from '../common/theme/colors';
 import { isIphoneX } from '../common/theme/isIphoneX';
 import { PlaceholderLinkText } from '../common/theme/PlaceholderLinkText';

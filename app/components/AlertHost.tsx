@@ -1,9 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
-import { Modal, ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { colors } from '../common/designSystem/colors';
 import { scale } from '../common/designSystem/scale';
+import { Modal } from '../common/modals/Modal';
 import { TapCatcher } from '../common/modals/TapCatcher';
 import { tr } from '../localisation/tr';
 import type { AlertButton } from '../platform/alert';

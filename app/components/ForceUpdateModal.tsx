@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Modal } from '../common/modals/Modal';
 import { colors } from '../common/theme/colors';
 import { ThemeButton } from '../common/theme/ThemeButton';
 import { ThemeText } from '../common/theme/ThemeText';
@@ -23,6 +24,10 @@ export function ForceUpdateModal() {
     dispatch(startMonitoring());
   }, [dispatch]);
 
+  const putOff = () => {
+    isPutOff = true;
+    redraw((count) => count + 1);
+  };
   const update = (
     <ThemeButton
       shrink={!isRequired}
@@ -32,7 +37,12 @@ export function ForceUpdateModal() {
   );
 
   return (
-    <Modal visible={isRequired || (isSuggested && !isPutOff)} transparent animationType="fade">
+    <Modal
+      visible={isRequired || (isSuggested && !isPutOff)}
+      transparent
+      animationType="fade"
+      onRequestClose={isRequired ? undefined : putOff}
+    >
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <ThemeText base bold>
@@ -50,10 +60,7 @@ export function ForceUpdateModal() {
                   secondary
                   shrink
                   title={tr('rate_experience.dismiss')}
-                  onPress={() => {
-                    isPutOff = true;
-                    redraw((count) => count + 1);
-                  }}
+                  onPress={putOff}
                 />
                 {update}
               </>

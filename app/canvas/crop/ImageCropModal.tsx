@@ -1,6 +1,7 @@
-import { Modal, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { boxStyles } from '../../common/inputs/boxStyles';
+import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { FormTextInput, type FormTextInputHandle } from '../../common/inputs/FormTextInput';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
+import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
-  Modal,
   Platform,
   StyleSheet,
   TextInput,
@@ -10,6 +9,7 @@ import {
   View,
 } from 'react-native';
 import { boxStyles } from '../../common/inputs/boxStyles';
+import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { type ModalProps, StyleSheet, View } from 'react-native';
 import { MotionView, motion } from '../motion/motion';
 import { colors } from '../theme/colors';
+import { Modal } from './Modal';
 import { TapCatcher } from './TapCatcher';
 
 export interface OverlayModalProps {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { MotionView, motion } from '../motion/motion';
 import { colors } from '../theme/colors';
 import { commonStyles } from '../theme/commonStyles';
 import { ThemeText } from '../theme/ThemeText';
 import { useInsets } from '../useInsets';
+import { Modal } from './Modal';
 import { type PickerOption, WheelPicker } from './WheelPicker';
 
 export interface PickerModalProps {
@@ -28,7 +29,7 @@ export function PickerModal({
   const { bottom } = useInsets();
 
   return (
-    <Modal visible={visible} transparent animationType="fade">
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => onHide?.()}>
       <View style={[commonStyles.modal, styles.page]}>
         <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
         <MotionView style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Modal, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 
 interface FullScreenModalProps {

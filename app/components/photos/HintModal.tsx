@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Modal } from '../../common/modals/Modal';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';

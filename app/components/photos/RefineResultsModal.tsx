@@ -1,7 +1,8 @@
-import { FlatList, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';

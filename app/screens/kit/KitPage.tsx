@@ -8,6 +8,7 @@ import { NoticeSamples } from './components/NoticeSamples';
 import { OverlaySamples } from './components/OverlaySamples';
 import { PictureSamples } from './components/PictureSamples';
 import { PriceSamples } from './components/PriceSamples';
+import { ScrollSamples } from './components/ScrollSamples';
 import { TextSamples } from './components/TextSamples';
 
 /** Every shared component in every state, for those who build and test the app. */
@@ -25,6 +26,7 @@ export function KitPage() {
       <ButtonSamples />
       <InputSamples />
       <PriceSamples />
+      <ScrollSamples />
       <NoticeSamples />
       <TextSamples />
       <PictureSamples />

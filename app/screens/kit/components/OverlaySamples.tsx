@@ -3,9 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
+import { ActionSheet } from '../../../common/modals/ActionSheet';
+import { OptionListModal } from '../../../common/modals/OptionListModal';
 import { OverlayModal } from '../../../common/modals/OverlayModal';
 import { PickerModal } from '../../../common/modals/PickerModal';
 import { TapCatcher } from '../../../common/modals/TapCatcher';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { BMAlert } from '../../../platform/alert';
 import { forceAppUpdateActions } from '../../../state/forceAppUpdate';
@@ -24,11 +27,16 @@ const countries = [
   { key: 'ES', value: 'Spain' },
 ];
 
+const sizes = ['A6', 'A5', 'A4', 'A3', 'A2', 'A1', 'A0', '30x40'];
+
 export function OverlaySamples() {
   const dispatch = useDispatch();
   const [answer, setAnswer] = useState('Nothing yet');
   const [isModalOpen, setIsModalOpen] = useState(false);
   const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const [isActionSheetOpen, setIsActionSheetOpen] = useState(false);
+  const [isOptionSheetOpen, setIsOptionSheetOpen] = useState(false);
+  const [size, setSize] = useState('A4');
 
   const open = (title: string, onPress: () => void) => (
     <Button type="secondary" size="medium" title={title} onPress={onPress} style={styles.opener} />
@@ -86,6 +94,10 @@ export function OverlaySamples() {
       <Sample name="OverlayModal, PickerModal" row>
         {open('Modal', () => setIsModalOpen(true))}
         {open('Picker', () => setIsPickerOpen(true))}
+      </Sample>
+      <Sample name="BottomSheet: ActionSheet, OptionListModal" row>
+        {open('Actions', () => setIsActionSheetOpen(true))}
+        {open('Options', () => setIsOptionSheetOpen(true))}
       </Sample>
       <Sample name="ToastOverlay, PopUpOverlay" row>
         {open('Toast', () => toast('success'))}
@@ -149,6 +161,35 @@ export function OverlaySamples() {
         selectedValue="SE"
         onValueChange={(key) => setAnswer(`Picker: ${key}`)}
         onHide={() => setIsPickerOpen(false)}
+      />
+      <ActionSheet
+        isVisible={isActionSheetOpen}
+        onClose={() => setIsActionSheetOpen(false)}
+        title="Summer in Lofoten"
+        actions={[
+          { title: 'Edit', onPress: () => setAnswer('Actions: edit') },
+          { title: 'Ask first', onPress: () => BMAlert('Really?') },
+          { title: 'Remove', isDestructive: true, onPress: () => setAnswer('Actions: remove') },
+        ]}
+      />
+      <OptionListModal
+        isVisible={isOptionSheetOpen}
+        title="Size"
+        items={sizes}
+        description={size}
+        onPress={() => {
+          setIsOptionSheetOpen(false);
+          setAnswer(`Options: ${size}`);
+        }}
+        renderItem={(item) => (
+          <ThemeButton
+            rounded={64}
+            secondary
+            noBorder={item !== size}
+            title={item}
+            onPress={() => setSize(item)}
+          />
+        )}
       />
     </Section>
   );

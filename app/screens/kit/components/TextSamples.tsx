@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { FontStyle, typeScale } from '../../../common/designSystem/FontStyle';
+import { HtmlText } from '../../../common/html/HtmlText';
 import { PlaceholderLinkText } from '../../../common/theme/PlaceholderLinkText';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { textStyles } from '../../../common/theme/textStyles';
@@ -74,6 +75,15 @@ export const TextSamples = () => (
         <ThemeText small underline color={colors.primary90}>
           small underline
         </ThemeText>
+      </Sample>
+      <Sample name="HtmlText">
+        <HtmlText
+          small
+          html={
+            '<p>Printed on <b>matte paper</b> of 200&nbsp;g:</p><ul><li>free of reflections</li>' +
+            '<li>made to last</li></ul><a href="https://example.com">More about paper</a>'
+          }
+        />
       </Sample>
       <Sample name="PlaceholderLinkText">
         <PlaceholderLinkText

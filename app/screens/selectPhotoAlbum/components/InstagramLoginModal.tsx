@@ -1,8 +1,9 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { KeyboardAvoidingView, Modal, Platform, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 import { SECOND } from '../../../cache/timeUnits';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { isIphoneX } from '../../../common/theme/isIphoneX';
 import {

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
 import type { HeaderNavigation } from '../../../components/headerNavigation';

@@ -8,10 +8,6 @@ import {
 } from './expiringCache';
 import { HOUR } from './timeUnits';
 
-jest.mock('../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 beforeEach(async () => keyStore.removeMany(await keyStore.keys()));
 afterEach(() => jest.useRealTimers());
 

@@ -7,9 +7,6 @@ import { type CreatePromotion, setData } from '../state/contentfulCreate';
 import { RotatingPromotionsBanner } from './RotatingPromotionsBanner';
 
 const mockNavigate = jest.fn();
-jest.mock('../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ navigate: mockNavigate }),
   useIsFocused: () => true,

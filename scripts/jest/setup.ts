@@ -24,3 +24,8 @@ jest.mock('expo-font', () => ({
 jest.mock('../../app/common/icons/MaterialCommunityIcon', () =>
   jest.requireActual('../../app/common/icons/MaterialCommunityIcon.tsx'),
 );
+
+// jsdom has no IndexedDB. Each test file begins with nothing stored.
+jest.mock('../../app/platform/keyStore', () => ({
+  keyStore: jest.requireActual('../../app/state/persistence/memoryStores').memoryKeyStore(),
+}));

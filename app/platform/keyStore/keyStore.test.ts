@@ -7,7 +7,7 @@ const realIndexedDB = globalThis.indexedDB;
 function openPage(): KeyStore {
   let keyStore: KeyStore | undefined;
   jest.isolateModules(() => {
-    keyStore = require('./index.web').keyStore;
+    keyStore = jest.requireActual('./index.web').keyStore;
   });
   return keyStore!;
 }

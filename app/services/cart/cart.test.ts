@@ -4,10 +4,6 @@ import { openFakeShop } from '../testing/openFakeShop';
 import { cartGet } from './cartGet';
 import { cartVoucherAdd } from './cartVoucherAdd';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const carts = [{ orderId: 1, items: [] }];
 
 test('an empty answer empties the basket but keeps its currency; an error leaves it', async () => {

@@ -2,10 +2,6 @@ import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { openShopWith } from '../testing/openShopWith';
 import { getEndPrice, getEndPrices, getPrices, type PricesBundle } from './cataloguePrices';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 afterEach(() => jest.restoreAllMocks());
 
 const price = (q: number, amount: number) => ({

@@ -6,9 +6,6 @@ import { openShopWith } from '../testing/openShopWith';
 import { getCategory, getSubcategories } from './categories';
 import { getCategoryData, getLimitedDesignList, preloadCategories } from './categoryData';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../configuration/abTests');
 
 const NOW = 1_800_000_000_000;

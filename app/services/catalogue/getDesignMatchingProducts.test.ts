@@ -1,10 +1,6 @@
 import { openShopWith } from '../testing/openShopWith';
 import { getDesignMatchingProducts } from './getDesignMatchingProducts';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 afterEach(() => jest.restoreAllMocks());
 
 test('of each other product type, the product most like the design matches', async () => {

@@ -22,10 +22,6 @@ import { getPublicDesignV3 } from './getPublicDesignV3';
 import { parseSpreadDesignStructure } from './parseSpreadDesignStructure';
 import { reloadOriginalCalendarPage } from './reloadOriginalCalendarPage';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
 const designOfType = (type: number) =>
   DESIGNS.find(({ product }) => product.productTypeId === type)!;

@@ -6,10 +6,6 @@ import { openShopWith } from '../testing/openShopWith';
 import { fetchDesignList, removeDrafts } from './fetchDesignList';
 import { prefetchImageUrl } from './prefetchImageUrl';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 afterEach(async () => {
   jest.restoreAllMocks();
   await keyStore.removeMany(await keyStore.keys());

@@ -6,9 +6,6 @@ import { openShopWith } from '../testing/openShopWith';
 import { refreshFavourites } from './refreshFavourites';
 import { favouriteAnalyticsProductId, triggerFavourite } from './triggerFavourite';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../attribution/appsFlyerTrackEvent', () => ({
   ...jest.requireActual('../attribution/appsFlyerTrackEvent'),
   appsFlyerTrackEvent: jest.fn(),

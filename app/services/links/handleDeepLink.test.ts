@@ -10,10 +10,6 @@ import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';
 import { handleDeepLink } from './handleDeepLink';
 import { queryOf } from './linkParts';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const variant = { internalUid: 'mug-white', productId: 71, productTypeId: 12, attributes: [] };
 const abstractProduct = {
   products: [variant],

@@ -6,10 +6,6 @@ import { selectPaperFormat } from '../../state/paperFormats';
 import { openShopWith } from '../testing/openShopWith';
 import { getMugPaperFormats, getPaperFormat } from './getPaperFormat';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const NOW = 1_800_000_000_000;
 const { MUGS } = PaperFormatProductType;
 const items = [

@@ -12,9 +12,6 @@ import { loadGooglePhotosItems } from './google/loadGooglePhotosItems';
 import { signInGooglePhotos } from './google/signInGooglePhotos';
 
 jest.mock('./google/signInGooglePhotos', () => ({ signInGooglePhotos: jest.fn() }));
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 
 type Store = ReturnType<typeof openFakeShop>['store'];
 

@@ -12,10 +12,6 @@ import { createLayflatBookFromPhotos, fitPageCountToLimit } from './createLayfla
 import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
 import { updatePages } from './updatePages';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const layflat = DESIGNS.find(({ product }) => product.productTypeId === 106)!;
 const format = {
   ...layflat.product,

@@ -4,10 +4,6 @@ import { openShopWith } from '../testing/openShopWith';
 import { getPrice, getPriceList, getPriceLists, getProductPrice } from './priceLists';
 import { getShipmentPrice } from './shipmentPrices';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 afterEach(async () => {
   jest.restoreAllMocks();
   await keyStore.removeMany(await keyStore.keys());

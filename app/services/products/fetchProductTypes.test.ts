@@ -6,10 +6,6 @@ import { productTypeSelectorCurrentStructure } from '../../state/productTypes';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchProductTypes } from './fetchProductTypes';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 beforeEach(() => jest.useFakeTimers());
 afterEach(async () => {
   jest.useRealTimers();

@@ -5,10 +5,6 @@ import { openShopWith } from '../testing/openShopWith';
 import { abstractProductPageGet, readyToHangRequest, studioGetPageRequest } from './studioRequests';
 import { doDefaultVoucherCode } from './studioVoucher';
 
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 afterEach(async () => {
   jest.useRealTimers();
   jest.restoreAllMocks();

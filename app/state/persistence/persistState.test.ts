@@ -10,9 +10,6 @@ jest.mock('../../platform/crashReports', () => ({
   crashReports: { writeLine() {}, captureError() {} },
 }));
 jest.mock('../../platform/device', () => ({ device: { readableVersion: '5.4.0.1' } }));
-jest.mock('../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('./memoryStores').memoryKeyStore(),
-}));
 
 type Entries = Map<string, string>;
 

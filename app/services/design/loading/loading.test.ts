@@ -21,9 +21,6 @@ import { loadPublicDesign } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 
 const CARD = 'wedding-arch-portrait-sage';

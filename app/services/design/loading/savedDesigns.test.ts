@@ -16,10 +16,6 @@ import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { loadCustomerDesign } from './loadCustomerDesign';
 import { loadPublicDesign } from './loadPublicDesign';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 function openShop() {
   const shop = openShopInMemory(topics);
   const phone = openFakeShop(async ({ url, method, body }) => shop.answer(method, url, body));

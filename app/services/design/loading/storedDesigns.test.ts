@@ -5,10 +5,6 @@ import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
 import { createDesignFromPaperFormat } from './createDesignFromPaperFormat';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 const size = { visibleWidth: 300, visibleHeight: 200, bleed: 3 };
 const format = {
   ...{ id: 'f1', name: 'Wide', productId: 1, productTypeId: 88, paperFormatId: 9, paperTypeId: 2 },

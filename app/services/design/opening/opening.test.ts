@@ -20,9 +20,6 @@ import { openCanvasEditor, openMugEditor, replacePageLayout } from './openLaidOu
 import { openPhotoSelection } from './photoSelection';
 import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../../../platform/alert', () => ({ BMAlert: jest.fn() }));
 
 function openPhone() {

@@ -31,9 +31,6 @@ import { draftWatcher } from './draftWatcher';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { openShopInMemory } from './testing/openShopInMemory';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../../../state/logWatcherError', () => ({ logWatcherError: jest.fn() }));
 
 const SECOND = 1000;

@@ -29,9 +29,6 @@ import { designOfDraft, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { openShopInMemory } from './testing/openShopInMemory';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../../../platform/secureStore', () => ({
   secureStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
 }));

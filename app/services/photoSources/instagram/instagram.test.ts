@@ -5,10 +5,6 @@ import { openFakeShop } from '../../testing/openFakeShop';
 import { exchangeInstagramCode, refreshInstagramToken } from './instagramTokens';
 import { loadInstagramPhotos } from './loadInstagramPhotos';
 
-jest.mock('../../../platform/keyStore', () => ({
-  keyStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
-
 interface Reply {
   ok?: boolean;
   json: unknown;

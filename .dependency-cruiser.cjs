@@ -33,7 +33,6 @@ const storeHolders = [
   // Not thunks yet.
   '^app/modules/Onboarding/(answerPushQuestion\\.ts|Intro\\.tsx)$',
   '^app/services/configuration/prefetchRemoteConfigs\\.ts$',
-  '^app/services/design/saving/(saveDesignToBackendSaga|trackDraftCreated|saveDesign|drafts|designStructureSaga)\\.ts$',
   '^app/services/designLists/fetchDesignList\\.ts$',
   '^app/services/favourites/(refresh|trigger)Favourites?\\.ts$',
   '^app/services/paperFormats/getPaperFormat\\.ts$',

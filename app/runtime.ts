@@ -4,7 +4,6 @@ interface Runtime {
   getState: () => RootState;
   dispatch: AppDispatch;
   isReady: Promise<void>;
-  flush?: () => Promise<void>;
 }
 
 let runtime: Runtime | undefined;
@@ -25,6 +24,3 @@ export const dispatch: AppDispatch = ((action: never) => current().dispatch(acti
 
 /** Resolves when the start-up has settled country and language. */
 export const whenStoreIsReady = () => current().isReady;
-
-/** Stores at once what has changed; resolves when it is stored. */
-export const flushState = async () => current().flush?.();

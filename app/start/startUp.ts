@@ -17,6 +17,7 @@ import { getRealtimeConfigValue } from '../services/configuration/getRealtimeCon
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
+import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
@@ -111,6 +112,7 @@ async function startUp(store: AppStore) {
   dispatch(refreshAbTestFlags(true));
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
+  dispatch(sendDrafts(true));
   startAppListening({ predicate: cameOnline, effect: catchUp });
   startUploadWatcher(store);
 }

@@ -142,17 +142,20 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
     ...state,
     ...Object.fromEntries(changed.map((field) => [field, payload[field]])),
   };
-  // A design that was just saved does not count as changed after the save. One that is opened again
-  // brings the stamps of earlier saves, and perhaps changes made since.
   const savedAt = isSave && payload.lastSavedToBackendAtLocal;
-  const before = Math.max(state.lastModified ?? 0, payload.lastModified ?? 0);
-  return {
-    ...merged,
-    lastModified:
-      savedAt && state.lastModified && savedAt > state.lastModified
-        ? savedAt
-        : nextStamp({ ...merged, lastModified: before }),
-  };
+  const { lastModified } = state;
+  // A design that was just saved does not count as changed after the save.
+  if (savedAt && lastModified && savedAt > lastModified)
+    return { ...merged, lastModified: savedAt };
+  // What an earlier save brought is no change: of two phones, the one with the later change wins.
+  if (isSave && lastModified && !savedAt && changed.every((field) => BOOKKEEPING.includes(field))) {
+    return merged;
+  }
+  // One that is opened again brings the time of its last change.
+  if (!lastModified && payload.lastModified) {
+    return { ...merged, lastModified: payload.lastModified };
+  }
+  return { ...merged, lastModified: nextStamp(merged) };
 }
 
 function undoLastChange(state: DesignStructure): DesignStructure {

@@ -7,6 +7,11 @@ export interface DraftRecord {
   ts: number;
   loadedTs?: number;
   calendarStartDate?: unknown;
+  /**
+   * From when until when, by the shop's clock, saves of this phone were under way whose answer never
+   * came. What the shop saved then may be this phone's own work.
+   */
+  unansweredSave?: { from: number; to: number };
   designStructure: {
     draftId?: string | null;
     productTypeId?: number | string | null;

@@ -86,6 +86,36 @@ export const getBasketDesignsUploadItems = createSelector(
   },
 );
 
+/** Those of designs that were left while photos were on their way; of unchanged ones, known. */
+const itemsOfLeftDesigns = new WeakMap<DesignStructure, Items>();
+
+function getLeftDesignItems(design: DesignStructure): Items {
+  if (!design.pages?.length) return {};
+  if (design.backendSyncStatus === BackendSyncStatus.COMPLETE && isSavedInShop(design)) return {};
+  const items =
+    itemsOfLeftDesigns.get(design) ??
+    getUploadItemsFromPages(design.pages, design.customerDesignId);
+  itemsOfLeftDesigns.set(design, items);
+  return items;
+}
+
+/**
+ * What is sent once nothing is missing that the customer waits for: no count of photos and no
+ * payment knows of it.
+ */
+export const notUploadedImagesOfDraftsSelector = createSelector(
+  [({ draft }: RootState) => draft, ({ backgroundUpload }: RootState) => backgroundUpload],
+  (drafts, backgroundUpload) => {
+    const items: Items = Object.assign(
+      {},
+      ...Object.values(drafts).map((draft) =>
+        draft ? getLeftDesignItems(draft.designStructure as unknown as DesignStructure) : {},
+      ),
+    );
+    return getNotUploadedItems(items, { backgroundUpload });
+  },
+);
+
 export const imagesToUploadSelector = createSelector(
   [getCurrentDesignUploadItems, getBasketDesignsUploadItems],
   (current, basket): Items => ({ ...current, ...basket }),

@@ -58,8 +58,10 @@ export async function apiRequest<T = unknown>(
   maxAttempts = 2,
   extraQuery?: string,
   withHeaders = true,
+  signal?: AbortSignal,
 ): Promise<T> {
   const options = requestOptions(method);
+  if (signal) options.signal = signal;
   let fullUrl = url;
   if (method !== 'POST') {
     fullUrl = withQuery(url, params, extraQuery);
@@ -82,6 +84,7 @@ export async function apiRequest<T = unknown>(
     try {
       answer = await send();
     } catch (failure) {
+      if (signal?.aborted) throw failure;
       const isOnline = await new Promise<boolean>((resolve) => checkState(resolve));
       if (!isOnline || attempt >= maxAttempts) throw failure;
       await delay(RETRY_AFTER * attempt);

@@ -3,6 +3,7 @@ import { currentUser } from '../login/currentUser';
 import type { ApiAnswer } from './ApiAnswer';
 import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from './belongsToEndpoint';
 import { type RequestOptions, setRequestHeaders } from './requestOptions';
+import { readShopClock } from './shopClock';
 
 const LOGIN_GONE = {
   error: ['Customer is not logged in', 'Customer is not logged in!'],
@@ -46,6 +47,8 @@ export async function checkResponse(
   url: string,
   options?: RequestOptions,
 ): Promise<ApiAnswer> {
+  // Other answers may come from a cache, with the time at which they went there.
+  if (options?.method === 'POST') readShopClock(response);
   const answer = await readJson(response);
   const isLoginGone =
     (checkAuth && currentUser().customerId && saysLoginIsGone(answer)) ||

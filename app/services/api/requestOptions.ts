@@ -9,6 +9,7 @@ export interface RequestOptions {
   redirect: 'error';
   headers: Record<string, string>;
   body?: string;
+  signal?: AbortSignal;
 }
 
 export const requestOptions = (method: string): RequestOptions => ({

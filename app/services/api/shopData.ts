@@ -8,7 +8,12 @@ export const getShopData = <T>(endpoint: EndpointKey, query: ApiParams = {}, att
   apiRequest<T>(getFullUrl(endpoints[endpoint]), query, 'GET', 'data', true, attempts);
 
 /** The `data` with which the shop answers a POST with a JSON body: a record, or its text. */
-export const postShopData = <T>(endpoint: EndpointKey, body: object | string, attempts?: number) =>
+export const postShopData = <T>(
+  endpoint: EndpointKey,
+  body: object | string,
+  attempts?: number,
+  signal?: AbortSignal,
+) =>
   apiRequest<T>(
     getFullUrl(endpoints[endpoint]),
     typeof body === 'string' ? body : JSON.stringify(body),
@@ -16,4 +21,7 @@ export const postShopData = <T>(endpoint: EndpointKey, body: object | string, at
     'data',
     true,
     attempts,
+    undefined,
+    undefined,
+    signal,
   );

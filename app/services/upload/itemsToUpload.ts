@@ -1,13 +1,22 @@
 import type { UploadItem } from '../../design/structure/record/getUploadItemsFromPages';
 import type { AppThunk, RootState } from '../../state/types';
-import { notUploadedImagesSelector } from '../../state/uploadSelectors';
+import {
+  notUploadedImagesOfDraftsSelector,
+  notUploadedImagesSelector,
+} from '../../state/uploadSelectors';
 import { uploadMultiFiles } from './uploadMultiFiles';
 import { clearUploadState } from './uploadTasks';
 
-/** What the shop lacks of the open design and of the basket, by upload key. */
+/**
+ * What the shop lacks of the open design, of the basket and, last, of the designs that were left
+ * early, by upload key.
+ */
 export function itemsToUpload(state: RootState) {
   let priority = 0;
   const items: Record<string, UploadItem & { priority: number }> = {};
+  for (const [key, item] of Object.entries(notUploadedImagesOfDraftsSelector(state))) {
+    items[key] = { ...item, priority: 0 };
+  }
   for (const [key, item] of Object.entries(notUploadedImagesSelector(state))) {
     items[key] = { ...item, priority: item.priority ?? ++priority };
   }

@@ -4,7 +4,6 @@ import { getLeafRouteName } from '../../navigation/NavigationService';
 import { type RouteFacts, routeTable } from '../../navigation/routeTable';
 import { uploader } from '../../platform/uploader';
 import type { AppStore } from '../../state/createStore';
-import { urisOfNotUploadedImagesSelector } from '../../state/uploadSelectors';
 import { getToken } from '../login/tokens';
 import { configureCookie } from './configureCookie';
 import { configureCookieOnce } from './configureCookieOnce';
@@ -51,10 +50,11 @@ export function startUploadWatcher({
   }
 
   function checkPhotos() {
-    const keys = urisOfNotUploadedImagesSelector(getState());
+    const items = itemsToUpload(getState());
+    const keys = Object.keys(items);
     if (isEqual(keys, handedOver)) return;
     handedOver = keys;
-    uploadMultiFiles(itemsToUpload(getState())).catch(() => {
+    uploadMultiFiles(items).catch(() => {
       // Nothing was queued: the next check tries again.
       if (handedOver === keys) handedOver = [];
     });

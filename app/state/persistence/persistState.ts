@@ -11,6 +11,11 @@ import { blacklist } from './whitelist';
 const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
 
+let flushStore = async () => {};
+
+/** Stores at once what has changed; resolves when it is stored. */
+export const flushState = () => flushStore();
+
 /**
  * Brings the stored slices back into the store and from then on writes those that changed.
  * `flush` writes at once and resolves when everything is stored; with `isClosing` for an app that
@@ -81,6 +86,7 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     schedule();
   }
 
+  flushStore = flush;
   store.subscribe(schedule);
   return { restore, flush };
 }

@@ -6,8 +6,8 @@ import { DesignIssueType } from '../../../design/structure/issues/DesignIssueTyp
 import { getDesignIssues } from '../../../design/structure/issues/getDesignIssues';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import {
   isAcrylicPrintTypeId,
   isCanvasTypeId,
@@ -23,8 +23,11 @@ import { setProductUid } from '../../../state/appLanding';
 import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
 import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
-import type { AppThunk } from '../../../state/types';
-import { getNewestDraftDesignForCustomerDesign } from '../../../state/uploadSelectors';
+import type { AppThunk, RootState } from '../../../state/types';
+import {
+  countNotUploadedImages,
+  getNewestDraftDesignForCustomerDesign,
+} from '../../../state/uploadSelectors';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
 import { fixCaptionIncompatibleLayouts } from '../layoutThunks';
@@ -32,6 +35,8 @@ import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
 import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
+import { fetchSavedAt } from '../saving/customerDesignRequests';
+import { isOvertaken } from '../saving/isOvertaken';
 import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
 import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
@@ -56,14 +61,15 @@ const isCalendarTypeId = (id: number | null | undefined) =>
 /** A design that was written by this app: see `isOwnDocument`. */
 const STORED = { isOwnDocument: true };
 
-/**
- * The draft is the newer one, or has what never reached the shop. One that was only looked at has
- * nothing of its own, and must not take the place of what was done on another device.
- */
-const isDraftWanted = (draft: DesignStructure, newestTimestamp: number) =>
-  Number(draft.lastSavedToBackendAt) >= newestTimestamp ||
-  draft.backendSyncStatus === BackendSyncStatus.INCOMPLETE ||
-  !isSavedInShop(draft);
+/** Whether the shop's copy has samples in place of photos that only this phone has. */
+const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: RootState) =>
+  backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
+  countNotUploadedImages(getUploadItemsFromPages(pages), state) > 0;
+
+/** Whether no other phone has done newer work, which the shop saved at `savedAt`. */
+const isDraftWanted = (draft: DesignStructure, savedAt: number, state: RootState) =>
+  hasOwnPhotos(draft, state) ||
+  !isOvertaken(draft, savedAt, state.draft[draft.draftId ?? '']?.unansweredSave);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
 const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {
@@ -196,13 +202,17 @@ export const loadCustomerDesign =
     const draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
     const typeHint = productTypeId ?? draft?.productTypeId;
 
+    const isDraftAllowed = !isPersonalized && !reorder;
+    // The caller's list may be an hour old. Offline, it has to do.
+    const asking = draft && isDraftAllowed && fetchSavedAt(customerDesignId).catch(() => 0);
     let serverPhotos: SourcePhoto[] = [];
     if (Number(customerDesignId)) {
       const answer = await dispatch(fetchDesignPhotos(customerDesignId, 0));
       if (answer) serverPhotos = getRemotePhotosForCurrentDesign(getState());
     }
 
-    if (!isPersonalized && !reorder && draft && isDraftWanted(draft, newestTimestamp ?? 0)) {
+    const savedAt = Math.max(newestTimestamp ?? 0, (await asking) || 0);
+    if (draft && isDraftAllowed && isDraftWanted(draft, savedAt, getState())) {
       const design = await dispatch(refreshDraft(draft, serverPhotos));
       if (!isLatestLoad(load)) return;
       if (design.internalUid) dispatch(setProductUid(design.internalUid));

@@ -4,6 +4,7 @@ import { addDesign, SPREADS } from '../../../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
+import type { DesignImage } from '../../../design/structure/record/DesignStructure';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
 import { CardEditorMode } from '../../../state/cardEditor';
 import { cartSetData } from '../../../state/cart';
@@ -111,6 +112,8 @@ describe('a template', () => {
 });
 
 describe("a customer's design", () => {
+  const LATER = Date.now() + 60_000;
+
   async function openSaved() {
     const phone = openPhone();
     const { store, design } = phone;
@@ -118,10 +121,11 @@ describe("a customer's design", () => {
     store.dispatch(setTextFieldContent(0, 0, 'in the shop'));
     const { customerDesignId, updatedAt } = (await store.dispatch(sendDesignToBackend(design())))!;
     /** A draft of it with another text. */
-    const keepDraft = (more: object) => {
+    const keepDraft = ({ photo, ...more }: { photo?: DesignImage }) => {
       const pages = design().pages.map((page) => ({
         ...page,
         frameTextMap: page.frameTextMap.map((text) => ({ ...text, content: 'on the phone' })),
+        ...(photo && { images: [photo], frameImageMap: [{ imageIdx: 0, position: null }] }),
       }));
       const designStructure = {
         ...{ ...design(), pages, customerDesignId, draftId: 'draft-1' },
@@ -136,11 +140,31 @@ describe("a customer's design", () => {
   test.each<[string, object, boolean, number, string, string | null]>([
     ['its draft, when it is as new', {}, false, 0, 'on the phone', 'draft-1'],
     ['the shop’s, when that is newer', {}, false, 10, 'in the shop', 'draft-1'],
-    ['a changed draft', { lastModified: 6 }, false, 10, 'on the phone', 'draft-1'],
+    [
+      'its draft, when that was changed last',
+      { lastModified: LATER },
+      false,
+      10,
+      'on the phone',
+      'draft-1',
+    ],
+    [
+      'the shop’s, when another phone was last',
+      { lastModified: 6 },
+      false,
+      10,
+      'in the shop',
+      'draft-1',
+    ],
     [
       'a draft whose photos the shop lacks',
-      { backendSyncStatus: BackendSyncStatus.INCOMPLETE },
+      { backendSyncStatus: BackendSyncStatus.INCOMPLETE, photo: makePhoto(0).image as DesignImage },
       ...([false, 10, 'on the phone', 'draft-1'] as const),
+    ],
+    [
+      'the shop’s, when that is newer and lacks no photo any more',
+      { backendSyncStatus: BackendSyncStatus.INCOMPLETE },
+      ...([false, 10, 'in the shop', 'draft-1'] as const),
     ],
     ['a copy, ordered again', {}, true, 0, 'in the shop', null],
   ])('opens as %s', async (_name, draft, reorder, later, text, draftId) => {

@@ -1,5 +1,7 @@
 import { device } from '../../../platform/device';
+import { RESET_CUSTOMER_DESIGN_ID_CODES } from '../../../products/EditCustomerDesignMode';
 import { getClientPlatform } from '../../api/ClientPlatform';
+import type { EndpointKey } from '../../api/endpoints';
 import { postShopData } from '../../api/shopData';
 
 /** What the shop answers when it has stored a design. */
@@ -10,17 +12,35 @@ export interface StoredDesign {
   updatedAt?: number;
 }
 
+/** Whether the shop refused a design because it has none of that id any more, or an ordered one. */
+export const isDesignGone = (failure: unknown) =>
+  RESET_CUSTOMER_DESIGN_ID_CODES.includes((failure as { code?: string } | undefined)?.code ?? '');
+
 /** A record, or the JSON text of one: designs are too large to be written twice. */
 type Body = object | string;
 
-export const customerDesignAddRequest = (body: Body) =>
-  postShopData<StoredDesign>('customerDesignAdd', body);
-export const customerDesignUpdateRequest = (body: Body) =>
-  postShopData<StoredDesign>('customerDesignUpdate', body);
-export const customerDesignAddV3Request = (body: Body) =>
-  postShopData<StoredDesign>('customerDesignAddV3', body);
-export const customerDesignUpdateV3Request = (body: Body) =>
-  postShopData<StoredDesign>('customerDesignUpdateV3', body);
+const sender =
+  (endpoint: EndpointKey) =>
+  (body: Body, signal?: AbortSignal): Promise<StoredDesign> =>
+    postShopData<StoredDesign>(endpoint, body, undefined, signal);
+
+export const customerDesignAddRequest = sender('customerDesignAdd');
+export const customerDesignUpdateRequest = sender('customerDesignUpdate');
+export const customerDesignAddV3Request = sender('customerDesignAddV3');
+export const customerDesignUpdateV3Request = sender('customerDesignUpdateV3');
+
+/** When the shop saved the design last, in its seconds; nothing when it has no such design. */
+export async function fetchSavedAt(designId: number | string, signal?: AbortSignal) {
+  try {
+    // It describes designs of every kind; those that are kept as pages come without them.
+    const body = { designId: Number(designId) };
+    const design = await postShopData<StoredDesign>('customerDesignGetV3', body, undefined, signal);
+    return design?.updatedAt ?? 0;
+  } catch (failure) {
+    if (isDesignGone(failure)) return undefined;
+    throw failure;
+  }
+}
 
 /** Tells the shop what the design was made with. */
 export const clientFields = () => ({

@@ -1,5 +1,4 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { dispatch, getState } from '../../../runtime';
 import {
   backgroundUploadCheck,
   backgroundUploadRemove,
@@ -12,12 +11,14 @@ import {
   setData,
 } from '../../../state/designStructure';
 import type { StartAppListening } from '../../../state/listeners';
+import type { RootState } from '../../../state/types';
 import { isDesignAction } from './draftWatcher';
 import { leaveEmptyPhotobookSettingsStep } from './leaveEmptyPhotobookSettingsStep';
 import { recentDesignPhotosStep } from './recentDesignPhotosStep';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
 import { saveUnsyncedBasketDesignsStep } from './saveUnsyncedBasketDesignsStep';
+import { sendDrafts } from './sendDrafts';
 
 /** They save the design at once, or are themselves the result of a save. */
 const notDelayed: readonly string[] = [
@@ -25,6 +26,15 @@ const notDelayed: readonly string[] = [
   actionTypes.requestAddToCart,
   actionTypes.setSagaData,
 ];
+
+const UPLOAD_EVENT_DELAY = 500;
+
+const isDesignLeft = (_action: unknown, now: RootState, before: RootState) =>
+  !!before.designStructure.draftId &&
+  before.designStructure.draftId !== now.designStructure.draftId;
+
+const isShopBack = (_action: unknown, now: RootState, before: RootState) =>
+  now.offline.online && !before.offline.online;
 
 /** Keeps the customer's designs in the shop. Relies on `draftWatcher`, which gives them their ids. */
 export function designStructureSaga(startListening: StartAppListening) {
@@ -63,8 +73,21 @@ export function designStructureSaga(startListening: StartAppListening) {
     effect: (_action, { dispatch }) => dispatch(leaveEmptyPhotobookSettingsStep()),
   });
 
-  // A start first settles the login, and a quick customer has begun to edit by then.
-  if (getState().designStructure.pages?.length) {
-    dispatch(saveDesignToBackendSaga()).catch(reportFailedSave);
-  }
+  startListening({
+    predicate: isDesignLeft,
+    effect: (_action, { dispatch }) => dispatch(sendDrafts()),
+  });
+  startListening({
+    predicate: isShopBack,
+    effect: (_action, { dispatch }) => dispatch(sendDrafts(true)),
+  });
+  // The last photo of a design may have arrived.
+  startListening({
+    matcher: isAnyOf(backgroundUploadStateUpdate, backgroundUploadRemove),
+    effect: async (_action, { cancelActiveListeners, delay, dispatch }) => {
+      cancelActiveListeners();
+      await delay(UPLOAD_EVENT_DELAY);
+      await dispatch(sendDrafts());
+    },
+  });
 }

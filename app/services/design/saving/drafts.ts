@@ -1,7 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
 import { isNotEditableTypeId } from '../../../products/productTypePredicates';
-import { getState } from '../../../runtime';
 import { actionTypes, setData } from '../../../state/designStructure';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -17,9 +16,9 @@ export const designOfDraft = (draft?: Partial<DraftRecord> | null) =>
   draft?.designStructure as DesignStructure | undefined;
 
 export const getDraft = (
-  draftId = 'default',
-  { draft }: Pick<RootState, 'draft'> = getState(),
-): DraftRecord | undefined => draft[draftId] ?? undefined;
+  draftId: string | null | undefined,
+  { draft }: Pick<RootState, 'draft'>,
+): DraftRecord | undefined => draft[draftId || 'default'] ?? undefined;
 
 /** The design being edited as a draft. */
 export function stateToDraft(
@@ -55,7 +54,7 @@ export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
   const { categoryId, format, encPublicDesignId } = design;
   if (isKept) {
     const productId = format?.formatObject?.product_id;
-    trackDraftCreated(categoryId, productId, productTypeId, encPublicDesignId).catch(() => {});
+    dispatch(trackDraftCreated(categoryId, productId, productTypeId, encPublicDesignId));
   }
   dispatch(setData({ draftId }));
   const product = favouriteAnalyticsProductId(String(encPublicDesignId ?? ''));
@@ -63,9 +62,9 @@ export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Whether the customer has changed the design since it was opened from the drafts. */
-export function isCurrentDraftUpdated() {
-  const { draftId } = getState().designStructure;
-  const { ts, loadedTs } = (draftId && getDraft(draftId)) || {};
+export function isCurrentDraftUpdated(state: RootState) {
+  const { draftId } = state.designStructure;
+  const { ts, loadedTs } = (draftId && getDraft(draftId, state)) || {};
   return !!ts && !!loadedTs && Math.abs(ts - loadedTs) > LOADING_TIME;
 }
 

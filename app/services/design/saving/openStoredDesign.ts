@@ -29,12 +29,13 @@ const SAVE_FIELDS = [
 export const replaceDesign =
   (design: Design, changes: Changes = {}, isInShop = false): AppThunk =>
   (dispatch, getState) => {
-    dispatch(resetState());
-    dispatch(setData({ ...design, ...changes }));
     const isUnchanged = Object.entries(changes).every(
       ([field, value]) =>
         NOT_KEPT.includes(field) || isEqual(value, design[field as keyof DesignStructure]),
     );
+    const lastModified = isUnchanged ? design.lastModified : undefined;
+    dispatch(resetState());
+    dispatch(setData({ ...design, ...changes, lastModified }));
     if (!isInShop || !isUnchanged) return;
     dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
   };

@@ -5,9 +5,8 @@ import type { SpreadDocument } from '../../../design/formats/spread/SpreadDocume
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { RESET_CUSTOMER_DESIGN_ID_CODES } from '../../../products/EditCustomerDesignMode';
 import { isMugTypeId } from '../../../products/productTypePredicates';
-import { getState } from '../../../runtime';
+import type { AppThunk } from '../../../state/types';
 import { uploadDesignPhotos } from '../../upload/uploadDesignPhotos';
 import {
   clientFields,
@@ -15,6 +14,7 @@ import {
   customerDesignAddV3Request,
   customerDesignUpdateRequest,
   customerDesignUpdateV3Request,
+  isDesignGone,
   type StoredDesign,
 } from './customerDesignRequests';
 
@@ -22,26 +22,33 @@ export interface SavedDesign extends StoredDesign {
   backendSyncStatus: BackendSyncStatus;
 }
 
-/** Keeps the shop's answer. It runs before anything else can fail. */
-export type OnSaved = (saved: SavedDesign) => void;
+export interface SaveOptions {
+  /** Keeps the shop's answer. It runs before anything else can fail. */
+  onSaved?: (saved: SavedDesign) => void;
+  /** Asked when the shop has the design no more, or as an ordered one: whether it becomes a new one. */
+  addsAgain?: () => boolean;
+  signal?: AbortSignal;
+}
 
 type CustomerDesignId = number | null | undefined;
 
-/** Nothing when the shop has no such design to update, or an ordered one: it becomes a new one. */
-async function update(request: () => Promise<StoredDesign>) {
+/** Nothing when the shop has no such design to update, or an ordered one, and it is to be added. */
+async function update(request: () => Promise<StoredDesign>, addsAgain = () => true) {
   try {
     // An answer that says nothing is no reason to add the design once more.
     return (await request()) ?? ({} as StoredDesign);
   } catch (failure) {
-    const { code } = (failure ?? {}) as { code?: string };
-    if (code && RESET_CUSTOMER_DESIGN_ID_CODES.includes(code)) return undefined;
+    if (isDesignGone(failure) && addsAgain()) return undefined;
     throw failure;
   }
 }
 
 /** Nobody waits for the uploads, and the design is safe without them. */
-const startUploads = (photos: SourcePhoto[], customerDesignId: number) =>
-  uploadDesignPhotos(photos, customerDesignId, getState()).catch(() => {});
+const startUploads =
+  (photos: SourcePhoto[], customerDesignId: number): AppThunk =>
+  (_dispatch, getState) => {
+    uploadDesignPhotos(photos, customerDesignId, getState()).catch(() => {});
+  };
 
 const numberOf = (id: number | string | null | undefined) => (id == null ? undefined : Number(id));
 
@@ -68,86 +75,93 @@ export interface DesignBodyV2 extends DesignFields {
 }
 
 /** Saves a design that the shop keeps as single pages. Rejects when it is not saved. */
-export async function saveDesignV2(design: DesignBodyV2, onSaved?: OnSaved): Promise<SavedDesign> {
-  const { customerDesignId, backendSyncStatus, photos } = design;
-  const body = {
-    encPublicDesignId: design.encPublicDesignId,
-    productTypeId: design.productTypeId,
-    structure: design.structure,
-    categoryId: design.categoryId,
-    ...clientFields(),
-    isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
-    title: design.title,
-    spotFinishId: design.spotFinishId,
-    trimId: design.trimId,
-    calendarStartDate: design.calendarStartDate,
-    crossSellAction: design.crossSellAction,
-    crossSellContext: design.crossSellContext,
-    extraParams: design.extraParams,
-    posterBindingProductId: design.posterBindingProductId,
+export const saveDesignV2 =
+  (
+    design: DesignBodyV2,
+    { onSaved, addsAgain, signal }: SaveOptions = {},
+  ): AppThunk<Promise<SavedDesign>> =>
+  async (dispatch) => {
+    const { customerDesignId, backendSyncStatus, photos } = design;
+    const body = {
+      encPublicDesignId: design.encPublicDesignId,
+      productTypeId: design.productTypeId,
+      structure: design.structure,
+      categoryId: design.categoryId,
+      ...clientFields(),
+      isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
+      title: design.title,
+      spotFinishId: design.spotFinishId,
+      trimId: design.trimId,
+      calendarStartDate: design.calendarStartDate,
+      crossSellAction: design.crossSellAction,
+      crossSellContext: design.crossSellContext,
+      extraParams: design.extraParams,
+      posterBindingProductId: design.posterBindingProductId,
+    };
+    const updateBody = { ...body, categoryId: numberOf(design.categoryId), customerDesignId };
+    const updated =
+      customerDesignId &&
+      (await update(() => customerDesignUpdateRequest(updateBody, signal), addsAgain));
+    const stored = updated || (await customerDesignAddRequest(body, signal));
+    const saved = {
+      customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
+      updatedAt: stored.updatedAt,
+      backendSyncStatus,
+    };
+    onSaved?.(saved);
+    if (!updated) dispatch(startUploads(photos, saved.customerDesignId));
+    return saved;
   };
-  const updated =
-    customerDesignId &&
-    (await update(() =>
-      customerDesignUpdateRequest({
-        ...body,
-        categoryId: numberOf(design.categoryId),
-        customerDesignId,
-      }),
-    ));
-  const stored = updated || (await customerDesignAddRequest(body));
-  const saved = {
-    customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
-    updatedAt: stored.updatedAt,
-    backendSyncStatus,
-  };
-  onSaved?.(saved);
-  if (!updated) startUploads(photos, saved.customerDesignId);
-  return saved;
-}
 
 /** The structure is the text that was hashed, since the shop hashes what it gets. */
 const bodyWith = (structure: string, fields: object) =>
   `{"structure":${structure},${JSON.stringify(fields).slice(1)}`;
 
-/** Saves a design that the shop keeps as spreads. Rejects when it is not saved. */
-export async function saveDesignV3(
-  customerDesignId: CustomerDesignId,
-  categoryId: number | undefined,
-  structure: SpreadDocument,
-  backendSyncStatus: BackendSyncStatus,
-  encPublicDesignId: string | undefined,
-  photos: SourcePhoto[],
-  productId: number | string | undefined,
-  onSaved?: OnSaved,
-  encryptedDesignId?: string,
-): Promise<SavedDesign> {
-  const isDesignCompleted = backendSyncStatus === BackendSyncStatus.COMPLETE;
-  if (customerDesignId && !isDesignCompleted && isMugTypeId(structure.productTypeId)) {
-    throw 'Design not completed';
-  }
-  const text = JSON.stringify(structure);
-  const common = {
-    productId,
-    ...clientFields(),
-    isDesignCompleted,
-    contentHash: md5(text),
-    categoryId: numberOf(categoryId),
-  };
-  const updated =
-    customerDesignId &&
-    (await update(() =>
-      customerDesignUpdateV3Request(bodyWith(text, { customerDesignId, ...common })),
-    ));
-  const stored =
-    updated || (await customerDesignAddV3Request(bodyWith(text, { encPublicDesignId, ...common })));
-  const saved = {
-    customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
-    encryptedDesignId: updated ? encryptedDesignId : stored.encryptedDesignId,
-    updatedAt: stored.updatedAt,
-    backendSyncStatus,
-  };
-  onSaved?.(saved);
-  startUploads(photos, saved.customerDesignId);
-  return saved;
+export interface DesignBodyV3 {
+  customerDesignId: CustomerDesignId;
+  categoryId: number | undefined;
+  structure: SpreadDocument;
+  backendSyncStatus: BackendSyncStatus;
+  encPublicDesignId: string | undefined;
+  photos: SourcePhoto[];
+  productId: number | string | undefined;
+  encryptedDesignId?: string;
 }
+
+/** Saves a design that the shop keeps as spreads. Rejects when it is not saved. */
+export const saveDesignV3 =
+  (
+    design: DesignBodyV3,
+    { onSaved, addsAgain, signal }: SaveOptions = {},
+  ): AppThunk<Promise<SavedDesign>> =>
+  async (dispatch) => {
+    const { customerDesignId, structure, backendSyncStatus, encPublicDesignId } = design;
+    const isDesignCompleted = backendSyncStatus === BackendSyncStatus.COMPLETE;
+    if (customerDesignId && !isDesignCompleted && isMugTypeId(structure.productTypeId)) {
+      throw 'Design not completed';
+    }
+    const text = JSON.stringify(structure);
+    const common = {
+      productId: design.productId,
+      ...clientFields(),
+      isDesignCompleted,
+      contentHash: md5(text),
+      categoryId: numberOf(design.categoryId),
+    };
+    const updateBody = () => bodyWith(text, { customerDesignId, ...common });
+    const updated =
+      customerDesignId &&
+      (await update(() => customerDesignUpdateV3Request(updateBody(), signal), addsAgain));
+    const stored =
+      updated ||
+      (await customerDesignAddV3Request(bodyWith(text, { encPublicDesignId, ...common }), signal));
+    const saved = {
+      customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
+      encryptedDesignId: updated ? design.encryptedDesignId : stored.encryptedDesignId,
+      updatedAt: stored.updatedAt,
+      backendSyncStatus,
+    };
+    onSaved?.(saved);
+    dispatch(startUploads(design.photos, saved.customerDesignId));
+    return saved;
+  };

@@ -6,7 +6,7 @@ import { backgroundUploadCheck } from '../../../state/backgroundUpload';
 import type { AppThunk } from '../../../state/types';
 import { getUnsyncedBasketDesigns } from '../../../state/uploadSelectors';
 import { reportFailedSave } from './reportFailedSave';
-import { saveDraftToBackend } from './saveDesignToBackendSaga';
+import { saveDraftToBackend } from './saveDraftToBackend';
 
 const UPLOAD_EVENT_DELAY = 500;
 

@@ -29,6 +29,7 @@ import { designStructureSaga } from './designStructureSaga';
 import { draftToState, getDraft, isCurrentDraftUpdated, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { sendDesignToBackend } from './sendDesignToBackend';
+import { sendDrafts } from './sendDrafts';
 import { openShopInMemory } from './testing/openShopInMemory';
 
 jest.mock('../../../state/logWatcherError', () => ({ logWatcherError: jest.fn() }));
@@ -153,7 +154,7 @@ describe('when the shop gets the design', () => {
   test('once, also when a draft is opened as it was before the shop answered', async () => {
     const { store, bodiesOf, design } = openPhone();
     store.dispatch(setData(card()));
-    const draft = getDraft(design().draftId!)!;
+    const draft = getDraft(design().draftId, store.getState())!;
     await jest.advanceTimersByTimeAsync(600);
     store.dispatch(draftToState(draft));
     store.dispatch(setTextFieldContent(0, 0, 'a'));
@@ -170,6 +171,7 @@ describe('when the shop gets the design', () => {
     store.dispatch(requestSaveToBackend());
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     designStructureSaga(startAppListening);
+    store.dispatch(sendDrafts(true)); // as the start does then
     await jest.advanceTimersByTimeAsync(600);
     expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
   });
@@ -304,7 +306,7 @@ describe('drafts', () => {
     const designStructure = { ...card(), title: 'Us' };
     store.dispatch(saveDraft({ draft: { ts: 5, designStructure } }));
     store.dispatch(setData({ ...card(), customerDesignId: 9, draftId: 'draft-1' }));
-    expect(isCurrentDraftUpdated()).toBe(false);
+    expect(isCurrentDraftUpdated(store.getState())).toBe(false);
 
     store.dispatch(loadDraftToState());
     expect(design()).toMatchObject({ draftId: 'default', title: 'Us' });
@@ -312,9 +314,9 @@ describe('drafts', () => {
     // The shop's answer comes, which is no change of the customer's.
     await jest.advanceTimersByTimeAsync(5 * SECOND);
     expect(design().customerDesignId).toBe(1);
-    expect(isCurrentDraftUpdated()).toBe(false);
+    expect(isCurrentDraftUpdated(store.getState())).toBe(false);
     store.dispatch(setTextFieldContent(0, 0, 'a'));
-    expect(isCurrentDraftUpdated()).toBe(true);
+    expect(isCurrentDraftUpdated(store.getState())).toBe(true);
   });
 });
 

@@ -44,6 +44,7 @@ const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 /** Each fault that was put into the saving on purpose came to light within 150 orders. */
 const ORDERS = Number(process.env.SAVING_ORDERS ?? 500);
 const STEPS = 30;
+const START = 1_700_000_000_000;
 const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
 
 /** A card, and a picture for the wall with a text on it: the shop keeps them in different forms. */
@@ -97,6 +98,9 @@ const nameIn = (text: string) => /design \d+/.exec(text)?.[0] ?? '';
 async function play(seed: number, templates: Partial<DesignStructure>[]) {
   const random = randomOf(seed);
   const shop = openShopInMemory();
+  /** The shop's clock, which nobody sets back. */
+  const shopTime = () => START + now;
+  shop.db.function('unixepoch', () => Math.floor(shopTime() / 1000));
   const entries = new Map<string, string>();
   const log: string[] = [];
 
@@ -162,7 +166,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       if (isAdd) excuse(name);
       throw lost;
     }
-    return { status: 200, json: async () => answer } as Response;
+    const headers = new Headers({ date: new Date(shopTime()).toUTCString() });
+    return { status: 200, headers, json: async () => answer } as Response;
   });
 
   let store!: AppStore;
@@ -438,7 +443,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 }
 
 beforeEach(() => {
-  jest.useFakeTimers({ now: 1_700_000_000_000 });
+  jest.useFakeTimers({ now: START });
 });
 afterEach(() => {
   jest.useRealTimers();

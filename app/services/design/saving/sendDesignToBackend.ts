@@ -35,7 +35,7 @@ import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { serializeToSpreadDesign } from '../serializeToSpreadDesign';
 import { prepareSpreadDesign, resolveSpreadDesignForSave } from './prepareSpreadDesign';
-import { type OnSaved, type SavedDesign, saveDesignV2, saveDesignV3 } from './saveDesign';
+import { type SavedDesign, type SaveOptions, saveDesignV2, saveDesignV3 } from './saveDesign';
 
 const CANVAS_EDITOR = 'canvas-editor';
 
@@ -73,10 +73,9 @@ function exportDesign(design: DesignStructure, pages: PageRecord[], productTypeI
 export const sendDesignToBackend =
   (
     design: DesignStructure,
-    isDelayed = false,
-    onSaved?: OnSaved,
+    { isDelayed = false, ...options }: SaveOptions & { isDelayed?: boolean } = {},
   ): AppThunk<Promise<SavedDesign | undefined>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const state = { ...getState(), designStructure: design };
     const pages = pagesWithUploadedImageDataSelector(state).map(pointFramesAtOwnImages);
     if (pages.length === 0) return undefined;
@@ -98,16 +97,20 @@ export const sendDesignToBackend =
         productTypeId,
         design.productId,
       );
-      return saveDesignV3(
-        customerDesignId,
-        categoryId,
-        designStructure,
-        backendSyncStatus,
-        encPublicDesignId,
-        photos,
-        productId,
-        onSaved,
-        design.encryptedDesignId,
+      return dispatch(
+        saveDesignV3(
+          {
+            customerDesignId,
+            categoryId,
+            structure: designStructure,
+            backendSyncStatus,
+            encPublicDesignId,
+            photos,
+            productId,
+            encryptedDesignId: design.encryptedDesignId,
+          },
+          options,
+        ),
       );
     }
 
@@ -132,16 +135,18 @@ export const sendDesignToBackend =
       [AnalyticsProvider.FIREBASE],
     );
     const hasTitle = isPhotobookTypeId(productTypeId) || isMugTypeId(productTypeId);
-    return saveDesignV2(
-      {
-        ...design,
-        encPublicDesignId,
-        productTypeId,
-        customerDesignId,
-        structure,
-        backendSyncStatus,
-        title: hasTitle ? getCoverTitleText(design.pages[0]) : undefined,
-      },
-      onSaved,
+    return dispatch(
+      saveDesignV2(
+        {
+          ...design,
+          encPublicDesignId,
+          productTypeId,
+          customerDesignId,
+          structure,
+          backendSyncStatus,
+          title: hasTitle ? getCoverTitleText(design.pages[0]) : undefined,
+        },
+        options,
+      ),
     );
   };

@@ -1,0 +1,23 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import type { DraftRecord } from '../../../state/draft';
+import { toShopTime } from '../../api/shopClock';
+
+type Unanswered = DraftRecord['unansweredSave'];
+
+/** Whether the shop's copy may well be from a save of this phone's whose answer got lost. */
+export const isOwnSave = (unanswered: Unanswered, savedAt: number) =>
+  !!unanswered &&
+  // The shop counts whole seconds.
+  savedAt * 1000 > unanswered.from - 1000 &&
+  savedAt * 1000 < unanswered.to + 1000;
+
+/**
+ * Whether another phone saved the design after it was last changed on this one: then the newer work
+ * is the shop's. `savedAt` is when the shop saved it last, in its seconds.
+ */
+export function isOvertaken(design: DesignStructure, savedAt: number, unanswered?: Unanswered) {
+  if (savedAt <= Number(design.lastSavedToBackendAt ?? 0)) return false;
+  if (isOwnSave(unanswered, savedAt)) return false;
+  return isSavedInShop(design) || savedAt * 1000 > toShopTime(design.lastModified ?? 0);
+}

@@ -1,0 +1,120 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { isDesignInCart } from '../../../state/designStructureSelectors';
+import { type DraftRecord, save } from '../../../state/draft';
+import { flushState } from '../../../state/persistence/persistState';
+import type { AppThunk, RootState } from '../../../state/types';
+import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { readSavingTime, toShopTime } from '../../api/shopClock';
+import { fetchSavedAt } from './customerDesignRequests';
+import { designOfDraft } from './drafts';
+import { isOvertaken, isOwnSave } from './isOvertaken';
+import { recordSave } from './recordSave';
+import type { SavedDesign } from './saveDesign';
+import { LONGEST_SAVE, saveInTurn } from './saveInTurn';
+import { sendDesignToBackend } from './sendDesignToBackend';
+
+interface DraftSaveOptions {
+  isDelayed?: boolean;
+  /** Nobody looks at the design: one that was deleted or ordered meanwhile is not added once more. */
+  isBackground?: boolean;
+  /** The customer wants the design as it is here, whatever another phone has made of it. */
+  isOrder?: boolean;
+}
+
+interface DraftSave {
+  customerDesignId?: number | null;
+  isSent: boolean;
+}
+
+/** The newest copy of a design: the one in the editor, else its draft. */
+function findDesign({ designStructure, draft }: RootState, draftId: string) {
+  const isOpen = designStructure.draftId === draftId && designStructure.pages?.length > 0;
+  const design = isOpen ? designStructure : designOfDraft(draft[draftId]);
+  return design?.pages?.length ? design : undefined;
+}
+
+/** An app that is closed meanwhile never hears the answer, so this is noted before it is asked for. */
+const noteUnansweredSave =
+  (draftId: string, unansweredSave: DraftRecord['unansweredSave']): AppThunk =>
+  (dispatch, getState) => {
+    const draft = getState().draft[draftId];
+    if (draft) dispatch(save({ draft: { ...draft, unansweredSave } }));
+  };
+
+/** Sends the design, and keeps the answer wherever the design is by then. */
+const sendDraft =
+  (
+    draftId: string,
+    design: DesignStructure,
+    from: number,
+    { isDelayed, isBackground }: DraftSaveOptions,
+    signal: AbortSignal,
+  ): AppThunk<Promise<DraftSave>> =>
+  async (dispatch, getState) => {
+    let isAnswered = false;
+    const note = (to?: number) =>
+      dispatch(noteUnansweredSave(draftId, to ? { from, to } : undefined));
+    function onSaved(result: SavedDesign) {
+      isAnswered = true;
+      readSavingTime(result.updatedAt);
+      trackAnalyticsEvent(
+        AnalyticsEvent.SAVE_DESIGN_STRUCTURE_TO_BACKEND_CALLBACK,
+        {
+          customerDesignId: result.customerDesignId,
+          backendSyncStatus: result.backendSyncStatus,
+          lastSavedToBackendAt: result.updatedAt,
+        },
+        [AnalyticsProvider.FIREBASE],
+      );
+      note();
+      dispatch(recordSave(design, result));
+      // Were the app ended before the id is stored, the design would be added once more.
+      flushState().catch(() => {});
+    }
+
+    if (design.customerDesignId) note(toShopTime(Date.now() + LONGEST_SAVE));
+    try {
+      const addsAgain = () => !isBackground && !!findDesign(getState(), draftId);
+      const options = { isDelayed, addsAgain, signal, onSaved };
+      const saved = await dispatch(sendDesignToBackend(design, options));
+      return { customerDesignId: saved?.customerDesignId, isSent: true };
+    } finally {
+      if (design.customerDesignId && !isAnswered) note(toShopTime(Date.now()));
+    }
+  };
+
+/**
+ * Saves a draft in the shop as it is when its turn has come, unless it need not be any more, or
+ * another phone has saved newer work. Resolves with the shop's id of the design and whether it was
+ * sent; rejects when it is not saved.
+ */
+export const saveDraftToBackend =
+  (
+    draftId: string,
+    isNeeded: (design: DesignStructure) => boolean,
+    options: DraftSaveOptions = {},
+  ): AppThunk<Promise<DraftSave>> =>
+  (dispatch, getState) =>
+    saveInTurn(draftId, async (signal) => {
+      let from = toShopTime(Date.now());
+      let design = findDesign(getState(), draftId);
+      const customerDesignId = design?.customerDesignId;
+      if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
+
+      const isOrdered = options.isOrder || isDesignInCart(customerDesignId, getState().cart.carts);
+      if (customerDesignId && !isOrdered) {
+        const savedAt = await fetchSavedAt(customerDesignId, signal);
+        // It may have been changed, saved or deleted meanwhile.
+        design = findDesign(getState(), draftId);
+        const unanswered = getState().draft[draftId]?.unansweredSave;
+        const isUnwanted =
+          savedAt === undefined
+            ? options.isBackground
+            : design && isOvertaken(design, savedAt, unanswered);
+        if (!design || isUnwanted) return { customerDesignId, isSent: false };
+        if (unanswered && savedAt && isOwnSave(unanswered, savedAt)) from = unanswered.from;
+      }
+      return dispatch(sendDraft(draftId, design, from, options, signal));
+    });

@@ -1,0 +1,69 @@
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
+import type { AppThunk, RootState } from '../../../state/types';
+import { countNotUploadedImages } from '../../../state/uploadSelectors';
+import { isDesignGone } from './customerDesignRequests';
+import { designOfDraft } from './drafts';
+import { reportFailedSave } from './reportFailedSave';
+import { saveDraftToBackend } from './saveDraftToBackend';
+
+/** Designs that the shop has in a newer form, or won't take back: they wait for the next change. */
+const settled = new WeakSet<DesignStructure>();
+
+/** It was saved while photos were on their way, and they have all arrived since. */
+const isWholeByNow = (design: DesignStructure, state: RootState) =>
+  design.backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
+  countNotUploadedImages(getUploadItemsFromPages(design.pages), state) === 0;
+
+const sendDraft =
+  (draftId: string, withOpenDesign: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLacking = (design: DesignStructure) => {
+      const state = getState();
+      const isOpen = state.designStructure.draftId === draftId;
+      // Whoever is still editing has a save of their own coming.
+      if (!isSavedInShop(design)) return withOpenDesign || !isOpen;
+      return isWholeByNow(design, state);
+    };
+    const design = designOfDraft(getState().draft[draftId]);
+    if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
+    try {
+      const { isSent } = await dispatch(
+        saveDraftToBackend(draftId, isLacking, { isBackground: true }),
+      );
+      if (!isSent) settled.add(design);
+    } catch (failure) {
+      if (isDesignGone(failure)) settled.add(design);
+      else throw failure;
+    }
+  };
+
+const sendEach =
+  (withOpenDesign: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    for (const draftId of Object.keys(getState().draft)) {
+      try {
+        await dispatch(sendDraft(draftId, withOpenDesign));
+      } catch (failure) {
+        reportFailedSave(failure);
+        // The next one would fare no better, and all are sent once the shop can be reached.
+        if (isNetworkFailure(failure)) return;
+      }
+    }
+  };
+
+let line = Promise.resolve();
+
+/**
+ * Sends every draft that the shop lacks, one after another. The design being edited is saved by
+ * itself a while after the last change, and sent along only `withOpenDesign`.
+ */
+export const sendDrafts =
+  (withOpenDesign = false): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    line = line.then(() => dispatch(sendEach(withOpenDesign)));
+    return line;
+  };

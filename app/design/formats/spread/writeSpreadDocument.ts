@@ -112,14 +112,17 @@ function writePage(page: PageRecord, index: number, spread?: string): SpreadPage
   const { extraMobileParam: known, ...groups } = page.groups ?? {};
   const media = writeMedia(page);
   const { visible_width: width, visible_height: height } = page.format;
+  // What the app lays out itself, such as a canvas, is measured with its bleed.
+  const isWholeSheet = page.type !== 'cover' && page.type !== 'inner';
+  const edges = isWholeSheet ? 0 : 2 * DEFAULT_OFFSET;
   return {
     page_nr: index === 0 ? 1 : 2 * index,
     spread,
     groups: { ...groups, ...(media.length > 0 && { media }) },
     x: 0,
     y: 0,
-    height: known?.height || height + 2 * DEFAULT_OFFSET,
-    width: known?.width || width + 2 * DEFAULT_OFFSET,
+    height: known?.height || height + edges,
+    width: known?.width || width + edges,
     ...(page.layoutSchemaName && { layoutSchemaName: page.layoutSchemaName }),
   };
 }

@@ -25,7 +25,10 @@ import { formatPaperFormatIdToFormatObject } from './createDesignFromPaperFormat
 
 type StoredDesign = Pick<DesignStructure, 'pages' | 'photos' | 'format'>;
 
-/** Reads the pages of a print that the app lays out itself. They share the layout of the first. */
+/**
+ * Reads the pages of a print that the app lays out itself. They share the layout of the first, but
+ * the frames are those that were saved: the customer may have moved them, or added some.
+ */
 function readStoredPages(
   serverPages: ShortKeyPages,
   paperFormat: PaperFormatRecord,
@@ -47,7 +50,7 @@ function readStoredPages(
     photos: imagesToDesignPhotos(images),
     pages: buildPagesFromPublicDesign(serverPages, images).map((page) => ({
       ...page,
-      layout: layout ?? null,
+      layout: page.layout && { ...page.layout, ...layout, frames: page.layout.frames },
       // Neither a cover nor an inner page.
       type: null as unknown as PageType,
       format: pageFormat,

@@ -1,16 +1,34 @@
-import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
+import { DESIGNS, type Design } from '../../../../shop/catalogue/designs/designs';
+import { addPhoto } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
+import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { defaultState } from '../../../design/structure/record/defaultState';
+import { getImageFrames, getTextFrames } from '../../../design/structure/record/frames';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import {
   isCanvasTypeId,
+  isLayflatTypeId,
   isMugTypeId,
   isPhotobookTypeId,
   isSpreadDesignTypeId,
+  isStudioSelectionTypeId,
 } from '../../../products/productTypePredicates';
-import { setTextFieldContent } from '../../../state/designStructure';
+import {
+  setData,
+  setPage,
+  setTextFieldContent,
+  updateFrameTextMap,
+} from '../../../state/designStructure';
 import { clear } from '../../../state/draft';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { addTextFrame } from '../addTextFrame';
+import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { openCanvasEditor, openMugEditor } from '../opening/openLaidOutEditor';
+import { parseProductDesignStructure } from '../parseProductDesignStructure';
+import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
+import { replacePhoto } from '../photoThunks';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
 import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { loadCustomerDesign } from './loadCustomerDesign';
@@ -25,6 +43,20 @@ function openShop() {
     store,
     design: () => store.getState().designStructure,
     save: () => store.dispatch(sendDesignToBackend(store.getState().designStructure)),
+    /** A photo that is in the customer's gallery already. */
+    addPhoto() {
+      const size = { width: 4000, height: 3000 };
+      const uri = 'http://localhost/photos/1.jpg';
+      const pid = addPhoto(shop.db, 1, { name: 'Lake', url: '/photos/1.jpg', ...size });
+      const storageType = STORAGE_TYPE_BRIGHTMOOR_GALLERY;
+      return {
+        pid,
+        storageType,
+        previewUrl: uri,
+        sourcePhotoId: `${pid}`,
+        image: { uri, ...size },
+      };
+    },
     /** Frames without a name get a new one at each save. */
     kept() {
       const row = shop.db.prepare('SELECT structure FROM customerDesigns').get()!;
@@ -80,5 +112,91 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     );
     await save();
     expect(kept()).toEqual(first);
+  },
+);
+
+const kindOf = ({ product, folded }: Design) => `${product.productTypeId} ${folded}`;
+const allKinds = DESIGNS.filter(
+  (design, index, all) => index === all.findIndex((other) => kindOf(other) === kindOf(design)),
+);
+
+/** Opens a new design of that kind, as the app does. */
+async function begin({ store }: ReturnType<typeof openShop>, { id, product, isSpread }: Design) {
+  const { productTypeId, productId, categoryId } = product;
+  if (isMugTypeId(productTypeId)) {
+    return store.dispatch(openMugEditor({ productId, productTypeId }));
+  }
+  if (isCanvasTypeId(productTypeId) && !isStudioSelectionTypeId(productTypeId)) {
+    return store.dispatch(openCanvasEditor({ productId }));
+  }
+  if (!isSpread) return store.dispatch(loadPublicDesign({ encPublicDesignId: id, quantity: 1 }));
+  const { designStructure } = await getPublicDesignV3(id);
+  const read = isLayflatTypeId(productTypeId)
+    ? await parseSpreadDesignStructure(designStructure, productId)
+    : await parseProductDesignStructure({ ...product, designStructure });
+  const own = { productTypeId, productId, categoryId, encPublicDesignId: id };
+  store.dispatch(setData({ ...defaultState, ...read, ...own }));
+}
+
+/** What the customer made of a page, in the words of both formats. */
+const contentOf = ({
+  type,
+  format: { visible_width: width, visible_height: height, bleed = 0 },
+  layout,
+  frameTextMap,
+  frameImageMap,
+  images,
+}: PageRecord) => ({
+  // What the app lays out itself is measured with its bleed.
+  sheet: [width, height].map((side) => side + (/cover|inner/.test(type) ? 2 * bleed : 0)),
+  texts: getTextFrames({ layout }).map(({ left, top, width, height }, index) => {
+    const { content, fontFamily, fontSize, color, lineHeight, horizontalAlignment } =
+      frameTextMap[index]!;
+    const look = { fontFamily, fontSize, color, lineHeight, horizontalAlignment };
+    const { textFormatting = [] } = frameTextMap[index]!;
+    return { left, top, width, height, content, ...look, textFormatting };
+  }),
+  photos: getImageFrames({ layout }).map(({ left, top, width, height }, index) => {
+    const { imageIdx, position } = frameImageMap[index] ?? {};
+    const { isSample, spi } = images[imageIdx ?? -1] ?? {};
+    return { left, top, width, height, ...(!isSample && { photo: String(spi), position }) };
+  }),
+});
+
+test.each(allKinds.map((design) => [design.id, design] as const))(
+  '%s: all that the customer made is there when it is opened again',
+  async (id, kind) => {
+    const shop = openShop();
+    const { store, design, save } = shop;
+    const { productTypeId } = kind.product;
+    await store.dispatch(fetchProductTypes());
+    await begin(shop, kind);
+
+    const isLayflat = isLayflatTypeId(productTypeId);
+    const rotationAngle = isSpreadDesignTypeId(productTypeId) ? 0 : 90;
+    const position = { left: -31, top: -17, width: 600, height: 450, rotationAngle };
+    const photo = shop.addPhoto();
+    for (const index of isLayflat ? [0, 3] : [0]) {
+      store.dispatch(replacePhoto(index, 0, photo));
+      const page = updatePageFrameImage(design().pages[index]!, 0, { position });
+      store.dispatch(setPage(index, page));
+    }
+    const look = { fontSize: 33, color: '#12ab34', horizontalAlignment: 'right' };
+    for (const index of isLayflat ? [0, 5] : [0]) {
+      store.dispatch(addTextFrame(index));
+      const text = design().pages[index]!.frameTextMap.length - 1;
+      const content = 'Best dad\n& "us"';
+      store.dispatch(updateFrameTextMap(index, text, { ...look, content, textFormatting: [1] }));
+    }
+    const { pages } = design();
+    const { customerDesignId } = (await save())!;
+
+    store.dispatch(clear());
+    const load = { customerDesignId, reorder: false, quantity: 1, productTypeId };
+    await store.dispatch(loadCustomerDesign(load));
+    // A layflat book is kept without its blank spreads.
+    const kept = isLayflat ? [0, 3, 5, pages.length - 1].map((index) => pages[index]!) : pages;
+    expect(design().pages.map(contentOf)).toEqual(kept.map(contentOf));
+    expect(design().encPublicDesignId).toBe(id);
   },
 );

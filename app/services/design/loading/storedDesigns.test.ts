@@ -53,11 +53,13 @@ test('wall art is read back on its whole sheet, in the layout of its first page'
   expect(await convertWallArtDesign(stored, 999, 88)).toBeUndefined();
 });
 
-test('a mug is read back on its whole sheet, and its layout must be named exactly', async () => {
+test('a mug is read back on its whole sheet, with its frames in whatever layout they stand', async () => {
   const design = await convertMugDesign({ 0: page('wrap_around_mug_2', 11) }, 1);
   expect(design.format!.formatObject).toMatchObject({ visible_width: 306, visible_height: 96 });
-  expect(design.pages[0]!.layout!.name).toBe('wrap_around_mug_2');
-  expect((await convertMugDesign({ 0: page('mug_2', 11) }, 1)).pages[0]!.layout).toBeNull();
+  expect(design.pages[0]!.layout).toMatchObject({ name: 'wrap_around_mug_2', width: 306 });
+  const free = (await convertMugDesign({ 0: page('empty_1', 11) }, 1)).pages[0]!.layout!;
+  expect(free.name).toBe('empty_1');
+  expect(free.frames).toMatchObject([{ left: 3, top: 3, width: 100, height: 50 }]);
   await expect(convertMugDesign({ 0: page('mug_2', 11) }, 999)).rejects.toThrow();
 });
 

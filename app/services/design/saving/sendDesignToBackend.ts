@@ -81,9 +81,7 @@ export const sendDesignToBackend =
     if (pages.length === 0) return undefined;
 
     const { customerDesignId, categoryId, photos, format } = design;
-    const encPublicDesignId = format
-      ? format.formatObject?.public_design_id
-      : design.encPublicDesignId;
+    const encPublicDesignId = format?.formatObject?.public_design_id ?? design.encPublicDesignId;
     const productTypeId = getDesignProductTypeId(design);
     const missing = countNotUploadedImages(getUploadItemsFromPages(design.pages), state);
     const backendSyncStatus =

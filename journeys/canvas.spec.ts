@@ -132,6 +132,29 @@ test('a text that fills its page stays within it, however far it is pinched', as
   }
 });
 
+test('a text gets as wide as its handle is drawn, and a mere tap on the handle changes nothing', async ({
+  page,
+}) => {
+  await page.goto('/canvas?design=thanks-photo-landscape-stone&filled&mode=edit');
+  const text = page.getByTestId('text.input.0');
+  await text.tap();
+  const handle = page.getByTestId('text.resize.0');
+  const widthOf = async () => (await boxOf(text)).width;
+  const before = await widthOf();
+  const { centre } = await boxOf(handle);
+  const hand = await touch(page, centre);
+  await hand.moveTo({ x: centre.x - 40, y: centre.y });
+  await hand.lift();
+  await expect.poll(widthOf).toBeCloseTo(before - 40, -0.5);
+
+  const narrow = await widthOf();
+  for (const _time of ['once', 'again', 'and again']) await handle.tap();
+  await page.waitForTimeout(300);
+  expect(await widthOf()).toBeCloseTo(narrow, 1);
+  await undo(page);
+  await expect.poll(widthOf).toBeCloseTo(before, 0);
+});
+
 test('a photo stays where it was slid when a second finger joins', async ({ page }) => {
   await open(page, 'wedding-arch-portrait-sage', 'edit');
   await frameOf(page).tap();

@@ -45,6 +45,8 @@ const EMPTY_HEIGHT = 25;
 const HANDLE = 24;
 /** Between the handle's corner and the frame's, on which it lies. */
 const HANDLE_INSET = 14;
+/** Pixels by which a finger moves that only taps. */
+const SMALLEST_RESIZE = 3;
 
 export interface TextFrameEvents extends MovableFrameEvents {
   /** The size of the drawn text, in pixels. */
@@ -204,9 +206,10 @@ function InteractiveTextFrame(props: Props) {
   const room = frame.containerWidth - frame.left;
   const [resizes, countResize] = useReducer((count: number) => count + 1, 0);
   const finishResize = (moved: number) => {
-    events.current.onFrameChange?.(frameIndex, {
-      width: px2mm(Math.max(TEXT_FRAME_MINIMUM_WIDTH, Math.min(width + moved, room)), scale),
-    });
+    if (Math.abs(moved) >= SMALLEST_RESIZE) {
+      const widest = Math.max(TEXT_FRAME_MINIMUM_WIDTH, Math.min(width + moved, room));
+      events.current.onFrameChange?.(frameIndex, { width: px2mm(widest - 2 * border, scale) });
+    }
     countResize();
   };
   const widened = useSharedValue(0);

@@ -23,7 +23,7 @@ function setUp(props?: Partial<BackHeaderButtonProps>) {
   };
   render(
     <Provider store={store}>
-      <BackHeaderButton navigation={navigation} callback={log('callback')} {...props} />
+      <BackHeaderButton navigation={navigation as never} callback={log('callback')} {...props} />
     </Provider>,
   );
   const button = screen.queryByTestId('common.Back');

@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Platform } from 'react-native';
+import type { Navigation } from '../navigation/ScreenProps';
 import { showTabBar } from '../navigation/tabBar';
 import { setProductCreateMode } from '../state/global';
 import { useSelector, useStore } from '../state/hooks';
 import { HeaderIcon } from './HeaderIcon';
-import { type BackTarget, goBackTo, type HeaderNavigation } from './headerNavigation';
+import { type BackTarget, goBackTo } from './headerNavigation';
 
 export interface BackHeaderButtonProps {
-  navigation: HeaderNavigation;
+  navigation: Navigation;
   /** Replaces going back. */
   backFunction?: () => void;
   /** Runs just before going back. */
@@ -43,8 +44,7 @@ export function BackHeaderButton({
     if (shouldSetProductCreateMode) dispatch(setProductCreateMode());
     if (backFunction) return backFunction();
     callback?.();
-    // The route that one comes back to must not keep an old way back of its own.
-    goBackTo(backActionRoute, navigation, getState, { backFunction: undefined });
+    goBackTo(backActionRoute, navigation, getState);
   };
 
   return (

@@ -4,9 +4,10 @@ import { commonStyles } from '../common/theme/commonStyles';
 import { FONT_SIZES } from '../common/theme/FONT_SIZES';
 import { LinkText } from '../common/theme/LinkText';
 import { tr } from '../localisation/tr';
+import type { Navigation } from '../navigation/ScreenProps';
 
 export interface DeliveryInfoLinkProps {
-  navigation: { navigate: (route: 'DeliveryInfo') => void };
+  navigation: Pick<Navigation, 'navigate'>;
   /** Called before the page opens. */
   onLinkPress?: () => void;
   style?: StyleProp<ViewStyle>;

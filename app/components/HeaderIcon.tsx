@@ -5,10 +5,11 @@ import { NavBarButton, type NavBarButtonProps } from '../common/header/NavBarBut
 import { MaterialIcon, type MaterialIconName } from '../common/icons/MaterialIcon';
 import { colors } from '../common/theme/colors';
 import { tr } from '../localisation/tr';
+import type { Navigation } from '../navigation/ScreenProps';
 import { setProductCreateMode } from '../state/global';
 import { useDispatch, useSelector, useStore } from '../state/hooks';
 import type { RootState } from '../state/types';
-import { type BackTarget, goBackTo, type HeaderNavigation } from './headerNavigation';
+import { type BackTarget, goBackTo } from './headerNavigation';
 
 export interface HeaderIconProps extends NavBarButtonProps {
   /** Replaces everything else that a press does. */
@@ -28,7 +29,7 @@ export interface HeaderIconProps extends NavBarButtonProps {
 }
 
 interface Connected {
-  navigation?: HeaderNavigation;
+  navigation?: Navigation;
   /** Asked when pressed, so that the icon is not drawn anew at every change of the state. */
   getState?: () => RootState;
   setProductCreateMode?: () => void;
@@ -82,7 +83,7 @@ export function ConnectedHeaderIcon(props: HeaderIconProps) {
   return (
     <HeaderIcon
       isProductCreate={useSelector((state) => state.global.isProductCreate)}
-      navigation={useNavigation() as unknown as HeaderNavigation}
+      navigation={useNavigation()}
       getState={getState}
       setProductCreateMode={() => dispatch(setProductCreateMode())}
       {...props}

@@ -1,4 +1,4 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import {
   type LayoutChangeEvent,
   Platform,
@@ -38,7 +38,7 @@ export function SearchBar({
   onClose,
   onLayout,
 }: SearchBarProps) {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const { searchResultsName, placeholderName } = searchConfig(mode);
   const placeholder = tr(placeholderName);
   const magnifier = <MaterialIcon name="search" size={scale(18)} color={colors.neutral70} />;

@@ -1,29 +1,16 @@
-import type { NavigationAction } from '@react-navigation/native';
 import { backAction } from '../navigation/actions';
+import type { RouteName } from '../navigation/RouteParams';
+import type { Navigation } from '../navigation/ScreenProps';
 import type { RootState } from '../state/types';
 
-/** What the header's buttons need of a screen's navigation. */
-export interface HeaderNavigation {
-  goBack: () => void;
-  dispatch: (action: NavigationAction) => void;
-  getState: () => { key: string } | undefined;
-  getParent: (id: 'tabs') => { setOptions: (options: object) => void } | undefined;
-}
-
-type RouteNames = string | string[] | null | undefined;
+type RouteNames = RouteName | RouteName[] | null | undefined;
 
 /** Where "back" leads: to a route, or to the nearest of several. Without one, one step back. */
-export type BackTarget =
-  RouteNames | ((state: RootState, navigation: HeaderNavigation) => RouteNames);
+export type BackTarget = RouteNames | ((state: RootState, navigation: Navigation) => RouteNames);
 
-export function goBackTo(
-  target: BackTarget,
-  navigation: HeaderNavigation,
-  getState: () => RootState,
-  params?: Record<string, unknown>,
-) {
+export function goBackTo(target: BackTarget, navigation: Navigation, getState: () => RootState) {
   if (!target) return navigation.goBack();
   const names = typeof target === 'function' ? target(getState(), navigation) : target;
-  const action = backAction(names, params);
+  const action = backAction(names);
   if (action) navigation.dispatch(action);
 }

@@ -8,7 +8,7 @@ export enum SearchMode {
 
 interface SearchConfig {
   /** The screen that searches. */
-  searchResultsName: string;
+  searchResultsName: 'Search' | 'SearchClipArts' | 'GettyImagesResults';
   placeholderName: TextKey;
 }
 

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { ScreenHeader } from '../common/header/ScreenHeader';
+import type { RouteName } from '../navigation/RouteParams';
+import type { Navigation, ScreenProps } from '../navigation/ScreenProps';
 import { hideTabBar, isTabBarShown, showTabBar } from '../navigation/tabBar';
 import { BackHeaderButton, type BackHeaderButtonProps } from './BackHeaderButton';
-import type { HeaderNavigation } from './headerNavigation';
 
 export interface ScreenFrame {
   title?: ReactNode;
@@ -19,12 +20,6 @@ export interface ScreenFrame {
   tabBar?: 'shown' | 'hidden';
   backgroundColor?: string;
 }
-
-type Navigation = HeaderNavigation & {
-  setOptions: (options: object) => void;
-  isFocused: () => boolean;
-  addListener: (event: 'focus', listener: () => void) => () => void;
-};
 
 /** Lets the header follow its screen without the navigator being drawn anew each time. */
 function makeFrameHolder(frame: ScreenFrame) {
@@ -44,7 +39,7 @@ function makeFrameHolder(frame: ScreenFrame) {
 
 interface FrameHeaderProps {
   holder: ReturnType<typeof makeFrameHolder>;
-  navigation: HeaderNavigation;
+  navigation: Navigation;
 }
 
 function FrameHeader({ holder, navigation }: FrameHeaderProps) {
@@ -70,7 +65,7 @@ function FrameHeader({ holder, navigation }: FrameHeaderProps) {
 
 /** What stands around a screen: the header with its title and buttons, and the tab bar. */
 export function useScreenFrame(frame: ScreenFrame) {
-  const navigation = useNavigation<Navigation>();
+  const navigation = useNavigation<ScreenProps<RouteName>['navigation']>();
   const [holder] = useState(() => makeFrameHolder(frame));
 
   useLayoutEffect(() => {

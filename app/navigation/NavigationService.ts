@@ -5,12 +5,12 @@ import type {
   PartialState,
   Route,
 } from '@react-navigation/native';
+import type { ParamsOf, RouteName, RouteParams } from './RouteParams';
 
 type State = NavigationState | PartialState<NavigationState>;
-export type StackRoute = Route<string, Record<string, unknown> | undefined> & { state?: State };
-type Container = NavigationContainerRef<Record<string, object | undefined>>;
+export type StackRoute = Route<RouteName, Record<string, unknown> | undefined> & { state?: State };
 
-const tabHomes: Record<string, string> = {
+const tabHomes: Record<string, RouteName> = {
   HomeTab: 'Home',
   DraftsTab: 'Drafts',
   BasketTab: 'Basket',
@@ -19,14 +19,15 @@ const tabHomes: Record<string, string> = {
 
 /** The mounted navigation container, for code that is not a screen. */
 export const NavigationService = {
-  instance: null as Container | null,
+  instance: null as NavigationContainerRef<RouteParams> | null,
   dispatch(action: NavigationAction | null | undefined) {
     if (action) return NavigationService.instance?.dispatch(action);
   },
-  navigate(...target: [name: string, params?: object]) {
-    return (NavigationService.instance?.navigate as ((...to: typeof target) => void) | undefined)?.(
-      ...target,
-    );
+  navigate<Name extends RouteName>(name: Name, ...params: ParamsOf<Name>) {
+    const navigate = NavigationService.instance?.navigate as
+      | ((name: Name, ...params: ParamsOf<Name>) => void)
+      | undefined;
+    return navigate?.(name, ...params);
   },
   goBack() {
     return NavigationService.instance?.goBack();
@@ -59,7 +60,7 @@ export const getFocusedStackKey = () => focused(getTabState())?.state?.key;
 
 export const getPrevRouteName = () => getStackRoutes().at(-2)?.name ?? '';
 
-export function getTabRouteName() {
+export function getTabRouteName(): string | null {
   const tabs = getTabState();
   return tabs ? (focused(tabs)?.name ?? '') : null;
 }
@@ -75,4 +76,4 @@ export function getLeafRoute(): StackRoute | null {
   return route ?? null;
 }
 
-export const getLeafRouteName = () => getLeafRoute()?.name || null;
+export const getLeafRouteName = (): string | null => getLeafRoute()?.name || null;

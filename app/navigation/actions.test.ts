@@ -16,6 +16,7 @@ import {
   getTabRouteName,
   NavigationService,
 } from './NavigationService';
+import type { ScreenProps } from './ScreenProps';
 
 const { store } = openShopWith({});
 let dispatched: NavigationAction[] = [];
@@ -57,7 +58,7 @@ test.each<[string, Parameters<typeof backAction>, object]>([
   ['the one on top', ['ProductDetails'], { pop: 0 }],
   ['the first', ['Home'], { pop: 3 }],
   ['the first alone', ['Home', null, true], { only: ['Home'] }],
-  ['one that is not there', ['Basket', { a: 1 }], { to: 'Basket', params: { a: 1 } }],
+  ['one that is not there', ['WebView', { link: 'x' }], { to: 'WebView', params: { link: 'x' } }],
   ['none of several', [['Basket', 'ReviewOrder']], { back: true }],
   ['nowhere in particular', [], { back: true }],
 ])('back to %s', (_, target, expected) => {
@@ -77,9 +78,12 @@ test.each<[string, Parameters<typeof backAction>, object]>([
 test('a reset keeps the names that the stack knows, unless it is forced', () => {
   show(['Home', 'ProductDetails']);
   expect(resetNavigationAction('Basket')).toBeUndefined();
-  expect(resetNavigationAction(['Home', 'Editor'], { a: 1 }, true)).toMatchObject({
+  expect(resetNavigationAction(['Drafts', 'Editor'], { hasBackButton: true }, true)).toMatchObject({
     target: 'stack',
-    payload: { index: 1, routes: [{ name: 'Home', params: { a: 1 } }, { name: 'Editor' }] },
+    payload: {
+      index: 1,
+      routes: [{ name: 'Drafts', params: { hasBackButton: true } }, { name: 'Editor' }],
+    },
   });
 });
 
@@ -121,4 +125,28 @@ describe("the phone's back button", () => {
     expect(press(true)).toBe(true);
     expect(store.getState().globalTemporary.isFullScreenChatVisible).toBe(false);
   });
+});
+
+/** The type check fails when one of these lines is right after all. */
+test('a misspelt route or parameter does not compile', () => {
+  NavigationService.instance = null;
+  const openDetails = ({ navigation, route }: ScreenProps<'OrderDetails'>) => {
+    // @ts-expect-error: no such route
+    navigation.navigate('SelectMyPhotos');
+    // @ts-expect-error: not among the screen's parameters
+    return route.params.order;
+  };
+  expect([
+    // @ts-expect-error: no such route
+    NavigationService.navigate('TermsAndCondition'),
+    // @ts-expect-error: no such parameter
+    NavigationService.navigate('WebView', { uri: 'https://shop.example' }),
+    // @ts-expect-error: a parameter is missing
+    NavigationService.navigate('OrderDetails'),
+    // @ts-expect-error: a text for a number
+    NavigationService.navigate('SelectDesignFamily', { categoryId: '5' }),
+    // @ts-expect-error: no such route
+    resetNavigationAction('PhotoBookEditor'),
+    openDetails({ navigation: { navigate() {} }, route: { params: {} } } as never),
+  ]).toEqual(Array(6).fill(undefined));
 });

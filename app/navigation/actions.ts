@@ -12,25 +12,25 @@ import {
   isWindowOpen,
   NavigationService,
 } from './NavigationService';
+import type { RouteName, RouteParams } from './RouteParams';
 
-type Params = Record<string, unknown> | null;
+type Params<Name extends RouteName> = RouteParams[Name] | null;
 
 const listed = <T>(one: T | T[]) => (Array.isArray(one) ? one : [one]);
-const withoutAbsent = (params: Params | undefined) => params ?? undefined;
 
-export const route = (routeName: string, params?: Params, key: string | null = null) => ({
-  routeName,
-  params,
-  key,
-});
+export const route = <Name extends RouteName>(
+  routeName: Name,
+  params?: Params<Name>,
+  key: string | null = null,
+) => ({ routeName, params, key });
 
 /**
  * The focused stack becomes the named routes, the last one on top. Unless forced, only names that
  * the stack already holds count; when none does, there is no action.
  */
-export function resetNavigationAction(
-  names: string | string[],
-  params: Params | Params[] = null,
+export function resetNavigationAction<Name extends RouteName>(
+  names: Name | Name[],
+  params: Params<Name> | Params<Name>[] = null,
   force = false,
 ): NavigationAction | undefined {
   const stack = getStackRoutes();
@@ -39,21 +39,21 @@ export function resetNavigationAction(
   const paramsList = listed(params);
   const action = CommonActions.reset({
     index: kept.length - 1,
-    routes: kept.map((name, index) => ({ name, params: withoutAbsent(paramsList[index]) })),
+    routes: kept.map((name, index) => ({ name, params: paramsList[index] ?? undefined })),
   });
   const isTab = kept.some((name) => name.endsWith('Tab'));
   return isTab ? action : { ...action, target: getFocusedStackKey() };
 }
 
 /** Back to a route of the focused stack: the highest of a list of names, else forward to it. */
-export function backAction(
-  target?: string | string[] | null,
-  params: Params = null,
+export function backAction<Name extends RouteName>(
+  target?: Name | Name[] | null,
+  params: Params<Name> = null,
   resetIfFirst = false,
 ): NavigationAction | undefined {
   const stack = getStackRoutes();
   const name = Array.isArray(target)
-    ? (stack.findLast((entry) => target.includes(entry.name))?.name ?? '')
+    ? stack.map((entry) => entry.name as Name).findLast((entry) => target.includes(entry))
     : target;
   const position = stack.findIndex((entry) => entry.name === name);
   if (name && resetIfFirst && position === 0) return resetNavigationAction(name, params);
@@ -68,19 +68,25 @@ export function backAction(
     return StackActions.pop(stack.length - position - 1);
   }
   trackAnalyticsEvent(AnalyticsEvent.BACK_ACTION_FORWARD, { routeName: name });
-  return CommonActions.navigate(name, withoutAbsent(params));
+  return CommonActions.navigate(name, params ?? undefined);
 }
 
-export function replaceOrNavigate(name: string, params: Params = null): NavigationAction {
+export function replaceOrNavigate<Name extends RouteName>(
+  name: Name,
+  params: Params<Name> = null,
+): NavigationAction {
   const stack = getStackRoutes();
   const lowest = stack.find((entry) => entry.name === name);
   if (lowest && lowest === stack.at(-1)) {
-    return { ...StackActions.replace(name, withoutAbsent(params)), source: lowest.key };
+    return { ...StackActions.replace(name, params ?? undefined), source: lowest.key };
   }
-  return CommonActions.navigate(name, withoutAbsent(params));
+  return CommonActions.navigate(name, params ?? undefined);
 }
 
-export function setParams(name: string, params: Params = null) {
+export function setParams<Name extends RouteName>(
+  name: Name,
+  params: Partial<RouteParams[Name]> | null = null,
+) {
   const lowest = getStackRoutes().find((entry) => entry.name === name);
   if (lowest) {
     NavigationService.dispatch({ ...CommonActions.setParams(params ?? {}), source: lowest.key });

@@ -1,11 +1,8 @@
-import type { NavigationAction } from '@react-navigation/native';
 import { resetNavigationAction } from './actions';
 import { getRouteNameForTab, NavigationService } from './NavigationService';
+import type { RouteName } from './RouteParams';
 
-interface Navigation {
-  dispatch: (action: NavigationAction) => void;
-  navigate: (name: string, params?: object) => void;
-}
+type Navigation = Pick<typeof NavigationService, 'dispatch' | 'navigate'>;
 
 /** The focused tab shows its first screen alone. */
 export async function resetCurrentTabNavigation(dispatch: Navigation['dispatch']) {
@@ -21,7 +18,7 @@ export const resetAndGoToPurchaseFlow =
     navigation.navigate(toReviewOrder ? 'ReviewOrder' : 'BasketTab');
   };
 
-export const resetAndGoToScreen = (navigation: Navigation, routeName: string) => async () => {
+export const resetAndGoToScreen = (navigation: Navigation, routeName: RouteName) => async () => {
   await resetCurrentTabNavigation(navigation.dispatch);
   navigation.navigate(routeName);
 };

@@ -1,3 +1,5 @@
+import type { RouteName } from './RouteParams';
+
 export type UploaderPriority = 'low' | 'normal' | 'high' | 'disabled';
 
 export interface RouteFacts {
@@ -99,6 +101,7 @@ export const routeTable = {
   GettyImagesResults: { uploaderPriority: 'high' },
   StudioSelection: { uploaderPriority: 'high' },
   ProductPageUpsell: { uploaderPriority: 'high' },
-} satisfies Record<string, RouteFacts>;
+} satisfies Partial<Record<RouteName, RouteFacts>>;
 
-export type RouteName = keyof typeof routeTable;
+/** A route that shows a screen of its own, in a tab or above them. */
+export type ScreenName = keyof typeof routeTable;

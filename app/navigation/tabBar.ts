@@ -1,22 +1,18 @@
-interface ScreenNavigation {
-  getState: () => { key: string } | undefined;
-  getParent: (id: 'tabs') => { setOptions: (options: object) => void } | undefined;
-}
+import type { Navigation } from './ScreenProps';
 
 /** The stacks of the tabs whose bar is hidden. */
 const hidden = new Set<string | undefined>();
 
-export const isTabBarShown = (navigation: ScreenNavigation) =>
-  !hidden.has(navigation.getState()?.key);
+export const isTabBarShown = (navigation: Navigation) => !hidden.has(navigation.getState()?.key);
 
-function setDisplay(navigation: ScreenNavigation, display: 'flex' | 'none') {
+function setDisplay(navigation: Navigation, display: 'flex' | 'none') {
   const stack = navigation.getState()?.key;
   if (display === 'none') hidden.add(stack);
   else hidden.delete(stack);
-  navigation.getParent('tabs')?.setOptions({ tabBarStyle: { display } });
+  navigation.getParent('tabs')?.setOptions({ tabBarStyle: { display } } as object);
 }
 
-export const showTabBar = (navigation: ScreenNavigation) => setDisplay(navigation, 'flex');
+export const showTabBar = (navigation: Navigation) => setDisplay(navigation, 'flex');
 
 /** Holds for the whole tab until a screen shows the bar again. */
-export const hideTabBar = (navigation: ScreenNavigation) => setDisplay(navigation, 'none');
+export const hideTabBar = (navigation: Navigation) => setDisplay(navigation, 'none');

@@ -50,3 +50,9 @@ export interface AbstractFilters {
   tagFilters: AbstractFilterGroup[];
   attributeFilters: AbstractFilterGroup[];
 }
+
+/** What was chosen of a group, as the shop is asked for it. */
+export interface SelectedFilter {
+  typeName: string;
+  values: AbstractFilterOption['value'][];
+}

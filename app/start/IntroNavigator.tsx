@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { RouteName } from '../navigation/routeTable';
+import type { RouteName } from '../navigation/RouteParams';
 import { NavigationRoot } from './NavigationRoot';
 import { ROUTES } from './ROUTES';
 import { returnToExisting, screenLayout, screenOptions } from './stackOptions';

@@ -2,13 +2,14 @@ import { NavigationContainer, type NavigationContainerRef } from '@react-navigat
 import { type ReactNode, useEffect, useRef } from 'react';
 import { androidBackHandler } from '../navigation/actions';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
+import type { RouteParams } from '../navigation/RouteParams';
 import { navigationChanged } from '../navigation/whenStackIsMounted';
 import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { dispatch, getState } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
 
-type Container = NavigationContainerRef<Record<string, object | undefined>>;
+type Container = NavigationContainerRef<RouteParams>;
 
 /** The container of either navigator; whichever is mounted is the one that the service reaches. */
 export function NavigationRoot({ children }: { children: ReactNode }) {

@@ -1,4 +1,5 @@
-import { type RouteFacts, type RouteName, routeTable } from '../navigation/routeTable';
+import type { RouteName } from '../navigation/RouteParams';
+import { type RouteFacts, routeTable } from '../navigation/routeTable';
 import { type Screen, screens } from './screens';
 
 export interface RouteEntry extends RouteFacts {
@@ -12,8 +13,8 @@ const initialParams: Partial<Record<RouteName, Record<string, unknown>>> = {
 
 /** Every route that can be shown: the plain facts about it, with its screen. */
 export const ROUTES = Object.fromEntries(
-  (Object.keys(routeTable) as RouteName[]).flatMap((name) => {
-    const screen = screens[name];
+  (Object.keys(routeTable) as (keyof typeof routeTable)[]).flatMap((name) => {
+    const screen = screens[name] as Screen | undefined;
     return screen
       ? [[name, { ...routeTable[name], screen, initialParams: initialParams[name] }]]
       : [];

@@ -2,10 +2,11 @@ import type { ComponentType } from 'react';
 import { whenIdle } from '../helpers/whenIdle';
 import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
-import type { RouteName } from '../navigation/routeTable';
+import type { RouteName } from '../navigation/RouteParams';
+import type { ScreenProps } from '../navigation/ScreenProps';
 import { lazy } from './lazy';
 
-// Each screen takes what its own route holds; the navigators can't know it.
+// The navigators hand on what they don't look at; `screens` below knows which screen takes what.
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type Screen = ComponentType<any>;
 
@@ -16,7 +17,7 @@ const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
  * route without a line here is not registered, and a way to it leaves people where they are.
  */
-export const screens: Partial<Record<RouteName, Screen>> = {
+export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
   Intro,
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),

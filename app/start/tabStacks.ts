@@ -1,4 +1,4 @@
-import type { RouteName } from '../navigation/routeTable';
+import type { RouteName } from '../navigation/RouteParams';
 
 /** Screens that the home, drafts and account tabs hold alike. */
 const common: RouteName[] = [

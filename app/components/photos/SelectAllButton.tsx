@@ -41,14 +41,14 @@ function isAllSelectedSelector(state: RootState) {
   );
 }
 
-export function SelectAllButton({ route }: { route: { params?: object } }) {
+export function SelectAllButton({ route }: { route: { params?: PickerParams } }) {
   const dispatch = useDispatch();
   const isAllSelected = useSelector(isAllSelectedSelector);
   const selectAll = useMemo(
     () => throttle(() => dispatch(selectAllPhotosOnSelectScreen()), 1500),
     [dispatch],
   );
-  if ((route.params as PickerParams | undefined)?.singlePhotoSelection) return <View />;
+  if (route.params?.singlePhotoSelection) return <View />;
   const text = isAllSelected ? 'select_photos.deselect_all' : 'select_photos.select_all';
   return (
     <NavBarButton

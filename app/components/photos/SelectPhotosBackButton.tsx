@@ -2,15 +2,16 @@ import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
+import type { Navigation } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
 import { useDispatch, useStore } from '../../state/hooks';
 import { setPhotos } from '../../state/storagePhotoSelection';
-import { type BackTarget, goBackTo, type HeaderNavigation } from '../headerNavigation';
+import { type BackTarget, goBackTo } from '../headerNavigation';
 
 export interface SelectPhotosBackButtonProps {
-  navigation: HeaderNavigation;
-  route: { params?: object };
+  navigation: Navigation;
+  route: { params?: PickerParams };
   backActionRoute?: BackTarget;
   /** Runs after going back. */
   onPress?: () => void;
@@ -32,7 +33,7 @@ export function SelectPhotosBackButton({
   };
   function askOrGoBack() {
     const count = getState().storagePhotoSelection.photos.length;
-    const { isCreateNewPb } = (route.params ?? {}) as PickerParams;
+    const { isCreateNewPb } = route.params ?? {};
     if (!isCreateNewPb || count === 0) return goBack();
     BMAlert(
       tr('select_photos_back.alert.title'),

@@ -1,14 +1,15 @@
-import type { PickerParams } from '../../services/photoSelection/PickerParams';
-import type { HeaderNavigation } from '../headerNavigation';
+import type { ScreenProps } from '../../navigation/ScreenProps';
 import { useScreenFrame } from '../useScreenFrame';
 import { SelectAllButton } from './SelectAllButton';
 import { SelectPhotosBackButton } from './SelectPhotosBackButton';
 import { SelectPhotosTitle } from './SelectPhotosTitle';
 
-export interface PickerScreenProps {
-  navigation: HeaderNavigation & { push: (name: string, params?: object) => void };
-  route: { params?: PickerParams };
-}
+export type PickerScreenProps = ScreenProps<
+  | 'SelectPhotos'
+  | 'SelectGooglePhotosItems'
+  | 'SelectFacebookPhotosItems'
+  | 'SelectInstagramPhotosItems'
+>;
 
 /** The header that all pickers have; `onBack` runs after going back. */
 export function usePickerHeader({ navigation, route }: PickerScreenProps, onBack?: () => void) {

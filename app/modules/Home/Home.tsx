@@ -1,4 +1,4 @@
-import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
@@ -6,6 +6,7 @@ import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RotatingPromotionsBanner } from '../../components/RotatingPromotionsBanner';
 import { SearchBar } from '../../components/SearchBar';
+import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
@@ -22,7 +23,7 @@ import { openCatalogueItem } from './openCatalogueItem';
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
 
 /** The shop window. */
-export function Home({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
+export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
   const { top } = useInsets();

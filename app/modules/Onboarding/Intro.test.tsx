@@ -16,7 +16,9 @@ test.each([
     if (name === 'intro') steps.push(...Object.entries(params));
   });
   const navigate = jest.fn();
-  render(<Intro navigation={{ navigate } as never} />, { wrapper: GestureHandlerRootView });
+  render(<Intro navigation={{ navigate } as never} route={{} as never} />, {
+    wrapper: GestureHandlerRootView,
+  });
 
   expect(screen.queryByTestId('intro.back')).toBeNull();
   for (const button of ['next', 'next', 'back', 'next', 'start_now']) {

@@ -1,10 +1,10 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../common/designSystem/Button';
 import { IconButton } from '../../common/designSystem/IconButton';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
 import { localPush } from '../../platform/localPush';
 import { dispatch } from '../../runtime';
 import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
@@ -13,12 +13,8 @@ import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { finishIntro, trackIntro } from './finishIntro';
 import { IntroSlider, LAST_SLIDE } from './IntroSlider';
 
-interface IntroProps {
-  navigation: NavigationProp<ParamListBase>;
-}
-
 /** What newcomers see first: the shop in three slides. */
-export function Intro({ navigation }: IntroProps) {
+export function Intro({ navigation }: ScreenProps<'Intro'>) {
   const [index, setIndex] = useState(0);
   const { top, bottom } = useInsets();
   const isLast = index === LAST_SLIDE;

@@ -5,10 +5,10 @@ import { isIphoneX } from '../../common/theme/isIphoneX';
 import { BOTTOM_SAFE_MARGIN_X } from '../../common/theme/safeMargins';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
-import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { includeHiddenPhotos } from './includeHiddenPhotos';
@@ -16,7 +16,7 @@ import { includeHiddenPhotos } from './includeHiddenPhotos';
 const NO_PHOTOS: SourcePhoto[] = [];
 
 /** The photos that were left out because others of their moment are better. */
-export default function HiddenPhotos({ navigation }: PickerScreenProps) {
+export default function HiddenPhotos({ navigation }: ScreenProps<'HiddenPhotos'>) {
   const dispatch = useDispatch();
   const photos = useSelector((state) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS);
   const [chosen, setChosen] = useState<SourcePhoto[]>([]);

@@ -5,29 +5,16 @@ import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
-import type { PickerScreenProps } from '../../components/photos/usePickerHeader';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
 import { getUris } from '../../services/photoSelection/photoLists';
 import { useDispatch } from '../../state/hooks';
-import { type PhotoDaySection, setData } from '../../state/storagePhotoSelection';
+import { setData } from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
 
-interface SimilarPhotosProps extends Pick<PickerScreenProps, 'navigation'> {
-  route: {
-    params: {
-      /** Stands for the group in its day. */
-      photo: SourcePhoto;
-      /** The selection and the days as they were. */
-      photos: SourcePhoto[];
-      sections: PhotoDaySection[];
-    };
-  };
-}
-
 /** The photos of one moment, to choose the best of them. */
-export default function SimilarPhotosScreen({ navigation, route }: SimilarPhotosProps) {
+export default function SimilarPhotosScreen({ navigation, route }: ScreenProps<'SimilarPhotos'>) {
   const dispatch = useDispatch();
   const { params } = route;
   const group = useMemo(() => getGroup(params.photo), [params.photo]);

@@ -23,7 +23,7 @@ interface CustomerDesignToOpen {
   additionalDesignStructureOptions?: Record<string, unknown>;
   applyCaptionLayoutIssueFixes?: boolean;
   categoryId?: number | null;
-  publicDesignId?: number | string | null;
+  publicDesignId?: string | null;
   photoIndex?: number | null;
   orderItemId?: number | null;
   filterPhotos?: unknown;

@@ -236,7 +236,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
     [
       [
         'SelectStudioAbstractDesignFamily',
-        { categoryId: '9', isSelectMyPhotos: false, categoryName: 'Cats', isStudioSelection: true },
+        { categoryId: 9, isSelectMyPhotos: false, categoryName: 'Cats', isStudioSelection: true },
       ],
     ],
   ],

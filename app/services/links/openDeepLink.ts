@@ -1,5 +1,6 @@
 import { replaceOrNavigate } from '../../navigation/actions';
 import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
+import type { Destination } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow, resetCurrentTabNavigation } from '../../navigation/resets';
 import {
   PRODUCT_TYPE_ACRYLIC_PRINT,
@@ -35,7 +36,7 @@ const WALL_CALENDARS_CATEGORY = 312;
 
 /** Asks for a login; the login screen goes on to the route. */
 export function openLogin({ word, params, query }: DeepLink, routeName = word) {
-  navigate('Login', { redirect: { params, routeName } });
+  navigate('Login', { redirect: { params, routeName } as Destination });
   trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN, query as Record<string, string>);
 }
 
@@ -164,9 +165,9 @@ async function openDrafts() {
 
 const openStudioCategory = ({ params }: DeepLink) =>
   navigate('SelectStudioAbstractDesignFamily', {
-    categoryId: params.categoryId,
+    categoryId: Number(params.categoryId),
     isSelectMyPhotos: false,
-    categoryName: params.customTitle,
+    categoryName: params.customTitle as string | undefined,
     isStudioSelection: true,
   });
 

@@ -1,5 +1,6 @@
 import { replaceOrNavigate, resetNavigationAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
+import type { RouteName } from '../../navigation/RouteParams';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
@@ -14,7 +15,7 @@ export const reportOpened = (routeName: string, query: LinkParams = {}) =>
 
 /** Above what the customer sees now. */
 export function openInPlace({ word, query }: DeepLink, route: string, params: LinkParams) {
-  NavigationService.navigate(route, params);
+  NavigationService.navigate(route as RouteName, params as never);
   reportOpened(word, query);
 }
 
@@ -28,11 +29,11 @@ export async function openFresh(link: DeepLink, route: string, params: LinkParam
 
 /** Above what the customer sees now; a screen of that name on top makes way for it. */
 export function openOnTop({ word, params }: DeepLink) {
-  NavigationService.dispatch(replaceOrNavigate(word, params));
+  NavigationService.dispatch(replaceOrNavigate(word as RouteName, params as never));
   reportOpened(word);
 }
 
-export async function openTab(name: string) {
+export async function openTab(name: 'MyAccountTab') {
   NavigationService.navigate(name);
   await whenStackIsMounted();
 }

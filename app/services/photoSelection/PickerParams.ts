@@ -1,30 +1,25 @@
-import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import type { ProductType } from '../../products/ProductType';
+import type { EditorParams, RouteName } from '../../navigation/RouteParams';
 
-/** What whoever opens the photo pickers tells them; each picker hands all of it on. */
-export interface PickerParams {
+/**
+ * What whoever opens the photo pickers tells them; each picker hands all of it on, and at the end
+ * the screen for which photos were chosen gets it.
+ */
+export interface PickerParams extends EditorParams {
   /** The screen for which photos are chosen; unset for a new photo book. */
-  returnRoute?: string;
+  returnRoute?: RouteName;
   /** The photos go into a design that exists. */
   addMorePhotosMode?: boolean;
-  /** The frame that takes the photo. */
-  pageIndex?: number;
+  /** The frame of the page `pageIndex` that takes the photo. */
   photoFrameIndex?: number;
   /** One tap chooses, and leaves. */
   singlePhotoSelection?: boolean;
   /** A book's pages follow at once. */
   applyPhotoSelection?: boolean;
   shouldFillEmptyPages?: boolean;
-  /** The tab's other screens go first. */
-  shouldResetNavigation?: boolean;
-  editedDesignType?: ProductType;
   /** The new book lies flat. */
   isSpread?: boolean;
   isCreateNewPb?: boolean;
   bookTitle?: string;
-  shouldBeginCheckout?: boolean;
-  additionalDesignStructureOptions?: Partial<DesignStructure>;
-  [param: string]: unknown;
 }
 
 /** Whether the photos are for a photo book as a whole. */

@@ -7,6 +7,7 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as navigation from '../../navigation/NavigationService';
+import type { RouteName } from '../../navigation/RouteParams';
 import { ProductType } from '../../products/ProductType';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import { setPhotos as setPool } from '../../state/bookPhotoSelection';
@@ -24,7 +25,7 @@ const shot = (index: number, fields: Partial<SourcePhoto> = {}): SourcePhoto => 
 });
 const urisOf = (photos: SourcePhoto[]) => photos.map(({ image }) => image?.uri);
 
-let stack: string[];
+let stack: RouteName[];
 let went: (string | undefined)[];
 
 function open(design: DesignStructure, selection: SourcePhoto[]) {

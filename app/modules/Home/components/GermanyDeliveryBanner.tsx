@@ -1,4 +1,4 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { DeliveryInfoLink } from '../../../components/DeliveryInfoLink';
 import { countryIdSelector } from '../../../state/globalSelectors';
@@ -6,7 +6,7 @@ import { useSelector } from '../../../state/hooks';
 
 /** German law asks for a word on delivery costs beside prices and discounts. */
 export function GermanyDeliveryBanner() {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const isInGermany = useSelector(countryIdSelector) === 'DE';
   if (!isInGermany) return null;
   return (

@@ -6,11 +6,10 @@ import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
-import type { HeaderNavigation } from '../../../components/headerNavigation';
 import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import { getPrevRouteName } from '../../../navigation/NavigationService';
-import type { RouteName } from '../../../navigation/routeTable';
+import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { appSettings } from '../../../platform/appSettings';
 import { photoLibrary } from '../../../platform/photoLibrary';
 import {
@@ -44,12 +43,10 @@ import { findCameraAlbum } from './findCameraAlbum';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
 import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
+import type { PickerName } from './SourceChoice';
 import { useSourceGuard } from './useSourceGuard';
 
-export interface PhotoSourceChooserProps {
-  navigation: HeaderNavigation & { push: (name: string, params?: object) => void };
-  route: { params?: PickerParams };
-}
+export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
 
 const PHOTO_BOOKS: unknown[] = [
   FLIPBOOK_SOFT_COVER_PRODUCT_TYPE_ID,
@@ -119,7 +116,7 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
     [dispatch],
   );
 
-  const open = (routeName: RouteName) =>
+  const open = (routeName: PickerName) =>
     navigation.push(routeName, dispatch(getRouteParams(route.params)));
   const choice = { guard, open, showInstagramLogin: () => instagramLogin.current?.show() };
   const choose = (source: AppThunk<Promise<void>>) => dispatch(source).catch(() => {});

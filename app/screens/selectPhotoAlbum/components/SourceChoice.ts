@@ -1,10 +1,15 @@
-import type { RouteName } from '../../../navigation/routeTable';
 import type { SourceGuard } from './useSourceGuard';
+
+export type PickerName =
+  | 'SelectPhotos'
+  | 'SelectGooglePhotosItems'
+  | 'SelectFacebookPhotosItems'
+  | 'SelectInstagramPhotosItems';
 
 /** What a source needs of the screen on which it was chosen. */
 export interface SourceChoice {
   guard: SourceGuard;
   /** Opens a picker. */
-  open: (routeName: RouteName) => void;
+  open: (picker: PickerName) => void;
   showInstagramLogin: () => void;
 }

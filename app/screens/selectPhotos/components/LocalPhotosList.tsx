@@ -113,7 +113,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
     () => ({
       async pressPhoto(photo: SourcePhoto) {
         if (photo.similarPhotos?.length) {
-          const { photos, sections: shown } = getState().storagePhotoSelection;
+          const { photos, sections: shown = [] } = getState().storagePhotoSelection;
           navigation.push('SimilarPhotos', { photo, photos, sections: shown });
           return;
         }

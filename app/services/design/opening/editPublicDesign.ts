@@ -67,8 +67,8 @@ interface PublicDesignToEdit {
   trimId?: Id;
   /** The customer chooses photos first. */
   addMorePhotosMode?: boolean;
-  extraParams?: unknown;
-  bindings?: unknown;
+  extraParams?: DesignStructure['extraParams'];
+  bindings?: DesignStructure['bindings'];
   posterBindingProductId?: number | null;
   designName?: string;
 }

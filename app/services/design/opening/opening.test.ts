@@ -142,7 +142,7 @@ test('photos are chosen first where that is asked for', () => {
     ['Editor', { categoryId: 5, shouldResetNavigation: false }],
     'back',
     [
-      'SelectMyPhotos',
+      'SelectPhotoAlbum',
       { returnRoute: 'CardPreview', addMorePhotosMode: true, shouldResetNavigation: true },
     ],
   ]);

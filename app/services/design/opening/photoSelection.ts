@@ -1,5 +1,4 @@
 import { NavigationService } from '../../../navigation/NavigationService';
-import type { RouteName } from '../../../navigation/routeTable';
 import {
   isSpreadDesignTypeId,
   productTypeFromTypeId,
@@ -18,19 +17,25 @@ import {
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import type { PickerParams } from '../../photoSelection/PickerParams';
 import { setLastLoadUUID } from '../loading/latestLoad';
 import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
 
-type Params = Record<string, unknown>;
+type EditorName = 'Editor' | 'DesignStickersEditor' | 'LabelEditor' | 'PhotoPrintEditor';
 
 /** Opens an editor; with `addMorePhotosMode` the customer chooses photos for it first. */
 export const openPhotoSelection =
-  (route: RouteName, params?: Params, addMorePhotosMode = false, goesBackFirst = false): AppThunk =>
+  (
+    route: EditorName,
+    params?: PickerParams,
+    addMorePhotosMode = false,
+    goesBackFirst = false,
+  ): AppThunk =>
   (dispatch) => {
     dispatch(addMorePhotosMode ? actionPhotoReset() : resetLastUsedPhotoSelection());
     if (goesBackFirst) NavigationService.goBack();
     if (addMorePhotosMode) {
-      NavigationService.navigate('SelectMyPhotos', {
+      NavigationService.navigate('SelectPhotoAlbum', {
         returnRoute: route,
         addMorePhotosMode: true,
         shouldResetNavigation: true,
@@ -46,11 +51,11 @@ export const navigateToSelectPhotos =
   (
     shouldBeginCheckout?: boolean,
     additionalDesignStructureOptions: DesignStructureOptions = {},
-    params?: Params,
+    params?: PickerParams,
     startsFromMyPhotos = false,
   ): AppThunk =>
   () => {
-    NavigationService.navigate(startsFromMyPhotos ? 'SelectMyPhotos' : 'SelectPhotoAlbum', {
+    NavigationService.navigate('SelectPhotoAlbum', {
       shouldBeginCheckout,
       additionalDesignStructureOptions,
       shouldResetNavigation: startsFromMyPhotos,

@@ -8,7 +8,7 @@ const floors = [
   ['^app/(state|common)/'],
   ['^app/(services|navigation)/'],
   ['^app/(components|canvas)/'],
-  ['^app/(screens|modules)/'],
+  ['^app/(screens|modules|workbenches)/'],
   ['^app/start/'],
 ];
 
@@ -69,7 +69,11 @@ module.exports = {
       name: 'screens-share-by-moving-down-never-sideways',
       severity: 'error',
       from: { path: '^app/(screens|modules)/([^/]+)/', pathNot: tests },
-      to: { path: '^app/(screens|modules)/', pathNot: '^app/(screens|modules)/$2/', ...value },
+      to: {
+        path: '^app/(screens|modules|workbenches)/',
+        pathNot: '^app/(screens|modules)/$2/',
+        ...value,
+      },
     },
     {
       name: 'the-shop-imports-nothing-from-the-app',

@@ -18,31 +18,30 @@ const page = (load: () => Promise<ComponentType>) =>
  */
 const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
   ? {
-      '/kit': page(async () => (await import('../screens/kit/KitPage')).KitPage),
+      '/kit': page(async () => (await import('../workbenches/kit/KitPage')).KitPage),
       '/session': page(
-        async () => (await import('../screens/sessionWorkbench/SessionWorkbench')).SessionWorkbench,
+        async () => (await import('../workbenches/session/SessionWorkbench')).SessionWorkbench,
       ),
       '/design': page(
-        async () => (await import('../screens/designWorkbench/DesignWorkbench')).DesignWorkbench,
+        async () => (await import('../workbenches/design/DesignWorkbench')).DesignWorkbench,
       ),
       '/canvas': page(
-        async () => (await import('../screens/canvasWorkbench/CanvasWorkbench')).CanvasWorkbench,
+        async () => (await import('../workbenches/canvas/CanvasWorkbench')).CanvasWorkbench,
       ),
       '/canvas/text': page(
-        async () => (await import('../screens/canvasWorkbench/TextWorkbench')).TextWorkbench,
+        async () => (await import('../workbenches/canvas/TextWorkbench')).TextWorkbench,
       ),
       '/photos': page(async () => (await import('./PhotosPage')).PhotosPage),
       '/device-photos': page(
         async () =>
-          (await import('../screens/devicePhotosWorkbench/DevicePhotosWorkbench'))
-            .DevicePhotosWorkbench,
+          (await import('../workbenches/devicePhotos/DevicePhotosWorkbench')).DevicePhotosWorkbench,
       ),
       '/storage': page(
-        async () => (await import('../screens/storageWorkbench/StorageWorkbench')).StorageWorkbench,
+        async () => (await import('../workbenches/storage/StorageWorkbench')).StorageWorkbench,
       ),
       '/photo-sources': page(
         async () =>
-          (await import('../screens/selectPhotoAlbum/PhotoSourcesWorkbench')).PhotoSourcesWorkbench,
+          (await import('../workbenches/photoSources/PhotoSourcesWorkbench')).PhotoSourcesWorkbench,
       ),
     }
   : {};

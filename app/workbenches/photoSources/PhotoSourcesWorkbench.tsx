@@ -4,6 +4,10 @@ import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import {
+  InstagramLoginModal,
+  type InstagramLoginModalHandle,
+} from '../../screens/selectPhotoAlbum/components/InstagramLoginModal';
 import { getOrRequestToken } from '../../services/photoSources/facebook/facebookPhotosLogin';
 import { facebookFetchAlbums } from '../../services/photoSources/facebook/fetchFacebookAlbums';
 import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loadFacebookAlbumItems';
@@ -22,10 +26,6 @@ import { useDispatch, useSelector } from '../../state/hooks';
 import { getInstagramToken, setToken } from '../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import type { AppThunk, RootState } from '../../state/types';
-import {
-  InstagramLoginModal,
-  type InstagramLoginModalHandle,
-} from './components/InstagramLoginModal';
 
 interface Source {
   /** Signs in if need be. */

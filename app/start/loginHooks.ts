@@ -8,6 +8,7 @@ import {
   dispatchDesignListFetch,
 } from '../services/designLists/fetchDesignList';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
+import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
@@ -40,6 +41,7 @@ const fetchDesigns = ({ withDesignLists }: Login) =>
  */
 export function registerLoginHooks() {
   onAuthFailure(refreshAccessToken);
+  followOtherTabs();
 
   afterLogin.push(
     () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {}),

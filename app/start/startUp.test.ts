@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { getCountry, getLocale } from '../localisation/locale';
 import { locale } from '../platform/locale';
+import { setRuntime } from '../runtime';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
@@ -53,6 +54,7 @@ function makeStore() {
     },
   });
   const isReadyResolve = jest.fn();
+  setRuntime({ ...store, isReady: Promise.resolve() });
   return { actions, isReadyResolve, store: { ...store, isReadyResolve } as unknown as AppStore };
 }
 

@@ -1,5 +1,3 @@
-import { SECOND } from '../cache/timeUnits';
-import { delay } from '../helpers/delay';
 import {
   getAvailableCountry,
   getAvailableCountryData,
@@ -21,6 +19,7 @@ import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
+import { registerGuestLater } from '../services/login/registerGuestLater';
 import { readToken } from '../services/login/tokens';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
@@ -33,7 +32,6 @@ import type { AppDispatch, RootState } from '../state/types';
 import { rootWatcher } from './rootWatcher';
 
 const START_DELAY = 100;
-const GUEST_PAUSE = 10 * SECOND;
 
 /** Asked for at once, while the stored state comes back. */
 const enabledCountries = getRealtimeConfigValue('enabled_countries', '');
@@ -73,18 +71,6 @@ function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
   dispatch(cartGet(false));
 }
 
-/** The shop refuses whoever has no account, so this goes on until there is one. */
-async function registerGuestLater({ getState }: AppStore) {
-  for (;;) {
-    await delay(GUEST_PAUSE);
-    if (getState().guest.user.customerId) return;
-    try {
-      await registerGuest();
-      return;
-    } catch {}
-  }
-}
-
 async function ensureLogin(store: AppStore) {
   const { user, guest } = store.getState();
   const token = await readToken('accessToken', user.user.customerId ?? guest.user.customerId);
@@ -92,7 +78,7 @@ async function ensureLogin(store: AppStore) {
   // A store that could not be read says nothing about the login, and a logout clears the drafts.
   if (token !== undefined) await logout().catch(() => {});
   await registerGuest().catch(() => {
-    registerGuestLater(store);
+    registerGuestLater();
   });
 }
 

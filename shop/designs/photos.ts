@@ -46,7 +46,7 @@ export function addPhoto(db: DatabaseSync, customerId: number, photo: NewPhoto):
   return Number(lastInsertRowid);
 }
 
-/** Photos of other customers are passed over. */
+/** Photos and designs of other customers are passed over. */
 export function attachPhotos(
   db: DatabaseSync,
   customerId: number,
@@ -55,7 +55,8 @@ export function attachPhotos(
 ): void {
   const attach = db.prepare(
     `INSERT OR IGNORE INTO designPhotos
-     SELECT ?, photoId FROM photos WHERE photoId = ? AND customerId = ?`,
+     SELECT customerDesignId, photoId FROM photos JOIN customerDesigns USING (customerId)
+     WHERE customerDesignId = ? AND photoId = ? AND customerId = ?`,
   );
   for (const photoId of photoIds) attach.run(customerDesignId, photoId, customerId);
 }

@@ -75,11 +75,13 @@ test('a photo that comes again, twice at once too, keeps its number; others get 
   expect((await upload(file, {}, { Cookie: other.cookie })).data.id).not.toBe(ids[0]);
 });
 
-test('a photo that was sent for a design is in its gallery, under the name of the phone', async () => {
+test('a photo that its customer sent for a design is in its gallery, under the name of the phone', async () => {
   const design = { productTypeId: 5, isDesignCompleted: true, structure: { 0: { elements: {} } } };
   const { data: saved } = await customer.ask('/api/customer/design/v2/add', design);
   const fields = { customerDesignId: String(saved.customerDesignId), sourcePictureId: 'ph://7' };
   const { data } = await upload(await picture(40, 30, 1), fields);
+  const other = await register();
+  await upload(await picture(40, 30, 2), fields, { Cookie: other.cookie });
   const list = await customer.ask('/api/customer/design/v1/photo/list', saved);
   expect(list.data.items).toMatchObject([{ id: data.id, sourcePictureId: 'ph://7', ow: 40 }]);
 });

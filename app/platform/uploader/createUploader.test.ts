@@ -259,6 +259,34 @@ describe('by itself', () => {
     expect(send).not.toHaveBeenCalled();
   });
 
+  test('a photo goes with the login of who began it or not at all; a guest’s goes on as the customer’s', async () => {
+    const sent: string[] = [];
+    const { uploader, states } = start(async ({ key }, { cookie }, signal) => {
+      sent.push(`${key} ${cookie}`);
+      if (cookie === 'guest') await new Promise((_, end) => signal.addEventListener('abort', end));
+      return picture(2000);
+    });
+    uploader.changeThreadsNumber(1);
+    uploader.configure({ ...config, cookie: 'guest', customerId: 1 });
+    await uploader.uploadMultiFiles([
+      { ...item('under way', 3), customerId: 1 },
+      { ...item('waiting', 2), customerId: 1 },
+      { ...item('of another tab’s customer'), customerId: 3 },
+    ]);
+    await until(() => sent.length === 1);
+    uploader.configure({ cookie: 'anna', customerId: 2, guestId: 1 });
+    await until(() => states.waiting?.at(-1) === 'completed');
+    expect(sent).toEqual(['under way guest', 'under way anna', 'waiting anna']);
+    uploader.configure({ cookie: 'ben', customerId: 3 });
+    await until(() => sent.length === 4);
+    expect(sent[3]).toBe('of another tab’s customer ben');
+
+    // The same photo of the phone, now for another gallery.
+    await uploader.uploadMultiFiles([{ ...item('waiting'), customerId: 3 }]);
+    await until(() => sent.length === 5);
+    expect(sent[4]).toBe('waiting ben');
+  });
+
   test('the login of a new customer sends what the old one could not; a logout forgets it', async () => {
     const keyStore = createStorage();
     const { uploader, states } = start(

@@ -54,6 +54,14 @@ const STORED_TIME = 5000;
 
 const isWaiting = ({ state }: Entry) => state === 'queued' || state === 'retry';
 
+const newEntry = (item: UploadItem): Entry => ({
+  item,
+  state: 'queued',
+  refusals: 0,
+  attempts: 0,
+  readyAt: 0,
+});
+
 /**
  * The uploader in JavaScript, for where the app's shell brings none. It sends the most urgent photo
  * first, and goes on until the shop has every one or refuses it for good: after a lost connection, a
@@ -79,6 +87,10 @@ export function createUploader({
   let wakeUp: ReturnType<typeof setTimeout> | undefined;
   let reports: Record<string, UploadTask> | undefined;
 
+  /** What an earlier version of the app began has no customer. */
+  const isForeign = ({ item }: Entry) =>
+    item.customerId !== undefined && item.customerId !== config.customerId;
+  const isNext = (entry: Entry) => isWaiting(entry) && !isForeign(entry);
   const count = (test: (entry: Entry) => boolean) => [...entries.values()].filter(test).length;
   const pauseAfter = (failures: number) => Math.min(LONGEST_PAUSE, pause * 2 ** (failures - 1));
 
@@ -134,7 +146,7 @@ export function createUploader({
     let next: Entry | undefined;
     const now = Date.now();
     for (const entry of entries.values()) {
-      if (!isWaiting(entry) || entry.readyAt > now) continue;
+      if (!isNext(entry) || entry.readyAt > now) continue;
       if (!next || entry.item.priority > next.item.priority) next = entry;
     }
     return next;
@@ -153,7 +165,7 @@ export function createUploader({
     clearTimeout(wakeUp);
     if (!config.uploadEndpoint || config.cookie === undefined || !isOnline) return;
     const now = Date.now();
-    const times = [...entries.values()].filter(isWaiting).map(({ readyAt }) => readyAt);
+    const times = [...entries.values()].filter(isNext).map(({ readyAt }) => readyAt);
     const ready = silentUntil > now ? 0 : times.filter((time) => time <= now).length;
     const starts = Math.min(ready, threads - busy);
     busy += Math.max(0, starts);
@@ -232,13 +244,25 @@ export function createUploader({
   /** A photo that is done, or hopeless, is only reported again. */
   function add(item: UploadItem) {
     let entry = entries.get(item.key);
-    if (!entry || (entry.state === 'failed' && !entry.isHopeless)) {
-      entry = { item, state: 'queued', refusals: 0, attempts: 0, readyAt: 0 };
+    if (!entry || isForeign(entry) || (entry.state === 'failed' && !entry.isHopeless)) {
+      entry?.abort?.abort();
+      entry = newEntry(item);
       entries.set(item.key, entry);
     }
     entry.item = item;
     if (isWaiting(entry)) store(entry);
     reportEntry(entry);
+  }
+
+  /** What is being sent would arrive as the guest's, after the shop gave the others away. */
+  function takeOver(guestId: number) {
+    for (const entry of [...entries.values()]) {
+      if (entry.item.customerId !== guestId) continue;
+      entry.item = { ...entry.item, customerId: config.customerId };
+      if (entry.state !== 'uploading') continue;
+      entries.set(entry.item.key, newEntry(entry.item));
+      entry.abort?.abort();
+    }
   }
 
   function drop(keys: string[]) {
@@ -260,6 +284,8 @@ export function createUploader({
     configure(settings) {
       const isNewLogin = settings.cookie !== undefined && settings.cookie !== config.cookie;
       config = { ...config, ...settings };
+      const { guestId, customerId } = settings;
+      if (guestId && customerId !== guestId) takeOver(guestId);
       if (isNewLogin) retryNow();
       else pump();
     },

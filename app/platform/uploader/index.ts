@@ -14,7 +14,8 @@ const shell = shellModule<Omit<Uploader, 'onStatus' | 'onAnalytics'>>(MODULE);
 /** The shell's uploader goes on while the app is closed. */
 export const uploader: Uploader = shell
   ? {
-      configure: (config) => shell.configure(config),
+      // It has one customer at a time: a logout empties it.
+      configure: ({ customerId: _, guestId: __, ...config }) => shell.configure(config),
       uploadMultiFiles: async (items) => shell.uploadMultiFiles(items),
       cancelUpload: (key) => shell.cancelUpload(key),
       clearState: async () => shell.clearState(),

@@ -7,6 +7,10 @@ export interface UploaderConfig {
   jpegCompression: number;
   /** "RTC=" and the refresh token. */
   cookie: string;
+  /** Whose login the cookie is: it sends no photo that somebody else began to upload. */
+  customerId?: number;
+  /** The guest whose photos the shop gave to this customer: theirs go on as the customer's. */
+  guestId?: number;
 }
 
 export interface UploadResult {
@@ -55,6 +59,8 @@ export interface UploadItem {
   /** Larger is more urgent. */
   priority: number;
   customerDesignId?: number | string | null;
+  /** Who began the upload. */
+  customerId?: number;
   spi?: string | number | null;
   sourcePictureId?: string | number | null;
   name?: string | null;

@@ -5,8 +5,24 @@ import { identifyMarketingCustomer, trackEvent } from '../marketing/marketing';
 import { configureCookie } from '../upload/configureCookie';
 import { afterLogin } from './hooks';
 import type { LoginResult } from './LoginResult';
+import { loginNews } from './loginNews';
 import { runningLogout } from './logout';
 import { storeToken } from './tokens';
+
+/** Lets the state know who shops here from now on, and all that follows from it. */
+export async function becomeCustomer(
+  result: LoginResult,
+  asGuest: boolean,
+  withDesignLists = false,
+) {
+  if (asGuest) {
+    dispatch(loginGuestUser({ ...result.customer }));
+  } else {
+    dispatch(loginUser({ ...result.customer }));
+    dispatch(clearGuestUser());
+  }
+  for (const hook of afterLogin) await hook({ result, withDesignLists });
+}
 
 /**
  * What every login, registration and guest registration does with the shop's answer. `resolve` is
@@ -21,22 +37,16 @@ export const createSuccessCallback =
   ) =>
   async (result: LoginResult) => {
     await runningLogout(); // it ends by removing the tokens
-    const { accessToken, refreshToken, customer } = result;
-    await storeToken('accessToken', accessToken.token);
-    await storeToken('refreshToken', refreshToken.token);
-    configureCookie(refreshToken.token);
+    // At once: a photo that arrives as the guest's from now on is missing in the customer's gallery.
+    configureCookie(result);
+    await storeToken('accessToken', result.accessToken.token);
+    await storeToken('refreshToken', result.refreshToken.token);
+    loginNews.tell(result);
 
-    identifyMarketingCustomer(customer);
+    identifyMarketingCustomer(result.customer);
     trackEvent('login', {}, false);
     if (isSignUp) trackEvent('sign-up', {}, false);
 
-    if (asGuest) {
-      dispatch(loginGuestUser({ ...customer }));
-    } else {
-      dispatch(loginUser({ ...customer }));
-      dispatch(clearGuestUser());
-    }
-
-    for (const hook of afterLogin) await hook({ result, withDesignLists });
+    await becomeCustomer(result, asGuest, withDesignLists);
     resolve(result);
   };

@@ -9,6 +9,7 @@ import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { resetOnLogout } from './hooks';
+import { loginNews } from './loginNews';
 import { removeToken } from './tokens';
 
 /**
@@ -26,16 +27,22 @@ async function removeTokens() {
   await removeToken('refreshToken');
 }
 
+/** Empties the state of all that belongs to the customer or guest. */
+export function forgetCustomer() {
+  dispatch(logoutUser());
+  dispatch(clearGuestUser());
+  for (const reset of resetOnLogout) dispatch(reset());
+}
+
 async function run(withSocial = false) {
   if (withSocial) {
     social.logOut().catch(crashReports.captureError);
     googleSignIn.signOut().catch(crashReports.captureError);
   }
-  dispatch(logoutUser());
-  dispatch(clearGuestUser());
-  for (const reset of resetOnLogout) dispatch(reset());
+  forgetCustomer();
   // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
   await removeTokens();
+  loginNews.tell('logout');
   try {
     return await apiRequest(getFullUrl(endpoints.logout), {}, 'POST', 'data', false, 1);
   } finally {

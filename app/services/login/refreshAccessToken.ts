@@ -1,23 +1,19 @@
 import { NavigationService } from '../../navigation/NavigationService';
-import { dispatch, getState } from '../../runtime';
+import { dispatch } from '../../runtime';
 import { clearGuestUser, loginGuestUser } from '../../state/guest';
 import { loginUser } from '../../state/user';
 import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from '../api/belongsToEndpoint';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { checkStateAsync } from '../connectivity/networkDetector';
+import { configureCookie } from '../upload/configureCookie';
 import { apiRequestRefreshToken } from './apiRequestRefreshToken';
+import { currentCustomerId, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
+import { loginNews } from './loginNews';
 import { logout } from './logout';
 import { isRegisteringGuest, registerGuest } from './registerGuest';
 import { getToken, storeToken } from './tokens';
-
-const GUEST_ROLE = 1;
-
-const customerOrGuestId = () => {
-  const { user, guest } = getState();
-  return user.user.customerId ?? guest.user.customerId;
-};
 
 /** The renewal of a login, until its tokens are stored: whoever asks before then shares them. */
 let renewal: { customerId: number; done: Promise<LoginResult | Error | undefined> } | undefined;
@@ -32,7 +28,7 @@ let replacement: { lostId: number; done: Promise<unknown> } | undefined;
 export async function refreshAccessToken(
   requestUrl = '',
 ): Promise<LoginResult | Error | undefined> {
-  const customerId = customerOrGuestId();
+  const customerId = currentCustomerId();
   if (!customerId) {
     return new Error('Trying to request refresh token request with empty customer id');
   }
@@ -66,10 +62,13 @@ async function buyTokens(customerId: number) {
   const result = await apiRequestRefreshToken(getFullUrl(endpoints.refreshToken));
 
   // Somebody logged out or in while the request ran: its answer must not bring the old login back.
-  if (customerOrGuestId() !== customerId) return undefined;
+  if (currentCustomerId() !== customerId) return undefined;
   await storeToken('accessToken', result.accessToken.token);
   await storeToken('refreshToken', result.refreshToken.token);
-  if (customerOrGuestId() !== customerId) return undefined;
+  if (currentCustomerId() !== customerId) return undefined;
+  // The uploaders would go on with the token that has ended.
+  configureCookie(result);
+  loginNews.tell(result);
 
   if (result.customer.roleId === GUEST_ROLE) {
     dispatch(loginGuestUser({ ...result.customer }));
@@ -83,7 +82,7 @@ async function buyTokens(customerId: number) {
 /** False when somebody else had logged in or out before it could start. */
 async function replaceLogin(lostId: number, failure: unknown) {
   if (replacement?.lostId !== lostId) {
-    if (customerOrGuestId() !== lostId) return false;
+    if (currentCustomerId() !== lostId) return false;
     // The shop refuses the very guest that is being registered: another would fare no better.
     if (isRegisteringGuest()) throw failure;
     const done = logout()

@@ -1,12 +1,24 @@
 import { uploader } from '../../platform/uploader';
+import { getState } from '../../runtime';
+import type { LoginResult } from '../login/LoginResult';
 
 let isConfigured = false;
 
 /** Whether the uploader knows a login, the stored one or a new one, since the app was started. */
 export const isCookieConfigured = () => isConfigured;
 
-/** Lets the uploader, which sends requests of its own, do so as the current customer. */
-export function configureCookie(refreshToken: string) {
-  uploader.configure({ cookie: `RTC=${refreshToken}` });
+/** Lets the uploader, which sends requests of its own, do so as this customer. */
+export function configureCookie({
+  refreshToken,
+  customer,
+}: {
+  refreshToken: LoginResult['refreshToken'];
+  customer: { customerId?: number };
+}) {
+  uploader.configure({
+    cookie: `RTC=${refreshToken.token}`,
+    customerId: customer.customerId,
+    guestId: getState().guest.user.customerId,
+  });
   isConfigured = true;
 }

@@ -3,11 +3,12 @@ import type { DesignImage, PageRecord } from '../../design/structure/record/Desi
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import { getLeafRouteName } from '../../navigation/NavigationService';
 import { uploader } from '../../platform/uploader';
+import { setRuntime } from '../../runtime';
 import { backgroundUploadStateUpdate } from '../../state/backgroundUpload';
 import { setData } from '../../state/designStructure';
+import { clearGuestUser, loginGuestUser } from '../../state/guest';
 import { rootReducer } from '../../state/rootReducer';
 import { loginUser, logoutUser } from '../../state/user';
-import { getToken } from '../login/tokens';
 import { startUploadWatcher } from './startUploadWatcher';
 
 jest.mock('../../platform/uploader', () => ({
@@ -52,6 +53,7 @@ const arrived = (uri: string, id: number) =>
 
 async function start() {
   const store = configureStore({ reducer: rootReducer, middleware: (all) => all({ thunk: true }) });
+  setRuntime({ ...store, isReady: Promise.resolve() });
   startUploadWatcher({ ...store, isReady: Promise.resolve() } as never);
   await jest.advanceTimersByTimeAsync(QUIET);
   return async (action: Parameters<typeof store.dispatch>[0], rest = QUIET) => {
@@ -126,12 +128,14 @@ test.each([
   jest.mocked(getLeafRouteName).mockReturnValue('Home');
 });
 
-test('an uploader whose login has ended gets the current one', async () => {
-  await start();
-  jest.mocked(getToken).mockResolvedValueOnce('renewed');
-  const report = jest.mocked(uploader.onStatus).mock.lastCall?.[0];
-  const task = { state: 'retry' as const, uri: 'a', error: { code: 'NOT_LOGGED_IN' } };
-  report?.({ activeTasks: 0, queuedTasks: 1, uncompletedTasks: 1, tasks: { a: task } });
-  await jest.advanceTimersByTimeAsync(0);
-  expect(uploader.configure).toHaveBeenLastCalledWith({ cookie: 'RTC=renewed' });
+test('photos that a guest had under way when the login was lost are begun anew by the next', async () => {
+  const run = await start();
+  await run(loginGuestUser({ customerId: 7 }));
+  await run(show('a'));
+  await run(clearGuestUser(), 0);
+  await run(loginGuestUser({ customerId: 8 }));
+  expect(sent.mock.calls.map(([items]) => items.map(({ customerId }) => customerId))).toEqual([
+    [7],
+    [8],
+  ]);
 });

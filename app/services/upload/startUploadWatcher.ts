@@ -4,8 +4,7 @@ import { getLeafRouteName } from '../../navigation/NavigationService';
 import { type RouteFacts, routeTable } from '../../navigation/routeTable';
 import { uploader } from '../../platform/uploader';
 import type { AppStore } from '../../state/createStore';
-import { getToken } from '../login/tokens';
-import { configureCookie } from './configureCookie';
+import { currentCustomerId } from '../login/currentUser';
 import { configureCookieOnce } from './configureCookieOnce';
 import { getUploaderThreadSettings } from './getUploaderThreadSettings';
 import { itemsToUpload } from './itemsToUpload';
@@ -16,12 +15,6 @@ const QUIET_TIME = 2 * SECOND;
 
 const priorityOf = (route: string | null) =>
   (routeTable as Record<string, RouteFacts>)[route ?? '']?.uploaderPriority ?? 'default';
-
-/** A login that was renewed during a long run leaves the uploader with one that has ended. */
-async function renewCookie() {
-  const token = await getToken('refreshToken');
-  if (token) configureCookie(token);
-}
 
 /**
  * For the rest of the run, whenever the app comes to rest: hands over the photos that the shop lacks
@@ -35,6 +28,7 @@ export function startUploadWatcher({
 }: Pick<AppStore, 'getState' | 'subscribe' | 'isReady'>) {
   let handedOver: readonly string[] = [];
   let isLoggedIn = false;
+  let owner: number | undefined;
   let route: string | null | undefined;
   let threads: number | undefined;
   let startDelay = 0;
@@ -42,11 +36,12 @@ export function startUploadWatcher({
   /** At once: the next login must not send the photos of the last. */
   function checkLogin() {
     const { customerId } = getState().user.user ?? {};
-    if (isLoggedIn && !customerId) {
-      handedOver = [];
-      clearUploadState().catch(() => {});
-    }
+    if (isLoggedIn && !customerId) clearUploadState().catch(() => {});
     isLoggedIn = !!customerId;
+    // What still lies on a page is the next one's, also where a guest's login was lost.
+    const current = currentCustomerId(getState());
+    if (owner && !current) handedOver = [];
+    owner = current;
   }
 
   function checkPhotos() {
@@ -94,12 +89,7 @@ export function startUploadWatcher({
     configureCookieOnce().catch(() => {});
   });
   uploader.onStatus(({ tasks }) => {
-    const reported = Object.values(tasks);
     // Who takes a photo out of the selection may still have it on a page: then it is sent after all.
-    if (reported.some(({ state }) => state === 'cancelled')) handedOver = [];
-    const isRefused = reported.some(
-      ({ error }) => (error as { code?: string } | undefined)?.code === 'NOT_LOGGED_IN',
-    );
-    if (isRefused) renewCookie().catch(() => {});
+    if (Object.values(tasks).some(({ state }) => state === 'cancelled')) handedOver = [];
   });
 }

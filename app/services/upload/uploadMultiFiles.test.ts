@@ -2,8 +2,11 @@ import { Platform } from 'react-native';
 import { exif } from '../../platform/exif';
 import { uploader } from '../../platform/uploader';
 import { getRendererUrl } from '../../products/rendererServices';
+import { loginGuestUser } from '../../state/guest';
+import { loginUser, logoutUser } from '../../state/user';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';
 import { reLoginGooglePhotos } from '../photoSources/google/reLoginGooglePhotos';
+import { openFakeShop } from '../testing/openFakeShop';
 import { uploadMultiFiles } from './uploadMultiFiles';
 
 jest.mock('../../platform/uploader', () => ({
@@ -20,6 +23,8 @@ jest.mock('../photoSources/google/reLoginGooglePhotos', () => ({
 
 const sent = jest.mocked(uploader.uploadMultiFiles);
 const photo = (uri: string, more = {}) => ({ uri, width: 40, height: 30, priority: 1, ...more });
+
+const { dispatch } = openFakeShop(() => 'offline').store;
 
 beforeEach(() => sent.mockClear());
 
@@ -66,4 +71,17 @@ test('on Android a photo is measured as it is shown, once', async () => {
   ]);
   expect(exif.getOrientedSize).toHaveBeenCalledTimes(2);
   platform.restore();
+});
+
+test('photos of a customer who logs out before they are handed over go nowhere; a guest’s go on', async () => {
+  dispatch(loginGuestUser({ customerId: 1 }));
+  const asGuest = uploadMultiFiles([photo('a')]);
+  dispatch(loginUser({ customerId: 2 }));
+  await asGuest;
+  expect(sent).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'a', customerId: 2 })]);
+
+  const asCustomer = uploadMultiFiles([photo('b')]);
+  dispatch(logoutUser());
+  await asCustomer;
+  expect(sent).toHaveBeenCalledTimes(1);
 });

@@ -7,6 +7,7 @@ import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { type UploadItem, uploader } from '../../platform/uploader';
 import { RENDERER_SERVICE_URLS } from '../../products/rendererServices';
+import { currentCustomerId, currentUser } from '../login/currentUser';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';
 import { reLoginGooglePhotos } from '../photoSources/google/reLoginGooglePhotos';
 import { configureCookieOnce } from './configureCookieOnce';
@@ -72,6 +73,7 @@ export async function uploadMultiFiles(
   sizeIsPreliminary = false,
   retryInteractiveSignIn = false,
 ) {
+  const { customerId } = currentUser();
   await configureCookieOnce().catch(() => {});
   const keyed = Array.isArray(requests)
     ? (requests as Request[]).map((request) => {
@@ -86,5 +88,9 @@ export async function uploadMultiFiles(
   });
   if (items.length === 0) return;
   const measured = await withFixedSizes(items);
-  await uploader.uploadMultiFiles(await withCredentials(measured, retryInteractiveSignIn));
+  const ready = await withCredentials(measured, retryInteractiveSignIn);
+  const owner = currentCustomerId();
+  // Logged out meanwhile. A guest's photos, though, are those of whoever the guest has become.
+  if (customerId && customerId !== owner) return;
+  await uploader.uploadMultiFiles(ready.map((item) => ({ ...item, customerId: owner })));
 }

@@ -1,0 +1,9 @@
+import type { OtherTabs } from './types';
+
+export type * from './types';
+
+/** A phone runs the app once. */
+export const openOtherTabs = <Message>(_topic: string): OtherTabs<Message> => ({
+  tell() {},
+  listen() {},
+});

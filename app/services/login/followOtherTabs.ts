@@ -1,0 +1,31 @@
+import { getState, whenStoreIsReady } from '../../runtime';
+import { configureCookie } from '../upload/configureCookie';
+import { becomeCustomer } from './createSuccessCallback';
+import { currentCustomerId, GUEST_ROLE } from './currentUser';
+import type { LoginResult } from './LoginResult';
+import { loginNews } from './loginNews';
+import { forgetCustomer } from './logout';
+import { registerGuestLater } from './registerGuestLater';
+
+async function followLogin(result: LoginResult) {
+  const { customerId, roleId } = result.customer;
+  const { user, guest } = getState();
+  const isGuest = roleId === GUEST_ROLE;
+  const isRenewal = customerId === (isGuest ? guest : user).user.customerId;
+  // Two tabs that registered a guest at once: each keeps its own.
+  if (isGuest && !isRenewal && currentCustomerId()) return;
+  if (!isRenewal && user.user.customerId) forgetCustomer();
+  configureCookie(result);
+  if (!isRenewal) await becomeCustomer(result, isGuest);
+}
+
+/** For the whole run: a login or a logout in another tab is one here, too. */
+export function followOtherTabs() {
+  loginNews.listen(async (news) => {
+    await whenStoreIsReady();
+    if (news !== 'logout') return followLogin(news);
+    forgetCustomer();
+    // The other tab is about to, unless it was closed.
+    registerGuestLater();
+  });
+}

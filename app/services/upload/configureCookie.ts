@@ -1,5 +1,5 @@
 import { uploader } from '../../platform/uploader';
-import { getState } from '../../runtime';
+import { currentGuestId } from '../login/currentUser';
 import type { LoginResult } from '../login/LoginResult';
 
 let isConfigured = false;
@@ -18,7 +18,7 @@ export function configureCookie({
   uploader.configure({
     cookie: `RTC=${refreshToken.token}`,
     customerId: customer.customerId,
-    guestId: getState().guest.user.customerId,
+    guestId: currentGuestId(),
   });
   isConfigured = true;
 }

@@ -25,18 +25,12 @@ const storeHolders = [
   '^app/services/(login|links)/',
   // The login to the customer's cloud photos.
   '^app/services/photoSources/google/(signInGooglePhotos|getGooglePhotosToken)\\.ts$',
-  // The place cache, which the photo sources' doors ask.
+  // Caches that everybody shares, and that need nobody to dispatch: places and paper formats.
   '^app/services/photoLocations/',
+  '^app/services/paperFormats/getPaperFormat\\.ts$',
   // The design model's only two looks at the store.
   '^app/design/structure/pages/createPageFromLayout\\.ts$',
   '^app/design/structure/issues/isImageLowDPI\\.ts$',
-  // Not thunks yet.
-  '^app/modules/Onboarding/(answerPushQuestion\\.ts|Intro\\.tsx)$',
-  '^app/services/configuration/prefetchRemoteConfigs\\.ts$',
-  '^app/services/designLists/fetchDesignList\\.ts$',
-  '^app/services/favourites/(refresh|trigger)Favourites?\\.ts$',
-  '^app/services/paperFormats/getPaperFormat\\.ts$',
-  '^app/services/studio/studioVoucher\\.ts$',
 ];
 
 module.exports = {

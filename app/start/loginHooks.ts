@@ -3,10 +3,7 @@ import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
 import { cartGet } from '../services/cart/cartGet';
-import {
-  DESIGN_LIST_CACHE_PREFIX,
-  dispatchDesignListFetch,
-} from '../services/designLists/fetchDesignList';
+import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
@@ -32,7 +29,7 @@ const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
 const fetchDesigns = ({ withDesignLists }: Login) =>
   withDesignLists &&
   new Promise((resolve) => {
-    dispatchDesignListFetch(true, true, { status: ALL }, resolve);
+    dispatch(fetchDesignList(true, true, { status: ALL }, resolve));
   });
 
 /**
@@ -47,7 +44,7 @@ export function registerLoginHooks() {
     () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {}),
     () => dispatch(cartGet()),
     () => {
-      refreshFavourites();
+      dispatch(refreshFavourites());
     },
     () => {
       dispatch(refreshPhotoSourceList());
@@ -56,8 +53,8 @@ export function registerLoginHooks() {
     fetchDesigns,
     // home cross-sell
     () => {
-      dispatchDesignListFetch(false, true, { status: ORDERED });
-      dispatchDesignListFetch(false, true, { status: DRAFTS });
+      dispatch(fetchDesignList(false, true, { status: ORDERED }));
+      dispatch(fetchDesignList(false, true, { status: DRAFTS }));
       reportCurrentPushStatus();
     },
   );

@@ -26,7 +26,7 @@ jest.mock('../services/configuration/getRealtimeConfigValue', () => ({
   getRealtimeConfigValue: async (_key: string, fallback: unknown) => fallback,
 }));
 jest.mock('../services/configuration/prefetchRemoteConfigs', () => ({
-  prefetchRemoteConfigs: jest.fn(),
+  prefetchRemoteConfigs: jest.fn(() => ({ type: 'test/CONFIGS' })),
 }));
 jest.mock('../services/configuration/refreshAbTestFlags', () => ({
   refreshAbTestFlags: () => ({ type: 'test/AB_TESTS' }),
@@ -76,6 +76,7 @@ test('a first start takes the country of the SIM card and one of its languages',
   const { store, actions, isReadyResolve } = makeStore();
   jest.mocked(prefetchRemoteConfigs).mockImplementationOnce(() => {
     expect(getCountry()).toBe('BE');
+    return () => {};
   });
   await persistCallback(store);
   expect(store.getState().global).toMatchObject({ country: 'BE', isStoreLoaded: false });

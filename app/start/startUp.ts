@@ -57,7 +57,7 @@ export async function persistCallback(store: AppStore) {
   store.dispatch(actionGlobalSetData({ country, language }));
   setTimeout(() => startUp(store), START_DELAY);
   // Only now: what it fetches is the country's own, and some of it is kept for the whole run.
-  prefetchRemoteConfigs();
+  store.dispatch(prefetchRemoteConfigs());
 }
 
 const cameOnline = (_action: unknown, { offline }: RootState, before: RootState) =>
@@ -66,7 +66,7 @@ const cameOnline = (_action: unknown, { offline }: RootState, before: RootState)
 /** Fetches what a start could not fetch while the shop was away. */
 function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
   if (getConfig().length > 0) return;
-  prefetchRemoteConfigs();
+  dispatch(prefetchRemoteConfigs());
   dispatch(refreshSupportedCountries());
   dispatch(cartGet(false));
 }

@@ -6,10 +6,12 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { testNames } from '../../common/namesOf';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
+import { useDispatch } from '../../state/hooks';
 import { allowPush, skipPush } from './answerPushQuestion';
 
 /** Asks, at the end of the intro, for permission to send notifications. */
 export default function AllowNotifications() {
+  const dispatch = useDispatch();
   const { top, bottom } = useInsets();
   return (
     <View style={[styles.screen, { paddingTop: top + 24, paddingBottom: bottom + 16 }]}>
@@ -35,14 +37,14 @@ export default function AllowNotifications() {
           type="primary"
           size="large"
           title={tr('allow_notifications.allow_button')}
-          onPress={allowPush}
+          onPress={() => dispatch(allowPush())}
           testID="allow_notifications.allow"
         />
         <Button
           type="text"
           size="large"
           title={tr('allow_notifications.skip_button')}
-          onPress={skipPush}
+          onPress={() => dispatch(skipPush())}
           testID="allow_notifications.skip"
         />
       </View>

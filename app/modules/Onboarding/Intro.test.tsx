@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
 import { analytics } from '../../platform/analytics';
 import { localPush } from '../../platform/localPush';
 import { openShopWith } from '../../services/testing/openShopWith';
@@ -16,9 +17,12 @@ test.each([
     if (name === 'intro') steps.push(...Object.entries(params));
   });
   const navigate = jest.fn();
-  render(<Intro navigation={{ navigate } as never} route={{} as never} />, {
-    wrapper: GestureHandlerRootView,
-  });
+  render(
+    <Provider store={store}>
+      <Intro navigation={{ navigate } as never} route={{} as never} />
+    </Provider>,
+    { wrapper: GestureHandlerRootView },
+  );
 
   expect(screen.queryByTestId('intro.back')).toBeNull();
   for (const button of ['next', 'next', 'back', 'next', 'start_now']) {

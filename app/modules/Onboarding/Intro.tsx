@@ -6,15 +6,16 @@ import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { localPush } from '../../platform/localPush';
-import { dispatch } from '../../runtime';
 import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
 import { currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
+import { useDispatch } from '../../state/hooks';
 import { finishIntro, trackIntro } from './finishIntro';
 import { IntroSlider, LAST_SLIDE } from './IntroSlider';
 
 /** What newcomers see first: the shop in three slides. */
 export function Intro({ navigation }: ScreenProps<'Intro'>) {
+  const dispatch = useDispatch();
   const [index, setIndex] = useState(0);
   const { top, bottom } = useInsets();
   const isLast = index === LAST_SLIDE;
@@ -22,7 +23,7 @@ export function Intro({ navigation }: ScreenProps<'Intro'>) {
   useEffect(() => {
     dispatch(refreshContentfulFlipbookGuide());
     identifyMarketingCustomer(currentUser());
-  }, []);
+  }, [dispatch]);
 
   function show(slide: number) {
     trackIntro({ view: slide });

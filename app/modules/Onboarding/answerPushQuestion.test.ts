@@ -12,7 +12,7 @@ function start(storedAnswer?: boolean) {
   shop.store.dispatch(
     update({ name: 'pushNotificationsPermissionsUserResponse', value: storedAnswer }),
   );
-  return async () => {
+  const outcome = async () => {
     await new Promise((resolve) => setTimeout(resolve));
     const { seenIntro, pushNotificationsPermissionsUserResponse } = shop.store.getState().global;
     return {
@@ -21,6 +21,7 @@ function start(storedAnswer?: boolean) {
       sent: shop.asked('pushNotificationsStatusUpdate').map(({ json }) => json.status),
     };
   };
+  return { ...shop.store, outcome };
 }
 
 test.each([
@@ -28,22 +29,22 @@ test.each([
   ['refuses', async () => ({ alert: false }), { seenIntro: true, stored: false, sent: [2] }],
   ['cannot be asked', () => Promise.reject(new Error()), { seenIntro: false, sent: [] }],
 ])('a customer who %s', async (_, answer, expected) => {
-  const outcome = start();
+  const { dispatch, outcome } = start();
   jest.spyOn(localPush, 'requestPermissions').mockImplementation(answer);
-  await allowPush();
+  await dispatch(allowPush());
   expect(await outcome()).toEqual(expected);
 });
 
 test('skipping keeps no answer, so that the question can be put again', async () => {
-  const outcome = start();
-  skipPush();
+  const { dispatch, outcome } = start();
+  dispatch(skipPush());
   expect(await outcome()).toEqual({ seenIntro: true, stored: undefined, sent: [] });
 });
 
 test('after an earlier refusal the settings are offered; leaving them aside refuses again', async () => {
-  const outcome = start(false);
+  const { dispatch, outcome } = start(false);
   const open = jest.spyOn(appSettings, 'open').mockResolvedValue(true);
-  await allowPush();
+  await dispatch(allowPush());
   const [, , buttons] = jest.mocked(BMAlert).mock.lastCall!;
   const [change, cancel] = buttons!;
 

@@ -1,6 +1,6 @@
-import { dispatch, getState } from '../../runtime';
 import { flattenRowItems } from '../../state/contentfulCreate';
 import { getCategoryIds } from '../../state/contentfulHome';
+import type { AppThunk } from '../../state/types';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 import { whenSignedIn } from '../login/whenSignedIn';
@@ -34,7 +34,7 @@ const paperFormats = [
   getLayflat,
 ];
 
-async function prefetchCardsAndCalendars() {
+const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const isEnabled = await isCountryEnabledInRealtimeConfig(
     'is_cards_calendars_prefetch_enabled',
     false,
@@ -44,27 +44,27 @@ async function prefetchCardsAndCalendars() {
     .filter(({ name }) => PREFETCHED_ITEMS.some((start) => name?.toLowerCase().startsWith(start)))
     .map(({ referenceAppLanding }) => referenceAppLanding?.productItems);
   await preloadCategories(landings.flatMap(getCategoryIds));
-}
+};
 
-async function prefetchContent() {
+const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(refreshContentfulCreate(true));
   await whenSignedIn();
-  await doDefaultVoucherCode();
+  await dispatch(doDefaultVoucherCode());
   await studioGetPageRequest(true);
-  await prefetchCardsAndCalendars();
-}
+  await dispatch(prefetchCardsAndCalendars());
+};
 
 /**
  * Fetches all that the shop may change without a new version of the app: at each start and after a
  * change of country. Waits for nothing; what fails is asked for again when it is needed.
  */
-export function prefetchRemoteConfigs() {
+export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
   dispatch(fetchProductTypes());
   initAbTests();
   fetchConfig();
   fetchConfigV2();
   for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
-  prefetchContent().catch(() => {});
+  dispatch(prefetchContent()).catch(() => {});
   dispatch(fetchBackendTranslations());
   dispatch(refreshAbTestFlags(true));
-}
+};

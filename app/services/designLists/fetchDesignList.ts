@@ -2,7 +2,6 @@ import { cacheGet, cacheRemoveByPrefix } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import { DesignListType } from '../../products/DesignListType';
-import { dispatch as dispatchToStore } from '../../runtime';
 import {
   addPage,
   clear as clearList,
@@ -98,10 +97,6 @@ export const fetchDesignList =
     dispatch(fetchPage(kind, clear, withPreviews)).then(callback);
     return true;
   };
-
-/** The same for code outside screens. */
-export const dispatchDesignListFetch = (...args: Parameters<typeof fetchDesignList>) =>
-  dispatchToStore(fetchDesignList(...args));
 
 /** Drops designs from all lists. */
 export const removeDrafts =

@@ -53,7 +53,7 @@ test('the phone’s favourites and the shop’s become one list', async () => {
   shop.login({ customerId: 1, roleId: 2 });
   const products = [product('own'), product('gone', 9), product('known', 1), product('unsent')];
   shop.store.dispatch(setFavouritesData({ products }));
-  await refreshFavourites();
+  await shop.store.dispatch(refreshFavourites());
   expect(summary(shop.list())).toEqual([
     ['own', 4, 'server'],
     ['known', 1, 'phone'],
@@ -68,7 +68,7 @@ test('the phone’s favourites and the shop’s become one list', async () => {
 
 test('what the customer taps while the shop answers is kept', async () => {
   const shop = openShop(() => {
-    triggerFavourite(product('removed', 1));
+    shop.store.dispatch(triggerFavourite(product('removed', 1)));
     shop.store.dispatch(
       setFavouritesData({ products: [...shop.list().products, product('added')] }),
     );
@@ -76,7 +76,7 @@ test('what the customer taps while the shop answers is kept', async () => {
   });
   shop.login({ customerId: 1, roleId: 2 });
   shop.store.dispatch(setFavouritesData({ products: [product('removed', 1)] }));
-  await refreshFavourites();
+  await shop.store.dispatch(refreshFavourites());
   expect(summary(shop.list())).toEqual([['added', undefined, 'phone']]);
   await settled();
   expect(shop.skus('favouriteDelete')).toEqual(['removed']);
@@ -89,7 +89,7 @@ test('without an answer the list stays and is no longer loading', async () => {
   });
   shop.login({ customerId: 1, roleId: 2 });
   shop.store.dispatch(setFavouritesData({ products: [product('own')] }));
-  const refreshed = refreshFavourites();
+  const refreshed = shop.store.dispatch(refreshFavourites());
   await jest.runAllTimersAsync();
   await refreshed;
   jest.useRealTimers();
@@ -98,7 +98,7 @@ test('without an answer the list stays and is no longer loading', async () => {
 
 test('a guest’s mark stays on the phone, and is reported', async () => {
   const shop = openShop();
-  expect(triggerFavourite(product('a'))).toBe(true);
+  expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(true);
   await settled();
   expect(appsFlyerTrackEvent).toHaveBeenCalledWith('af_add_to_wishlist', {
     af_price: 12,
@@ -106,7 +106,7 @@ test('a guest’s mark stays on the phone, and is reported', async () => {
     af_content_type: 'posters',
     af_currency: 'NOK',
   });
-  expect(triggerFavourite(product('a'))).toBe(false);
+  expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(false);
   expect(shop.list().products).toEqual([]);
   expect([...shop.asked('favouriteList'), ...shop.asked('favouriteDelete')]).toEqual([]);
   expect(favouriteAnalyticsProductId('12_3')).toBe('enGB123');

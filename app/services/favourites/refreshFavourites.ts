@@ -1,9 +1,9 @@
-import { dispatch, getState } from '../../runtime';
 import {
   type FavouriteProduct,
   favouritesSelector,
   setFavouritesData,
 } from '../../state/favouritesList';
+import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { addFavourite, getFavourites } from './favouriteRequests';
 
@@ -13,7 +13,7 @@ const skusOf = (products: readonly FavouriteProduct[]) => new Set(products.map((
  * Brings the phone's favourites and the shop's together. Guests keep theirs on the phone only.
  * Never fails: without an answer the list stays as it is.
  */
-export async function refreshFavourites() {
+export const refreshFavourites = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!userSelectors.isLogged(getState())) return;
   dispatch(setFavouritesData({ isLoading: true }));
   const before = skusOf(favouritesSelector(getState()));
@@ -43,7 +43,7 @@ export async function refreshFavourites() {
   } finally {
     dispatch(setFavouritesData({ isLoading: false }));
   }
-}
+};
 
 const isMarked = ({ favouriteId }: FavouriteProduct) =>
   favouriteId !== undefined && favouriteId !== null;

@@ -1,11 +1,11 @@
 import { getLocale } from '../../localisation/locale';
-import { dispatch, getState } from '../../runtime';
 import { cartStateSelector } from '../../state/cart';
 import {
   type FavouriteProduct,
   favouritesSelector,
   setFavouritesData,
 } from '../../state/favouritesList';
+import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { appsFlyerEvents, appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
 import { getCategory } from '../catalogue/categories';
@@ -18,7 +18,7 @@ import { refreshFavourites } from './refreshFavourites';
 export const favouriteAnalyticsProductId = (productId: string) =>
   `${getLocale()}${productId}`.replace('_', '').replace('-', '');
 
-async function reportAdded(product: FavouriteProduct) {
+async function reportAdded(product: FavouriteProduct, currency: string) {
   const { categoryId, productId, productTypeId, encryptedDesignId } = product;
   const category = await getCategory(categoryId);
   const prices = await getPriceList(categoryId, productId, productTypeId);
@@ -31,23 +31,25 @@ async function reportAdded(product: FavouriteProduct) {
     af_price: prices?.defaultPrice?.p,
     af_content_id: encryptedDesignId || String(productId),
     af_content_type: category?.dbName,
-    af_currency: cartStateSelector(getState()).currency,
+    af_currency: currency,
   });
 }
 
 /** Marks a product as a favourite, or takes the mark off. True when it is one now. */
-export function triggerFavourite(product: FavouriteProduct): boolean {
-  const products = favouritesSelector(getState());
-  const others = products.filter(({ sku }) => sku !== product.sku);
-  const isAdded = others.length === products.length;
-  dispatch(
-    setFavouritesData({ products: isAdded ? [...products, product] : others, isLoading: false }),
-  );
-  if (isAdded) {
-    refreshFavourites();
-    reportAdded(product).catch(() => {});
-  } else if (userSelectors.isLogged(getState())) {
-    deleteFavourite(product.sku).catch(() => {});
-  }
-  return isAdded;
-}
+export const triggerFavourite =
+  (product: FavouriteProduct): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const products = favouritesSelector(getState());
+    const others = products.filter(({ sku }) => sku !== product.sku);
+    const isAdded = others.length === products.length;
+    dispatch(
+      setFavouritesData({ products: isAdded ? [...products, product] : others, isLoading: false }),
+    );
+    if (isAdded) {
+      dispatch(refreshFavourites());
+      reportAdded(product, cartStateSelector(getState()).currency).catch(() => {});
+    } else if (userSelectors.isLogged(getState())) {
+      deleteFavourite(product.sku).catch(() => {});
+    }
+    return isAdded;
+  };

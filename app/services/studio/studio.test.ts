@@ -60,13 +60,13 @@ test('the last voucher of the studio selection goes on the basket', async () => 
   const tile = (name: string, code: string) => ({ name, voucher: { discount: 20, code } });
   const codes = () => shop.asked('cartVoucherAdd').map(({ json }) => json.code);
   shop.store.dispatch(setData({ rows: [{ items: [tile('Our Studio Selection', 'NO')] }] }));
-  await doDefaultVoucherCode();
+  await shop.store.dispatch(doDefaultVoucherCode());
   expect(codes()).toEqual([]);
   const rows = [
     { items: [tile('Studio Selection Posters', 'FIRST'), { name: 'Mugs' }] },
     { items: [tile('STUDIO SELECTION', 'LAST'), tile('Studio Selection Canvas', '')] },
   ];
   shop.store.dispatch(setData({ rows }));
-  await doDefaultVoucherCode();
+  await shop.store.dispatch(doDefaultVoucherCode());
   expect(codes()).toEqual(['LAST']);
 });

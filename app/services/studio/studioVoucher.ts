@@ -1,6 +1,6 @@
 import { STUDIO_SELECTION } from '../../products/contentProductNames';
-import { getState } from '../../runtime';
 import { flattenRowItems } from '../../state/contentfulCreate';
+import type { AppThunk } from '../../state/types';
 import { applyVoucher } from '../cart/applyVoucher';
 
 export async function doVoucherCode(code: string | null | undefined) {
@@ -8,9 +8,9 @@ export async function doVoucherCode(code: string | null | undefined) {
 }
 
 /** Puts the voucher of the studio selection on the basket, when the Create tab offers one. */
-export async function doDefaultVoucherCode() {
+export const doDefaultVoucherCode = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const codes = flattenRowItems(getState().contentfulCreate.rows)
     .filter(({ name }) => name?.toLowerCase().startsWith(STUDIO_SELECTION.toLowerCase()))
     .flatMap(({ voucher }) => voucher?.code || []);
   await doVoucherCode(codes.at(-1));
-}
+};

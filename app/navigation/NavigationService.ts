@@ -47,6 +47,12 @@ const getRootState = () =>
 /** The bottom tabs are always the first route of the root stack, whatever lies above them. */
 const getTabState = () => (getRootState()?.routes[0] as StackRoute | undefined)?.state;
 
+/** Whether the tab in front has the screen, or it opens above the tabs. */
+export const canShow = (name: RouteName) =>
+  [getRootState(), getTabState(), focused(getTabState())?.state].some((state) =>
+    state?.routeNames?.some((known) => known === name),
+  );
+
 /** Whether a window of the root stack covers the tabs. */
 export const isWindowOpen = () => (getRootState()?.index ?? 0) > 0;
 

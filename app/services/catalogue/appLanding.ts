@@ -1,3 +1,4 @@
+import type { RouteParams } from '../../navigation/RouteParams';
 import type { AbstractProduct } from '../../products/AbstractProduct';
 import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { setLanding, storeAbstractProduct } from '../../state/appLanding';
@@ -43,7 +44,7 @@ export const loadAppLandingProductPage =
   (
     landing: AppLanding,
     isSelectMyPhotos = false,
-  ): AppThunk<Promise<Record<string, unknown> | undefined>> =>
+  ): AppThunk<Promise<RouteParams['ProductDetails'] | undefined>> =>
   async (dispatch) => {
     const [item, ...others] = landing.productItems ?? [];
     if (!item) return undefined;

@@ -1,5 +1,6 @@
 import { DAY, SECOND } from '../../cache/timeUnits';
 import { NavigationService } from '../../navigation/NavigationService';
+import { routeTable } from '../../navigation/routeTable';
 import { cookies } from '../../platform/cookies';
 import { links } from '../../platform/links';
 import { setData } from '../../state/contentfulCreate';
@@ -92,6 +93,10 @@ shop.store.dispatch(
 
 /** Screens in the order in which they were opened; a reset is told by what it leaves. */
 let opened: unknown[] = [];
+let routeNames: string[] = [];
+beforeEach(() => {
+  routeNames = Object.keys(routeTable);
+});
 
 NavigationService.instance = {
   getRootState: () => ({
@@ -101,7 +106,12 @@ NavigationService.instance = {
         name: 'TabBarScreen',
         state: {
           index: 0,
-          routes: [{ name: 'HomeTab', state: { key: 's', index: 0, routes: [{ name: 'Home' }] } }],
+          routes: [
+            {
+              name: 'HomeTab',
+              state: { key: 's', index: 0, routes: [{ name: 'Home' }], routeNames },
+            },
+          ],
         },
       },
     ],
@@ -127,10 +137,9 @@ async function follow(link: string) {
 }
 
 const fresh = (...target: unknown[]) => ['only HomeTab', 'only Home', target];
-const loginFor = (routeName: string, params: object = {}) => [
-  'Login',
-  { redirect: { params, routeName } },
-];
+const inAccount = (...target: unknown[]) => [['MyAccountTab'], target];
+const loginFor = (routeName: string, params?: object) =>
+  inAccount('Login', { redirect: { params, routeName } });
 const mug = {
   internalUid: 'mug-white',
   abstractProduct,
@@ -143,28 +152,28 @@ const home = [['HomeTab']];
 
 const forGuests: [link: string, expected: unknown[]][] = [
   ['intro', home],
-  ['select-family?categoryId=5', [['SelectDesignFamily', { categoryId: '5' }]]],
+  ['select-family?categoryId=5', [['SelectDesignFamily', { categoryId: 5 }]]],
+  ['select-family?categoryId=5&isAbstract=1', [['SelectAbstractDesignFamily', { categoryId: 5 }]]],
   [
-    'select-family?categoryId=5&isAbstract=1',
-    [['SelectAbstractDesignFamily', { categoryId: '5', isAbstract: '1' }]],
+    'select-abstract-family?cid=5&sortBy=2',
+    [['SelectAbstractDesignFamily', { categoryId: 5, sortBy: 2 }]],
   ],
-  ['select-abstract-family', [['SelectAbstractDesignFamily', {}]]],
   ['view-studio-family', home],
   ['select-product', home],
-  ['order-details?orderId=3', [loginFor('OrderDetails', { orderId: '3' })]],
-  ['login', [['Login', {}]]],
-  ['profile-faq', [['MyAccountTab'], ['Faq', {}]]],
+  ['order-details?orderId=3', loginFor('OrderDetails', { orderId: 3 })],
+  ['login', [['Login', undefined]]],
+  ['profile-faq', inAccount('Faq', undefined)],
   ['live-chat', [['Support', { navigateToLiveChat: true }]]],
   ['basket', ['only Basket', 'only Home', ['BasketTab']]],
   ['drafts', ['only Home', ['DraftsTab']]],
   ['home', [['HomeTab', { screen: 'Home' }]]],
-  ['profile', [loginFor('MyProfile')]],
-  ['profile-wallet', [loginFor('WalletList')]],
-  ['profile-my-store-credits', home],
-  ['profile-locale', home],
-  ['profile-address-book', [loginFor('AddressBook')]],
+  ['profile', loginFor('MyProfile')],
+  ['profile-wallet', loginFor('WalletList')],
+  ['profile-my-store-credits', inAccount('MyStoreCredits', undefined)],
+  ['profile-locale', inAccount('CountryAndLanguage', undefined)],
+  ['profile-address-book', loginFor('AddressBook')],
   ['my-photos', home],
-  ['my-photos-create', [loginFor('CreateAlbum')]],
+  ['my-photos-create', [['Login', {}]]],
   ['support', [['Support', {}]]],
   [
     'product-designer?designId=7&productTypeId=12',
@@ -174,28 +183,31 @@ const forGuests: [link: string, expected: unknown[]][] = [
     'product-designer?publicDesignId=abc&productTypeId=4&categoryId=620',
     [['Editor', expect.objectContaining({ publicDesignId: 'abc', categoryId: 620 })]],
   ],
-  ['product-designer?productTypeId=4', []],
+  ['product-designer?productTypeId=4', home],
   ['designer?designId=7', [['Editor', expect.objectContaining({ customerDesignId: 7 })]]],
   [
     'design-editor?internalUid=u1',
     [['Editor', expect.objectContaining({ customerDesignId: 77, productTypeId: 12 })]],
   ],
-  ['communication-settings', [loginFor('CommunicationSettings')]],
-  ['bm-plus-info-modal', home],
+  ['communication-settings', loginFor('CommunicationSettings')],
+  ['bm-plus-info-modal', [['AccountPlusInfoModal', { isFromDeepLink: true }]]],
   ['select-format-mugs', [['ProductDetails', mug]]],
   ['bmplus-add-link', ['only Basket', 'only Home', ['BasketTab']]],
   ['bmplus-add-link?page=home', home],
   ['account-credits', [['MyAccountTab']]],
-  ['view-family?designId=abc', [['ViewDesignFamily', { designId: 'abc' }]]],
+  [
+    'view-family?designId=007&cid=9&spotFinishId=2',
+    [['ViewDesignFamily', { designId: '007', categoryId: 9, spotFinishId: 2 }]],
+  ],
   [
     'view-family?designId=abc&cid=9&isStudioSelection=1',
-    [['ViewStudioDesignFamily', { categoryId: '9', designId: 'abc' }]],
+    [['ViewStudioDesignFamily', { categoryId: 9, designId: 'abc' }]],
   ],
   [
     'studio-selection?designId=5',
     fresh('ViewStudioDesignFamily', { categoryId: 9, designId: 'xyz' }),
   ],
-  ['studio-selection', fresh('StudioSelection', {})],
+  ['studio-selection', fresh('StudioSelection')],
   [
     'select-format-canvas',
     [['SelectFormat', { isSelectMyPhotos: false, productName: 'Canvas', isFromDeepLink: true }]],
@@ -229,8 +241,8 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ],
   ['select-category?productType=unknown', home],
   ['select-category', []],
-  ['profile-my-orders', [loginFor('MyOrders')]],
-  ['favorites', fresh('Favourites', {})],
+  ['profile-my-orders', loginFor('MyOrders')],
+  ['favorites', fresh('Favourites')],
   [
     'view-category?categoryId=9&customTitle=Cats',
     [
@@ -260,14 +272,72 @@ test('every known word has its case above', () => {
 
 test.each([
   ['profile', [['MyAccountTab']]],
-  ['profile-wallet', home],
-  ['profile-address-book', [['MyAccountTab'], ['AddressBook', {}]]],
-  ['profile-my-orders', fresh('MyOrders', { loginRequired: true })],
-  ['account-credits', [['MyAccountTab'], ['MyStoreCredits']]],
+  ['profile-wallet', inAccount('WalletList', undefined)],
+  ['profile-address-book', inAccount('AddressBook', undefined)],
+  ['communication-settings', inAccount('CommunicationSettings', undefined)],
+  [
+    'order-details?orderId=3&orderItemId=x7',
+    inAccount('OrderDetails', { orderId: 3, orderItemId: 'x7' }),
+  ],
+  ['profile-my-orders', fresh('MyOrders')],
+  ['account-credits', inAccount('MyStoreCredits', undefined)],
 ])('a customer follows %s', async (link, expected) => {
   shop.login({ customerId: 42, roleId: 2 });
   expect(await follow(`brightmoor://${link}`)).toEqual(expected);
   shop.store.dispatch(logoutUser());
+});
+
+const junk =
+  'af_dp=brightmoor%3A%2F%2Fhome&designs=1&abstractProduct=1&amount=1&expireAt=1&supportItems=1' +
+  '&redirect=Home&landing=1&isSelectMyPhotos=yes&navigateToLiveChat=0&spotFinishId=gold';
+
+test.each([
+  ['profile-my-store-credits?', inAccount('MyStoreCredits', undefined)],
+  ['support?', [['Support', {}]]],
+  ['login?', [['Login', undefined]]],
+  ['favourites?', fresh('Favourites')],
+  ['select-family?cid=5&', [['SelectDesignFamily', { categoryId: 5 }]]],
+  ['view-family?designId=a&cid=9&', [['ViewDesignFamily', { designId: 'a', categoryId: 9 }]]],
+  [
+    'product-details?productId=8&paperTypeId=2&',
+    [['ProductDetails', { productId: 8, paperTypeId: 2 }]],
+  ],
+  ['order-details?orderId=3&', loginFor('OrderDetails', { orderId: 3 })],
+])('what a screen does not know, it does not get: %s', async (link, expected) => {
+  expect(await follow(`brightmoor://${link}${junk}`)).toEqual(expected);
+});
+
+test.each([
+  ['true', true],
+  ['1', true],
+  ['false', undefined],
+  ['TRUE ', undefined],
+  ['', undefined],
+])('"%s" as a flag', async (given, isSelectMyPhotos) => {
+  const opens = await follow(`brightmoor://select-family?categoryId=5&isSelectMyPhotos=${given}`);
+  expect(opens).toEqual([['SelectDesignFamily', { categoryId: 5, isSelectMyPhotos }]]);
+});
+
+test.each([
+  'select-family',
+  'select-family?categoryId=cats',
+  'view-family?designId=abc',
+  'view-category?categoryId=',
+  'order-details',
+  'designer?designId=x',
+  'profile-nowhere',
+  'constructor',
+])('a link that says too little leads home: %s', async (link) => {
+  expect(await follow(`brightmoor://${link}`)).toEqual(home);
+});
+
+test.each([
+  ['select-family?categoryId=5', home],
+  ['profile-locale', inAccount('HomeTab')],
+  ['profile-wallet', inAccount('HomeTab')],
+])('so does one whose screen is not there: %s', async (link, expected) => {
+  routeNames = ['Home'];
+  expect(await follow(`brightmoor://${link}`)).toEqual(expected);
 });
 
 test('a link that arrives twice within a second is followed once', async () => {

@@ -9,17 +9,15 @@ import { update } from '../../state/global';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
-import { currentUser } from '../login/currentUser';
 import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';
-import type { LinkParams } from './DeepLink';
+import type { DeepLink, LinkParams } from './DeepLink';
 import {
   fetchPersonalizedDesignV3,
   getDeepLink,
   pickPersonalizedDesignQuery,
 } from './deepLinkRequests';
 import { APP_LINK, isHttpLink, queryOf, withoutQuery } from './linkParts';
-import { openDeepLink, openLogin } from './openDeepLink';
-import { prepareDeepLink } from './prepareDeepLink';
+import { openDeepLink } from './openDeepLink';
 import { setAbCookies } from './setAbCookies';
 
 const isShortened = (link: string) =>
@@ -61,8 +59,8 @@ function isRepeated(link: string) {
   return false;
 }
 
-/** The route that a link's word stands for, with what the route is opened with. */
-async function findRoute(word: string, query: LinkParams) {
+/** The route that a link's word stands for. */
+async function findRoute(word: string, query: LinkParams): Promise<DeepLink> {
   if (word === 'design-editor') {
     const design = await fetchPersonalizedDesignV3(pickPersonalizedDesignQuery(query));
     return { word: 'Designer', params: { ...query, designId: design.customerDesignId } };
@@ -100,15 +98,12 @@ async function followLink(given: string | undefined, givenQuery: LinkParams) {
 
   query = { ...queryOf(link), ...query };
   const route = await findRoute(withoutQuery(link).replace(APP_LINK, ''), query);
-  const deepLink = await prepareDeepLink({ ...route, query });
-
   await setAbCookies(query);
-  if (!deepLink.word) return;
+  if (!route.word) return;
   dispatch(update({ name: 'seenIntro', value: true }));
   await addVoucher(query);
   await whenStackIsMounted();
-  if (route.loginRequired && !currentUser().customerId) openLogin(deepLink);
-  else await openDeepLink(deepLink);
+  await openDeepLink(route);
 }
 
 /**

@@ -1,6 +1,5 @@
-import { replaceOrNavigate } from '../../navigation/actions';
-import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
-import type { Destination } from '../../navigation/RouteParams';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { RouteName } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow, resetCurrentTabNavigation } from '../../navigation/resets';
 import {
   PRODUCT_TYPE_ACRYLIC_PRINT,
@@ -9,6 +8,7 @@ import {
   PRODUCT_TYPE_CANVAS,
   PRODUCT_TYPE_FOAM_PRINT,
   PRODUCT_TYPE_METALLIC_PRINT,
+  PRODUCT_TYPE_MUGS,
   PRODUCT_TYPE_NEW_POSTERS,
   PRODUCT_TYPE_PHOTOBOOKS,
   PRODUCT_TYPE_POSTERS_DESIGN,
@@ -26,49 +26,75 @@ import { currentUser } from '../login/currentUser';
 import { itemWithLanding } from './createTabItems';
 import type { DeepLink } from './DeepLink';
 import { fetchCustomerDesignV3 } from './deepLinkRequests';
-import { openProductByName } from './openProductByName';
-import { openFresh, openInPlace, openOnTop, openTab, reportOpened } from './openRoute';
+import { openLandingProduct, openProduct } from './openProduct';
+import { openFresh, openHomeTab, openTab, reportOpened, show, showOnTop } from './openRoute';
 import { openDesignPage, openStudioSelection } from './openStudioLink';
+import { flag, IncompleteLink, number, readDestination, readParams, text } from './readParams';
 
 const { navigate } = NavigationService;
 
 const WALL_CALENDARS_CATEGORY = 312;
 
-/** Asks for a login; the login screen goes on to the route. */
-export function openLogin({ word, params, query }: DeepLink, routeName = word) {
-  navigate('Login', { redirect: { params, routeName } as Destination });
-  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN, query as Record<string, string>);
+/** Most of them can't be shown in the basket's tab. */
+const accountScreens = new Set<RouteName>([
+  'AddressBook',
+  'CommunicationSettings',
+  'CountryAndLanguage',
+  'Faq',
+  'MyOrders',
+  'MyProfile',
+  'MyStoreCredits',
+  'OrderDetails',
+  'WalletList',
+]);
+
+/** The screen that has the link's word for its name. */
+async function openScreen(link: DeepLink) {
+  const destination = readDestination(link);
+  if (!destination) return openHomeTab();
+  if (accountScreens.has(destination.routeName)) await openTab('MyAccountTab');
+  if (showOnTop(destination.routeName, destination.params)) reportOpened(link.word);
+}
+
+/** Asks for a login; the login screen goes on to the screen that the link names. */
+async function openLogin(link: DeepLink) {
+  const redirect = readDestination(link);
+  if (redirect && accountScreens.has(redirect.routeName)) await openTab('MyAccountTab');
+  if (!show('Login', { redirect })) return;
+  trackAnalyticsEvent(
+    AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN,
+    link.params as Record<string, string>,
+  );
 }
 
 async function openCustomerDesign({ params }: DeepLink) {
-  const designId = Number(params.designId);
-  const { productTypeId } = await fetchCustomerDesignV3(designId);
-  dispatch(openDesign({ customerDesignId: designId, productTypeId: Number(productTypeId) }));
+  const customerDesignId = number(params.designId);
+  if (!customerDesignId) throw new IncompleteLink();
+  const { productTypeId } = await fetchCustomerDesignV3(customerDesignId);
+  dispatch(openDesign({ customerDesignId, productTypeId: Number(productTypeId) }));
 }
 
-const numberIn = (value: unknown) => (value ? Number(value) : undefined);
-
 /** A design of the customer's, or a new one from a template. */
-async function openProductDesigner({ params, query }: DeepLink) {
-  const { designId, productTypeId, publicDesignId, calendarStartDate } = params;
-  reportOpened('ProductDesigner', query);
-  if (designId && productTypeId) {
-    const customerDesignId = Number(designId);
-    return dispatch(openDesign({ customerDesignId, productTypeId: Number(productTypeId) }));
+async function openProductDesigner({ params }: DeepLink) {
+  const customerDesignId = number(params.designId);
+  const productTypeId = number(params.productTypeId);
+  const publicDesignId = text(params.publicDesignId);
+  const calendarStartDate = text(params.calendarStartDate);
+  reportOpened('ProductDesigner', params);
+  if (customerDesignId && productTypeId) {
+    return dispatch(openDesign({ customerDesignId, productTypeId }));
   }
-  if (!publicDesignId) return;
+  if (!publicDesignId) throw new IncompleteLink();
   await dispatch(
     editPublicDesignFromScratch({
-      publicDesignId: String(publicDesignId),
-      productTypeId: numberIn(productTypeId),
-      categoryId: numberIn(params.categoryId),
-      quantity: numberIn(params.quantity),
-      spotFinishId: numberIn(params.spotFinishId),
-      trimId: numberIn(params.trimId),
-      paperFormatId: numberIn(params.paperFormatId),
-      additionalDesignStructureOptions: calendarStartDate
-        ? { calendarStartDate: String(calendarStartDate) }
-        : {},
+      publicDesignId,
+      productTypeId,
+      categoryId: number(params.categoryId),
+      quantity: number(params.quantity),
+      spotFinishId: number(params.spotFinishId),
+      trimId: number(params.trimId),
+      paperFormatId: number(params.paperFormatId),
+      additionalDesignStructureOptions: calendarStartDate ? { calendarStartDate } : {},
     }),
   );
 }
@@ -81,10 +107,10 @@ async function openMembershipOffer({ params }: DeepLink) {
   else await openBasket();
 }
 
-async function openStoreCredits({ word }: DeepLink) {
-  if (getTabRouteName() !== 'MyAccountTab') await openTab('MyAccountTab');
-  if (currentUser().customerId) navigate('MyStoreCredits');
-  reportOpened(word);
+async function openStoreCredits(link: DeepLink) {
+  await openTab('MyAccountTab');
+  if (currentUser().customerId) showOnTop('MyStoreCredits');
+  reportOpened(link.word);
 }
 
 const landingOfWord: Record<string, string> = {
@@ -97,19 +123,13 @@ const landingOfWord: Record<string, string> = {
   'select-foam-prints': PRODUCT_TYPE_FOAM_PRINT,
 };
 
-function openFormats({ word }: DeepLink) {
-  const productName = landingOfWord[word.toLowerCase()] ?? '';
-  const landing = itemWithLanding(productName)?.referenceAppLanding;
+async function openFormats(link: DeepLink) {
+  const productName = landingOfWord[link.word.toLowerCase()] ?? text(link.params.productName);
+  if (productName === PRODUCT_TYPE_MUGS && (await openLandingProduct(link))) return;
+  const landing = productName && itemWithLanding(productName)?.referenceAppLanding;
   if (!landing) return;
   dispatch(setAppLanding(landing));
-  const params = { isSelectMyPhotos: false, productName, isFromDeepLink: true };
-  NavigationService.dispatch(replaceOrNavigate('SelectFormat', params));
-}
-
-async function openProduct(link: DeepLink) {
-  const { productName, productId } = link.params;
-  if (productName) await openProductByName(link, String(productName));
-  else if (productId) openInPlace(link, 'ProductDetails', link.params);
+  showOnTop('SelectFormat', { isSelectMyPhotos: false, productName, isFromDeepLink: true });
 }
 
 /** The names by which links and the content service speak of the same landing. */
@@ -121,9 +141,9 @@ const landingOfType: Record<string, string> = {
 
 function openCategory({ word, params }: DeepLink) {
   const key = word.toLowerCase();
-  const given = String(params.productType ?? '');
+  const given = text(params.productType) ?? '';
   if (given.toLowerCase() === 'calendars') {
-    navigate('SelectDesignFamily', {
+    show('SelectDesignFamily', {
       categoryId: WALL_CALENDARS_CATEGORY,
       designs: [],
       isSelectMyPhotos: false,
@@ -138,25 +158,19 @@ function openCategory({ word, params }: DeepLink) {
   const item = itemWithLanding(productType);
   if (!item?.referenceAppLanding) return navigate('HomeTab');
   dispatch(setAppLanding(item.referenceAppLanding));
-  NavigationService.dispatch(
-    replaceOrNavigate('SelectCategory', {
-      productColor: item.badgeColor,
-      productType,
-      isSelectMyPhotos: false,
-      voucher: item.voucher,
-    }),
-  );
+  showOnTop('SelectCategory', {
+    productColor: item.badgeColor,
+    productType,
+    isSelectMyPhotos: false,
+    voucher: item.voucher,
+  });
 }
 
-function openOrders(link: DeepLink) {
-  if (!currentUser().customerId) return openLogin(link, 'MyOrders');
-  return openFresh(link, 'MyOrders', { loginRequired: true });
-}
+const openOrders = (link: DeepLink) =>
+  currentUser().customerId ? openFresh(link, 'MyOrders') : openLogin({ ...link, word: 'MyOrders' });
 
-async function openInAccountTab(link: DeepLink) {
-  await openTab('MyAccountTab');
-  openOnTop(link);
-}
+const openFamilies = (link: DeepLink) =>
+  openScreen(flag(link.params.isAbstract) ? { ...link, word: 'SelectAbstractDesignFamily' } : link);
 
 async function openDrafts() {
   await resetCurrentTabNavigation(NavigationService.dispatch);
@@ -164,12 +178,7 @@ async function openDrafts() {
 }
 
 const openStudioCategory = ({ params }: DeepLink) =>
-  navigate('SelectStudioAbstractDesignFamily', {
-    categoryId: Number(params.categoryId),
-    isSelectMyPhotos: false,
-    categoryName: params.customTitle as string | undefined,
-    isStudioSelection: true,
-  });
+  show('SelectStudioAbstractDesignFamily', readParams('SelectStudioAbstractDesignFamily', params));
 
 function openHome() {
   navigate('HomeTab', { screen: 'Home' });
@@ -179,11 +188,6 @@ function openHome() {
 function openMembershipDeals() {
   dispatch(setShowBMPlusBlackFridayModal(true));
   navigate('HomeTab', { screen: 'Home' });
-}
-
-function openUnknown() {
-  navigate('HomeTab');
-  reportOpened('Home');
 }
 
 type Opener = (link: DeepLink) => unknown;
@@ -213,34 +217,33 @@ const openers: [fits: (word: string) => boolean, open: Opener][] = [
     ),
     openStudioSelection,
   ],
-  [begins('select-format', 'select-wood-prints', 'select-foam-prints'), openFormats],
+  [
+    begins('select-format', 'selectformat', 'select-wood-prints', 'select-foam-prints'),
+    openFormats,
+  ],
   [begins('product-details', 'productdetails'), openProduct],
   [begins('select-category', 'selectcategory', 'select-apparel', 'select-wall-art'), openCategory],
   [begins('profile-my-orders'), openOrders],
-  [is('favorites', 'favourites'), (link) => openFresh(link, 'Favourites', link.params)],
-  [
-    begins(
-      'selectformat',
-      'select-family',
-      'selectfamily',
-      'selectdesignfamily',
-      'select-design-family',
-      'profile',
-      'viewdesignfamily',
-    ),
-    openOnTop,
-  ],
-  [is('account', 'support', 'login', 'selectabstractdesignfamily'), openOnTop],
-  [begins('addressbook'), openInAccountTab],
-  [is('faq'), openInAccountTab],
-  [begins('myprofile'), () => navigate('MyAccountTab')],
+  [is('favorites', 'favourites'), (link) => openFresh(link, 'Favourites')],
+  [is('selectdesignfamily'), openFamilies],
+  [is('account', 'myprofile'), () => openTab('MyAccountTab')],
   [is('drafts'), openDrafts],
   [is('basket'), openBasket],
   [begins('view-category'), openStudioCategory],
   [is('home'), openHome],
   [is('bm-plus-early-black-friday-deals'), openMembershipDeals],
-  [() => true, openUnknown],
+  [() => true, openScreen],
 ];
 
-export const openDeepLink = (link: DeepLink) =>
-  openers.find(([fits]) => fits(link.word.toLowerCase()))?.[1](link);
+/** A link that says too little for its screen leads home. */
+export async function openDeepLink(link: DeepLink) {
+  const word = link.word.toLowerCase();
+  const asksForLogin = link.loginRequired && !currentUser().customerId;
+  const open = asksForLogin ? openLogin : openers.find(([fits]) => fits(word))![1];
+  try {
+    await open(link);
+  } catch (failure) {
+    if (!(failure instanceof IncompleteLink)) throw failure;
+    openHomeTab();
+  }
+}

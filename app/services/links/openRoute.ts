@@ -1,36 +1,58 @@
 import { replaceOrNavigate, resetNavigationAction } from '../../navigation/actions';
-import { NavigationService } from '../../navigation/NavigationService';
-import type { RouteName } from '../../navigation/RouteParams';
+import { canShow, NavigationService } from '../../navigation/NavigationService';
+import type { ParamsOf, RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import type { DeepLink, LinkParams } from './DeepLink';
 
-export const reportOpened = (routeName: string, query: LinkParams = {}) =>
-  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO, { ...query, routeName } as Record<
+export const reportOpened = (routeName: string, link: LinkParams = {}) =>
+  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO, { ...link, routeName } as Record<
     string,
     string
   >);
 
-/** Above what the customer sees now. */
-export function openInPlace({ word, query }: DeepLink, route: string, params: LinkParams) {
-  NavigationService.navigate(route as RouteName, params as never);
-  reportOpened(word, query);
+/** Where a link leads that means nothing, or a screen that isn't there. */
+export function openHomeTab() {
+  NavigationService.navigate('HomeTab');
+  reportOpened('Home');
+}
+
+/** Above what the customer sees now. Says whether there is such a screen. */
+export function show<Name extends RouteName>(route: Name, ...params: ParamsOf<Name>) {
+  const isThere = canShow(route);
+  if (isThere) NavigationService.navigate(route, ...params);
+  else openHomeTab();
+  return isThere;
+}
+
+/** The same, but a screen of that name on top makes way for it. */
+export function showOnTop<Name extends RouteName>(route: Name, params?: RouteParams[Name]) {
+  const isThere = canShow(route);
+  if (isThere) NavigationService.dispatch(replaceOrNavigate(route, params));
+  else openHomeTab();
+  return isThere;
+}
+
+export function openInPlace<Name extends RouteName>(
+  { word, params: link }: DeepLink,
+  route: Name,
+  ...params: ParamsOf<Name>
+) {
+  if (show(route, ...params)) reportOpened(word, link);
 }
 
 /** In a home tab that holds nothing else. */
-export async function openFresh(link: DeepLink, route: string, params: LinkParams) {
+export async function openFresh<Name extends RouteName>(
+  link: DeepLink,
+  route: Name,
+  ...params: ParamsOf<Name>
+) {
   NavigationService.dispatch(resetNavigationAction('HomeTab', null, true));
   await whenStackIsMounted();
   await resetCurrentTabNavigation(NavigationService.dispatch);
-  openInPlace(link, route, params);
-}
-
-/** Above what the customer sees now; a screen of that name on top makes way for it. */
-export function openOnTop({ word, params }: DeepLink) {
-  NavigationService.dispatch(replaceOrNavigate(word as RouteName, params as never));
-  reportOpened(word);
+  openInPlace(link, route, ...params);
 }
 
 export async function openTab(name: 'MyAccountTab') {

@@ -6,6 +6,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { abstractProductDesignGet, studioGetPageRequest } from '../studio/studioRequests';
 import type { DeepLink, LinkParams } from './DeepLink';
 import { openFresh, openInPlace } from './openRoute';
+import { categoryOf, flag, readParams, text } from './readParams';
 
 interface StudioDesign {
   designId: number | string;
@@ -22,7 +23,8 @@ interface StudioTab {
   sections?: (DesignList & { items?: DesignList[] })[];
 }
 
-async function findStudioDesign({ designId }: LinkParams) {
+async function findStudioDesign(link: LinkParams) {
+  const designId = text(link.designId);
   if (!designId) return undefined;
   const page = await studioGetPageRequest();
   return ((page?.landingPages ?? []) as StudioTab[])
@@ -42,7 +44,7 @@ function chooseDesign(productId: number) {
 /** The studio's landing page, or one of the designs that it shows. */
 export async function openStudioSelection(link: DeepLink) {
   const design = await findStudioDesign(link.params);
-  if (!design) return openFresh(link, 'StudioSelection', link.params);
+  if (!design) return openFresh(link, 'StudioSelection');
   chooseDesign(design.productId);
   await openFresh(link, 'ViewStudioDesignFamily', {
     categoryId: design.categoryId,
@@ -50,9 +52,9 @@ export async function openStudioSelection(link: DeepLink) {
   });
 }
 
-async function findProductOfDesign({ designId, cid }: LinkParams) {
-  if (!designId || !cid) return undefined;
-  const answer = await abstractProductDesignGet(String(cid), String(designId));
+async function findProductOfDesign(categoryId?: number, designId?: string) {
+  if (!designId || !categoryId) return undefined;
+  const answer = await abstractProductDesignGet(categoryId, designId);
   return answer?.designAbstractProduct?.designProductItems.findLast(
     ({ encDesignId }) => encDesignId === designId,
   )?.product;
@@ -61,15 +63,15 @@ async function findProductOfDesign({ designId, cid }: LinkParams) {
 /** The product page of a public design: of the studio's, or of one to make one's own. */
 export async function openDesignPage(link: DeepLink) {
   const { params } = link;
-  if (params.isStudioSelection !== '1') {
+  if (!flag(params.isStudioSelection)) {
+    const design = readParams('ViewDesignFamily', params);
     dispatch(reset());
-    return openInPlace(link, 'ViewDesignFamily', params);
+    return openInPlace(link, 'ViewDesignFamily', design);
   }
-  const product = await findProductOfDesign(params);
-  if (!product) return openInPlace(link, 'StudioSelection', params);
+  const categoryId = categoryOf(params);
+  const designId = text(params.designId);
+  const product = await findProductOfDesign(categoryId, designId);
+  if (!categoryId || !designId || !product) return openInPlace(link, 'StudioSelection');
   chooseDesign(product.productId);
-  openInPlace(link, 'ViewStudioDesignFamily', {
-    categoryId: params.cid,
-    designId: params.designId,
-  });
+  openInPlace(link, 'ViewStudioDesignFamily', { categoryId, designId });
 }

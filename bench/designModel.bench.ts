@@ -3,20 +3,15 @@ import { getLayoutsByImageCount } from '../app/design/structure/pages/layoutLook
 import type { DesignStructure } from '../app/design/structure/record/DesignStructure';
 import { makeBook } from '../app/design/structure/testing/makeBook';
 import { openEmptyDesign } from '../app/design/structure/testing/openEmptyDesign';
-import { defaultState as backgroundUpload } from '../app/state/backgroundUpload';
-import {
-  designStructureReducer,
-  setData,
-  setPage,
-  setTextFieldContent,
-  undo,
-} from '../app/state/designStructure';
+import * as backgroundUpload from '../app/state/backgroundUpload';
+import * as designStructure from '../app/state/designStructure';
+import { designStructureReducer, setPage, setTextFieldContent } from '../app/state/designStructure';
 import {
   designIssuesSelector,
   excludedPhotosSelector,
   includedPhotosSelector,
 } from '../app/state/designStructureSelectors';
-import { defaultState as issuesTracker } from '../app/state/issuesTracker';
+import * as issuesTracker from '../app/state/issuesTracker';
 import type { RootState } from '../app/state/types';
 
 const PAGES = 200;
@@ -57,7 +52,7 @@ function fastest(work: (page: number) => number) {
 /** What a tap costs in a large book, against one copy of that book. */
 export async function bench() {
   const book = makeWornBook();
-  const opened = designStructureReducer(undefined, setData(book));
+  const opened = designStructureReducer(undefined, designStructure.setData(book));
   const clone = fastest(() => timeOf(() => structuredClone(book)));
   const reduce = (action: Parameters<typeof designStructureReducer>[1], state = opened) =>
     timeOf(() => designStructureReducer(state, action));
@@ -66,10 +61,14 @@ export async function bench() {
     setPage(page, { ...book.pages[page]!, backgroundColor: '#000000' });
   const changeText = (page: number) => setTextFieldContent(page, 0, `Text ${page}`);
   const undoing = (change: typeof changePage | typeof changeText) => (page: number) =>
-    reduce(undo(), designStructureReducer(opened, change(page)));
+    reduce(designStructure.undo(), designStructureReducer(opened, change(page)));
 
   const withDesign = (designStructure: DesignStructure) =>
-    ({ designStructure, backgroundUpload, issuesTracker }) as RootState;
+    ({
+      designStructure,
+      backgroundUpload: backgroundUpload.defaultState,
+      issuesTracker: issuesTracker.defaultState,
+    }) as RootState;
   const firstIssues = timeOf(() => designIssuesSelector(withDesign(opened)));
   const afterChange = (select: (state: RootState) => unknown) => (page: number) => {
     const state = withDesign(designStructureReducer(opened, changePage(page)));

@@ -8,7 +8,8 @@ import { setRuntime } from '../app/runtime';
 import { designStructureSaga } from '../app/services/design/saving/designStructureSaga';
 import { draftWatcher } from '../app/services/design/saving/draftWatcher';
 import { createStore } from '../app/state/createStore';
-import { setData, setTextFieldContent } from '../app/state/designStructure';
+import * as designStructure from '../app/state/designStructure';
+import { setTextFieldContent } from '../app/state/designStructure';
 import { startAppListening } from '../app/state/listeners';
 import { createPersistStorage } from '../app/state/persistence/createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from '../app/state/persistence/memoryStores';
@@ -44,7 +45,7 @@ async function openApp(design: DesignStructure) {
   await restored;
   draftWatcher(startAppListening);
   designStructureSaga(startAppListening);
-  store.dispatch(setData({ ...design, customerDesignId: 1 }));
+  store.dispatch(designStructure.setData({ ...design, customerDesignId: 1 }));
   return store;
 }
 

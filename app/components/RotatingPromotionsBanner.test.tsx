@@ -3,7 +3,8 @@ import { Provider } from 'react-redux';
 import { links } from '../platform/links';
 import * as analytics from '../services/analytics/trackAnalyticsEvent';
 import { openShopWith } from '../services/testing/openShopWith';
-import { type CreatePromotion, setData } from '../state/contentfulCreate';
+import type { CreatePromotion } from '../state/contentfulCreate';
+import * as contentfulCreate from '../state/contentfulCreate';
 import { RotatingPromotionsBanner } from './RotatingPromotionsBanner';
 
 const mockNavigate = jest.fn();
@@ -29,7 +30,7 @@ function open(vouchers: Record<string, unknown> = {}) {
     cartVoucherAdd: ({ json }) => vouchers[String(json.code)],
   });
   login({ customerId: 42 });
-  store.dispatch(setData({ promotions }));
+  store.dispatch(contentfulCreate.setData({ promotions }));
   const events: string[] = [];
   jest.spyOn(analytics, 'trackAnalyticsEvent').mockImplementation((name) => {
     events.push(name);

@@ -10,7 +10,7 @@ import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
-import { clear as clearDrafts } from '../state/draft';
+import * as draft from '../state/draft';
 import * as facebookPhotos from '../state/facebookPhotos';
 import * as facebookSubscription from '../state/facebookSubscription';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
@@ -19,9 +19,9 @@ import * as googlePhotos from '../state/googlePhotos';
 import * as googlePhotosSubscription from '../state/googlePhotosSubscription';
 import { fetchPhotosSuccess } from '../state/instagramPhotos';
 import * as instagramSubscription from '../state/instagramSubscription';
-import { clear as clearDesignList } from '../state/library';
+import * as library from '../state/library';
 import * as photoSource from '../state/photoSource';
-import { reset as resetShipmentAddresses } from '../state/shipmentAddresses';
+import * as shipmentAddresses from '../state/shipmentAddresses';
 
 const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
 
@@ -60,11 +60,11 @@ export function registerLoginHooks() {
   );
 
   resetOnLogout.push(
-    resetShipmentAddresses,
+    shipmentAddresses.reset,
     // saved cards
     photoSource.reset,
-    ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => clearDesignList(kind)),
-    clearDrafts,
+    ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => library.clear(kind)),
+    draft.clear,
     facebookSubscription.reset,
     googlePhotosSubscription.reset,
     instagramSubscription.reset,

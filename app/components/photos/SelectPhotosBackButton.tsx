@@ -6,7 +6,7 @@ import type { Navigation } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
 import { useDispatch, useStore } from '../../state/hooks';
-import { setPhotos } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { type BackTarget, goBackTo } from '../headerNavigation';
 
 export interface SelectPhotosBackButtonProps {
@@ -43,7 +43,7 @@ export function SelectPhotosBackButton({
           text: tr('select_photos_back.alert.go_back'),
           style: 'destructive',
           onPress() {
-            dispatch(setPhotos([]));
+            dispatch(storagePhotoSelection.setPhotos([]));
             goBack();
           },
         },

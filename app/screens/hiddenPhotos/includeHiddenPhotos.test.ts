@@ -1,6 +1,6 @@
 import { makePhoto } from '../../design/structure/testing/makeBook';
 import { openFakeShop } from '../../services/testing/openFakeShop';
-import { setData } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { includeHiddenPhotos } from './includeHiddenPhotos';
 
 const shot = (id: number, day: number) => ({
@@ -20,7 +20,9 @@ test.each([
     { title: '2026-05-03', data: [shot(800, 3)] },
     { title: '2026-05-01', data: shots(1) },
   ];
-  store.dispatch(setData({ photos: shots(before), unusedPhotos: hidden, sections }));
+  store.dispatch(
+    storagePhotoSelection.setData({ photos: shots(before), unusedPhotos: hidden, sections }),
+  );
   store.dispatch(includeHiddenPhotos(hidden.slice(1)));
 
   const state = store.getState().storagePhotoSelection;

@@ -2,7 +2,8 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { dayOf } from '../../platform/photoLibrary/groupByDays';
 import { getUris } from '../../services/photoSelection/photoLists';
-import { type PhotoDaySection, setData } from '../../state/storagePhotoSelection';
+import type { PhotoDaySection } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 
 /** The photo at the end of its day; a day that is new stands in its place among the others. */
@@ -23,7 +24,7 @@ export const includeHiddenPhotos =
     const { photos, sections = [], unusedPhotos = [] } = getState().storagePhotoSelection;
     const uris = getUris(chosen);
     dispatch(
-      setData({
+      storagePhotoSelection.setData({
         sections: chosen.reduce(addToDay, sections),
         // A book may have more photos than that already.
         photos: [...photos, ...chosen].slice(0, Math.max(MAX_PAGES_AMOUNT, photos.length)),

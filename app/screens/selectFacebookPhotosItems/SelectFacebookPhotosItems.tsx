@@ -3,7 +3,7 @@ import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelec
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_FACEBOOK } from '../../helpers/constants';
 import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loadFacebookAlbumItems';
-import { reset, setCurrentAlbum } from '../../state/facebookPhotos';
+import * as facebookPhotos from '../../state/facebookPhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 
 /** An album of the customer's on the social network. */
@@ -19,8 +19,8 @@ export default function SelectFacebookPhotosItems(props: PickerScreenProps) {
       storageType={STORAGE_TYPE_FACEBOOK}
       fetchAlbumPhotos={loadFacebookAlbumItems(true)}
       loadMore={loadFacebookAlbumItems(false)}
-      setCurrentAlbum={(album) => dispatch(setCurrentAlbum(album))}
-      reset={() => dispatch(reset())}
+      setCurrentAlbum={(album) => dispatch(facebookPhotos.setCurrentAlbum(album))}
+      reset={() => dispatch(facebookPhotos.reset())}
     />
   );
 }

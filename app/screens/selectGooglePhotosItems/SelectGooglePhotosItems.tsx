@@ -3,7 +3,7 @@ import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelec
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
 import { loadGooglePhotosItems } from '../../services/photoSources/google/loadGooglePhotosItems';
-import { reset, setCurrentAlbum } from '../../state/googlePhotos';
+import * as googlePhotos from '../../state/googlePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 
 /** An album of the customer's cloud photo library. */
@@ -19,8 +19,8 @@ export default function SelectGooglePhotosItems(props: PickerScreenProps) {
       storageType={STORAGE_TYPE_GOOGLE_PHOTOS}
       fetchAlbumPhotos={loadGooglePhotosItems(true)}
       loadMore={loadGooglePhotosItems(false)}
-      setCurrentAlbum={(album) => dispatch(setCurrentAlbum(album))}
-      reset={() => dispatch(reset())}
+      setCurrentAlbum={(album) => dispatch(googlePhotos.setCurrentAlbum(album))}
+      reset={() => dispatch(googlePhotos.reset())}
     />
   );
 }

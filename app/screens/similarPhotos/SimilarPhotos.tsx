@@ -10,7 +10,7 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { getUris } from '../../services/photoSelection/photoLists';
 import { useDispatch } from '../../state/hooks';
-import { setData } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
 
 /** The photos of one moment, to choose the best of them. */
@@ -25,7 +25,7 @@ export default function SimilarPhotosScreen({ navigation, route }: ScreenProps<'
 
   function apply() {
     const changed = chooseSimilarPhotos(params, chosen);
-    if (changed) dispatch(setData(changed));
+    if (changed) dispatch(storagePhotoSelection.setData(changed));
     navigation.goBack();
   }
   useScreenFrame({

@@ -1,5 +1,6 @@
 import { device } from '../../platform/device';
-import { defaultState, forceAppUpdateActions } from '../../state/forceAppUpdate';
+import * as forceAppUpdate from '../../state/forceAppUpdate';
+import { forceAppUpdateActions } from '../../state/forceAppUpdate';
 import { setPopUpDisplayCounter } from '../../state/global';
 import { popupDisplayCounterSelector } from '../../state/globalSelectors';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
@@ -45,8 +46,14 @@ export const startMonitoring = (): AppThunk<Promise<void>> => async (dispatch, g
   try {
     interpretResult(dispatch, getState, {
       isRequired: await getRealtimeConfigValue('force_update_required', false),
-      iosUrl: await getRealtimeConfigValue('force_update_url_ios', defaultState.iosUrl),
-      androidUrl: await getRealtimeConfigValue('force_update_url_android', defaultState.androidUrl),
+      iosUrl: await getRealtimeConfigValue(
+        'force_update_url_ios',
+        forceAppUpdate.defaultState.iosUrl,
+      ),
+      androidUrl: await getRealtimeConfigValue(
+        'force_update_url_android',
+        forceAppUpdate.defaultState.androidUrl,
+      ),
       lowestVersion: await getRealtimeConfigValue(
         'force_update_current_version',
         device.readableVersion,

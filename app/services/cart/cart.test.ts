@@ -1,4 +1,5 @@
-import { cartSetData, defaultState } from '../../state/cart';
+import * as cart from '../../state/cart';
+import { cartSetData } from '../../state/cart';
 import { loginUser } from '../../state/user';
 import { openFakeShop } from '../testing/openFakeShop';
 import { cartGet } from './cartGet';
@@ -22,7 +23,7 @@ test('an empty answer empties the basket but keeps its currency; an error leaves
 
   answer = {};
   await store.dispatch(cartGet());
-  expect(store.getState().cart).toEqual({ ...defaultState, currency: 'EUR' });
+  expect(store.getState().cart).toEqual({ ...cart.defaultState, currency: 'EUR' });
 });
 
 test('a code that was added before is taken off first and then applied anew', async () => {

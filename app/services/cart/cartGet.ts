@@ -1,4 +1,5 @@
-import { type CartState, cartSetData, defaultState } from '../../state/cart';
+import * as cart from '../../state/cart';
+import { type CartState, cartSetData } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { cartRequest } from './cartRequest';
 
@@ -10,7 +11,7 @@ export const cartGet =
   async (dispatch, getState) => {
     dispatch(cartSetData({ isFetching: true }));
     const answer = await cartRequest<Partial<CartState>>({}, 'cartGet', { includeShipmentMethods });
-    const cart = answer ?? { ...defaultState, currency: getState().cart.currency };
-    dispatch(cartSetData({ ...cart, isFetching: false }));
-    return cart;
+    const basket = answer ?? { ...cart.defaultState, currency: getState().cart.currency };
+    dispatch(cartSetData({ ...basket, isFetching: false }));
+    return basket;
   };

@@ -2,10 +2,10 @@ import { HOUR } from '../../cache/timeUnits';
 import { setLocaleLanguage } from '../../localisation/locale';
 import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { ProductType } from '../../products/ProductType';
+import * as contentfulCreate from '../../state/contentfulCreate';
 import {
   flattenRowItems,
   getContentfulCreateRowWithProductType,
-  setData,
 } from '../../state/contentfulCreate';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
@@ -77,7 +77,9 @@ test('a product is fetched once it is opened, for every landing that sells it', 
   };
   const landing: AppLanding = { contentItems: [{}, { catalog: { items: [{ name: 'x' }, lazy] } }] };
   const tile = { name: 'Wall art', referenceAppLanding: landing };
-  shop.store.dispatch(setData({ rows: [{ items: [tile] }, { items: [tile, { name: 'Bare' }] }] }));
+  shop.store.dispatch(
+    contentfulCreate.setData({ rows: [{ items: [tile] }, { items: [tile, { name: 'Bare' }] }] }),
+  );
 
   expect(await shop.store.dispatch(fetchLazyAbstractProduct(lazy))).toEqual(abstractProduct);
   const { rows } = shop.store.getState().contentfulCreate;

@@ -3,7 +3,8 @@ import { getLocale } from '../../localisation/locale';
 import { device } from '../../platform/device';
 import type { AbstractProduct } from '../../products/AbstractProduct';
 import type { CatalogItem, ProductPage } from '../../products/AppLanding';
-import { type ContentfulCreateState, setData, setItem } from '../../state/contentfulCreate';
+import * as contentfulCreate from '../../state/contentfulCreate';
+import { type ContentfulCreateState, setItem } from '../../state/contentfulCreate';
 import type { AppThunk } from '../../state/types';
 import { apiRequest } from '../api/apiRequest';
 import { getShopData } from '../api/shopData';
@@ -23,7 +24,7 @@ export const refreshContentfulCreate =
       });
       // Whoever changed the language meanwhile has already asked for the content anew.
       if (content?.rows?.length && locale === getLocale()) {
-        dispatch(setData({ ...content, updatedAt: Date.now() }));
+        dispatch(contentfulCreate.setData({ ...content, updatedAt: Date.now() }));
       }
     } catch {
       // The content that is there stays, and the next visit asks again.

@@ -1,13 +1,12 @@
 import { http } from '../../platform/http';
 import { settings } from '../../settings';
+import * as pixlee from '../../state/pixlee';
 import {
   addMoreContent,
   type PixleeState,
-  reset,
   setCurrentPage,
   setCurrentSku,
   setHasNext,
-  setIsLoading,
 } from '../../state/pixlee';
 import type { AppThunk } from '../../state/types';
 import { endpoints } from '../api/endpoints';
@@ -50,12 +49,12 @@ export const fetchPixleeContent =
   async (dispatch, getState) => {
     if (!sku || !(await isPixleeEnabled())) return;
     if (getState().pixlee.sku !== sku) {
-      dispatch(reset());
+      dispatch(pixlee.reset());
       dispatch(setCurrentSku(sku));
     }
     const { hasNext, isLoading, currentPage, mediaContent } = getState().pixlee;
     if (!hasNext || isLoading) return;
-    dispatch(setIsLoading(true));
+    dispatch(pixlee.setIsLoading(true));
 
     // The customer may have gone on to another product while the page was on its way, and back, too.
     const isStillAwaited = () => {
@@ -65,12 +64,12 @@ export const fetchPixleeContent =
     try {
       const answer = await getApprovedContentForProduct(sku, currentPage, PAGE_SIZE)();
       if (!isStillAwaited()) return;
-      dispatch(setIsLoading(false));
+      dispatch(pixlee.setIsLoading(false));
       if (answer.status !== 200) throw new Error(answer.error);
       dispatch(setCurrentPage(answer.page));
       dispatch(setHasNext(answer.next));
       dispatch(addMoreContent(answer.data));
     } catch {
-      if (isStillAwaited()) dispatch(reset());
+      if (isStillAwaited()) dispatch(pixlee.reset());
     }
   };

@@ -3,7 +3,8 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../common/images/PreloadPriority';
 import { getLocale } from '../../localisation/locale';
 import { device } from '../../platform/device';
-import { type ContentfulFlipbookGuideState, setData } from '../../state/contentfulFlipbookGuide';
+import type { ContentfulFlipbookGuideState } from '../../state/contentfulFlipbookGuide';
+import * as contentfulFlipbookGuide from '../../state/contentfulFlipbookGuide';
 import type { AppThunk } from '../../state/types';
 import { getShopData } from '../api/shopData';
 
@@ -27,7 +28,7 @@ export const refreshContentfulFlipbookGuide =
       );
       // Whoever changed the language meanwhile has already asked for the guide anew.
       if (locale !== getLocale()) return;
-      dispatch(setData({ ...guide, updatedAt: Date.now() }));
+      dispatch(contentfulFlipbookGuide.setData({ ...guide, updatedAt: Date.now() }));
       PreloadableImage.preload(
         (guide?.guides ?? [])
           .filter(({ image }) => image)

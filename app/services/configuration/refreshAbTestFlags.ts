@@ -1,8 +1,8 @@
+import * as abTests from '../../state/abTests';
 import {
   hasAbTestsFetchErrorSelector,
   isFetchingAbTestsSelector,
   setAbTestsFetchError,
-  setData,
 } from '../../state/abTests';
 import type { AppThunk } from '../../state/types';
 import { isApplePayEnabled, isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from './abTests';
@@ -17,7 +17,7 @@ export const refreshAbTestFlags =
       return;
     try {
       dispatch(
-        setData({
+        abTests.setData({
           isSpotFinishEnabled: await isSpotFinishAllowed(),
           isTrimEnabled: await isTrimAllowed(),
           isApplePayEnabled: await isApplePayEnabled(),

@@ -1,12 +1,8 @@
 import { addTextFrameAction } from '../../design/structure/pages/textFrames';
 import { defaultFontSize } from '../../design/structure/record/textDefaults';
 import { setPage } from '../../state/designStructure';
-import {
-  BottomTrayItemKey,
-  EditorMode,
-  setBottomTrayItem,
-  setPartialState,
-} from '../../state/editor';
+import * as editor from '../../state/editor';
+import { BottomTrayItemKey, EditorMode, setBottomTrayItem } from '../../state/editor';
 import type { AppThunk } from '../../state/types';
 
 /** Adds a text to a page and opens it for typing. */
@@ -19,7 +15,7 @@ export const addTextFrame =
     dispatch(setPage(pageIndex, newPage));
     dispatch(setBottomTrayItem(BottomTrayItemKey.TEXT));
     dispatch(
-      setPartialState({
+      editor.setPartialState({
         textFrameIndex: newTextFrameIndex,
         addedTextFrameIndex: newTextFrameIndex,
         mode: EditorMode.TEXT_TYPING,

@@ -6,7 +6,8 @@ import type { PageLayout } from '../../design/structure/record/DesignStructure';
 import { replaceAt } from '../../design/structure/record/records';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import { actionTypes, setPage, setPages } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage, setPages } from '../../state/designStructure';
 import { formatInfoSelector, pagesSelector } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';
 import { applyCalendarEvents } from './calendarEvents/applyCalendarEvents';
@@ -62,7 +63,7 @@ export const setCalendarPageBackground =
     if (pageIndex == null) return;
     if (!('isOriginal' in background && background.isOriginal)) {
       dispatch({
-        type: actionTypes.setCalendarPageBackground,
+        type: designStructure.actionTypes.setCalendarPageBackground,
         payload: { pageNumber: pageIndex, backgroundData: background },
       });
       return;

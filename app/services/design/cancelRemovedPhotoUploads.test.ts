@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { uploader } from '../../platform/uploader';
 import { backgroundUploadStateUpdate } from '../../state/backgroundUpload';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { rootReducer } from '../../state/rootReducer';
 import { deleteGalleryPhoto } from '../upload/deleteGalleryPhoto';
 import { cancelRemovedPhotoUploads } from './cancelRemovedPhotoUploads';
@@ -33,11 +33,11 @@ test('what leaves the design leaves the shop, unless a page shows it', () => {
     }),
   );
   const pages = [{ images: [{ uri: 'shown' }] }] as PageRecord[];
-  store.dispatch(setData({ photos, pages }));
+  store.dispatch(designStructure.setData({ photos, pages }));
   store.dispatch(cancelRemovedPhotoUploads([photos[0]!]));
   expect(cancel).not.toHaveBeenCalled();
 
-  store.dispatch(setData({ customerDesignId: 9 }));
+  store.dispatch(designStructure.setData({ customerDesignId: 9 }));
   store.dispatch(cancelRemovedPhotoUploads([photos[0]!]));
   expect(cancel.mock.calls).toEqual([
     ['done'],

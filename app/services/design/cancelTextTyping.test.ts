@@ -1,7 +1,7 @@
 import { makeBook } from '../../design/structure/testing/makeBook';
 import { setRuntime } from '../../runtime';
 import { createStore } from '../../state/createStore';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import {
   applyTextTypingChangesButtonPressed,
   BottomTrayItemKey,
@@ -20,7 +20,7 @@ test('a text that was only just added goes when its typing is cancelled, an olde
   const storage = createPersistStorage(memoryKeyStore(new Map()), memorySecureStore());
   const store = createStore({ storage, networkDetector() {}, onRestored() {} });
   setRuntime(store);
-  store.dispatch(setData(makeBook([1, 1])));
+  store.dispatch(designStructure.setData(makeBook([1, 1])));
   store.dispatch(setCurrentPageIndex(PAGE));
   const page = () => store.getState().designStructure.pages[PAGE]!;
   const before = page();

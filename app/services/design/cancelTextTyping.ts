@@ -1,10 +1,5 @@
-import {
-  BottomTrayItemKey,
-  EditorMode,
-  resetMode,
-  setBottomTrayItem,
-  setPartialState,
-} from '../../state/editor';
+import * as editor from '../../state/editor';
+import { BottomTrayItemKey, EditorMode, resetMode, setBottomTrayItem } from '../../state/editor';
 import { currentPageIndexSelector } from '../../state/editorSelectors';
 import type { AppThunk } from '../../state/types';
 import { removeTextFrame } from './removeTextFrame';
@@ -16,9 +11,9 @@ export const cancelTextTyping = (): AppThunk<Promise<void>> => async (dispatch, 
     dispatch(removeTextFrame(currentPageIndexSelector(getState()), addedTextFrameIndex));
     dispatch(resetMode());
     // The next text must not count as just added.
-    dispatch(setPartialState({ addedTextFrameIndex: -1 }));
+    dispatch(editor.setPartialState({ addedTextFrameIndex: -1 }));
     return;
   }
   dispatch(setBottomTrayItem(BottomTrayItemKey.TEXT));
-  dispatch(setPartialState({ mode: EditorMode.TEXT_STYLING, addedTextFrameIndex: -1 }));
+  dispatch(editor.setPartialState({ mode: EditorMode.TEXT_STYLING, addedTextFrameIndex: -1 }));
 };

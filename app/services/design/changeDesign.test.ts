@@ -3,7 +3,8 @@ import { getIdsOnPage } from '../../design/calendarEvents/eventLists';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { makeBook } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
-import { resetState, setData, setTextFieldContent, swapPages } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setTextFieldContent, swapPages } from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
 import { updateCalendar } from './calendarThunks';
 import { changeDesign } from './changeDesign';
@@ -24,7 +25,7 @@ function openBook() {
   openEmptyDesign();
   const book = { ...makeBook([1, 2, 1]), draftId: 'draft-1' };
   const { store } = openShopWith({});
-  store.dispatch(setData(book));
+  store.dispatch(designStructure.setData(book));
   return { store, book, design: () => store.getState().designStructure };
 }
 
@@ -35,7 +36,7 @@ describe('a change whose answer takes its time', () => {
     ['nothing happened', () => {}, { title: 'done' }, 1],
     [
       'the design got its ids',
-      (store) => store.dispatch(setData({ customerDesignId: 9 })),
+      (store) => store.dispatch(designStructure.setData({ customerDesignId: 9 })),
       {
         title: 'done',
         customerDesignId: 9,
@@ -53,8 +54,10 @@ describe('a change whose answer takes its time', () => {
     [
       'another design was opened',
       (store) => {
-        store.dispatch(resetState());
-        store.dispatch(setData({ ...makeBook([1]), draftId: 'draft-2', title: 'other' }));
+        store.dispatch(designStructure.resetState());
+        store.dispatch(
+          designStructure.setData({ ...makeBook([1]), draftId: 'draft-2', title: 'other' }),
+        );
       },
       { title: 'other', draftId: 'draft-2' },
       1,
@@ -75,13 +78,13 @@ describe('a change whose answer takes its time', () => {
 
   test('a new design gets its draft id meanwhile and stays the same design', async () => {
     const { store, book, design } = openBook();
-    store.dispatch(resetState());
-    store.dispatch(setData({ ...book, draftId: null }));
+    store.dispatch(designStructure.resetState());
+    store.dispatch(designStructure.setData({ ...book, draftId: null }));
     const { promise, answer } = later<void>();
     const done = store.dispatch(
       changeDesign((before) => promise.then(() => titled('done')(before))),
     );
-    store.dispatch(setData({ draftId: 'draft-3' }));
+    store.dispatch(designStructure.setData({ draftId: 'draft-3' }));
     answer();
     await done;
     expect(design()).toMatchObject({ title: 'done', draftId: 'draft-3' });
@@ -132,7 +135,7 @@ describe('events on a calendar', () => {
         positions: (json as unknown as Asked).eventList.events.map(position),
       }),
     });
-    shop.store.dispatch(setData(calendar));
+    shop.store.dispatch(designStructure.setData(calendar));
     const events = [
       ...[1, 2, 3, 4].map((id) => event(id, '2024-02-14')),
       event(5, '2024-12-24'),
@@ -165,7 +168,7 @@ describe('events on a calendar', () => {
         return { positions: (json as unknown as Asked).eventList.events.map(position) };
       },
     });
-    shop.store.dispatch(setData(calendar));
+    shop.store.dispatch(designStructure.setData(calendar));
     const older = shop.store.dispatch(updateCalendar([event(1, '2024-02-14')]));
     const newer = shop.store.dispatch(updateCalendar([event(2, '2024-02-14')]));
     answers[1]!.answer();

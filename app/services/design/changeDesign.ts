@@ -1,6 +1,6 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { getChangedFields } from '../../design/structure/record/records';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
 type Change = (design: DesignStructure) => Promise<DesignStructure | undefined>;
@@ -27,7 +27,7 @@ export const changeDesign =
       const now = getState().designStructure;
       if (!changed || changed === design || !isSameDesign(design, now)) return false;
       if (now.pages === design.pages && now.photos === design.photos) {
-        dispatch(setData(getChangedFields(design, changed)));
+        dispatch(designStructure.setData(getChangedFields(design, changed)));
         return getState().designStructure !== now;
       }
       design = now;

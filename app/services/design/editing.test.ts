@@ -14,13 +14,8 @@ import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import { setRuntime } from '../../runtime';
 import { createStore } from '../../state/createStore';
-import {
-  setData,
-  setPage,
-  setTextFieldContent,
-  swapPages,
-  undo,
-} from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage, setTextFieldContent, swapPages } from '../../state/designStructure';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from '../../state/persistence/memoryStores';
 import { applyLayoutToPage } from './layoutThunks';
@@ -38,7 +33,7 @@ function openBook(photosOfPages: number[]) {
   openEmptyDesign();
   const book = makeBook(photosOfPages);
   setRuntime(store);
-  store.dispatch(setData(book));
+  store.dispatch(designStructure.setData(book));
   const design = () => store.getState().designStructure;
   return { store, design };
 }
@@ -104,7 +99,7 @@ test('a customer edits a photo book', async () => {
   expect(page(4)).toBe(beforeSwap[4]);
 
   // What took the last steps back is the state before the move.
-  store.dispatch(undo());
+  store.dispatch(designStructure.undo());
   expect(design().pages.slice(2, -2).map(uris)).toEqual([
     'photo-0',
     'photo-1 photo-20',
@@ -163,7 +158,7 @@ test('2,000 random edits leave every book whole', async () => {
   };
   const change = (next: DesignStructure) => {
     const { pages } = design();
-    store.dispatch(setData(next));
+    store.dispatch(designStructure.setData(next));
     if (design().pages !== pages) beforeChange = pages;
   };
   const isShown = (photo: SourcePhoto) => findPhotoPageIndex(design().pages, photo) >= 0;
@@ -192,7 +187,7 @@ test('2,000 random edits leave every book whole', async () => {
     () => store.dispatch(setTextFieldContent(target()[0], 0, `Text ${newest++}`)),
     () => store.dispatch(swapPages(target()[0], target()[0])),
     () => {
-      store.dispatch(undo());
+      store.dispatch(designStructure.undo());
       expect(design().pages).toBe(beforeChange);
     },
   ];

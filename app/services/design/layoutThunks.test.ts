@@ -7,9 +7,10 @@ import { isFullLayout } from '../../design/structure/record/frames';
 import { bookFormat, makeBook } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import { ProductType } from '../../products/ProductType';
-import { setData, setPage, setTextFieldContent } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage, setTextFieldContent } from '../../state/designStructure';
 import { setEditedDesignType } from '../../state/editor';
-import { setData as setPhotobookEditorData } from '../../state/photobookEditor';
+import * as photobookEditor from '../../state/photobookEditor';
 import { openShopWith } from '../testing/openShopWith';
 import {
   applyLayoutByProductType,
@@ -21,7 +22,7 @@ function open(design: Partial<DesignStructure>) {
   openEmptyDesign();
   const book = makeBook([1, 3, 1, 1, 3]);
   const { store } = openShopWith({});
-  store.dispatch(setData({ ...book, ...design }));
+  store.dispatch(designStructure.setData({ ...book, ...design }));
   return { store, book, pages: () => store.getState().designStructure.pages };
 }
 
@@ -66,7 +67,7 @@ test.each([
 ])('a layout goes to %s', (_name, productTypeId, productType, pageIndex, expected) => {
   const { store, pages } = open({ productTypeId });
   store.dispatch(setEditedDesignType(productType));
-  store.dispatch(setPhotobookEditorData({ pageIndex: 3 }));
+  store.dispatch(photobookEditor.setData({ pageIndex: 3 }));
   const frames = [{ left: 0, top: 0, width: 100, height: 100 }];
   store.dispatch(applyLayoutByProductType({ name: 'new', frames }, pageIndex));
   const laidOut = pages().flatMap(({ layout }, index) => (layout?.name === 'new' ? [index] : []));

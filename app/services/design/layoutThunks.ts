@@ -19,7 +19,8 @@ import { LayoutType } from '../../design/structure/record/LayoutType';
 import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
 import { ProductType } from '../../products/ProductType';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
-import { setData, setPages } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPages } from '../../state/designStructure';
 import { isLayflatDesignStructure } from '../../state/designStructureSelectors';
 import { editedProductTypeSelector } from '../../state/editorSelectors';
 import { currentPhotobookPageIndexSelector } from '../../state/photobookEditor';
@@ -86,7 +87,9 @@ export const applyDefaultSchema =
 export const toggleTitleOnSpine =
   (isShown: boolean): AppThunk =>
   (dispatch, getState) => {
-    dispatch(setData(toggleTitleOnSpineHelper(getState().designStructure, isShown)));
+    dispatch(
+      designStructure.setData(toggleTitleOnSpineHelper(getState().designStructure, isShown)),
+    );
   };
 
 const asNormalPhoto = (image: DesignImage) =>

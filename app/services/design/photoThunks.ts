@@ -5,7 +5,7 @@ import {
 } from '../../design/structure/pages/photoUpdates';
 import { getCustomerDesignId } from '../../design/structure/record/getCustomerDesignId';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { uploadDesignPhotos } from '../upload/uploadDesignPhotos';
 import { cancelRemovedPhotoUploads } from './cancelRemovedPhotoUploads';
@@ -24,36 +24,42 @@ export const setPhotos =
     const state = getState();
     // The uploads go on in the background, and editing doesn't depend on them.
     uploadDesignPhotos(photos, getCustomerDesignId(state), state).catch(() => {});
-    dispatch(setData({ photos }));
+    dispatch(designStructure.setData({ photos }));
   };
 
 export const replacePhoto =
   (pageIndex: number, frameIndex: number, photo: SourcePhoto): AppThunk =>
   (dispatch, getState) => {
-    const { designStructure } = getState();
-    dispatch(setData(replacePhotoInFrameHelper(designStructure, pageIndex, frameIndex, photo)));
+    const design = getState().designStructure;
+    dispatch(
+      designStructure.setData(replacePhotoInFrameHelper(design, pageIndex, frameIndex, photo)),
+    );
   };
 
 export const swapPhotos =
   (pageA: number, frameA: number, pageB: number, frameB: number): AppThunk =>
   (dispatch, getState) => {
-    dispatch(setData(swapPhotosHelper(getState().designStructure, pageA, frameA, pageB, frameB)));
+    dispatch(
+      designStructure.setData(
+        swapPhotosHelper(getState().designStructure, pageA, frameA, pageB, frameB),
+      ),
+    );
   };
 
 export const addPhotoFrameToExistingPage =
   (pageIndex: number, photo: SourcePhoto): AppThunk =>
   (dispatch, getState) => {
-    const { designStructure } = getState();
-    dispatch(setData(addPhotoFrameToExistingPageHelper(designStructure, pageIndex, photo)));
+    const design = getState().designStructure;
+    dispatch(designStructure.setData(addPhotoFrameToExistingPageHelper(design, pageIndex, photo)));
   };
 
 /** Moves the photo to a page of its own, before the page that stands at `newPageIndex`. */
 export const movePhotoFrameToNewPage =
   (fromPageIndex: number, newPageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
-    const { designStructure } = getState();
-    const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
-    const findTarget = rememberPage(designStructure, newPageIndex);
+    const design = getState().designStructure;
+    const findFrame = rememberFrame(design, fromPageIndex, frameIndex);
+    const findTarget = rememberPage(design, newPageIndex);
     return dispatch(
       changeDesign(async (design) => {
         const from = findFrame(design);
@@ -68,9 +74,9 @@ export const movePhotoFrameToNewPage =
 export const movePhotoFrameToExistingPage =
   (fromPageIndex: number, toPageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
-    const { designStructure } = getState();
-    const findFrame = rememberFrame(designStructure, fromPageIndex, frameIndex);
-    const findTarget = rememberPage(designStructure, toPageIndex);
+    const design = getState().designStructure;
+    const findFrame = rememberFrame(design, fromPageIndex, frameIndex);
+    const findTarget = rememberPage(design, toPageIndex);
     return dispatch(
       changeDesign(async (design) => {
         const from = findFrame(design);

@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { resetState, setData, setPage, undo } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage } from '../../state/designStructure';
 import { EditorMode } from '../../state/editor';
 import { rootReducer } from '../../state/rootReducer';
 import { addTextFrame } from './addTextFrame';
@@ -20,7 +21,7 @@ const page = {
 
 function openPages() {
   const store = configureStore({ reducer: rootReducer });
-  store.dispatch(setData({ pages: [page, page] }));
+  store.dispatch(designStructure.setData({ pages: [page, page] }));
   const frame = (pageIndex: number, index: number) =>
     store.getState().designStructure.pages[pageIndex]?.layout?.frames[index];
   return { store, frame };
@@ -40,7 +41,7 @@ test('a text and the frame that grew with it are undone together', () => {
   store.dispatch(updateTextFrameDimensions(0, 0, { width: 200, height: 40 }, 2));
   jest.advanceTimersByTime(500);
   expect(frame(0, 0)).toMatchObject({ width: 100 });
-  store.dispatch(undo());
+  store.dispatch(designStructure.undo());
   expect(store.getState().designStructure.pages[0]).toBe(page);
 });
 
@@ -71,8 +72,8 @@ test('frames follow their texts together, and not the noise', () => {
   expect(frame(0, 0)).toMatchObject({ left: 0, width: 60 });
 
   report(0, 0, 120, 40);
-  store.dispatch(resetState());
-  store.dispatch(setData({ pages: [page] }));
+  store.dispatch(designStructure.resetState());
+  store.dispatch(designStructure.setData({ pages: [page] }));
   jest.runAllTimers();
   expect(frame(0, 0)?.width).toBe(80);
 });

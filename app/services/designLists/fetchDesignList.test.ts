@@ -1,7 +1,7 @@
 import { keyStore } from '../../platform/keyStore';
 import { pictures } from '../../platform/pictures';
 import { DesignListType } from '../../products/DesignListType';
-import { clear } from '../../state/library';
+import * as library from '../../state/library';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchDesignList, removeDrafts } from './fetchDesignList';
 import { prefetchImageUrl } from './prefetchImageUrl';
@@ -70,7 +70,7 @@ test('a failure leaves the list as it was', async () => {
 
 test('a page that arrives after a logout is neither shown nor kept', async () => {
   const shop = openShop(() => {
-    shop.store.dispatch(clear(DRAFTS));
+    shop.store.dispatch(library.clear(DRAFTS));
     return { items: [{ customerDesignId: 1 }], pagination: { hasNext: false } };
   });
   expect(await shop.fetch()).toBe(false);

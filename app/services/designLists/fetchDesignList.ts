@@ -2,13 +2,12 @@ import { cacheGet, cacheRemoveByPrefix } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import { DesignListType } from '../../products/DesignListType';
+import * as library from '../../state/library';
 import {
   addPage,
-  clear as clearList,
   type DesignListFilter,
   type DesignListState,
   type DesignSummary,
-  setItems,
   startSync,
   stopSync,
 } from '../../state/library';
@@ -93,7 +92,7 @@ export const fetchDesignList =
       callback(false);
       return undefined;
     }
-    if (clear) dispatch(clearList(kind));
+    if (clear) dispatch(library.clear(kind));
     dispatch(fetchPage(kind, clear, withPreviews)).then(callback);
     return true;
   };
@@ -109,7 +108,7 @@ export const removeDrafts =
       const items = getState().library[filter].items.filter(
         ({ customerDesignId }) => !ids.has(customerDesignId),
       );
-      dispatch(setItems({ items, filter }));
+      dispatch(library.setItems({ items, filter }));
     }
   };
 

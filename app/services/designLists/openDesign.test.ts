@@ -1,7 +1,7 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
 import { openDesign } from './openDesign';
 
@@ -22,7 +22,7 @@ test.each([
 ])('%s opens in its editor', (...testCase) => {
   const [, productTypeId, mode, route, isProductCreate, skipGetStarted] = testCase;
   const { store } = openShopWith({});
-  store.dispatch(setData({ pages: [OPEN_PAGE] }));
+  store.dispatch(designStructure.setData({ pages: [OPEN_PAGE] }));
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
   store.dispatch(
     openDesign({
@@ -40,9 +40,9 @@ test.each([
     skipGetStarted,
     additionalDesignStructureOptions: { title: 'Us', skipGetStarted },
   });
-  const { global, designStructure } = store.getState();
+  const { global, designStructure: opened } = store.getState();
   const isPhotobook = route === 'ViewPhotobook';
-  expect(designStructure.pages).toEqual(isPhotobook ? [] : [OPEN_PAGE]);
+  expect(opened.pages).toEqual(isPhotobook ? [] : [OPEN_PAGE]);
   if (isPhotobook) expect(global.isProductCreate).toBe(isProductCreate);
 });
 

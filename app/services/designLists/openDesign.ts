@@ -5,7 +5,7 @@ import {
   isPhotobookTypeId,
   productTypeFromTypeId,
 } from '../../products/productTypePredicates';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { actionGlobalSetData } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
@@ -47,7 +47,7 @@ export const openDesign =
     if (isPhotobook) {
       dispatch(actionGlobalSetData({ isProductCreate: mode === REORDER || mode === FROM_DRAFTS }));
       // The book that was open last must not show until this one is loaded.
-      dispatch(setData({ pages: [] }));
+      dispatch(designStructure.setData({ pages: [] }));
     }
     const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
     NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {

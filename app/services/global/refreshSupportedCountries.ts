@@ -1,4 +1,5 @@
-import { actionGlobalSetData, defaultState } from '../../state/global';
+import * as global from '../../state/global';
+import { actionGlobalSetData } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 
@@ -7,7 +8,7 @@ export const refreshSupportedCountries = (): AppThunk<Promise<void>> => async (d
   try {
     const codes: unknown = await getRealtimeConfigValue(
       'shipment_supported_countries',
-      defaultState.supportedCountries,
+      global.defaultState.supportedCountries,
     );
     if (typeof codes !== 'string') return;
     const supportedCountries = codes.split(',').map((code) => code.trim().toUpperCase());

@@ -3,7 +3,7 @@ import { NavigationService } from '../../navigation/NavigationService';
 import { routeTable } from '../../navigation/routeTable';
 import { cookies } from '../../platform/cookies';
 import { links } from '../../platform/links';
-import { setData } from '../../state/contentfulCreate';
+import * as contentfulCreate from '../../state/contentfulCreate';
 import { logoutUser } from '../../state/user';
 import { openShopWith } from '../testing/openShopWith';
 import { appsFlyerInitDeepLinking } from './appsFlyerInitDeepLinking';
@@ -59,7 +59,7 @@ const landing = (name: string, more: object = {}) => ({
 const appReference = { title: 'Mug', productPage: { title: 'Mug', abstractProduct } };
 
 shop.store.dispatch(
-  setData({
+  contentfulCreate.setData({
     rows: [
       {
         items: [

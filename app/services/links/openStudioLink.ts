@@ -1,5 +1,5 @@
 import { dispatch } from '../../runtime';
-import { reset } from '../../state/abstractProductDesign';
+import * as abstractProductDesign from '../../state/abstractProductDesign';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
@@ -38,7 +38,7 @@ function chooseDesign(productId: number) {
   trackAnalyticsEvent(AnalyticsEvent.SS_SELECT_PRODUCT, { productId }, [
     AnalyticsProvider.FIREBASE,
   ]);
-  dispatch(reset());
+  dispatch(abstractProductDesign.reset());
 }
 
 /** The studio's landing page, or one of the designs that it shows. */
@@ -65,7 +65,7 @@ export async function openDesignPage(link: DeepLink) {
   const { params } = link;
   if (!flag(params.isStudioSelection)) {
     const design = readParams('ViewDesignFamily', params);
-    dispatch(reset());
+    dispatch(abstractProductDesign.reset());
     return openInPlace(link, 'ViewDesignFamily', design);
   }
   const categoryId = categoryOf(params);

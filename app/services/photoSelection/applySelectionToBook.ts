@@ -1,7 +1,8 @@
 import { getCurrentTimestamp } from '../../design/structure/record/getCurrentTimestamp';
 import { getRemovedPhotos } from '../../design/structure/record/photoIdentity';
 import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
-import { type BookPhoto, setPhotos as setBookPhotos } from '../../state/bookPhotoSelection';
+import type { BookPhoto } from '../../state/bookPhotoSelection';
+import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';
 import { setPhotos as setDesignPhotos } from '../design/photoThunks';
@@ -15,9 +16,9 @@ import { getAddedPhotos, getKeptPhotos, getUris } from './photoLists';
 export const applySelectionToBookPool =
   (addMode = AddMode.CHRONOLOGICALLY, shouldApply = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { storagePhotoSelection, bookPhotoSelection, designStructure } = getState();
-    const { photos: selection } = storagePhotoSelection;
-    const pool = bookPhotoSelection.photos;
+    const state = getState();
+    const { photos: selection } = state.storagePhotoSelection;
+    const { photos: pool } = state.bookPhotoSelection;
     const included = [
       ...getKeptPhotos(selection, pool),
       ...getAddedPhotos(selection, pool, addMode),
@@ -25,8 +26,8 @@ export const applySelectionToBookPool =
     const list: BookPhoto[] = [...included, ...getRemovedPhotos(selection, pool)];
 
     // Tells, among others, when there is no room for all of them.
-    const merged = await mergePhotosIntoBookPages(designStructure, list);
-    dispatch(setBookPhotos(merged.photos));
+    const merged = await mergePhotosIntoBookPages(state.designStructure, list);
+    dispatch(bookPhotoSelection.setPhotos(merged.photos));
     if (shouldApply) dispatch(applyPhotos());
   };
 

@@ -1,7 +1,8 @@
 import { setPhotoInFrame } from '../../design/structure/pages/pageUpdates';
 import { pruneSavedLayouts } from '../../design/structure/pages/savedLayouts';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { setData, setPage } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { rememberPage } from '../design/findAgain';
 import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPhotosDimensions';
@@ -46,7 +47,7 @@ export const applySelectionToDesignPhotos =
     if (shouldFillEmptyFrames) {
       const { pages, photos } = getState().designStructure;
       const added = getAddedPhotos(selection, photos, addMode);
-      dispatch(setData({ pages: fillEmptyPhotoFrames(pages, added) }));
+      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(pages, added) }));
     }
     dispatch(setPhotos(selection));
   };
@@ -62,6 +63,8 @@ export const fillDesignWithSelection =
     const findPage = rememberPage(before, 0);
     // Another design was opened while the photos were measured.
     if (findPage(getState().designStructure) < 0) return;
-    dispatch(setData({ ...extraFields, pages: fillEmptyPhotoFrames(pages, measured) }));
+    dispatch(
+      designStructure.setData({ ...extraFields, pages: fillEmptyPhotoFrames(pages, measured) }),
+    );
     dispatch(setPhotos(withTimeOfSelection(measured)));
   };

@@ -1,5 +1,5 @@
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { setData } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
@@ -15,7 +15,7 @@ export const toggleDevicePhoto =
     const state = getState();
     const { photos } = state.storagePhotoSelection;
     if (isDevicePhotoSelected(state, photo)) {
-      dispatch(setData({ photos: withoutDevicePhotos(photos, [photo]) }));
+      dispatch(storagePhotoSelection.setData({ photos: withoutDevicePhotos(photos, [photo]) }));
       return true;
     }
     const max = maxPhotosCountSelector(state);
@@ -24,7 +24,7 @@ export const toggleDevicePhoto =
       return false;
     }
     checkLocationData(complete);
-    dispatch(setData({ photos: [...photos, complete] }));
+    dispatch(storagePhotoSelection.setData({ photos: [...photos, complete] }));
     return true;
   };
 
@@ -35,7 +35,7 @@ export const toggleDevicePhotos =
     const state = getState();
     const { photos } = state.storagePhotoSelection;
     dispatch(
-      setData({
+      storagePhotoSelection.setData({
         photos: isSelected
           ? withoutDevicePhotos(photos, day)
           : [...photos, ...day.filter((photo) => !isDevicePhotoSelected(state, photo))],

@@ -10,10 +10,10 @@ import * as navigation from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
 import { ProductType } from '../../products/ProductType';
 import type { PaperFormatRecord } from '../../products/paperFormats';
-import { setPhotos as setPool } from '../../state/bookPhotoSelection';
-import { resetState, setData } from '../../state/designStructure';
+import * as bookPhotoSelection from '../../state/bookPhotoSelection';
+import * as designStructure from '../../state/designStructure';
 import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
-import { setPhotos } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { AddMode } from '../photobook/AddMode';
 import { openFakeShop } from '../testing/openFakeShop';
 import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
@@ -30,8 +30,8 @@ let went: (string | undefined)[];
 
 function open(design: DesignStructure, selection: SourcePhoto[]) {
   const { store } = openFakeShop(() => 'offline');
-  store.dispatch(setData(design));
-  store.dispatch(setPhotos(selection));
+  store.dispatch(designStructure.setData(design));
+  store.dispatch(storagePhotoSelection.setPhotos(selection));
   const finish = (options: FinishOptions) =>
     store.dispatch(
       finishPhotoSelection(options, (action: NavigationAction) => {
@@ -66,7 +66,7 @@ test('one photo for one frame: the page that was there takes it, and keeps what 
   await finish({
     params: { returnRoute: 'Editor', addMorePhotosMode: true, pageIndex: 3, photoFrameIndex: 1 },
   });
-  store.dispatch(setData({ title: 'Later' }));
+  store.dispatch(designStructure.setData({ title: 'Later' }));
   await waitFor(() =>
     expect(design().pages[3]!.images.map(({ uri }) => uri)).toEqual(['photo-1', 'photo-50']),
   );
@@ -114,14 +114,14 @@ test('empty frames are filled with the oldest photos first, and crops stay as th
 test('a book’s pool takes what is chosen, leaves out what is not, and reaches the pages at once if wanted', async () => {
   const book = makeBook([1, 1]);
   const { finish, store, design } = open(book, [shot(1), shot(2)]);
-  store.dispatch(setPool(book.photos));
+  store.dispatch(bookPhotoSelection.setPhotos(book.photos));
   await finish({ params: { returnRoute: 'ChangePhotos', addMorePhotosMode: true } });
   const pool = () => store.getState().bookPhotoSelection.photos;
   await waitFor(() => expect(urisOf(pool())).toEqual(['photo-1', 'photo-2', 'photo-0']));
   expect(pool().map(({ excluded }) => excluded)).toEqual([false, false, true]);
   expect(design().pages).toBe(book.pages);
 
-  store.dispatch(setPhotos([shot(2)]));
+  store.dispatch(storagePhotoSelection.setPhotos([shot(2)]));
   await finish({
     params: { returnRoute: 'ViewPhotobook', addMorePhotosMode: true, applyPhotoSelection: true },
   });
@@ -161,8 +161,8 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   await finish({ params: { editedDesignType: ProductType.Flipbook } });
   expect(went).toEqual(['RESET', 'ViewPhotobook']);
   const other = makeBook([3]);
-  store.dispatch(resetState());
-  store.dispatch(setData(other));
+  store.dispatch(designStructure.resetState());
+  store.dispatch(designStructure.setData(other));
   await new Promise((resolve) => setTimeout(resolve, 1300));
   expect(design().pages).toEqual(other.pages);
 });

@@ -11,7 +11,7 @@ import {
 } from '../../navigation/NavigationService';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { productTypeFromTypeId } from '../../products/productTypePredicates';
-import { resetState } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { AddMode } from '../photobook/AddMode';
 import { generateAndSetFlipbook } from '../photobook/generateFlipbook';
@@ -52,7 +52,7 @@ const startBook =
     params,
   }: FinishOptions): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(resetState());
+    dispatch(designStructure.resetState());
     await delay(SECOND);
     // Another design was opened meanwhile.
     if (getState().designStructure.pages.length > 0) return;

@@ -2,7 +2,7 @@ import { mapChanged } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
 import { mapInBatches } from '../../helpers/mapInBatches';
-import { setPhotos } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { getImageSize } from '../design/requests/loadCustomerClipArts';
 
@@ -30,5 +30,7 @@ export const fixInstagramPhotoSizes = (): AppThunk<Promise<void>> => async (disp
       preview: { ...photo.preview, ...size },
     };
   };
-  dispatch(setPhotos(mapChanged(getState().storagePhotoSelection.photos, fix)));
+  dispatch(
+    storagePhotoSelection.setPhotos(mapChanged(getState().storagePhotoSelection.photos, fix)),
+  );
 };

@@ -1,5 +1,5 @@
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { setData, setPhotos } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
@@ -12,7 +12,7 @@ export const setPhotosOnSelectScreen =
   (photos: SourcePhoto[]): AppThunk =>
   (dispatch, getState) => {
     dispatch(
-      setData({
+      storagePhotoSelection.setData({
         photosOnSelectScreen: photos.slice(0, maxPhotosCountSelector(getState())),
         photosOnSelectScreenToDeselect: photos,
         photosOnSelectScreenCount: photos.length,
@@ -37,7 +37,9 @@ export const selectAllPhotosOnSelectScreen =
     const added = getNewPhotos(complete);
     for (const photo of added) checkLocationData(photo);
     if (added.length > 0) {
-      dispatch(setPhotos([...added, ...getState().storagePhotoSelection.photos]));
+      dispatch(
+        storagePhotoSelection.setPhotos([...added, ...getState().storagePhotoSelection.photos]),
+      );
     }
   };
 
@@ -46,5 +48,5 @@ export const deselectPhotosOnSelectScreen = (): AppThunk => (dispatch, getState)
   const { photos, photosOnSelectScreenToDeselect } = getState().storagePhotoSelection;
   const rest = withoutDevicePhotos(photos, photosOnSelectScreenToDeselect);
   const isNothingHere = rest.length === photos.length;
-  dispatch(setPhotos(isNothingHere ? [] : sortPhotosByTimestamp(rest)));
+  dispatch(storagePhotoSelection.setPhotos(isNothingHere ? [] : sortPhotosByTimestamp(rest)));
 };

@@ -1,8 +1,8 @@
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makePhoto } from '../../design/structure/testing/makeBook';
 import * as alerts from '../../platform/alert';
-import { setData as setDesign } from '../../state/designStructure';
-import { setPhotos } from '../../state/storagePhotoSelection';
+import * as designStructure from '../../state/designStructure';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
 import { toggleDevicePhoto, toggleDevicePhotos } from './deviceSelection';
 import {
@@ -19,8 +19,8 @@ const shots = (first: number, count: number) =>
 /** Of a card, for which one can choose 200 photos. */
 function open(selection: SourcePhoto[] = []) {
   const { store } = openFakeShop(() => 'offline');
-  store.dispatch(setDesign({ productTypeId: 4 }));
-  store.dispatch(setPhotos(selection));
+  store.dispatch(designStructure.setData({ productTypeId: 4 }));
+  store.dispatch(storagePhotoSelection.setPhotos(selection));
   const chosen = () =>
     store.getState().storagePhotoSelection.photos.map(({ image }) => Number(image?.uri?.slice(6)));
   return { dispatch: store.dispatch, chosen };

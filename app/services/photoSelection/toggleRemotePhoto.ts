@@ -1,7 +1,7 @@
 import { findUploadKey } from '../../design/structure/record/findUploadTask';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { uploader } from '../../platform/uploader';
-import { setPhotos } from '../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
 import { showManyPhotosAlert } from './finishingQuestions';
@@ -30,6 +30,6 @@ export const toggleRemotePhoto =
       return false;
     } else selection.set(getPhotoKey(photo), photo);
     checkLocationData(photo);
-    dispatch(setPhotos(selectionMapToList(selection)));
+    dispatch(storagePhotoSelection.setPhotos(selectionMapToList(selection)));
     return true;
   };

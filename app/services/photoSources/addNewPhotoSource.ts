@@ -1,4 +1,5 @@
-import { type PhotoSourceRow, setData } from '../../state/photoSource';
+import type { PhotoSourceRow } from '../../state/photoSource';
+import * as photoSource from '../../state/photoSource';
 import type { AppThunk } from '../../state/types';
 
 /** Adds an album that the shop doesn't know yet, under a negative id of the phone's own. */
@@ -23,6 +24,6 @@ export const addNewPhotoSource =
       externalSourceToken,
       remoteUserId,
     };
-    dispatch(setData({ list: [...list, row] }));
+    dispatch(photoSource.setData({ list: [...list, row] }));
     return row;
   };

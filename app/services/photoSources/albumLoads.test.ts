@@ -3,7 +3,8 @@ import { http } from '../../platform/http';
 import { social } from '../../platform/social';
 import * as facebookPhotos from '../../state/facebookPhotos';
 import * as facebookSubscription from '../../state/facebookSubscription';
-import { EMPTY_NEXT_TOKEN, setCurrentAlbum, setData } from '../../state/googlePhotos';
+import * as googlePhotos from '../../state/googlePhotos';
+import { EMPTY_NEXT_TOKEN } from '../../state/googlePhotos';
 import { setUserData } from '../../state/googlePhotosSubscription';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { openFakeShop } from '../testing/openFakeShop';
@@ -71,7 +72,7 @@ describe('the cloud library', () => {
       return { text: async () => text } as Response;
     });
     store.dispatch(setUserData({ userId: 'anna', token: 'old' }));
-    store.dispatch(setCurrentAlbum(album('Auto Backup')));
+    store.dispatch(googlePhotos.setCurrentAlbum(album('Auto Backup')));
   });
 
   test('a first load fills the selection, later ones bring a page each', async () => {
@@ -98,10 +99,10 @@ describe('the cloud library', () => {
 
   test('what comes late for an album that was left is dropped, and so is its failure', async () => {
     for (const end of ['give', 'fail'] as const) {
-      store.dispatch(setCurrentAlbum(album('left')));
+      store.dispatch(googlePhotos.setCurrentAlbum(album('left')));
       const left = load(true, true);
       const late = await pages.next('left/');
-      store.dispatch(setCurrentAlbum(album('new')));
+      store.dispatch(googlePhotos.setCurrentAlbum(album('new')));
       const current = load(true, true);
       const wanted = await pages.next('new/');
       if (end === 'give') late.give({ items: ['old'], next: 'old page' });
@@ -115,7 +116,9 @@ describe('the cloud library', () => {
   });
 
   test('an old next page is not written over a refreshed album', async () => {
-    store.dispatch(setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }));
+    store.dispatch(
+      googlePhotos.setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }),
+    );
     const next = load(false);
     const late = await pages.next('/2');
     const refresh = load(true, true);
@@ -127,7 +130,9 @@ describe('the cloud library', () => {
   });
 
   test('a login that has run out is renewed; a refusal takes nothing away', async () => {
-    store.dispatch(setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }));
+    store.dispatch(
+      googlePhotos.setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }),
+    );
     jest.mocked(signInGooglePhotos).mockResolvedValueOnce({} as never);
     const next = load(false);
     (await pages.next('/2')).give({ error: { status: 'UNAUTHENTICATED' } });

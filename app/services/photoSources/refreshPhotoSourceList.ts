@@ -1,4 +1,5 @@
-import { type PhotoSourceRow, setData } from '../../state/photoSource';
+import type { PhotoSourceRow } from '../../state/photoSource';
+import * as photoSource from '../../state/photoSource';
 import type { AppThunk } from '../../state/types';
 import { postShopData } from '../api/shopData';
 
@@ -8,7 +9,7 @@ let latest = 0;
 export const refreshPhotoSourceList = (): AppThunk<Promise<void>> => async (dispatch) => {
   latest += 1;
   const own = latest;
-  dispatch(setData({ isLoading: true, list: [] }));
+  dispatch(photoSource.setData({ isLoading: true, list: [] }));
   const answer = await postShopData<{ photoSources: PhotoSourceRow[] }>(
     'photoSourceList',
     '',
@@ -16,6 +17,9 @@ export const refreshPhotoSourceList = (): AppThunk<Promise<void>> => async (disp
   // Another customer may have logged in meanwhile.
   if (own !== latest) return;
   dispatch(
-    setData({ isLoading: false, ...(answer?.photoSources && { list: answer.photoSources }) }),
+    photoSource.setData({
+      isLoading: false,
+      ...(answer?.photoSources && { list: answer.photoSources }),
+    }),
   );
 };

@@ -1,5 +1,5 @@
 import { withFields } from '../../design/structure/record/records';
-import { setPhotos } from '../../state/bookPhotoSelection';
+import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import {
   excludedPhotosSelector as designExcludedPhotosSelector,
   includedPhotosSelector as designIncludedPhotosSelector,
@@ -12,7 +12,10 @@ import { updatePages } from './updatePages';
 export const initPhotos = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   dispatch(
-    setPhotos([...designIncludedPhotosSelector(state), ...designExcludedPhotosSelector(state)]),
+    bookPhotoSelection.setPhotos([
+      ...designIncludedPhotosSelector(state),
+      ...designExcludedPhotosSelector(state),
+    ]),
   );
 };
 
@@ -22,7 +25,7 @@ const moveSelectedPhotos =
     const photos = photosSelector(getState()).map((photo) =>
       withFields(photo, { selected: false, ...(photo.selected && { excluded }) }),
     );
-    dispatch(setPhotos(photos));
+    dispatch(bookPhotoSelection.setPhotos(photos));
   };
 
 export const excludeSelectedPhotos = () => moveSelectedPhotos(true);
@@ -33,5 +36,5 @@ export const applyPhotos = (): AppThunk => (dispatch, getState) => {
   if (includedPhotosCountSelector(getState()) === 0) return;
   const photos = photosSelector(getState()).map(({ pageNumber: _, ...photo }) => photo);
   dispatch(updatePages(photos));
-  dispatch(setPhotos([]));
+  dispatch(bookPhotoSelection.setPhotos([]));
 };

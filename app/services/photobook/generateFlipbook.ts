@@ -1,5 +1,5 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { selectedPaperFormatSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
 import { createPhotobookFromPhotos } from '../design/loading/createPhotobookFromPhotos';
@@ -48,5 +48,6 @@ export const generateAndSetFlipbook: Generate<void> =
     const own = ++latest;
     const { pages } = getState().designStructure;
     const book = await dispatch(generateFlipbook(...options));
-    if (own === latest && getState().designStructure.pages === pages) dispatch(setData(book));
+    if (own === latest && getState().designStructure.pages === pages)
+      dispatch(designStructure.setData(book));
   };

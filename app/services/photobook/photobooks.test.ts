@@ -6,7 +6,7 @@ import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as alerts from '../../platform/alert';
 import type { PaperFormatRecord } from '../../products/paperFormats';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
 import { createLayflatBookFromPhotos, fitPageCountToLimit } from './createLayflatBookFromPhotos';
 import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
@@ -112,7 +112,7 @@ test('a book that is full says how many photos found a page', async () => {
 test('pages that were cleared come back when the change fails', async () => {
   const { store } = openShopWith({});
   const book = { ...makeBook([1, 1]), productTypeId: 106, encPublicDesignId: 'gone' };
-  store.dispatch(setData(book));
+  store.dispatch(designStructure.setData(book));
   const change = store.dispatch(updatePages([{ ...book.photos[0]!, excluded: true }]));
   expect(store.getState().designStructure.pages).toEqual([]);
   await change;

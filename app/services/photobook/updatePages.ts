@@ -1,7 +1,8 @@
 import { getChangedFields } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { delay } from '../../helpers/delay';
-import { setData, setPages } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPages } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { changeDesign } from '../design/changeDesign';
 import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
@@ -27,5 +28,5 @@ export const updatePages =
     const merged = await mergePhotosIntoBookPages(design, photos).catch(() => design);
     // Another design was opened meanwhile.
     if (getState().designStructure.pages !== none) return;
-    dispatch(setData({ ...getChangedFields(design, merged), pages: merged.pages }));
+    dispatch(designStructure.setData({ ...getChangedFields(design, merged), pages: merged.pages }));
   };

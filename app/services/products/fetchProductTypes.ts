@@ -2,7 +2,8 @@ import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
 import { type ProductTypeEntry, setStaticProductTypes } from '../../products/productTypeTiers';
-import { isLoading, setIsLoading, setProductTypes } from '../../state/productTypes';
+import * as productTypes from '../../state/productTypes';
+import { isLoading, setProductTypes } from '../../state/productTypes';
 import type { AppThunk } from '../../state/types';
 import { getShopData } from '../api/shopData';
 
@@ -12,7 +13,7 @@ export const getProductTypes = () =>
 /** Loads the shop's classification of its products. Without it the app's own lists decide. */
 export const fetchProductTypes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (isLoading(getState())) return;
-  dispatch(setIsLoading({ isLoading: true }));
+  dispatch(productTypes.setIsLoading({ isLoading: true }));
   try {
     const answer = await cacheGet(`product_types-${getCountry()}-live`, HOUR, getProductTypes);
     // Whoever draws because of the action already classifies by the new list.
@@ -21,6 +22,6 @@ export const fetchProductTypes = (): AppThunk<Promise<void>> => async (dispatch,
   } catch {
     // The next start asks again.
   } finally {
-    dispatch(setIsLoading({ isLoading: false }));
+    dispatch(productTypes.setIsLoading({ isLoading: false }));
   }
 };

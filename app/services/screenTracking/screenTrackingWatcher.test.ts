@@ -8,7 +8,7 @@ import { analytics } from '../../platform/analytics';
 import { crashReports } from '../../platform/crashReports';
 import { listenerMiddleware, startAppListening } from '../../state/listeners';
 import { rootReducer } from '../../state/rootReducer';
-import { setData } from '../../state/shipmentAddresses';
+import * as shipmentAddresses from '../../state/shipmentAddresses';
 import { screenShown } from './screenShown';
 import { screenTrackingWatcher } from './screenTrackingWatcher';
 
@@ -41,10 +41,10 @@ async function show(...stack: string[]) {
 
 test('an empty address list leads to the form, but not on the way back from it', async () => {
   const { navigate } = jest.mocked(NavigationService);
-  store.dispatch(setData({ isLoading: true }));
+  store.dispatch(shipmentAddresses.setData({ isLoading: true }));
   await show('Basket', 'ListAddresses');
   expect(navigate).not.toHaveBeenCalled();
-  store.dispatch(setData({ isLoading: false }));
+  store.dispatch(shipmentAddresses.setData({ isLoading: false }));
   await settled();
   expect(navigate.mock.calls).toEqual([['EditAddress']]);
 
@@ -58,10 +58,10 @@ test('an empty address list leads to the form, but not on the way back from it',
   ]);
 
   // Who left before the list was there stays where they are.
-  store.dispatch(setData({ isLoading: true }));
+  store.dispatch(shipmentAddresses.setData({ isLoading: true }));
   await show('Basket', 'ListAddresses', 'ReviewOrder', 'ListAddresses');
   await show('Basket', 'ListAddresses', 'ReviewOrder');
-  store.dispatch(setData({ isLoading: false }));
+  store.dispatch(shipmentAddresses.setData({ isLoading: false }));
   await settled();
   expect(navigate).toHaveBeenCalledTimes(1);
 });

@@ -2,7 +2,7 @@ import { getLeafRouteName, NavigationService } from '../../navigation/Navigation
 import { analytics } from '../../platform/analytics';
 import { crashReports } from '../../platform/crashReports';
 import type { StartAppListening } from '../../state/listeners';
-import { setData as setShipmentAddresses } from '../../state/shipmentAddresses';
+import * as shipmentAddresses from '../../state/shipmentAddresses';
 import { trackScreenView } from '../marketing/marketing';
 import { isScreenAction, type ScreenAction } from './screenShown';
 
@@ -35,7 +35,7 @@ export function screenTrackingWatcher(startListening: StartAppListening) {
 
       const isListShown = () => getLeafRouteName() === 'ListAddresses';
       if (!isListShown()) return;
-      if (getState().shipmentAddresses.isLoading) await take(setShipmentAddresses.match);
+      if (getState().shipmentAddresses.isLoading) await take(shipmentAddresses.setData.match);
       // They may have gone elsewhere while it was loading.
       const isEmpty = isListShown() && getState().shipmentAddresses.list.length === 0;
       if (isEmpty && action.type !== 'Navigation/BACK') NavigationService.navigate('EditAddress');

@@ -1,6 +1,6 @@
 import { HOUR } from '../../cache/timeUnits';
 import { keyStore } from '../../platform/keyStore';
-import { setData } from '../../state/contentfulCreate';
+import * as contentfulCreate from '../../state/contentfulCreate';
 import { openShopWith } from '../testing/openShopWith';
 import { abstractProductPageGet, readyToHangRequest, studioGetPageRequest } from './studioRequests';
 import { doDefaultVoucherCode } from './studioVoucher';
@@ -59,14 +59,16 @@ test('the last voucher of the studio selection goes on the basket', async () => 
   const shop = openShopWith({ cartVoucherAdd: () => ({}) });
   const tile = (name: string, code: string) => ({ name, voucher: { discount: 20, code } });
   const codes = () => shop.asked('cartVoucherAdd').map(({ json }) => json.code);
-  shop.store.dispatch(setData({ rows: [{ items: [tile('Our Studio Selection', 'NO')] }] }));
+  shop.store.dispatch(
+    contentfulCreate.setData({ rows: [{ items: [tile('Our Studio Selection', 'NO')] }] }),
+  );
   await shop.store.dispatch(doDefaultVoucherCode());
   expect(codes()).toEqual([]);
   const rows = [
     { items: [tile('Studio Selection Posters', 'FIRST'), { name: 'Mugs' }] },
     { items: [tile('STUDIO SELECTION', 'LAST'), tile('Studio Selection Canvas', '')] },
   ];
-  shop.store.dispatch(setData({ rows }));
+  shop.store.dispatch(contentfulCreate.setData({ rows }));
   await shop.store.dispatch(doDefaultVoucherCode());
   expect(codes()).toEqual(['LAST']);
 });

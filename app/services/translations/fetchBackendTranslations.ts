@@ -1,7 +1,8 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getCountry } from '../../localisation/locale';
-import { isTranslationsLoading, setIsLoading, setTranslations } from '../../state/translations';
+import * as translations from '../../state/translations';
+import { isTranslationsLoading, setTranslations } from '../../state/translations';
 import type { AppThunk } from '../../state/types';
 import { postShopData } from '../api/shopData';
 
@@ -19,7 +20,7 @@ export const getTranslations = (body: { keys: string[] }) =>
 export const fetchBackendTranslations =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (isTranslationsLoading(getState())) return;
-    dispatch(setIsLoading(true));
+    dispatch(translations.setIsLoading(true));
     try {
       const { translations } = await cacheGet(`translations-${getCountry()}-live`, HOUR, () =>
         getTranslations({ keys: BackendTranslationsKeys }),
@@ -30,6 +31,6 @@ export const fetchBackendTranslations =
     } catch {
       // Fetched again at the next start or change of country.
     } finally {
-      dispatch(setIsLoading(false));
+      dispatch(translations.setIsLoading(false));
     }
   };

@@ -5,7 +5,7 @@ import { getLeafRouteName } from '../../navigation/NavigationService';
 import { uploader } from '../../platform/uploader';
 import { setRuntime } from '../../runtime';
 import { backgroundUploadStateUpdate } from '../../state/backgroundUpload';
-import { setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import { clearGuestUser, loginGuestUser } from '../../state/guest';
 import { rootReducer } from '../../state/rootReducer';
 import { loginUser, logoutUser } from '../../state/user';
@@ -39,7 +39,7 @@ const pageOf = (...uris: string[]) =>
     frameImageMap: uris.map((_, imageIdx) => ({ imageIdx })),
   }) as unknown as PageRecord;
 
-const show = (...uris: string[]) => setData({ pages: [pageOf(...uris)] });
+const show = (...uris: string[]) => designStructure.setData({ pages: [pageOf(...uris)] });
 
 const arrived = (uri: string, id: number) =>
   backgroundUploadStateUpdate({

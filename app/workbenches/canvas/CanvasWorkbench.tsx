@@ -11,7 +11,8 @@ import { updatePageFrameImage } from '../../design/structure/pages/pageUpdates';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { DragAndDropContext } from '../../platform/dragAndDrop';
 import { swapPhotos } from '../../services/design/photoThunks';
-import { setPage, undo } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage } from '../../state/designStructure';
 import { designStructureSelector } from '../../state/designStructureSelectors';
 import { DragBadge, PhotoExchangeEvent } from '../../state/editor';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -82,7 +83,7 @@ export function CanvasWorkbench() {
         {MODES.map((each) => (
           <Choice key={each} label={each} isChosen={each === mode} onPress={() => setMode(each)} />
         ))}
-        <Choice label="Undo" onPress={() => dispatch(undo())}>
+        <Choice label="Undo" onPress={() => dispatch(designStructure.undo())}>
           <MaterialCommunityIcon name="undo" size={20} />
         </Choice>
       </View>

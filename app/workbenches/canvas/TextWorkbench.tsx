@@ -21,7 +21,8 @@ import { addTextFrame } from '../../services/design/addTextFrame';
 import { cancelTextTyping } from '../../services/design/cancelTextTyping';
 import { removeTextFrame } from '../../services/design/removeTextFrame';
 import { updateTextFrameDimensions } from '../../services/design/updateTextFrameDimensions';
-import { setPage, setTextFields, undo } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
+import { setPage, setTextFields } from '../../state/designStructure';
 import { designStructureSelector } from '../../state/designStructureSelectors';
 import {
   applyTextTypingChangesButtonPressed,
@@ -95,7 +96,7 @@ export function TextWorkbench() {
           noBorder
           title={tr('photobook.undo')}
           testID="undo"
-          onPress={() => dispatch(undo())}
+          onPress={() => dispatch(designStructure.undo())}
         />
         <ThemeButton
           shrink

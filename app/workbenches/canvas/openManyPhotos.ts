@@ -1,6 +1,6 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../design/structure/record/geometry';
-import { defaultState, setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
 const FORMAT = { visible_width: 200, visible_height: 300, bleed: 0, printSafetyMargin: 1.2 };
@@ -39,5 +39,11 @@ export const openManyPhotos =
       backgroundColor: '#ffffff',
       uuid: '',
     } as unknown as PageRecord;
-    dispatch(setData({ ...defaultState, pages: [page], draftId: `draft-${Date.now()}` }));
+    dispatch(
+      designStructure.setData({
+        ...designStructure.defaultState,
+        pages: [page],
+        draftId: `draft-${Date.now()}`,
+      }),
+    );
   };

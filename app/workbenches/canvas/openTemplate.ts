@@ -7,7 +7,7 @@ import { fetchPublicDesign } from '../../services/design/loading/loadPublicDesig
 import { parseProductDesignStructure } from '../../services/design/parseProductDesignStructure';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
 import { loadLowDpiRequirements } from '../../services/design/useLowDPIWarning';
-import { defaultState, setData } from '../../state/designStructure';
+import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
 /** Puts each sample in its frame as the customer's own photo. */
@@ -40,6 +40,13 @@ export const openTemplate =
       : await dispatch(fetchPublicDesign({ encPublicDesignId: id }));
     if (!design?.pages) return;
     const pages = isFilled ? await Promise.all(design.pages.map(fillSamples)) : design.pages;
-    dispatch(setData({ ...defaultState, ...design, pages, draftId: `draft-${Date.now()}` }));
+    dispatch(
+      designStructure.setData({
+        ...designStructure.defaultState,
+        ...design,
+        pages,
+        draftId: `draft-${Date.now()}`,
+      }),
+    );
     dispatch(loadLowDpiRequirements());
   };

@@ -23,7 +23,8 @@ import * as facebookPhotos from '../../state/facebookPhotos';
 import * as facebookSubscription from '../../state/facebookSubscription';
 import * as googlePhotos from '../../state/googlePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { getInstagramToken, setToken } from '../../state/instagramSubscription';
+import * as instagramSubscription from '../../state/instagramSubscription';
+import { getInstagramToken } from '../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import type { AppThunk, RootState } from '../../state/types';
 
@@ -151,7 +152,7 @@ export function PhotoSourcesWorkbench() {
       <InstagramLoginModal
         ref={instagramLogin}
         onLoginSuccess={(token) => {
-          dispatch(setToken(token));
+          dispatch(instagramSubscription.setToken(token));
           run(() => dispatch((sources.Instagram as Source).connect()));
         }}
         onLoginFailure={(reason) => run(() => Promise.reject(reason))}

@@ -26,7 +26,7 @@ import {
   requestPhotoPermission,
 } from '../../../services/photoSources/device/requestPhotoPermission';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
-import { setToken } from '../../../state/instagramSubscription';
+import * as instagramSubscription from '../../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import { selectedPaperFormatSelector } from '../../../state/paperFormats';
 import {
@@ -188,11 +188,11 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
         ref={instagramLogin}
         header={tr('series_volumes.choose_source.instagram.auth_modal_header')}
         onLoginSuccess={(token) => {
-          dispatch(setToken(token));
+          dispatch(instagramSubscription.setToken(token));
           guard.release();
           choose(chooseInstagram(choice));
         }}
-        onLoginFailure={() => dispatch(setToken())}
+        onLoginFailure={() => dispatch(instagramSubscription.setToken())}
       />
       <Modal
         animationType="slide"

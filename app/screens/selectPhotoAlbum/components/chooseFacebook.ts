@@ -3,8 +3,8 @@ import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents
 import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
 import { getOrRequestToken } from '../../../services/photoSources/facebook/facebookPhotosLogin';
 import { facebookFetchAlbums } from '../../../services/photoSources/facebook/fetchFacebookAlbums';
-import { setCurrentAlbum } from '../../../state/facebookPhotos';
-import { setToken } from '../../../state/facebookSubscription';
+import * as facebookPhotos from '../../../state/facebookPhotos';
+import * as facebookSubscription from '../../../state/facebookSubscription';
 import type { AppThunk } from '../../../state/types';
 import { showEmptySourceAlert } from './emptySourceAlerts';
 import type { SourceChoice } from './SourceChoice';
@@ -16,12 +16,13 @@ const MOST_ATTEMPTS = 3;
 const fetchAlbums =
   (attempt = 1): AppThunk<ReturnType<ReturnType<typeof facebookFetchAlbums>>> =>
   async (dispatch, getState) => {
-    if (!getState().facebookSubscription.token) dispatch(setToken(await getOrRequestToken()));
+    if (!getState().facebookSubscription.token)
+      dispatch(facebookSubscription.setToken(await getOrRequestToken()));
     try {
       return await dispatch(facebookFetchAlbums());
     } catch (failure) {
       if (graphErrorType(failure) !== 'OAuthException' || attempt === MOST_ATTEMPTS) throw failure;
-      dispatch(setToken(null));
+      dispatch(facebookSubscription.setToken(null));
       return dispatch(fetchAlbums(attempt + 1));
     }
   };
@@ -35,7 +36,9 @@ export const chooseFacebook =
     try {
       const albums = await dispatch(fetchAlbums());
       if (!albums.some(({ assetCount }) => (assetCount ?? 0) > 0)) return showEmptySourceAlert();
-      dispatch(setCurrentAlbum(albums.find(({ type }) => type === 'wall') ?? albums[0]!));
+      dispatch(
+        facebookPhotos.setCurrentAlbum(albums.find(({ type }) => type === 'wall') ?? albums[0]!),
+      );
       open('SelectFacebookPhotosItems');
     } catch {
       // The login was declined, or the network doesn't answer: the customer is back at the choice.

@@ -11,7 +11,7 @@ import {
   signInGooglePhotos,
   signInGooglePhotosSilently,
 } from '../../../services/photoSources/google/signInGooglePhotos';
-import { setCurrentAlbum } from '../../../state/googlePhotos';
+import * as googlePhotos from '../../../state/googlePhotos';
 import { setUserData } from '../../../state/googlePhotosSubscription';
 import type { AppThunk } from '../../../state/types';
 import { showEmptySourceGoogleAlert } from './emptySourceAlerts';
@@ -62,7 +62,9 @@ export const chooseGooglePhotos =
       }
       trackAnalyticsEvent(ON_CHOOSE_GOOGLE_PHOTOS_SUCCESS, { retry });
       dispatch(
-        setCurrentAlbum(albums.find(({ title }) => title === GP_ALL_PHOTOS_LOCAL_ID) ?? albums[0]!),
+        googlePhotos.setCurrentAlbum(
+          albums.find(({ title }) => title === GP_ALL_PHOTOS_LOCAL_ID) ?? albums[0]!,
+        ),
       );
       open('SelectGooglePhotosItems');
     } catch (failure) {

@@ -7,7 +7,8 @@ import {
 } from '../../../services/photoSources/device/devicePhotos';
 import { getMappedImagesForAlbum } from '../../../services/photoSources/device/filteredPhotos';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
-import { type PhotoDaySection, setData } from '../../../state/storagePhotoSelection';
+import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 
 const PAGE = 500;
 const FILTERED_PAGE = 100;
@@ -27,7 +28,7 @@ export function useDevicePhotos() {
 
   const show = useCallback(
     (sections: PhotoDaySection[], rest: object = {}) => {
-      dispatch(setData({ ...rest, sections }));
+      dispatch(storagePhotoSelection.setData({ ...rest, sections }));
       dispatch(setPhotosOnSelectScreen(sections.flatMap(({ data }) => data)));
     },
     [dispatch],

@@ -1,6 +1,6 @@
 import { getIdsOnPage, setCheckToEventsByIds } from '../../../design/calendarEvents/eventLists';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
-import { setData } from '../../../state/calendarEvents';
+import * as calendarEvents from '../../../state/calendarEvents';
 import type { AppDispatch } from '../../../state/types';
 import { applyCalendarEvents } from '../calendarEvents/applyCalendarEvents';
 import {
@@ -31,6 +31,6 @@ export async function loadCalendarEventsIntoPages(
   }
   const events = [...defaultEvents, ...customEvents];
   const written = await applyCalendarEvents(pages, events, format, calendarStartDate);
-  if (isWanted()) dispatch(setData({ defaultEvents, customEvents }));
+  if (isWanted()) dispatch(calendarEvents.setData({ defaultEvents, customEvents }));
   return written;
 }

@@ -20,8 +20,10 @@ import {
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
-import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
-import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
+import * as calendarEditor from '../../../state/calendarEditor';
+import { CalendarEditorMode } from '../../../state/calendarEditor';
+import * as cardEditor from '../../../state/cardEditor';
+import { CardEditorMode } from '../../../state/cardEditor';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
 import type { AppThunk, RootState } from '../../../state/types';
 import {
@@ -134,14 +136,14 @@ const readPages =
       const isStored = !isPersonalized;
       const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
       dispatch(
-        setCalendarEditor({
+        calendarEditor.setData({
           mode: CalendarEditorMode.DEFAULT,
           ...(calendarStartDate && { calendarStartDate }),
         }),
       );
       return dispatch(readCalendar(structure, design.staticElements, formatBase, calendar));
     }
-    dispatch(setCardEditor({ mode: CardEditorMode.DEFAULT }));
+    dispatch(cardEditor.setData({ mode: CardEditorMode.DEFAULT }));
     return convertPublicDesignPages(structure, shouldSplitPages(foldingType, productTypeId));
   };
 

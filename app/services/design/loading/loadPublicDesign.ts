@@ -6,8 +6,10 @@ import {
   isFamilyPlannerTypeId,
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
-import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
-import { CardEditorMode, setData as setCardEditor } from '../../../state/cardEditor';
+import * as calendarEditor from '../../../state/calendarEditor';
+import { CalendarEditorMode } from '../../../state/calendarEditor';
+import * as cardEditor from '../../../state/cardEditor';
+import { CardEditorMode } from '../../../state/cardEditor';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
@@ -68,7 +70,7 @@ export const fetchPublicDesign =
           product_id: productId,
         };
         const calendar = { productTypeId, orientationId, calendarStartDate, isStored: false };
-        dispatch(setCalendarEditor({ mode: CalendarEditorMode.DEFAULT }));
+        dispatch(calendarEditor.setData({ mode: CalendarEditorMode.DEFAULT }));
         const { pages, format, staticElements } = await dispatch(
           readCalendar(structure, design.staticElements, formatBase, calendar),
         );
@@ -78,7 +80,9 @@ export const fetchPublicDesign =
       const { pages } = convertPublicDesignPages(structure, isSplit);
       const hasTexts = countEditableTextFrames(pages, productTypeId) > 0;
       dispatch(
-        setCardEditor({ mode: hasTexts ? CardEditorMode.TEXT_FIELDS : CardEditorMode.DEFAULT }),
+        cardEditor.setData({
+          mode: hasTexts ? CardEditorMode.TEXT_FIELDS : CardEditorMode.DEFAULT,
+        }),
       );
       return { pages, format: null };
     }

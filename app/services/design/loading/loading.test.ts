@@ -10,7 +10,7 @@ import { CardEditorMode } from '../../../state/cardEditor';
 import { cartSetData } from '../../../state/cart';
 import { setTextFieldContent } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
-import { setPhotos } from '../../../state/productPhotos';
+import * as productPhotos from '../../../state/productPhotos';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { loadDraftToState, stateToDraft } from '../saving/drafts';
@@ -91,7 +91,9 @@ describe('a template', () => {
   test('opens with the finishes that it can have, and the photos chosen last', async () => {
     const { store, design } = openPhone();
     const [own, other] = DESIGNS.find(({ id }) => id === CARD)!.spotFinishes;
-    store.dispatch(setPhotos({ productTypeId: 10, photos: [makePhoto(0), makePhoto(1)] }));
+    store.dispatch(
+      productPhotos.setPhotos({ productTypeId: 10, photos: [makePhoto(0), makePhoto(1)] }),
+    );
     await store.dispatch(
       loadPublicDesign({
         ...{ encPublicDesignId: CARD, quantity: 2, spotFinishId: other ?? own, trimId: 99 },

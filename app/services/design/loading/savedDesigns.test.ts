@@ -14,13 +14,9 @@ import {
   isSpreadDesignTypeId,
   isStudioSelectionTypeId,
 } from '../../../products/productTypePredicates';
-import {
-  setData,
-  setPage,
-  setTextFieldContent,
-  updateFrameTextMap,
-} from '../../../state/designStructure';
-import { clear } from '../../../state/draft';
+import * as designStructure from '../../../state/designStructure';
+import { setPage, setTextFieldContent, updateFrameTextMap } from '../../../state/designStructure';
+import * as draft from '../../../state/draft';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { addTextFrame } from '../addTextFrame';
@@ -96,7 +92,7 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     const texts = () => design().pages.map((page) => page.frameTextMap.map((text) => text.content));
     const written = texts();
     const made = kept();
-    store.dispatch(clear());
+    store.dispatch(draft.clear());
     await store.dispatch(
       loadCustomerDesign({ customerDesignId, reorder: false, quantity: 1, productTypeId }),
     );
@@ -130,12 +126,12 @@ async function begin({ store }: ReturnType<typeof openShop>, { id, product, isSp
     return store.dispatch(openCanvasEditor({ productId }));
   }
   if (!isSpread) return store.dispatch(loadPublicDesign({ encPublicDesignId: id, quantity: 1 }));
-  const { designStructure } = await getPublicDesignV3(id);
+  const { designStructure: document } = await getPublicDesignV3(id);
   const read = isLayflatTypeId(productTypeId)
-    ? await parseSpreadDesignStructure(designStructure, productId)
-    : await parseProductDesignStructure({ ...product, designStructure });
+    ? await parseSpreadDesignStructure(document, productId)
+    : await parseProductDesignStructure({ ...product, designStructure: document });
   const own = { productTypeId, productId, categoryId, encPublicDesignId: id };
-  store.dispatch(setData({ ...defaultState, ...read, ...own }));
+  store.dispatch(designStructure.setData({ ...defaultState, ...read, ...own }));
 }
 
 /** What the customer made of a page, in the words of both formats. */
@@ -191,7 +187,7 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
     const { pages } = design();
     const { customerDesignId } = (await save())!;
 
-    store.dispatch(clear());
+    store.dispatch(draft.clear());
     const load = { customerDesignId, reorder: false, quantity: 1, productTypeId };
     await store.dispatch(loadCustomerDesign(load));
     // A layflat book is kept without its blank spreads.

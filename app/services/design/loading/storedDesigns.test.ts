@@ -1,5 +1,5 @@
 import type { ShortKeyPage } from '../../../design/formats/shortKey/ShortKeyPage';
-import { setPhotos } from '../../../state/productPhotos';
+import * as productPhotos from '../../../state/productPhotos';
 import { openShopWith } from '../../testing/openShopWith';
 import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
@@ -81,9 +81,9 @@ test('a photo book loses its blank pages; one of spreads comes back as it is', a
 
 test('a new design of one page offers the photos last chosen for its kind of product', () => {
   const photos = [{ image: { uri: 'a' } }, { image: { uri: 'b' } }];
-  shop.store.dispatch(setPhotos({ productTypeId: 89, photos: [photos[0]!] }));
-  shop.store.dispatch(setPhotos({ productTypeId: 88, photos }));
-  shop.store.dispatch(setPhotos({ productTypeId: 92, photos }));
+  shop.store.dispatch(productPhotos.setPhotos({ productTypeId: 89, photos: [photos[0]!] }));
+  shop.store.dispatch(productPhotos.setPhotos({ productTypeId: 88, photos }));
+  shop.store.dispatch(productPhotos.setPhotos({ productTypeId: 92, photos }));
   expect(shop.store.dispatch(createDesignFromPaperFormat(format, 'canvas'))).toMatchObject({
     format: { formatName: 'f1', formatObject: { product_id: 1, visible_width: 300 } },
     photos,

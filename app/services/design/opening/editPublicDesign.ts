@@ -14,11 +14,8 @@ import {
   isWallCalendarTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
-import {
-  resetState as resetCalendarEditor,
-  setData as setCalendarEditor,
-} from '../../../state/calendarEditor';
-import { resetState as resetCardEditor } from '../../../state/cardEditor';
+import * as calendarEditor from '../../../state/calendarEditor';
+import * as cardEditor from '../../../state/cardEditor';
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { DraftRecord } from '../../../state/draft';
 import { resetEditorState } from '../../../state/editor';
@@ -153,9 +150,9 @@ export const editDesignStructure =
     const id = getDesignProductTypeId(design);
     const { calendarStartDate } = design;
     dispatch(resetEditorState());
-    dispatch(resetCardEditor());
-    dispatch(resetCalendarEditor(true));
-    dispatch(setCalendarEditor({ calendarStartDate }));
+    dispatch(cardEditor.resetState());
+    dispatch(calendarEditor.resetState(true));
+    dispatch(calendarEditor.setData({ calendarStartDate }));
     dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
 
     // The layouts come while the editor opens, which can do without them.

@@ -14,8 +14,8 @@ import { padWithSampleImages } from '../../../design/structure/record/images';
 import { CANVAS_CATEGORY_ID, MUG_CATEGORY_ID } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import { PaperFormatProductType, type PaperFormatRecord } from '../../../products/paperFormats';
-import { resetState, setData } from '../../../state/designStructure';
-import { reset as resetBackgrounds } from '../../../state/designStructureBackgrounds';
+import * as designStructure from '../../../state/designStructure';
+import * as designStructureBackgrounds from '../../../state/designStructureBackgrounds';
 import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
 import type { AppThunk } from '../../../state/types';
@@ -31,8 +31,8 @@ export const resetDesignEditing = (): AppThunk => (dispatch) => {
   setLastLoadUUID();
   dispatch(actionGlobalSetData({ product: null }));
   dispatch(resetEditorState());
-  dispatch(resetState());
-  dispatch(resetBackgrounds());
+  dispatch(designStructure.resetState());
+  dispatch(designStructureBackgrounds.reset());
 };
 
 /** Lays a page out anew, with empty photo frames. Its texts stay. */
@@ -94,7 +94,9 @@ const openLaidOutEditor =
       };
     }
     if (generated) dispatch(offerLayouts(generated));
-    dispatch(setData({ ...design, quantity: 1, ...additionalDesignStructureOptions }));
+    dispatch(
+      designStructure.setData({ ...design, quantity: 1, ...additionalDesignStructureOptions }),
+    );
     const { editedDesignType, categoryId } = product;
     const { shouldBeginCheckout, addMorePhotosMode } = start;
     const params = { shouldBeginCheckout, editedDesignType, categoryId };

@@ -6,9 +6,9 @@ import { BMAlert } from '../../../platform/alert';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import { cartSetData } from '../../../state/cart';
-import { setData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import { save } from '../../../state/draft';
-import { setPhotos } from '../../../state/storagePhotoSelection';
+import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import {
@@ -70,7 +70,7 @@ test.each<[string, [string, number, number], [string, unknown]]>([
   ],
 ])('%s begins in its own way', async (_name, [id, type, category], way) => {
   const { store, ways } = openPhone();
-  store.dispatch(setPhotos([{ name: 'chosen for another one' }]));
+  store.dispatch(storagePhotoSelection.setPhotos([{ name: 'chosen for another one' }]));
   const template = { publicDesignId: id, productTypeId: type, categoryId: category, quantity: 1 };
   await store.dispatch(editPublicDesignFromScratch(template));
   expect(ways).toEqual([way]);
@@ -117,7 +117,7 @@ test('the customer may go on with the newest draft of a template', () => {
   expect(findDraftOfPublicDesign('cal', store.getState(), false)?.draftId).toBe('draft-3');
   expect(findDraftOfPublicDesign('other', store.getState())).toBeNull();
 
-  store.dispatch(setData({ customerDesignId: 99, title: 'of another design' }));
+  store.dispatch(designStructure.setData({ customerDesignId: 99, title: 'of another design' }));
   edit(3);
   const [, , buttons] = jest.mocked(BMAlert).mock.calls[0]!;
   expect(buttons!.map(({ text }) => text)).toEqual(['Start a new one', 'Continue with my draft']);
@@ -187,7 +187,7 @@ describe('products that the app lays out itself', () => {
   ])('%s that is opened again: layouts or none', async (_name, fields, load, hasLayouts) => {
     const { store } = openPhone();
     const { id, ...design } = fields as { id?: string; internalUid?: string };
-    store.dispatch(setData({ ...design, encPublicDesignId: id }));
+    store.dispatch(designStructure.setData({ ...design, encPublicDesignId: id }));
     await store.dispatch(load());
     expect(store.getState().editor.layouts.length > 0).toBe(hasLayouts);
     if (design.internalUid) expect(store.getState().appLanding?.internalUid).toBe('u');

@@ -3,16 +3,15 @@ import {
   isSpreadDesignTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
-import { CalendarEditorMode, setData as setCalendarEditor } from '../../../state/calendarEditor';
-import { resetState, setData } from '../../../state/designStructure';
+import * as calendarEditor from '../../../state/calendarEditor';
+import { CalendarEditorMode } from '../../../state/calendarEditor';
+import * as designStructure from '../../../state/designStructure';
 import { setProductCreateMode } from '../../../state/global';
 import { selectPaperFormat } from '../../../state/paperFormats';
+import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 import {
   actionPhotoReset,
-  defaultState as noPhotoSelection,
   resetLastUsedPhotoSelection,
-  setData as setPhotoSelection,
-  setPhotos,
 } from '../../../state/storagePhotoSelection';
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
@@ -64,7 +63,7 @@ export const navigateToSelectPhotos =
   };
 
 export const clearSelectedPhotos = (): AppThunk => (dispatch) => {
-  dispatch(setPhotos([]));
+  dispatch(storagePhotoSelection.setPhotos([]));
 };
 
 interface PhotobookStart {
@@ -86,9 +85,9 @@ export const goToFlipbookCreator =
   }: PhotobookStart): AppThunk =>
   (dispatch) => {
     setLastLoadUUID(); // or a template that is still on its way would become the book
-    dispatch(resetState());
+    dispatch(designStructure.resetState());
     dispatch(selectPaperFormat({ productTypeId, paperFormatId: paperFormatId as number }));
-    dispatch(setData({ productTypeId }));
+    dispatch(designStructure.setData({ productTypeId }));
     dispatch(setProductCreateMode());
     trackAnalyticsEvent(AnalyticsEvent.PRODUCT_PHOTO_BOOK);
     dispatch(clearSelectedPhotos());
@@ -132,7 +131,7 @@ export const startPublicDesignWithPhotoSelection =
         additionalDesignStructureOptions: options,
       }),
     );
-    dispatch(setCalendarEditor({ mode: CalendarEditorMode.DEFAULT }));
-    dispatch(setPhotoSelection({ ...noPhotoSelection }));
+    dispatch(calendarEditor.setData({ mode: CalendarEditorMode.DEFAULT }));
+    dispatch(storagePhotoSelection.setData({ ...storagePhotoSelection.defaultState }));
     dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));
   };

@@ -1,4 +1,5 @@
-import { actions, type DesignPhoto } from '../../../state/designPhotos';
+import type { DesignPhoto } from '../../../state/designPhotos';
+import * as designPhotos from '../../../state/designPhotos';
 import type { PageAnswer } from '../../../state/paginatable';
 import type { AppThunk } from '../../../state/types';
 import { designPhotosGet } from '../../upload/designPhotosGet';
@@ -43,7 +44,9 @@ export const fetchDesignPhotos =
   (designId: number | string, page: number): AppThunk<Promise<PageAnswer<DesignPhoto> | null>> =>
   (dispatch) => {
     listedDesignId = designId;
-    if (page === 0) dispatch(actions.reset());
+    if (page === 0) dispatch(designPhotos.actions.reset());
     const isWanted = () => listedDesignId === designId;
-    return dispatch(getPage(PHOTOS_ON_PAGE, page, designPhotosGet(designId), actions, isWanted));
+    return dispatch(
+      getPage(PHOTOS_ON_PAGE, page, designPhotosGet(designId), designPhotos.actions, isWanted),
+    );
   };

@@ -1,4 +1,5 @@
-import { type CalendarBackground, setData } from '../../../state/calendarBackgrounds';
+import type { CalendarBackground } from '../../../state/calendarBackgrounds';
+import * as calendarBackgrounds from '../../../state/calendarBackgrounds';
 import type { AppThunk } from '../../../state/types';
 import { getShopData } from '../../api/shopData';
 import { useSecure as toSecureUrl } from './useSecure';
@@ -22,7 +23,7 @@ export const getCalendarBackgrounds =
   (productTypeId: number, paperFormatId: number): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const request = ++latest;
-    dispatch(setData({ isLoading: true, list: [] }));
+    dispatch(calendarBackgrounds.setData({ isLoading: true, list: [] }));
     try {
       const answer = await getShopData<{ backgrounds?: CalendarBackground[] }>(
         'calendarBackgrounds',
@@ -30,8 +31,8 @@ export const getCalendarBackgrounds =
       );
       if (request !== latest) return;
       const list = (answer?.backgrounds ?? []).map(withSecureUrls);
-      dispatch(setData({ list, paperFormatId, productTypeId }));
+      dispatch(calendarBackgrounds.setData({ list, paperFormatId, productTypeId }));
     } finally {
-      if (request === latest) dispatch(setData({ isLoading: false }));
+      if (request === latest) dispatch(calendarBackgrounds.setData({ isLoading: false }));
     }
   };

@@ -4,12 +4,8 @@ import {
   backgroundUploadRemove,
   backgroundUploadStateUpdate,
 } from '../../../state/backgroundUpload';
-import {
-  actionTypes,
-  requestSaveToBackend,
-  resetState,
-  setData,
-} from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
+import { requestSaveToBackend } from '../../../state/designStructure';
 import type { StartAppListening } from '../../../state/listeners';
 import type { RootState } from '../../../state/types';
 import { isDesignAction } from './draftWatcher';
@@ -22,9 +18,9 @@ import { sendDrafts } from './sendDrafts';
 
 /** They save the design at once, or are themselves the result of a save. */
 const notDelayed: readonly string[] = [
-  actionTypes.requestSaveToBackend,
-  actionTypes.requestAddToCart,
-  actionTypes.setSagaData,
+  designStructure.actionTypes.requestSaveToBackend,
+  designStructure.actionTypes.requestAddToCart,
+  designStructure.actionTypes.setSagaData,
 ];
 
 const UPLOAD_EVENT_DELAY = 500;
@@ -65,11 +61,11 @@ export function designStructureSaga(startListening: StartAppListening) {
     effect: (action, api) => api.dispatch(saveUnsyncedBasketDesignsStep(action, api)),
   });
   startListening({
-    actionCreator: setData,
+    actionCreator: designStructure.setData,
     effect: (action, { dispatch }) => dispatch(recentDesignPhotosStep(action)),
   });
   startListening({
-    matcher: isAnyOf(setData, resetState),
+    matcher: isAnyOf(designStructure.setData, designStructure.resetState),
     effect: (_action, { dispatch }) => dispatch(leaveEmptyPhotobookSettingsStep()),
   });
 

@@ -1,9 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { actionTypes } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import type { StartAppListening } from '../../../state/listeners';
 import { autoSaveDraftSaga } from './drafts';
 
-const designActions: readonly string[] = Object.values(actionTypes);
+const designActions: readonly string[] = Object.values(designStructure.actionTypes);
 
 export const isDesignAction = (action: UnknownAction) => designActions.includes(action.type);
 

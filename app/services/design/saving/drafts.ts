@@ -1,7 +1,7 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
 import { isNotEditableTypeId } from '../../../products/productTypePredicates';
-import { actionTypes, setData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
 import { favouriteAnalyticsProductId } from '../../favourites/triggerFavourite';
@@ -56,7 +56,7 @@ export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
     const productId = format?.formatObject?.product_id;
     dispatch(trackDraftCreated(categoryId, productId, productTypeId, encPublicDesignId));
   }
-  dispatch(setData({ draftId }));
+  dispatch(designStructure.setData({ draftId }));
   const product = favouriteAnalyticsProductId(String(encPublicDesignId ?? ''));
   trackEvent('save-to-drafts', { product_id: product }, false);
 };
@@ -91,7 +91,7 @@ export const autoSaveDraftSaga =
     if (!design.pages?.length) return;
     const draft = drafts[design.draftId ?? ''];
     if (designOfDraft(draft) === design) return;
-    if (action?.type !== actionTypes.setSagaData) {
+    if (action?.type !== designStructure.actionTypes.setSagaData) {
       dispatch(saveCurrentDraft());
     } else if (draft) {
       // The shop's answer is no change of the customer's, and brings no deleted draft back.

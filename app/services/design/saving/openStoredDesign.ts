@@ -1,7 +1,8 @@
 import isEqual from 'fast-deep-equal';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
-import { resetState, setData, setSagaData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
+import { setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 import { setLastLoadUUID } from '../loading/latestLoad';
 
@@ -34,8 +35,8 @@ export const replaceDesign =
         NOT_KEPT.includes(field) || isEqual(value, design[field as keyof DesignStructure]),
     );
     const lastModified = isUnchanged ? design.lastModified : undefined;
-    dispatch(resetState());
-    dispatch(setData({ ...design, ...changes, lastModified }));
+    dispatch(designStructure.resetState());
+    dispatch(designStructure.setData({ ...design, ...changes, lastModified }));
     if (!isInShop || !isUnchanged) return;
     dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
   };

@@ -6,9 +6,9 @@ import {
   isPhotobookTypeId,
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
-import type { setData } from '../../../state/designStructure';
+import type * as designStructure from '../../../state/designStructure';
 import { isPresentInCartSelector } from '../../../state/designStructureSelectors';
-import { setPhotos } from '../../../state/publicDesignPhotoSelection';
+import * as publicDesignPhotoSelection from '../../../state/publicDesignPhotoSelection';
 import type { AppThunk } from '../../../state/types';
 
 const choosesOwnPhotos = [
@@ -20,7 +20,7 @@ const choosesOwnPhotos = [
 
 /** Offers the photos of a card or the like for the next template, too, for a day. */
 export const recentDesignPhotosStep =
-  ({ payload }: ReturnType<typeof setData>): AppThunk =>
+  ({ payload }: ReturnType<typeof designStructure.setData>): AppThunk =>
   (dispatch, getState) => {
     if (!payload || !('photos' in payload)) return;
     const state = getState();
@@ -32,5 +32,5 @@ export const recentDesignPhotosStep =
     const photos = (state.designStructure.photos ?? [])
       .map((photo) => ({ ...photo, addedToSelectionAt: photo.addedToSelectionAt || now }))
       .filter(({ addedToSelectionAt }) => now - addedToSelectionAt < DAY);
-    dispatch(setPhotos(photos));
+    dispatch(publicDesignPhotoSelection.setPhotos(photos));
   };

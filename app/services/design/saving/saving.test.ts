@@ -10,13 +10,10 @@ import {
   backgroundUploadCheck,
   backgroundUploadStateUpdate,
 } from '../../../state/backgroundUpload';
-import {
-  requestSaveToBackend,
-  resetState,
-  setData,
-  setTextFieldContent,
-} from '../../../state/designStructure';
-import { clear as clearDrafts, save as saveDraft } from '../../../state/draft';
+import * as designStructure from '../../../state/designStructure';
+import { requestSaveToBackend, setTextFieldContent } from '../../../state/designStructure';
+import * as draft from '../../../state/draft';
+import { save as saveDraft } from '../../../state/draft';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
 import { logWatcherError } from '../../../state/logWatcherError';
 import { rootReducer } from '../../../state/rootReducer';
@@ -82,7 +79,7 @@ afterEach(() => {
 describe('when the shop gets the design', () => {
   test('soon after the last change of a new one, a minute after that of one it knows', async () => {
     const { store, bodiesOf, design } = openPhone();
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     for (const text of ['a', 'b', 'c']) {
       await jest.advanceTimersByTimeAsync(400);
       store.dispatch(setTextFieldContent(0, 0, text));
@@ -104,7 +101,7 @@ describe('when the shop gets the design', () => {
 
   test('at once when asked, unless it has it; the basket is read in any case', async () => {
     const { store, bodiesOf } = openPhone();
-    store.dispatch(setData({ ...card(), customerDesignId: null }));
+    store.dispatch(designStructure.setData({ ...card(), customerDesignId: null }));
     for (const saves of [1, 1]) {
       store.dispatch(requestSaveToBackend({ fetchCart: true }));
       await jest.advanceTimersByTimeAsync(600);
@@ -115,7 +112,7 @@ describe('when the shop gets the design', () => {
 
   test('an ordered design is saved as a new one', async () => {
     const { shop, store, design } = openPhone();
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(600);
     shop.db.exec('UPDATE customerDesigns SET orderId = 5');
     store.dispatch(setTextFieldContent(0, 0, 'for next year'));
@@ -126,10 +123,10 @@ describe('when the shop gets the design', () => {
 
   test('not for being looked at, and what another device made of it since is shown', async () => {
     const { store, bodiesOf, design } = openPhone();
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(600);
     const { customerDesignId, lastSavedToBackendAt } = design();
-    store.dispatch(clearDrafts()); // as on another device
+    store.dispatch(draft.clear()); // as on another device
 
     for (const [reads, newest] of [0, Number(lastSavedToBackendAt) + 10].entries()) {
       const opened = store.dispatch(
@@ -153,7 +150,7 @@ describe('when the shop gets the design', () => {
 
   test('once, also when a draft is opened as it was before the shop answered', async () => {
     const { store, bodiesOf, design } = openPhone();
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     const draft = getDraft(design().draftId, store.getState())!;
     await jest.advanceTimersByTimeAsync(600);
     store.dispatch(draftToState(draft));
@@ -167,7 +164,7 @@ describe('when the shop gets the design', () => {
     const { store, bodiesOf } = openPhone();
     listenerMiddleware.clearListeners();
     draftWatcher(startAppListening);
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     store.dispatch(requestSaveToBackend());
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     designStructureSaga(startAppListening);
@@ -191,10 +188,10 @@ describe('when the shop gets the design', () => {
   test('what breaks a save is reported, and the next change is saved', async () => {
     const { store, bodiesOf } = openPhone();
     const broken = { ...card().pages[0]!, frameImageMap: null as never };
-    store.dispatch(setData({ ...card(), pages: [broken] }));
+    store.dispatch(designStructure.setData({ ...card(), pages: [broken] }));
     await jest.advanceTimersByTimeAsync(600);
     expect(logWatcherError).toHaveBeenCalledWith(expect.any(TypeError));
-    store.dispatch(setData(card()));
+    store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(600);
     expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
   });
@@ -282,13 +279,13 @@ describe('drafts', () => {
   test('a new design gets one; the attribution hears of it', async () => {
     const logEvent = jest.spyOn(attribution, 'logEvent').mockReturnValue(undefined as never);
     const { store, design } = openPhone();
-    store.dispatch(setData({ quantity: 1 }));
+    store.dispatch(designStructure.setData({ quantity: 1 }));
     expect(store.getState().draft).toEqual({});
     const format = {
       ...bookFormat,
       formatObject: { ...bookFormat.formatObject, product_id: 2001, category_id: 801 },
     };
-    store.dispatch(setData({ ...makeBook([1]), format, categoryId: 801 }));
+    store.dispatch(designStructure.setData({ ...makeBook([1]), format, categoryId: 801 }));
     store.dispatch(setTextFieldContent(0, 0, 'a'));
     expect(Object.keys(store.getState().draft)).toEqual([design().draftId]);
     expect(design().draftId).toBe('draft-1700000000000');
@@ -297,15 +294,15 @@ describe('drafts', () => {
       'af_created_draft',
       expect.objectContaining({ af_price: expect.any(Number), af_currency: 'NOK' }),
     );
-    store.dispatch(resetState());
+    store.dispatch(designStructure.resetState());
     expect(Object.keys(store.getState().draft)).toHaveLength(1);
   });
 
   test('one counts as changed once the customer has changed it', async () => {
     const { store, design } = openPhone();
-    const designStructure = { ...card(), title: 'Us' };
-    store.dispatch(saveDraft({ draft: { ts: 5, designStructure } }));
-    store.dispatch(setData({ ...card(), customerDesignId: 9, draftId: 'draft-1' }));
+    const kept = { ...card(), title: 'Us' };
+    store.dispatch(saveDraft({ draft: { ts: 5, designStructure: kept } }));
+    store.dispatch(designStructure.setData({ ...card(), customerDesignId: 9, draftId: 'draft-1' }));
     expect(isCurrentDraftUpdated(store.getState())).toBe(false);
 
     store.dispatch(loadDraftToState());
@@ -326,10 +323,10 @@ test('the photos of a card are offered for the next template, for a day', () => 
     store.getState().publicDesignPhotoSelection.photos.map(({ image }) => image?.uri);
   const yesterday = { ...makePhoto(1), addedToSelectionAt: Date.now() - 25 * 3600 * SECOND };
   const photos = [{ ...makePhoto(0), addedToSelectionAt: undefined }, yesterday];
-  store.dispatch(setData({ ...card(), photos }));
+  store.dispatch(designStructure.setData({ ...card(), photos }));
   expect(offered()).toEqual(['photo-0']);
-  store.dispatch(setData({ productTypeId: 80 }));
-  store.dispatch(setData({ photos: [] }));
+  store.dispatch(designStructure.setData({ productTypeId: 80 }));
+  store.dispatch(designStructure.setData({ photos: [] }));
   expect(offered()).toEqual(['photo-0']);
 });
 
@@ -337,8 +334,8 @@ test('the settings of a photo book close with the book', () => {
   const { store } = openPhone();
   const go = jest.spyOn(NavigationService, 'dispatch').mockReturnValue(undefined);
   jest.spyOn(NavigationService, 'getLeafRouteName').mockReturnValue('PhotobookSettings');
-  store.dispatch(setData(makeBook([1])));
+  store.dispatch(designStructure.setData(makeBook([1])));
   expect(go).not.toHaveBeenCalled();
-  store.dispatch(resetState());
+  store.dispatch(designStructure.resetState());
   expect(go).toHaveBeenCalledWith(expect.objectContaining({ payload: { name: 'Home' } }));
 });

@@ -10,14 +10,8 @@ import { setRuntime } from '../../../runtime';
 import { backgroundUploadCheck } from '../../../state/backgroundUpload';
 import { cartSetData } from '../../../state/cart';
 import { type AppStore, createStore } from '../../../state/createStore';
-import {
-  requestSaveToBackend,
-  resetState,
-  setData,
-  setPage,
-  setTextFieldContent,
-  undo,
-} from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
+import { requestSaveToBackend, setPage, setTextFieldContent } from '../../../state/designStructure';
 import { remove } from '../../../state/draft';
 import { loginGuestUser } from '../../../state/guest';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
@@ -225,10 +219,13 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   }
   const nextText = () => `${nameIn(textOf(design()))}, edit ${++edits}`;
   function begin() {
-    store.dispatch(resetState());
+    store.dispatch(designStructure.resetState());
     const template = templates[random.below(templates.length)]!;
     store.dispatch(
-      setData({ ...template, customerDesignId: random.next() < 0.5 ? null : undefined }),
+      designStructure.setData({
+        ...template,
+        customerDesignId: random.next() < 0.5 ? null : undefined,
+      }),
     );
     store.dispatch(setTextFieldContent(0, 0, `design ${++designs}`));
     isUndoable = false;
@@ -263,7 +260,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       'undo',
       () => {
         if (!isUndoable) return;
-        store.dispatch(undo());
+        store.dispatch(designStructure.undo());
         note();
       },
     ],

@@ -1,5 +1,5 @@
 import { social } from '../../../platform/social';
-import { setAlbums } from '../../../state/facebookPhotos';
+import * as facebookPhotos from '../../../state/facebookPhotos';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import type { AppThunk } from '../../../state/types';
 import { getOrRequestToken } from './facebookPhotosLogin';
@@ -52,6 +52,6 @@ export async function fetchFacebookAlbums(storedToken?: string | null): Promise<
 export const facebookFetchAlbums =
   (): AppThunk<Promise<PhotoAlbum[]>> => async (dispatch, getState) => {
     const albums = await fetchFacebookAlbums(getState().facebookSubscription.token);
-    dispatch(setAlbums(albums));
+    dispatch(facebookPhotos.setAlbums(albums));
     return albums;
   };

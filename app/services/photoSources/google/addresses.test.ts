@@ -1,7 +1,7 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { defaultState } from '../../../design/structure/record/defaultState';
 import { http } from '../../../platform/http';
-import { setData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import { setUserData } from '../../../state/googlePhotosSubscription';
 import { networkStatusChanged } from '../../../state/offline';
 import { openFakeShop } from '../../testing/openFakeShop';
@@ -118,11 +118,11 @@ describe('a design that is opened', () => {
   test('hides its pages until its cloud photos have new addresses', async () => {
     const { store } = openLibrary(giveAll);
     const opened = design('draft-1', 'a');
-    store.dispatch(setData(opened));
+    store.dispatch(designStructure.setData(opened));
     const refresh = store.dispatch(refreshGooglePhotosInDesign(opened));
     expect(store.getState().designStructure.pages).toEqual([]);
     // A save that ends meanwhile names the design; that must stay.
-    store.dispatch(setData({ customerDesignId: 77 }));
+    store.dispatch(designStructure.setData({ customerDesignId: 77 }));
     await settle(refresh);
     const { pages, photos, customerDesignId } = store.getState().designStructure;
     expect(customerDesignId).toBe(77);
@@ -134,7 +134,7 @@ describe('a design that is opened', () => {
     const { store } = openLibrary(giveAll);
     const refresh = store.dispatch(refreshGooglePhotosInDesign(design('draft-2', 'b')));
     const other = { ...design('draft-3', 'c'), photos: [] };
-    store.dispatch(setData(other));
+    store.dispatch(designStructure.setData(other));
     await settle(refresh);
     expect(store.getState().designStructure.pages).toEqual(other.pages);
   });

@@ -1,5 +1,5 @@
 import { tr } from '../../../localisation/tr';
-import { setAlbums } from '../../../state/googlePhotos';
+import * as googlePhotos from '../../../state/googlePhotos';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
@@ -80,6 +80,6 @@ export async function fetchGooglePhotosAlbums(token?: string | null): Promise<Ph
 export const googlePhotosFetchAlbums =
   (): AppThunk<Promise<PhotoAlbum[]>> => async (dispatch, getState) => {
     const albums = await fetchGooglePhotosAlbums(getState().googlePhotosSubscription.token);
-    dispatch(setAlbums(albums));
+    dispatch(googlePhotos.setAlbums(albums));
     return albums;
   };

@@ -1,5 +1,6 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { EMPTY_NEXT_TOKEN, setData } from '../../../state/googlePhotos';
+import * as googlePhotos from '../../../state/googlePhotos';
+import { EMPTY_NEXT_TOKEN } from '../../../state/googlePhotos';
 import type { AppThunk } from '../../../state/types';
 import { maxPhotosCountSelector } from '../../photoSelection/maxPhotosCountSelector';
 import { createAlbumLoads } from '../createAlbumLoads';
@@ -57,7 +58,7 @@ export const loadGooglePhotosItems =
       return () => {
         if (pages === 0) return;
         dispatch(
-          setData({
+          googlePhotos.setData({
             previousOptions: isFirstPage ? options : previousOptions,
             currentAlbumItems: photos,
             nextPageToken: token,

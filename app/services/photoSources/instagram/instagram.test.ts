@@ -1,6 +1,7 @@
 import { http } from '../../../platform/http';
 import { keyStore } from '../../../platform/keyStore';
-import { getInstagramToken, setToken } from '../../../state/instagramSubscription';
+import * as instagramSubscription from '../../../state/instagramSubscription';
+import { getInstagramToken } from '../../../state/instagramSubscription';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { exchangeInstagramCode, refreshInstagramToken } from './instagramTokens';
 import { loadInstagramPhotos } from './loadInstagramPhotos';
@@ -20,7 +21,7 @@ function openInstagram(...replies: (Reply | undefined)[]) {
     if (!reply) throw new TypeError('Network request failed');
     return { ok: reply.ok ?? true, json: async () => reply.json } as Response;
   });
-  store.dispatch(setToken({ accessToken: 'geheim', expiresTimestamp: 5 }));
+  store.dispatch(instagramSubscription.setToken({ accessToken: 'geheim', expiresTimestamp: 5 }));
   const load = (reset: boolean, forceRefresh?: boolean) =>
     store.dispatch(loadInstagramPhotos({ reset })({ forceRefresh }));
   return { store, asked, load, now: () => store.getState().instagramPhotos };

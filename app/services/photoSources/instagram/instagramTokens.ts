@@ -1,6 +1,7 @@
 import { http } from '../../../platform/http';
 import { settings } from '../../../settings';
-import { type InstagramTokenRecord, setToken } from '../../../state/instagramSubscription';
+import type { InstagramTokenRecord } from '../../../state/instagramSubscription';
+import * as instagramSubscription from '../../../state/instagramSubscription';
 import type { AppThunk } from '../../../state/types';
 
 interface TokenAnswer {
@@ -66,6 +67,6 @@ export const refreshInstagramToken =
       grant_type: 'ig_refresh_token',
       access_token: accessToken,
     });
-    dispatch(setToken(record));
+    dispatch(instagramSubscription.setToken(record));
     return record;
   };

@@ -5,7 +5,8 @@ import {
   fetchPhotosSuccess,
   instagramPhotosLoadingSelector,
 } from '../../../state/instagramPhotos';
-import { getInstagramToken, setToken } from '../../../state/instagramSubscription';
+import * as instagramSubscription from '../../../state/instagramSubscription';
+import { getInstagramToken } from '../../../state/instagramSubscription';
 import type { AppThunk } from '../../../state/types';
 import { fetchInstagramMediaPage, instagramMediaUrl } from './fetchInstagramMediaPage';
 
@@ -39,7 +40,7 @@ export const loadInstagramPhotos =
       return photos;
     } catch (failure) {
       const isRefused = (failure as Error).message === 'OAuthAccessTokenException';
-      if (isRefused && isSameAccount()) dispatch(setToken());
+      if (isRefused && isSameAccount()) dispatch(instagramSubscription.setToken());
       dispatch(fetchPhotosError(failure));
       return [];
     }

@@ -6,12 +6,8 @@ import { Button } from '../../../common/designSystem/Button';
 import { IconButton } from '../../../common/designSystem/IconButton';
 import { BMTextBox } from '../../../common/inputs/BMTextBox';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
-import {
-  requestSaveToBackend,
-  resetState,
-  setTextFieldContent,
-  undo,
-} from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
+import { requestSaveToBackend, setTextFieldContent } from '../../../state/designStructure';
 import { designStructureSelector } from '../../../state/designStructureSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { panel } from './panel';
@@ -88,14 +84,24 @@ export function OpenDesign() {
         {`${design.draftId} · in the shop: ${customerDesignId ?? 'none'}, ${state}`}
       </BMText>
       <View style={styles.row}>
-        <Button type="secondary" size="small" title="Undo" onPress={() => dispatch(undo())} />
+        <Button
+          type="secondary"
+          size="small"
+          title="Undo"
+          onPress={() => dispatch(designStructure.undo())}
+        />
         <Button
           type="primary"
           size="small"
           title="Save"
           onPress={() => dispatch(requestSaveToBackend())}
         />
-        <Button type="text" size="small" title="Close" onPress={() => dispatch(resetState())} />
+        <Button
+          type="text"
+          size="small"
+          title="Close"
+          onPress={() => dispatch(designStructure.resetState())}
+        />
       </View>
     </View>
   );

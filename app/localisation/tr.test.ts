@@ -1,3 +1,4 @@
+import type { TextKey } from '../translations/en-XX';
 import type { TranslationTable } from '../translations/tables';
 import { setLocaleLanguage } from './locale';
 import { loadTranslationTables, resolveTranslationTable } from './resolveTranslationTable';
@@ -41,7 +42,7 @@ test.each([
   ['fr-CH', 'toString', ''],
 ])('in %s the text of %s is "%s"', async (locale, key, text) => {
   await choose(locale);
-  expect(tr(key)).toBe(text);
+  expect(tr(key as TextKey)).toBe(text);
 });
 
 test('placeholders are filled wherever they stand, whatever the value holds', async () => {

@@ -3,9 +3,6 @@ import type { TranslationTable } from '../translations/tables';
 import { getLocale } from './locale';
 import { fallbackLocale, resolveTranslationTable } from './resolveTranslationTable';
 
-/** The name of a text; keys that are built at run time or come from the server are plain texts. */
-export type AnyTextKey = TextKey | (string & {});
-
 const read = (table: TranslationTable | undefined, key: string) =>
   table && Object.hasOwn(table, key) ? table[key as TextKey] : undefined;
 
@@ -13,7 +10,7 @@ const read = (table: TranslationTable | undefined, key: string) =>
  * The text of a key in the customer's language, with each "{name}" of `params` filled in. An empty
  * text counts as missing: the language's main table answers instead, then English, then "".
  */
-export function tr(key: AnyTextKey, params?: Record<string, unknown> | null): string {
+export function tr(key: TextKey, params?: Record<string, unknown> | null): string {
   const locale = getLocale();
   let text =
     read(resolveTranslationTable(locale), key) ||

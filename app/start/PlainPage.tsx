@@ -3,11 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BMText } from '../common/designSystem/BMText';
 import { tr } from '../localisation/tr';
+import type { TextKey } from '../translations/en-XX';
 
-const titles: Record<
-  string,
-  'home.home' | 'drafts.products_status_draft' | 'home.account' | 'basket.title'
-> = {
+const titles: Record<string, TextKey> = {
   Home: 'home.home',
   Drafts: 'drafts.products_status_draft',
   MyAccount: 'home.account',

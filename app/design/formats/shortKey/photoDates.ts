@@ -1,4 +1,5 @@
 import { tr } from '../../../localisation/tr';
+import type { TextKey } from '../../../translations/en-XX';
 import type { PageRecord } from '../../structure/record/DesignStructure';
 
 type DateLike = Date | number | string | null | undefined;
@@ -36,7 +37,7 @@ export function formatDayMonthYear(value: DateLike, withYear = true) {
   const date = new Date(value);
   if (Number.isNaN(date.getTime())) return '';
   const day = String(date.getUTCDate()).padStart(2, '0');
-  const month = tr(`month.name_short_${date.getUTCMonth()}`);
+  const month = tr(`month.name_short_${date.getUTCMonth()}` as TextKey);
   return withYear ? `${day} ${month} ${date.getUTCFullYear()}` : `${day} ${month}`;
 }
 

@@ -38,7 +38,7 @@ const fillLibrary = (page: Page) =>
   }, PHOTOS);
 
 async function openChooser(page: Page) {
-  await page.goto('/photos?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
   await page.getByTestId('album.0').waitFor();
   // A customer looks before tapping, and the app uses the time to get ready.
   await page.waitForTimeout(2000);

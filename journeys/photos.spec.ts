@@ -29,7 +29,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 
 /** Begins a photo book. */
 async function openSource(page: Page, testId: string) {
-  await page.goto('/photos?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
   await page.getByTestId(testId).tap();
 }
 
@@ -94,7 +94,7 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   page,
   world,
 }) => {
-  await page.goto('/photos?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
   await allow(page, 'GooglePhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
@@ -111,7 +111,7 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
 });
 
 test('photos of the social network', async ({ page, world }) => {
-  await page.goto('/photos?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
   await allow(page, 'FacebookPhotosScreen', 'Continue as Anna');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
@@ -120,7 +120,7 @@ test('photos of the social network', async ({ page, world }) => {
 });
 
 test('photos of the photo network', async ({ page, world }) => {
-  await page.goto('/photos?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
   await allow(page, 'InstagramPhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);

@@ -1,3 +1,4 @@
+import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { RouteName } from '../navigation/RouteParams';
 import { NavigationRoot } from './NavigationRoot';
@@ -19,9 +20,9 @@ const names: RouteName[] = [
 ];
 
 /** What a newcomer sees until the intro was finished or skipped. */
-export function IntroNavigator() {
+export function IntroNavigator({ initialState }: { initialState?: InitialState }) {
   return (
-    <NavigationRoot>
+    <NavigationRoot initialState={initialState}>
       <Stack.Navigator
         initialRouteName="Intro"
         screenOptions={screenOptions}

@@ -1,4 +1,8 @@
-import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native';
+import {
+  type InitialState,
+  NavigationContainer,
+  type NavigationContainerRef,
+} from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { androidBackHandler } from '../navigation/actions';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
@@ -11,8 +15,13 @@ import { screenShown } from '../services/screenTracking/screenShown';
 
 type Container = NavigationContainerRef<RouteParams>;
 
+interface NavigationRootProps {
+  initialState?: InitialState;
+  children: ReactNode;
+}
+
 /** The container of either navigator; whichever is mounted is the one that the service reaches. */
-export function NavigationRoot({ children }: { children: ReactNode }) {
+export function NavigationRoot({ initialState, children }: NavigationRootProps) {
   const shown = useRef<string>(undefined);
 
   // The latest listener is asked first, and the container's own knows no screen's way back.
@@ -42,6 +51,7 @@ export function NavigationRoot({ children }: { children: ReactNode }) {
           if (NavigationService.instance === container) NavigationService.instance = null;
         };
       }}
+      initialState={initialState}
       documentTitle={{ enabled: false }}
       navigationInChildEnabled
       onReady={() => {

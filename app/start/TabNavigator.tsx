@@ -1,10 +1,13 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
+import type { RouteName } from '../navigation/RouteParams';
 import { NavigationRoot } from './NavigationRoot';
 import { PlainPage } from './PlainPage';
 import { ROUTES } from './ROUTES';
+import { type Screen, screens } from './screens';
 import { returnToExisting, screenLayout, screenOptions, transitionConfig } from './stackOptions';
 import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
 import { type TabName, tabStacks } from './tabStacks';
@@ -84,9 +87,9 @@ function TabBarScreen() {
   );
 }
 
-export function TabNavigator() {
+export function TabNavigator({ initialState }: { initialState?: InitialState }) {
   return (
-    <NavigationRoot>
+    <NavigationRoot initialState={initialState}>
       <Root.Navigator
         initialRouteName="TabBarScreen"
         screenOptions={screenOptions}
@@ -98,9 +101,12 @@ export function TabNavigator() {
           component={TabBarScreen}
           options={{ headerShown: false }}
         />
-        {windowScreens.map(({ name, screen, options }) => (
-          <Root.Screen key={name} name={name} component={screen} options={options} />
-        ))}
+        {(Object.keys(windowScreens) as RouteName[]).map((name) => {
+          const screen = screens[name] as Screen | undefined;
+          return screen ? (
+            <Root.Screen key={name} name={name} component={screen} options={windowScreens[name]} />
+          ) : null;
+        })}
       </Root.Navigator>
     </NavigationRoot>
   );

@@ -1,15 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { RouteName } from '../navigation/RouteParams';
-import { type Screen, screens } from './screens';
 import { fadeFromBottom } from './stackOptions';
 
-interface WindowScreen {
-  name: RouteName;
-  screen: Screen;
-  options: NativeStackNavigationOptions;
-}
-
-const options: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
+/** What opens above the tab bar, whichever tab is in front. */
+export const windowScreens: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
   AbstractDesignFamilyFilters: { presentation: 'modal' },
   ClipArtsDesignsModal: {},
   ChooseDesignModal: { ...fadeFromBottom, headerShown: false },
@@ -21,11 +15,3 @@ const options: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
   BMPlusWelcomeScreen: {},
   TermsAndConditionsModal: {},
 };
-
-/** What opens above the tab bar, whichever tab is in front. */
-export const windowScreens = (Object.keys(options) as RouteName[]).flatMap(
-  (name): WindowScreen[] => {
-    const screen = screens[name] as Screen | undefined;
-    return screen ? [{ name, screen, options: options[name]! }] : [];
-  },
-);

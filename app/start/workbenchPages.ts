@@ -31,7 +31,7 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       '/canvas/text': page(
         async () => (await import('../workbenches/canvas/TextWorkbench')).TextWorkbench,
       ),
-      '/photos': page(async () => (await import('./PhotosPage')).PhotosPage),
+      '/screens': page(async () => (await import('./ScreenPage')).ScreenPage),
       '/device-photos': page(
         async () =>
           (await import('../workbenches/devicePhotos/DevicePhotosWorkbench')).DevicePhotosWorkbench,
@@ -46,4 +46,6 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
     }
   : {};
 
-export const WorkbenchPage = pages[globalThis.location?.pathname];
+const { pathname = '' } = globalThis.location ?? {};
+
+export const WorkbenchPage = pages[pathname.startsWith('/screens/') ? '/screens' : pathname];

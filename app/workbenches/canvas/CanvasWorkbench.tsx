@@ -16,9 +16,9 @@ import { setPage } from '../../state/designStructure';
 import { designStructureSelector } from '../../state/designStructureSelectors';
 import { DragBadge, PhotoExchangeEvent } from '../../state/editor';
 import { useDispatch, useSelector } from '../../state/hooks';
+import { openTemplate } from '../openTemplate';
 import { changeFrame, type FrameKind, removeFrame, scaleFrame } from './frameChanges';
 import { openManyPhotos } from './openManyPhotos';
-import { openTemplate } from './openTemplate';
 
 /** To look at, to crop and exchange photos, to move frames. */
 const MODES = ['show', 'edit', 'move'] as const;

@@ -40,7 +40,7 @@ import {
 } from '../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { isAddingTextBoxSelector, textFrameCountSelector } from '../../state/textEditingSelectors';
-import { openTemplate } from './openTemplate';
+import { openTemplate } from '../openTemplate';
 
 const COLORS = [INNER_PAGE_TEXT_COLOR, ...textColors];
 const CARD = 'thanks-photo-landscape-stone';

@@ -66,9 +66,28 @@ export const clearSelectedPhotos = (): AppThunk => (dispatch) => {
   dispatch(storagePhotoSelection.setPhotos([]));
 };
 
-interface PhotobookStart {
+interface PhotobookFormat {
   productTypeId: number;
   paperFormatId?: number | null;
+}
+
+/** A new, empty book is the open design. Gives what the pickers are told of it. */
+export const beginPhotobook =
+  ({ productTypeId, paperFormatId }: PhotobookFormat): AppThunk<PickerParams> =>
+  (dispatch) => {
+    setLastLoadUUID(); // or a template that is still on its way would become the book
+    dispatch(designStructure.resetState());
+    dispatch(selectPaperFormat({ productTypeId, paperFormatId: paperFormatId as number }));
+    dispatch(designStructure.setData({ productTypeId }));
+    dispatch(setProductCreateMode());
+    dispatch(clearSelectedPhotos());
+    return {
+      isSpread: isSpreadDesignTypeId(productTypeId),
+      editedDesignType: productTypeFromTypeId(productTypeId),
+    };
+  };
+
+interface PhotobookStart extends PhotobookFormat {
   shouldBeginCheckout?: boolean;
   additionalDesignStructureOptions?: DesignStructureOptions;
   startsFromMyPhotos?: boolean;
@@ -77,24 +96,14 @@ interface PhotobookStart {
 /** Begins a photo book, which is made from the photos that the customer chooses. */
 export const goToFlipbookCreator =
   ({
-    productTypeId,
-    paperFormatId,
     shouldBeginCheckout,
     additionalDesignStructureOptions,
     startsFromMyPhotos,
+    ...format
   }: PhotobookStart): AppThunk =>
   (dispatch) => {
-    setLastLoadUUID(); // or a template that is still on its way would become the book
-    dispatch(designStructure.resetState());
-    dispatch(selectPaperFormat({ productTypeId, paperFormatId: paperFormatId as number }));
-    dispatch(designStructure.setData({ productTypeId }));
-    dispatch(setProductCreateMode());
+    const params = dispatch(beginPhotobook(format));
     trackAnalyticsEvent(AnalyticsEvent.PRODUCT_PHOTO_BOOK);
-    dispatch(clearSelectedPhotos());
-    const params = {
-      isSpread: isSpreadDesignTypeId(productTypeId),
-      editedDesignType: productTypeFromTypeId(productTypeId),
-    };
     dispatch(
       navigateToSelectPhotos(
         shouldBeginCheckout,

@@ -1,14 +1,14 @@
-import { getRenderedPicture } from '../../design/formats/shortKey/buildImageRenderUrl';
-import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
-import { getPublicDesign, type PublicDesign } from '../../services/design/getPublicDesign';
-import { getPublicDesignV3 } from '../../services/design/getPublicDesignV3';
-import { fetchPublicDesign } from '../../services/design/loading/loadPublicDesign';
-import { parseProductDesignStructure } from '../../services/design/parseProductDesignStructure';
-import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
-import { loadLowDpiRequirements } from '../../services/design/useLowDPIWarning';
-import * as designStructure from '../../state/designStructure';
-import type { AppThunk } from '../../state/types';
+import { getRenderedPicture } from '../design/formats/shortKey/buildImageRenderUrl';
+import type { PageRecord } from '../design/structure/record/DesignStructure';
+import { isSpreadDesignTypeId } from '../products/productTypePredicates';
+import { getPublicDesign, type PublicDesign } from '../services/design/getPublicDesign';
+import { getPublicDesignV3 } from '../services/design/getPublicDesignV3';
+import { fetchPublicDesign } from '../services/design/loading/loadPublicDesign';
+import { parseProductDesignStructure } from '../services/design/parseProductDesignStructure';
+import { getImageSize } from '../services/design/requests/loadCustomerClipArts';
+import { loadLowDpiRequirements } from '../services/design/useLowDPIWarning';
+import * as designStructure from '../state/designStructure';
+import type { AppThunk } from '../state/types';
 
 /** Puts each sample in its frame as the customer's own photo. */
 async function fillSamples(page: PageRecord): Promise<PageRecord> {

@@ -1,0 +1,47 @@
+import type { InitialState } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { linkTo } from '../common/linkTo';
+import { ThemeText } from '../common/theme/ThemeText';
+import type { RouteName } from '../navigation/RouteParams';
+import { whenStoreIsReady } from '../runtime';
+import { useDispatch } from '../state/hooks';
+import { prepareScreen } from '../workbenches/screens/prepareScreen';
+import { IntroNavigator } from './IntroNavigator';
+import { inFront } from './inFront';
+import { screens } from './screens';
+import { TabNavigator } from './TabNavigator';
+
+const { pathname = '', search = '' } = globalThis.location ?? {};
+const name = pathname.split('/')[2] as RouteName;
+
+/** The app with the screen of the address in front; see `docs/screens.md`. */
+export function ScreenPage() {
+  const dispatch = useDispatch();
+  const [state, setState] = useState<InitialState>();
+  const [failure, setFailure] = useState('');
+
+  useEffect(() => {
+    async function open() {
+      await whenStoreIsReady();
+      setState(inFront(name, await dispatch(prepareScreen(search))));
+    }
+    if (screens[name]) open().catch((error) => setFailure(String(error)));
+  }, [dispatch]);
+
+  if (state) {
+    const Navigator = state.routes[0]?.name === 'TabBarScreen' ? TabNavigator : IntroNavigator;
+    return <Navigator initialState={state} />;
+  }
+  if (screens[name]) return <ThemeText>{failure}</ThemeText>;
+  return (
+    <ScrollView contentContainerStyle={{ padding: 20, gap: 12 }}>
+      <ThemeText>{name ? `There is no screen ${name}. There are:` : 'The screens:'}</ThemeText>
+      {Object.keys(screens).map((each) => (
+        <ThemeText key={each} underline {...linkTo(() => location.assign(`/screens/${each}`))}>
+          {each}
+        </ThemeText>
+      ))}
+    </ScrollView>
+  );
+}

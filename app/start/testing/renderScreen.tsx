@@ -1,0 +1,80 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { RouteName, RouteParams } from '../../navigation/RouteParams';
+import { routeTable, type ScreenName } from '../../navigation/routeTable';
+import { openShopWith } from '../../services/testing/openShopWith';
+import type { Customer } from '../../state/user';
+import { inFront } from '../inFront';
+import { ROUTES } from '../ROUTES';
+import { RootOverlays } from '../RootOverlays';
+import { type Screen, screens } from '../screens';
+import { TabNavigator } from '../TabNavigator';
+import { windowScreens } from '../windowScreens';
+
+interface Circumstances<Name extends RouteName> {
+  params?: RouteParams[Name];
+  /** What the shop answers, by endpoint; everything else it refuses. */
+  answers?: Parameters<typeof openShopWith>[0];
+  /** Who is logged in; without it, a guest. */
+  login?: Partial<Customer>;
+  /** Fill the state before the screen is there. */
+  actions?: UnknownAction[];
+}
+
+const registered = screens as Partial<Record<RouteName, Screen>>;
+const own = { ...registered };
+const StandIn = () => null;
+
+/** Ways lead on to every route, but only this one has its screen: the others ask for nothing. */
+function registerAlone(name: RouteName) {
+  const choose = (each: RouteName) => (each === name ? own[each] : StandIn) as Screen;
+  for (const each of Object.keys(routeTable) as ScreenName[]) {
+    ROUTES[each] = { ...routeTable[each], screen: choose(each) };
+  }
+  for (const each of Object.keys(windowScreens) as RouteName[]) registered[each] = choose(each);
+}
+
+/** Presses what has this test id, name or text, and waits for what follows at once. */
+export const press = (name: string) =>
+  act(async () => {
+    const element =
+      screen.queryByTestId(name) ?? screen.queryByLabelText(name) ?? screen.getByText(name);
+    fireEvent.click(element);
+  });
+
+/**
+ * For tests: the app with this screen in front, its header, tab bar, toasts and alerts included, and
+ * a shop of its own. `shown()` tells the name and the parameters of the screen to which a way led.
+ */
+export async function renderScreen<Name extends RouteName>(
+  name: Name,
+  {
+    params,
+    answers = {},
+    login = { customerId: 1, roleId: 1 },
+    actions = [],
+  }: Circumstances<Name> = {},
+) {
+  if (!own[name]) throw new Error(`${name} has no line in app/start/screens.tsx`);
+  registerAlone(name);
+  const shop = openShopWith(answers);
+  shop.login(login);
+  for (const action of actions) shop.store.dispatch(action);
+  await act(async () => {
+    render(
+      <Provider store={shop.store}>
+        <TabNavigator initialState={inFront(name, params)} />
+        <RootOverlays />
+      </Provider>,
+    );
+  });
+  return {
+    ...shop,
+    shown() {
+      const route = NavigationService.instance?.getCurrentRoute();
+      return route && { name: route.name, params: route.params };
+    },
+  };
+}

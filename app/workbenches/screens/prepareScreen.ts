@@ -1,0 +1,95 @@
+import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { loadAppLandingProductPage } from '../../services/catalogue/appLanding';
+import { getPrices } from '../../services/catalogue/cataloguePrices';
+import { getCategoryData } from '../../services/catalogue/categoryData';
+import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
+import { sameId } from '../../services/catalogue/sameId';
+import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
+import { beginPhotobook } from '../../services/design/opening/photoSelection';
+import { getReferenceAppLanding } from '../../services/links/createTabItems';
+import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormats/getPaperFormat';
+import { paperFormatsSelector } from '../../state/paperFormats';
+import type { AppThunk } from '../../state/types';
+import { openTemplate } from '../openTemplate';
+
+type Params = Record<string, unknown>;
+type Preparation = (value: string, params: Params) => AppThunk<Promise<object | undefined>>;
+
+function found<T>(record: T, what: string) {
+  if (!record) throw new Error(`The shop has no ${what}`);
+  return record as NonNullable<T>;
+}
+
+/**
+ * What the screens on the way here would have done and handed on, by the word that asks for it in
+ * the address. The answer joins the screen's parameters.
+ */
+const preparations: Record<string, Preparation> = {
+  /** The open design: a template, or by its number one that the customer saved. */
+  design:
+    (id, { filled, productTypeId }) =>
+    async (dispatch) => {
+      if (Number(id)) {
+        const design = { customerDesignId: Number(id), productTypeId: productTypeId as number };
+        await dispatch(loadCustomerDesign({ ...design, reorder: false }));
+      } else await dispatch(openTemplate(id, !!filled));
+      return undefined;
+    },
+
+  /** A template with its colours, formats and prices, as the lists of `categoryId` hand it on. */
+  family:
+    (designId, { categoryId }) =>
+    async () => {
+      const { families } = await getCategoryData(categoryId as number, SORT_BY_RELEVANCE);
+      const isWanted = (id: unknown) => sameId(id, designId);
+      const designs = found(
+        families.find((family) =>
+          family.some((design) => isWanted(design.designIdEncrypted) || isWanted(design.designId)),
+        ),
+        `design ${designId} in category ${categoryId}`,
+      );
+      return { designId, designs, prices: await getPrices([designs], categoryId as number) };
+    },
+
+  /** What the tile of this name on home sells, such as "Mugs". */
+  product: (name) => (dispatch, getState) =>
+    dispatch(
+      loadAppLandingProductPage(found(getReferenceAppLanding(name, getState()), `tile ${name}`)),
+    ),
+
+  /** A photo book of this product type, still without photos. */
+  book: (productTypeId) => async (dispatch, getState) => {
+    await Promise.all([getPhotobookPaperFormats(), getLayflat()]);
+    const format = paperFormatsSelector(getState()).find((each) =>
+      sameId(each.productTypeId, productTypeId),
+    );
+    return dispatch(beginPhotobook(found(format, `book of type ${productTypeId}`)));
+  },
+};
+
+/** What is JSON counts as such, and a text that looks like it stands in quotes. */
+function readValue(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Does what the query asks for, and resolves with the parameters that the screen is opened with. */
+export const prepareScreen =
+  (query: string): AppThunk<Promise<Params>> =>
+  async (dispatch) => {
+    const words = Object.fromEntries(new URLSearchParams(query));
+    const params: Params = {};
+    for (const [name, text] of Object.entries(words)) {
+      if (!preparations[name]) params[name] = readValue(text);
+    }
+    // Whoever comes from home has met its tiles.
+    await dispatch(refreshContentfulCreate());
+    for (const [name, text] of Object.entries(words)) {
+      const prepare = preparations[name];
+      if (prepare) Object.assign(params, await dispatch(prepare(text, params)));
+    }
+    return params;
+  };

@@ -62,3 +62,48 @@ test('photos from a folder are there after a reload, and arrive in the shop thro
   await page.reload();
   await expect(page.getByTestId('arrived')).toHaveText('6 uploaded', { timeout: 20_000 });
 });
+
+test('photos that a guest has under way in one tab go to the customer who logs in in another', async ({
+  page,
+  context,
+  world,
+}, info) => {
+  await world.start('customer');
+  const folder = await makeFolder(info.outputPath('Holiday'));
+  await page.goto('/device-photos');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await press(page, 'Holiday (6)');
+  const upload = '/api/customer/gallery/v1/upload';
+  await world.disturb({ path: upload, late: 1500 });
+  const ids: number[] = [];
+  page.on('response', async (response) => {
+    if (!response.url().includes(upload)) return;
+    const answer = await response.json().catch(() => null);
+    if (answer?.data) ids.push(answer.data.id);
+  });
+  await press(page, 'Upload these');
+  await page.waitForRequest((request) => request.url().includes(upload));
+
+  const other = await context.newPage();
+  await other.goto('/session');
+  await expect(other.getByTestId('session')).toContainText(/guest \d+/);
+  await other.getByTestId('session.login').tap();
+  await expect(other.getByTestId('session')).toContainText('customer anna@example.com');
+  await expect(page.getByTestId('arrived')).toHaveText('6 uploaded', { timeout: 30_000 });
+
+  // Only photos of the same customer can be put into a design.
+  const ask = async (path: string, data: object, token = '') => {
+    const headers = { Authorization: `Bearer ${token}` };
+    return (await (await context.request.post(path, { data, headers })).json()).data;
+  };
+  const anna = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
+  const { accessToken } = await ask('/api/auth/v1/login', anna);
+  const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
+  const saved = await ask('/api/customer/design/v2/add', design, accessToken.token);
+  const photoIds = [...new Set(ids)];
+  await ask('/api/customer/design/v1/photo/attach', { ...saved, photoIds }, accessToken.token);
+  const list = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
+  expect(list.total).toBe(6);
+});

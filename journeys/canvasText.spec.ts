@@ -99,3 +99,29 @@ test('a text is typed, styled and thrown away, and each step is undone', async (
   await expect(page.getByTestId('text.input.1')).toHaveCount(1);
   await shows(before);
 });
+
+test('a text typed in a tunnel shows at once, and its picture comes when the tunnel ends', async ({
+  page,
+  context,
+}) => {
+  // As in the editor: pictures alone.
+  await page.goto('/canvas/text?pictures');
+  const text = page.getByTestId('text.input.0');
+  await expect.poll(async () => (await textOf(page)).lines).toEqual(['Thank you']);
+  await text.tap();
+  await page.getByTestId('editor.edit_text').tap();
+
+  await context.setOffline(true);
+  const typed = 'Written in the dark, far below the mountain';
+  await page.getByTestId('card_editor.edit_text_modal.text_input').fill(typed);
+  await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+  const standIn = text.getByText(typed);
+  await expect(standIn).toBeVisible();
+  // Long after the last attempt to fetch the picture.
+  await page.waitForTimeout(9000);
+  await expect(standIn).toBeVisible();
+
+  await context.setOffline(false);
+  await expect.poll(async () => (await textOf(page)).lines).toEqual([typed]);
+  await expect(standIn).toHaveCount(0);
+});

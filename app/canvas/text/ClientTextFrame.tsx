@@ -16,6 +16,13 @@ const getSlack = (width: number) => Math.ceil(width * 0.02) + 1;
 
 const ALIGNMENTS = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
+interface Props extends TextFrameInputs {
+  /** Of the area that the picture may fill, in millimetres. */
+  containerWidth: number;
+  /** For a picture that can't be had: any typeface will do, and its size says nothing of the print. */
+  isStandIn?: boolean;
+}
+
 /** A text in the device's own typeface, in the place where its picture will be. */
 export function ClientTextFrame({
   frameIndex,
@@ -24,9 +31,13 @@ export function ClientTextFrame({
   scale,
   backgroundColor = 'transparent',
   onLayout,
-}: TextFrameInputs) {
-  if (!frameContentData || !isFontSupported(frameContentData.fontFamily)) return null;
-  const { content, fontFamily, fontSize = 0, lineHeight = 100, color } = frameContentData;
+  containerWidth,
+  isStandIn = false,
+}: Props) {
+  const hasFont = isFontSupported(frameContentData?.fontFamily);
+  if (!frameContentData || !(hasFont || isStandIn)) return null;
+  const fontFamily = hasFont ? frameContentData.fontFamily : undefined;
+  const { content, fontSize = 0, lineHeight = 100, color } = frameContentData;
   const { fixedWidth, textFormatting = [] } = frameContentData;
 
   const angle = normalizeAngle(frameContentData.rotationAngle);
@@ -34,7 +45,9 @@ export function ClientTextFrame({
   const frame = { width: mm2px(frameData.width, scale), height: mm2px(frameData.height, scale) };
   const [width, height] = isTurned ? [frame.height, frame.width] : [frame.width, frame.height];
   const { textAlign, justifyContent } = getTextPlacement(frameContentData, angle);
-  const slack = fixedWidth ? 0 : getSlack(width);
+  // The frame has the size of the words before.
+  const room = (mm2px(containerWidth, scale) - width) / (textAlign === 'center' ? 2 : 1);
+  const slack = fixedWidth ? 0 : Math.max(getSlack(width), isStandIn ? room : 0);
 
   return (
     <View
@@ -52,7 +65,9 @@ export function ClientTextFrame({
       <FontText
         fontFamily={fontFamily}
         allowFontScaling={false}
-        onLayout={({ nativeEvent: { layout } }) => onLayout?.(frameIndex, layout, scale)}
+        onLayout={({ nativeEvent: { layout } }) =>
+          !isStandIn && onLayout?.(frameIndex, layout, scale)
+        }
         style={{
           flexShrink: 0,
           marginLeft: textAlign === 'left' ? 0 : -slack,

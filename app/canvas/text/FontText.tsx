@@ -1,9 +1,12 @@
-import { Text, type TextProps } from 'react-native';
+import { Platform, Text, type TextProps } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { isFontSupported } from './fontSettings';
 import { getDeviceFontName, useDeviceFont } from './useDeviceFont';
 
 const APP_FONT = 'VeltraSans-Regular';
+
+/** A browser fetches typefaces when they are needed, which may fail; a phone has them all. */
+const toStyle = (name: string) => (Platform.OS === 'web' ? `${name}, ${APP_FONT}` : name);
 
 export interface FontTextProps extends TextProps {
   fontFamily?: string;
@@ -19,7 +22,7 @@ export function FontText({ fontFamily = APP_FONT, style, ...props }: FontTextPro
       style={[
         { color: colors.fontPrimary },
         style,
-        { fontFamily: getDeviceFontName(fontFamily) },
+        { fontFamily: toStyle(getDeviceFontName(fontFamily)) },
         !isReady && { opacity: 0 },
       ]}
     />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SECOND } from '../../cache/timeUnits';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
@@ -11,6 +11,8 @@ import {
 import { pictures } from '../../platform/pictures';
 import { buildTextOrder, fetchTextRenderUrl } from '../../services/render/fetchTextRenderUrl';
 import type { SpotFinishId } from '../../services/render/SpotFinish';
+import { onlineStateSelector } from '../../state/globalSelectors';
+import { useSelector } from '../../state/hooks';
 import { useLatest } from '../useLatest';
 import type { TextFrameInputs } from './TextFrameInputs';
 
@@ -22,6 +24,8 @@ export interface ServerTextFrameProps extends TextFrameInputs {
   hidden?: boolean;
   /** The picture of the text as it is now is there. */
   onLoad?: () => void;
+  /** It could not be had, or takes long. */
+  onMissing?: () => void;
 }
 
 interface TextPicture {
@@ -34,6 +38,8 @@ interface TextPicture {
 }
 
 const MOST_FAILURES = 4;
+/** In a tunnel a request may hang for a minute before it fails. */
+const LONG = 2 * SECOND;
 const SIZE_WITH_PADDING = 1 + 2 * TEXT_ELEMENT_PADDING_COEFFICIENT;
 
 const describeText = ({
@@ -80,27 +86,45 @@ export function placeTextPicture(
 /** A text as it will be printed: a picture that the shop's renderer draws. */
 export function ServerTextFrame(props: ServerTextFrameProps) {
   const { frameIndex, frameData, frameContentData, scale, hidden = false } = props;
-  const { backgroundColor = 'transparent', onLayout, onLoad } = props;
+  const { backgroundColor = 'transparent', onLayout, onLoad, onMissing } = props;
+  const isOnline = useSelector(onlineStateSelector);
   /** The one that is shown, then the one that loads behind it and will take its place. */
   const [textPictures, setTextPictures] = useState<TextPicture[]>([]);
-  const latest = useLatest({ textPictures, onLoad });
   const order = getTextOrder(props);
+  const isThere = textPictures.some((picture) => picture.size && picture.order === order);
+  const latest = useLatest({ textPictures, order, isThere, onLoad, onMissing });
+  const givenUp = useRef<string>(undefined);
+  const [round, startRound] = useReducer((count: number) => count + 1, 0);
+
+  useEffect(() => {
+    if (isOnline && givenUp.current === latest.current.order) startRound();
+  }, [isOnline, latest]);
+
+  /** Until the connection returns, or the text changes. */
+  const giveUp = () => {
+    givenUp.current = order;
+    setTextPictures([]);
+    latest.current.onMissing?.();
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the order holds all that the text needs
   useEffect(() => {
     let isLatest = true;
+    givenUp.current = undefined;
+    const timer = setTimeout(() => !latest.current.isThere && latest.current.onMissing?.(), LONG);
     fetchTextRenderUrl(...describeText(props)).then((url) => {
       if (!isLatest) return;
       const shown = latest.current.textPictures.filter(({ size }) => size);
       const isShown = shown.some((picture) => picture.url === url);
-      if (!url) setTextPictures([]);
+      if (!url) giveUp();
       else setTextPictures(isShown ? shown : [...shown, { url, order, failures: 0 }]);
       if (isShown) latest.current.onLoad?.();
     });
     return () => {
       isLatest = false;
+      clearTimeout(timer);
     };
-  }, [order]);
+  }, [order, round]);
 
   const finish = (picture: TextPicture, natural: Size) => {
     const width = natural.width / TEXT_ELEMENT_SCALE_RESERVE;
@@ -113,8 +137,9 @@ export function ServerTextFrame(props: ServerTextFrameProps) {
   };
 
   const retry = (picture: TextPicture) => {
+    onMissing?.();
     const failures = picture.failures + 1;
-    if (failures === MOST_FAILURES) return setTextPictures([]);
+    if (failures === MOST_FAILURES) return giveUp();
     setTimeout(
       () => setTextPictures((all) => replaceItem(all, picture, { ...picture, failures })),
       failures * SECOND,

@@ -1,6 +1,11 @@
+import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import type { CachedImageProps } from '../../platform/pictures';
 import { fetchTextRenderUrl } from '../../services/render/fetchTextRenderUrl';
+import { networkStatusChanged } from '../../state/offline';
+import { rootReducer } from '../../state/rootReducer';
 import { TextFrameContent, type TextFrameContentProps } from './TextFrameContent';
 
 jest.mock('../../services/render/fetchTextRenderUrl', () => ({
@@ -48,6 +53,14 @@ beforeEach(() => {
   );
 });
 
+let store: ReturnType<typeof openStore>;
+const openStore = () => configureStore({ reducer: rootReducer });
+beforeEach(() => {
+  store = openStore();
+  store.dispatch(networkStatusChanged(true));
+});
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
 function show(first: Partial<TextFrameContentProps> = {}) {
   let props: TextFrameContentProps = {
     frameIndex: 3,
@@ -58,7 +71,7 @@ function show(first: Partial<TextFrameContentProps> = {}) {
     enableServerSideRendering: true,
     ...first,
   };
-  const { rerender } = render(<TextFrameContent {...props} />);
+  const { rerender } = render(<TextFrameContent {...props} />, { wrapper });
   return (change: Partial<TextFrameContentProps>) => {
     props = { ...props, ...change };
     rerender(<TextFrameContent {...props} />);
@@ -144,14 +157,45 @@ test('without the typeface on the device, the old picture stays until the new on
   expect(getComputedStyle(picture).opacity).toBe('1');
 });
 
-test('a picture that does not load is tried four times; then there is none', async () => {
+test.each(['OpenSans-Regular', 'FuturaEF-Medium'])(
+  'where only pictures are shown, %s is stood in for until the connection returns',
+  async (fontFamily) => {
+    jest.useFakeTimers();
+    const onLayout = jest.fn();
+    const change = show({ enableClientSideRendering: false, onLayout });
+    expect(screen.queryByText('Ærø')).toBeNull();
+    await answers[0]!('one');
+    load('one');
+    onLayout.mockClear();
+
+    act(() => void store.dispatch(networkStatusChanged(false)));
+    change(write('Samsø', { ...text, fontFamily, content: 'Samsø' }));
+    await answers[1]!('two');
+    for (let attempt = 1; attempt <= 4; attempt++) {
+      fireEvent.error(screen.getByAltText('two'));
+      expect(screen.getByText('Samsø')).toBeTruthy();
+      act(() => void jest.advanceTimersByTime(attempt * 1000));
+    }
+    expect(urls()).toEqual([]);
+    expect(screen.getByText('Samsø')).toBeTruthy();
+    expect(onLayout).not.toHaveBeenCalled();
+
+    act(() => void store.dispatch(networkStatusChanged(true)));
+    await answers[2]!('two');
+    load('two');
+    expect(screen.queryByText('Samsø')).toBeNull();
+    expect(onLayout).toHaveBeenCalledTimes(1);
+    jest.useRealTimers();
+  },
+);
+
+test('a picture that neither comes nor fails is stood in for after a while', async () => {
   jest.useFakeTimers();
   show({ enableClientSideRendering: false });
   await answers[0]!('one');
-  for (let attempt = 1; attempt <= 4; attempt++) {
-    fireEvent.error(screen.getByAltText('one'));
-    act(() => void jest.advanceTimersByTime(attempt * 1000));
-  }
-  expect(urls()).toEqual([]);
+  act(() => void jest.advanceTimersByTime(2000));
+  expect(screen.getByText('Ærø')).toBeTruthy();
+  load('one');
+  expect(screen.queryByText('Ærø')).toBeNull();
   jest.useRealTimers();
 });

@@ -9,7 +9,7 @@ import type {
 } from '../products/AbstractDesign';
 import type { AbstractProduct } from '../products/AbstractProduct';
 import type { AppLanding } from '../products/AppLanding';
-import type { DesignFamily } from '../products/CatalogueDesign';
+import type { CatalogueDesign, DesignFamily } from '../products/CatalogueDesign';
 import type { CategorySortBy } from '../products/CategorySortBy';
 import type { EditCustomerDesignMode } from '../products/EditCustomerDesignMode';
 import type { PersonalizedUpsell } from '../products/PersonalizedUpsell';
@@ -226,7 +226,7 @@ export type RouteParams = {
     categoryId: number;
     designId: Id;
     /** The design in its colours and formats. */
-    designs?: DesignFamily;
+    designs?: (CatalogueDesign | AbstractDesign)[];
     item?: DesignFamily;
     prices?: PricesBundle | null;
     fromPrice?: FromPrice;
@@ -255,7 +255,9 @@ export type RouteParams = {
     isFromDeepLink?: boolean;
   };
   SelectCalendarStart: DesignParams &
-    Pick<EditorParams, 'bindings' | 'posterBindingProductId' | 'spotFinishId' | 'trimId'>;
+    Pick<EditorParams, 'bindings' | 'posterBindingProductId' | 'spotFinishId' | 'trimId'> & {
+      publicDesignId: string;
+    };
   ProductDetails: {
     productId?: number;
     paperTypeId?: number;
@@ -280,13 +282,14 @@ export type RouteParams = {
   AbstractFramesUpsell: {
     categoryId: number;
     productId: number;
-    designId: string;
+    designId: Id;
     orderItemId?: number;
     bindingOrderItemId?: number;
     posterBindingProductId?: number | null;
     quantity?: number;
-    onChoosePosterBindingId?: (productId: number) => void;
-    onCloseAbstractFrames?: () => void;
+    /** Without a product, no frame is wanted any more. */
+    onChoosePosterBindingId?: (productId?: number) => void;
+    onCloseAbstractFrames?: (isAdded: boolean) => void;
   };
 
   // Photos

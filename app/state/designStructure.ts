@@ -80,22 +80,8 @@ export const requestSaveToBackend = createAction<{ fetchCart?: boolean } | undef
 );
 export const requestAddToCart = createAction(
   actionTypes.requestAddToCart,
-  (
-    quantity = 1,
-    options?: unknown,
-    beginCheckout?: boolean,
-    preventNavigateToCheckout?: boolean,
-    posterBindingProductId?: number | null,
-    categoryId?: number | null,
-  ): { payload: AddToCartRequest } => ({
-    payload: {
-      quantity,
-      options,
-      beginCheckout,
-      preventNavigateToCheckout,
-      posterBindingProductId,
-      categoryId,
-    },
+  (request: Partial<AddToCartRequest> = {}): { payload: AddToCartRequest } => ({
+    payload: { quantity: 1, ...request },
   }),
 );
 export const resetState = createAction(actionTypes.resetState);

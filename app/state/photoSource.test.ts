@@ -7,7 +7,13 @@ test('albums made on the phone keep their ids until the shop knows them', () => 
   const { dispatch, getState } = configureStore({ reducer: rootReducer });
   const list = () => getState().photoSource.list;
   const ids = () => list().map((row) => [row.photoSourceId, row.localPhotoSourceId]);
-  const add = (name: string) => dispatch(addNewPhotoSource(name, name, 4, '', ''));
+  const add = (name: string) =>
+    dispatch(
+      addNewPhotoSource({
+        ...{ albumName: name, albumIdentifier: name, albumType: 4 },
+        ...{ externalSourceToken: '', remoteUserId: '' },
+      }),
+    );
   add('Summer');
   add('Winter');
   expect(ids()).toEqual([

@@ -131,7 +131,7 @@ export function Price(props: PriceProps) {
         bold
         style={[margin, props.textStyle, props.stylePrice, props.styleSinglePrice]}
       >
-        {formatCurrency(price, currency, true, '*', undefined, drawDash) + star}
+        {formatCurrency(price, currency, { dash: drawDash }) + star}
       </ThemeText>
       {suffixText}
       {props.showVat ? (

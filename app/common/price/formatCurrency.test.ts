@@ -6,7 +6,7 @@ const { PLAIN_TEXT, TEXT_WITH_PLACEHOLDERS, NUMERIC } = CurrencyFormattingType;
 
 const texts = (currency: string, locale?: string) =>
   [PLAIN_TEXT, TEXT_WITH_PLACEHOLDERS, NUMERIC].map((type) =>
-    formatCurrency(1234.5, currency, true, locale, type),
+    formatCurrency(1234.5, currency, { locale, type }),
   );
 
 it.each([
@@ -44,12 +44,12 @@ it.each<[string, Parameters<typeof formatCurrency>]>([
   ['$1.00', [1.005, 'USD']],
   ['$130.00', [129.999, 'USD']],
   ['$1234,567.00', [1234567, 'USD']],
-  ['129 kr', [129.99, 'NOK', false]],
-  ['— kr', [5, 'SEK', true, '*', PLAIN_TEXT, true]],
-  ['$—', [5, 'USD', true, '*', PLAIN_TEXT, true]],
-  ['12 kr', [12, 'NOK', true, '', PLAIN_TEXT, false, true]],
-  ['12,50 kr', [12.5, 'NOK', true, '', PLAIN_TEXT, false, true]],
-  ['12,00 €', [12, 'EUR', true, '', PLAIN_TEXT, false, true]],
+  ['129 kr', [129.99, 'NOK', { showDecimals: false }]],
+  ['— kr', [5, 'SEK', { dash: true }]],
+  ['$—', [5, 'USD', { dash: true }]],
+  ['12 kr', [12, 'NOK', { dropZeroDecimals: true }]],
+  ['12,50 kr', [12.5, 'NOK', { dropZeroDecimals: true }]],
+  ['12,00 €', [12, 'EUR', { dropZeroDecimals: true }]],
 ])('gives %s', (expected, args) => {
   expect(formatCurrency(...args)).toBe(expected);
 });

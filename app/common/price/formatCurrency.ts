@@ -30,15 +30,26 @@ const TEMPLATES: Record<string, [string, string, string]> = {
 
 const MAY_DROP_ZERO_DECIMALS = ['NOK', 'SEK', 'DKK', 'CZK', 'PLN'];
 
+interface CurrencyFormat {
+  showDecimals?: boolean;
+  locale?: string;
+  type?: CurrencyFormattingType;
+  /** Stands in place of the amount. */
+  dash?: boolean;
+  dropZeroDecimals?: boolean;
+}
+
 /** An amount as people write it in that currency: 12.5 is "12,50 €" and "$12.50". */
 export function formatCurrency(
   amount: number,
   currency: string,
-  showDecimals = true,
-  locale = '*',
-  type = CurrencyFormattingType.PLAIN_TEXT,
-  dash = false,
-  dropZeroDecimals = false,
+  {
+    showDecimals = true,
+    locale = '*',
+    type = CurrencyFormattingType.PLAIN_TEXT,
+    dash = false,
+    dropZeroDecimals = false,
+  }: CurrencyFormat = {},
 ): string {
   const positive = Math.abs(amount);
   const text = Math.round(positive * 100) === 0 ? '0.00' : positive.toFixed(2);

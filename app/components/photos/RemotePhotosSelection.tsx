@@ -170,14 +170,13 @@ export function RemotePhotosSelection({
           setIsFinishing(true);
           const params = { ...route.params, shouldFillEmptyPages };
           dispatch(
-            applySelectedPhotos(
-              '',
-              addMode,
-              params.shouldBeginCheckout,
-              params.additionalDesignStructureOptions,
+            applySelectedPhotos({
+              addmode: addMode,
+              shouldBeginCheckout: params.shouldBeginCheckout,
+              additionalDesignStructureOptions: params.additionalDesignStructureOptions,
               params,
-              navigation.dispatch,
-            ),
+              dispatchNavigation: navigation.dispatch,
+            }),
           );
           remember();
         },

@@ -35,7 +35,7 @@ test.each([
   ['a ready query after a query', `${url}?lazy=7`, 'a=1', undefined, '/thing?lazy=7&a=1'],
 ])('a GET sends %s in its address', async (_, address, params, extra, expected) => {
   const { asked } = openFakeShop(() => ({ payload: 'here' }));
-  const end = await outcome(apiRequest(address, params, 'GET', undefined, true, 2, extra));
+  const end = await outcome(apiRequest(address, params, { extraQuery: extra }));
   expect(end).toEqual({ result: 'here' });
   expect(asked.map((request) => request.url)).toEqual([`https://shop.example/api${expected}`]);
 });
@@ -43,7 +43,9 @@ test.each([
 test('a POST sends text as JSON with the device, and a record as a form without it', async () => {
   const { asked } = openFakeShop(() => ({ data: { events: [1] } }));
   for (const params of ['{"a":1}', '', 'no JSON', { a: 'x y', b: 2 }]) {
-    expect(await outcome(apiRequest(url, params, 'POST', 'data.events'))).toEqual({ result: [1] });
+    expect(
+      await outcome(apiRequest(url, params, { method: 'POST', resultKey: 'data.events' })),
+    ).toEqual({ result: [1] });
   }
   const device = { clientInfo: expect.objectContaining({ platform: 2 }) };
   expect(asked.slice(0, 3).map(({ body }) => JSON.parse(body))).toEqual([
@@ -76,7 +78,7 @@ test.each([
     if (asked.url === url) times.push(Date.now() - start);
     return answer;
   });
-  const end = await outcome(apiRequest(url, {}, 'GET', 'data', true, attempts));
+  const end = await outcome(apiRequest(url, {}, { resultKey: 'data', maxAttempts: attempts }));
   expect(end).toEqual({ failure });
   expect(times).toEqual(expectedTimes);
 });
@@ -97,9 +99,11 @@ test('reports of refused requests tell what failed, once, and nothing about the 
     'createPaymentSession',
   ];
   for (const key of keys) {
-    await outcome(apiRequest(getFullUrl(endpoints[key]), JSON.stringify(secrets), 'POST'));
+    await outcome(
+      apiRequest(getFullUrl(endpoints[key]), JSON.stringify(secrets), { method: 'POST' }),
+    );
   }
-  await outcome(apiRequest(url, { designId: 7 }, 'GET'));
+  await outcome(apiRequest(url, { designId: 7 }));
 
   expect(logged).toHaveBeenCalledTimes(keys.length + 1);
   const reports = JSON.stringify([logged.mock.calls, shared.mock.calls]);
@@ -135,7 +139,7 @@ test.each([
   shop.login({ customerId });
   const renew = jest.fn(async () => shop.tokens.set('accessToken', 'new'));
   onAuthFailure(renew);
-  const end = await outcome(apiRequest(address, {}, 'GET', 'payload', checkAuth, 1));
+  const end = await outcome(apiRequest(address, {}, { checkAuth, maxAttempts: 1 }));
   expect(renew).toHaveBeenCalledTimes(isRenewed ? 1 : 0);
   if (isRenewed) expect(end).toEqual({ result: 'here' });
   else expect(end).not.toEqual({ result: 'here' });

@@ -42,9 +42,21 @@ const valueAt = (answer: unknown, path: string) =>
     .split('.')
     .reduce<unknown>((value, key) => (value as Record<string, unknown> | null)?.[key], answer);
 
+interface RequestSettings {
+  method?: string;
+  /** The part of the answer to resolve with: a path such as "data.events", or "allData". */
+  resultKey?: string;
+  /** Renews a login that the shop no longer takes. */
+  checkAuth?: boolean;
+  maxAttempts?: number;
+  /** Joins the query of a GET as it stands. */
+  extraQuery?: string;
+  withHeaders?: boolean;
+  signal?: AbortSignal;
+}
+
 /**
- * Every call of the shop's API. Resolves with one field of the answer (`resultKey`, a path such as
- * "data.events", or "allData" for the whole of it) and fails with the shop's error.
+ * Every call of the shop's API. Resolves with one part of the answer and fails with the shop's error.
  *
  * Parameters as text are a JSON body for a POST, which then also tells about this device, and a
  * ready query for a GET; as a record they are form fields or query fields.
@@ -52,13 +64,15 @@ const valueAt = (answer: unknown, path: string) =>
 export async function apiRequest<T = unknown>(
   url: string,
   params: ApiParams = {},
-  method = 'GET',
-  resultKey = 'payload',
-  checkAuth = true,
-  maxAttempts = 2,
-  extraQuery?: string,
-  withHeaders = true,
-  signal?: AbortSignal,
+  {
+    method = 'GET',
+    resultKey = 'payload',
+    checkAuth = true,
+    maxAttempts = 2,
+    extraQuery,
+    withHeaders = true,
+    signal,
+  }: RequestSettings = {},
 ): Promise<T> {
   const options = requestOptions(method);
   if (signal) options.signal = signal;

@@ -4,24 +4,21 @@ import { type EndpointKey, endpoints } from './endpoints';
 import { getFullUrl } from './getFullUrl';
 
 /** The `data` with which the shop answers a GET. */
-export const getShopData = <T>(endpoint: EndpointKey, query: ApiParams = {}, attempts?: number) =>
-  apiRequest<T>(getFullUrl(endpoints[endpoint]), query, 'GET', 'data', true, attempts);
+export const getShopData = <T>(
+  endpoint: EndpointKey,
+  query: ApiParams = {},
+  maxAttempts?: number,
+) => apiRequest<T>(getFullUrl(endpoints[endpoint]), query, { resultKey: 'data', maxAttempts });
 
 /** The `data` with which the shop answers a POST with a JSON body: a record, or its text. */
 export const postShopData = <T>(
   endpoint: EndpointKey,
   body: object | string,
-  attempts?: number,
+  maxAttempts?: number,
   signal?: AbortSignal,
 ) =>
   apiRequest<T>(
     getFullUrl(endpoints[endpoint]),
     typeof body === 'string' ? body : JSON.stringify(body),
-    'POST',
-    'data',
-    true,
-    attempts,
-    undefined,
-    undefined,
-    signal,
+    { method: 'POST', resultKey: 'data', maxAttempts, signal },
   );

@@ -33,8 +33,7 @@ async function fetchLazyPage(url: string) {
   const answer = await apiRequest<Pick<CatalogItem, 'productPage'> | undefined>(
     getFullUrl(path),
     '',
-    'GET',
-    'data',
+    { resultKey: 'data' },
   );
   return answer?.productPage;
 }

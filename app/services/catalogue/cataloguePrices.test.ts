@@ -26,19 +26,33 @@ const prices: PricesBundle = {
   ],
 };
 
+const ALL = { spotFinishId: 3, trimId: 2, bindingProductId: 9 };
+
 test.each([
-  ['a trim', getEndPrices(prices, 1, null, '2'), [4.5, 3.25, 2]],
-  ['a foil and a frame', getEndPrices(prices, '1', 3, 1, 9), [24, 4, 2]],
-  ['a product ordered along', getEndPrices(prices, 1, 1, 1, 0, [2, 2]), [104, 3, 2]],
-  ['nothing to choose from', getEndPrices(prices, 2, 3, 2, 9), [100]],
+  ['a trim', getEndPrices(prices, 1, { trimId: '2' }), [4.5, 3.25, 2]],
+  [
+    'a foil and a frame',
+    getEndPrices(prices, '1', { spotFinishId: 3, bindingProductId: 9 }),
+    [24, 4, 2],
+  ],
+  [
+    'a product ordered along',
+    getEndPrices(prices, 1, { bindingProductId: 0, extraProductIds: [2, 2] }),
+    [104, 3, 2],
+  ],
+  ['nothing to choose from', getEndPrices(prices, 2, ALL), [100]],
   ['no price', getEndPrices(prices, 3), []],
 ])('prices with %s', (_, rows, expected) => {
   expect(rows.map(({ ip }) => ip)).toEqual(expected);
 });
 
 test('the first price counts the choices, and the price list stays as it is', () => {
-  expect(getEndPrice(prices, 1, 3, 2)).toMatchObject({ q: 10, ip: 4.25, p: 42.5 });
-  expect(getEndPrice(prices, 2, 3, 2, 9)).toEqual(price(1, 100));
+  expect(getEndPrice(prices, 1, { spotFinishId: 3, trimId: 2 })).toMatchObject({
+    q: 10,
+    ip: 4.25,
+    p: 42.5,
+  });
+  expect(getEndPrice(prices, 2, ALL)).toEqual(price(1, 100));
   expect(getEndPrice(prices, 3)).toBeNull();
   expect(prices.product[0]?.defaultPrice).toEqual(price(10, 3));
 });
@@ -58,13 +72,11 @@ test('a category is priced with its posters’ own add-ons and the products show
     spotFinishes: [],
   };
   const ids = Object.freeze([8]);
-  const bundle = await getPrices(
-    [[poster]],
-    5,
-    true,
-    ids,
-    [6, 7, 6].map((categoryId, index) => ({ categoryId, productId: 20 + index })),
-  );
+  const bundle = await getPrices([[poster]], 5, {
+    isPublicDesignUpsell: true,
+    productIds: ids,
+    groupedProducts: [6, 7, 6].map((categoryId, index) => ({ categoryId, productId: 20 + index })),
+  });
   expect(bundle.product.map(({ productId }) => productId)).toEqual([1, 8, 20, 22, 21]);
   expect(bundle.upsell).toEqual([{ productId: 1 }]);
   expect(shop.asked('designPublicUpsellList')[0]?.json.encPublicDesignIds).toEqual([1]);

@@ -34,13 +34,17 @@ export async function fetchPricesGrouped(products: readonly GroupedProduct[]): P
   return prices;
 }
 
-/** What the designs of a category cost now. `groupedProducts` are priced along with them. */
+interface PricedAlong {
+  isPublicDesignUpsell?: boolean;
+  productIds?: readonly number[];
+  groupedProducts?: readonly GroupedProduct[];
+}
+
+/** What the designs of a category cost now, and other products along with them. */
 export async function getPrices(
   families: readonly DesignFamily[],
   categoryId: number | string | undefined,
-  isPublicDesignUpsell = false,
-  productIds: readonly number[] = [],
-  groupedProducts: readonly GroupedProduct[] = [],
+  { isPublicDesignUpsell = false, productIds = [], groupedProducts = [] }: PricedAlong = {},
 ): Promise<PricesBundle> {
   const designs = families.flat();
   const ids = [...productIds, ...designs.map(({ productId }) => productId)];
@@ -74,12 +78,16 @@ function addUp(row: PriceRow, addons: readonly (readonly PriceRow[])[]) {
   return sum;
 }
 
+interface Finishes {
+  spotFinishId?: Id;
+  trimId?: Id;
+  bindingProductId?: Id;
+}
+
 function chosenAddons(
   prices: PricesBundle,
   productId: Id,
-  spotFinishId: Id,
-  trimId: Id,
-  bindingProductId: Id,
+  { spotFinishId, trimId, bindingProductId }: Finishes,
   extraProducts: readonly ProductPrices[] = [],
 ) {
   const upsell = prices.upsell.find((record) => sameId(record.productId, productId));
@@ -100,36 +108,24 @@ function chosenAddons(
 export function getEndPrice(
   prices: PricesBundle | null | undefined,
   productId: Id,
-  spotFinishId?: Id,
-  trimId?: Id,
-  bindingProductId?: Id,
+  finishes: Finishes = {},
 ): PriceRow | null {
   const row = findProduct(prices, productId)?.defaultPrice;
   if (!prices || !row) return null;
-  return addUp(row, chosenAddons(prices, productId, spotFinishId, trimId, bindingProductId));
+  return addUp(row, chosenAddons(prices, productId, finishes));
 }
 
 /** The same for every quantity, with further products that are ordered along. */
 export function getEndPrices(
   prices: PricesBundle | null | undefined,
   productId: Id,
-  spotFinishId?: Id,
-  trimId?: Id,
-  bindingProductId?: Id,
-  extraProductIds: readonly Id[] = [],
+  { extraProductIds = [], ...finishes }: Finishes & { extraProductIds?: readonly Id[] } = {},
 ): PriceRow[] {
   const product = findProduct(prices, productId);
   if (!prices || !product) return [];
   const extraProducts = prices.product.filter((each) =>
     extraProductIds.some((id) => sameId(id, each.productId)),
   );
-  const addons = chosenAddons(
-    prices,
-    productId,
-    spotFinishId,
-    trimId,
-    bindingProductId,
-    extraProducts,
-  );
+  const addons = chosenAddons(prices, productId, finishes, extraProducts);
   return product.prices.map((row) => addUp(row, addons));
 }

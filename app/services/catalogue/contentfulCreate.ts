@@ -32,7 +32,7 @@ export const refreshContentfulCreate =
   };
 
 /** What a lazy address of the shop's own content leads to. */
-const fetchLazy = <T>(url: string) => apiRequest<T | undefined>(url, '', 'GET', 'data');
+const fetchLazy = <T>(url: string) => apiRequest<T | undefined>(url, '', { resultKey: 'data' });
 
 /** The product with variants behind a catalog item, fetched when it is needed for the first time. */
 export const fetchLazyAbstractProduct =

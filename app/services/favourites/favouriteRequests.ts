@@ -14,10 +14,11 @@ export const getFavourites = () =>
   apiRequest<{ favourites?: ServerFavourite[] }>(
     getFullUrl(endpoints.favouriteList),
     {},
-    'POST',
-    'data',
-    true,
-    3,
+    {
+      method: 'POST',
+      resultKey: 'data',
+      maxAttempts: 3,
+    },
   );
 
 export const addFavourite = (sku: string) => postShopData('favouriteAdd', { sku }, 3);

@@ -21,7 +21,7 @@ export const favouriteAnalyticsProductId = (productId: string) =>
 async function reportAdded(product: FavouriteProduct, currency: string) {
   const { categoryId, productId, productTypeId, encryptedDesignId } = product;
   const category = await getCategory(categoryId);
-  const prices = await getPriceList(categoryId, productId, productTypeId);
+  const prices = await getPriceList({ categoryId, productId, productTypeId });
   trackEvent(
     'add_to_favorite',
     { product_id: favouriteAnalyticsProductId(String(productId)) },

@@ -44,7 +44,11 @@ async function run(withSocial = false) {
   await removeTokens();
   loginNews.tell('logout');
   try {
-    return await apiRequest(getFullUrl(endpoints.logout), {}, 'POST', 'data', false, 1);
+    return await apiRequest(
+      getFullUrl(endpoints.logout),
+      {},
+      { method: 'POST', resultKey: 'data', checkAuth: false, maxAttempts: 1 },
+    );
   } finally {
     await removeTokens(); // those of a renewal that was under way
   }

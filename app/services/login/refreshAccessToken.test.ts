@@ -75,7 +75,7 @@ test('requests that meet an expired token renew it once, whenever they hear of i
   });
   // Together, while the new tokens are being stored, and long after.
   const work = [0, 0, 100, 5000].map((time) =>
-    apiRequest(`${thing}/${time}`, {}, 'GET', 'data', true, 1),
+    apiRequest(`${thing}/${time}`, {}, { resultKey: 'data', maxAttempts: 1 }),
   );
   expect(await settle(Promise.all(work))).toMatchObject({ value: Array(4).fill('here') });
   expect(count(shop, 'refreshToken')).toBe(1);
@@ -122,7 +122,9 @@ test('several requests that lose their login share one new guest, and end', asyn
   // The basket, fetched within each login, is refused to the new guest as well.
   afterLogin.push(() => apiRequest(`${thing}/basket`).catch(() => {}));
   shop.login(customer);
-  const work = [1, 2, 3].map((part) => apiRequest(`${thing}/${part}`, {}, 'GET', 'data', true, 1));
+  const work = [1, 2, 3].map((part) =>
+    apiRequest(`${thing}/${part}`, {}, { resultKey: 'data', maxAttempts: 1 }),
+  );
   await settle(Promise.allSettled(work));
   expect(count(shop, 'registerGuest')).toBe(1);
   expect(shop.store.getState().guest.user).toEqual(guest);

@@ -21,10 +21,7 @@ async function run() {
   const result = await apiRequest<LoginResult>(
     getFullUrl(endpoints.registerGuest),
     JSON.stringify({ keepLogin: true }),
-    'POST',
-    'data',
-    false,
-    2,
+    { method: 'POST', resultKey: 'data', checkAuth: false },
   );
   // Whoever logged in meanwhile keeps that login.
   if (currentUser().customerId) return undefined;

@@ -15,16 +15,25 @@ export function trackPhotosSelected(count: number) {
   });
 }
 
+interface Selection {
+  bookTitle?: string;
+  addmode?: AddMode;
+  shouldBeginCheckout?: boolean;
+  additionalDesignStructureOptions?: Partial<DesignStructure>;
+  params?: PickerParams;
+  dispatchNavigation?: NavigationDispatch;
+}
+
 /** The customer has chosen: hands the photos over and leaves the pickers. */
 export const applySelectedPhotos =
-  (
+  ({
     bookTitle = '',
     addmode = AddMode.CHRONOLOGICALLY,
     shouldBeginCheckout = false,
-    additionalDesignStructureOptions: Partial<DesignStructure> = {},
-    params: PickerParams = {},
-    dispatchNavigation?: NavigationDispatch,
-  ): AppThunk<Promise<void>> =>
+    additionalDesignStructureOptions = {},
+    params = {},
+    dispatchNavigation,
+  }: Selection): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const count = getState().storagePhotoSelection.photos.length;
     const isNewBook = !params.addMorePhotosMode && !params.returnRoute;

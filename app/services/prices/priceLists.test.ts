@@ -58,7 +58,12 @@ test.each([
 ])('type %i with %i pages included and %i pages: %p extra units', async (...testCase) => {
   const [productTypeId, minCountPages, pages, units] = testCase;
   sells({ productId: 1, minCountPages, prices: [row(2, { appi: 1.5, app: 1.2 }), row(3)] });
-  const product = await getPriceList(5, 1, productTypeId, pages);
+  const product = await getPriceList({
+    categoryId: 5,
+    productId: 1,
+    productTypeId,
+    pageCount: pages,
+  });
   const expected = {
     pi: 40 + 2 * units * 1.5,
     p: 32 + 2 * units * 1.2,
@@ -72,10 +77,11 @@ test.each([
 
 test('a quantity without a price is an error, a product without prices nothing', async () => {
   sells({ productId: 1, prices: [row(1)] });
-  expect(await getPrice(5, 1, 52)).toEqual({ priceInitial: 20, priceDiscounted: 16 });
-  await expect(getPrice(5, 1, 52, 7)).rejects.toThrow('no price');
+  const product = { categoryId: 5, productId: 1, productTypeId: 52 };
+  expect(await getPrice(product)).toEqual({ priceInitial: 20, priceDiscounted: 16 });
+  await expect(getPrice({ ...product, quantity: 7 })).rejects.toThrow('no price');
   sells({ productId: 2 });
-  expect(await getPriceList(5, 2, 52)).toBeUndefined();
+  expect(await getPriceList({ ...product, productId: 2 })).toBeUndefined();
 });
 
 test.each([
@@ -84,7 +90,9 @@ test.each([
   [{ products: [] }, undefined],
 ])('delivery of one item by %j', async (answer, expected) => {
   const shop = openShopWith({ categoryShipmentPriceList: () => answer });
-  expect(await getShipmentPrice(5, 'EUR', 'BE', 9)).toEqual(expected);
+  expect(await getShipmentPrice({ categoryId: 5, shipmentCountryId: 'BE', productId: 9 })).toEqual(
+    expected,
+  );
   expect(shop.asked('categoryShipmentPriceList')[0]?.json).toEqual({
     categoryId: 5,
     shipmentCountryId: 'BE',

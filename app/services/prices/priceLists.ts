@@ -64,15 +64,24 @@ const withPages = (row: PriceRow, units: number): PriceRow => ({
   }),
 });
 
+interface PricedProduct {
+  categoryId: number | string | undefined;
+  productId: number;
+  productTypeId: number | undefined;
+  pageCount?: number;
+  encryptedDesignId?: string | null;
+  useCache?: boolean;
+}
+
 /** One product's prices; for a photo book, those of a book with that many pages. */
-export async function getPriceList(
-  categoryId: number | string | undefined,
-  productId: number,
-  productTypeId: number | undefined,
+export async function getPriceList({
+  categoryId,
+  productId,
+  productTypeId,
   pageCount = 1,
-  encryptedDesignId?: string | null,
-  useCache = true,
-): Promise<ProductPrices | undefined> {
+  encryptedDesignId,
+  useCache,
+}: PricedProduct): Promise<ProductPrices | undefined> {
   const list = await getPriceLists(categoryId, [productId], encryptedDesignId, useCache);
   const product = list?.[0];
   if (!product?.prices) return undefined;
@@ -86,16 +95,13 @@ export async function getPriceList(
   };
 }
 
-export async function getPrice(
-  categoryId: number | string | undefined,
-  productId: number,
-  productTypeId: number | undefined,
+export async function getPrice({
   quantity = 1,
-  pageCount = 1,
-) {
-  const product = await getPriceList(categoryId, productId, productTypeId, pageCount);
+  ...priced
+}: Omit<PricedProduct, 'encryptedDesignId' | 'useCache'> & { quantity?: number }) {
+  const product = await getPriceList(priced);
   const row = product?.prices.find(({ q }) => q === quantity);
-  if (!row) throw new Error(`Product ${productId} has no price for ${quantity}`);
+  if (!row) throw new Error(`Product ${priced.productId} has no price for ${quantity}`);
   return { priceInitial: row.pi, priceDiscounted: row.p };
 }
 

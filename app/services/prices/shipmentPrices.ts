@@ -42,13 +42,19 @@ export async function getShipmentPriceList(request: ShipmentPriceRequest) {
   }
 }
 
-export async function getShipmentPrice(
-  categoryId: number | string,
-  _currency: string,
-  shipmentCountryId: string | null | undefined,
-  productId: number,
+interface Shipment {
+  categoryId: number | string;
+  shipmentCountryId: string | null | undefined;
+  productId: number;
+  quantity?: number;
+}
+
+export async function getShipmentPrice({
+  categoryId,
+  shipmentCountryId,
+  productId,
   quantity = 1,
-) {
+}: Shipment) {
   const list = await getShipmentPriceList({
     categoryId,
     shipmentCountryId,

@@ -10,7 +10,9 @@ const reportTo =
   (path: string) =>
   ({ id }: PushNotification) => {
     if (!id || !path) return;
-    apiRequest(getFullUrl(path), JSON.stringify({ notificationID: id }), 'POST').catch(() => {});
+    apiRequest(getFullUrl(path), JSON.stringify({ notificationID: id }), { method: 'POST' }).catch(
+      () => {},
+    );
   };
 
 /** Once per start: listens to notifications and tells the shop whether they are allowed. */

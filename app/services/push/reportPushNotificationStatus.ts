@@ -21,12 +21,10 @@ export function pushNotificationStatus({ alert }: PushPermissions) {
 
 /** Tells the shop whether the customer allows notifications. */
 export const reportPushNotificationStatus = (report: { status: PushNotificationStatus }) =>
-  apiRequest(
-    getFullUrl(endpoints.pushNotificationsStatusUpdate),
-    JSON.stringify(report),
-    'POST',
-    'data',
-  );
+  apiRequest(getFullUrl(endpoints.pushNotificationsStatusUpdate), JSON.stringify(report), {
+    method: 'POST',
+    resultKey: 'data',
+  });
 
 /** The same, under the name that the intro's question about notifications uses. */
 export const pushNotificationsStatusUpdate = reportPushNotificationStatus;

@@ -16,13 +16,11 @@ import type { RootState } from '../../state/types';
 const ANNA = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
 
 async function logIn() {
-  const result = await apiRequest<LoginResult>(
-    getFullUrl(endpoints.login),
-    JSON.stringify(ANNA),
-    'POST',
-    'data',
-    false,
-  );
+  const result = await apiRequest<LoginResult>(getFullUrl(endpoints.login), JSON.stringify(ANNA), {
+    method: 'POST',
+    resultKey: 'data',
+    checkAuth: false,
+  });
   await new Promise((resolve) => createSuccessCallback(resolve, false)(result));
 }
 

@@ -17,14 +17,14 @@ export function FinishSelectionControls({ navigation, route }: PickerScreenProps
     dispatch(
       askHowToFinish(params, true, (addMode, shouldFillEmptyPages) => {
         dispatch(
-          applySelectedPhotos(
-            params.addMorePhotosMode ? undefined : params.bookTitle,
-            addMode,
-            params.shouldBeginCheckout,
-            params.additionalDesignStructureOptions,
-            { ...params, shouldFillEmptyPages },
-            navigation.dispatch,
-          ),
+          applySelectedPhotos({
+            bookTitle: params.addMorePhotosMode ? undefined : params.bookTitle,
+            addmode: addMode,
+            shouldBeginCheckout: params.shouldBeginCheckout,
+            additionalDesignStructureOptions: params.additionalDesignStructureOptions,
+            params: { ...params, shouldFillEmptyPages },
+            dispatchNavigation: navigation.dispatch,
+          }),
         );
         dispatch(setLastUsedPhotoSelection({ album, storageType: STORAGE_TYPE_LOCAL }));
         cancelFiltering();

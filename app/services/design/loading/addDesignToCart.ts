@@ -1,24 +1,10 @@
-import { requestAddToCart } from '../../../state/designStructure';
-import type { AppThunk } from '../../../state/types';
+import { type AddToCartRequest, requestAddToCart } from '../../../state/designStructure';
 
 /** Asks for the design being edited to be saved and put into the basket; nobody waits for it. */
-export const addDesignToCart =
-  (
-    quantity = 1,
-    options: Record<string, unknown> = {},
-    beginCheckout = false,
-    preventNavigateToCheckout = false,
-    posterBindingProductId?: number | null,
-    categoryId?: number | null,
-  ): AppThunk<ReturnType<typeof requestAddToCart>> =>
-  (dispatch) =>
-    dispatch(
-      requestAddToCart(
-        quantity,
-        options,
-        beginCheckout,
-        preventNavigateToCheckout,
-        posterBindingProductId,
-        categoryId,
-      ),
-    );
+export const addDesignToCart = (request: Partial<AddToCartRequest> = {}) =>
+  requestAddToCart({
+    options: {},
+    beginCheckout: false,
+    preventNavigateToCheckout: false,
+    ...request,
+  });

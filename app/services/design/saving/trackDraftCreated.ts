@@ -25,7 +25,11 @@ export const trackDraftCreated =
   async (_dispatch, getState) => {
     try {
       const category = await getCategory(categoryId);
-      const prices = await getPriceList(categoryId, Number(productId), productTypeId);
+      const prices = await getPriceList({
+        categoryId,
+        productId: Number(productId),
+        productTypeId,
+      });
       const contentId =
         categoryId && !isPhotobookTypeId(productTypeId)
           ? await findContentId(categoryId, encPublicDesignId)

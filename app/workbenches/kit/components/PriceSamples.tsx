@@ -16,9 +16,9 @@ export const PriceSamples = () => (
           {formatCurrency(1234.5, currency)}
         </ThemeText>
       ))}
-      <ThemeText small>{formatCurrency(1234.5, 'EUR', true, 'nl-NL')}</ThemeText>
+      <ThemeText small>{formatCurrency(1234.5, 'EUR', { locale: 'nl-NL' })}</ThemeText>
       <PlaceholderLinkText
-        text={formatCurrency(12.5, 'GBP', true, '*', CurrencyFormattingType.TEXT_WITH_PLACEHOLDERS)}
+        text={formatCurrency(12.5, 'GBP', { type: CurrencyFormattingType.TEXT_WITH_PLACEHOLDERS })}
         placeholderStartTag="sign"
         placeholderEndTag="end_sign"
         inlineMode

@@ -705,7 +705,9 @@ export const cs: FullTable = {
   'device_photos.refused.no_photo': 'Soubor {name} není fotka.',
   'device_photos.refused.broken': 'Soubor {name} je poškozený a nelze ho otevřít.',
   'device_photos.refused.too_large':
-    'Soubor {name} má příliš mnoho pixelů. Zmenšete ho prosím a zkuste to znovu.',
+    'Soubor {name} má více než {limit} megapixelů. Zmenšete ho prosím a zkuste to znovu.',
+  'device_photos.refused.too_heavy':
+    'Soubor {name} má více než {limit} MB. Zmenšete ho prosím a zkuste to znovu.',
   'device_photos.refused.unreadable':
     'Tento prohlížeč neumí otevřít soubor {name}. Uložte ho prosím jako JPEG a zkuste to znovu.',
   'device_photos.refused.no_room': 'Na tomto zařízení už není místo pro soubor {name}.',

@@ -704,7 +704,9 @@ export const da: FullTable = {
   'device_photos.refused.no_photo': '{name} er ikke et billede.',
   'device_photos.refused.broken': '{name} er beskadiget og kan ikke åbnes.',
   'device_photos.refused.too_large':
-    '{name} har for mange pixels. Gør venligst billedet mindre, og prøv igen.',
+    '{name} har mere end {limit} megapixels. Gør venligst billedet mindre, og prøv igen.',
+  'device_photos.refused.too_heavy':
+    '{name} er større end {limit} MB. Gør venligst billedet mindre, og prøv igen.',
   'device_photos.refused.unreadable':
     'Denne browser kan ikke åbne {name}. Gem venligst billedet som JPEG, og prøv igen.',
   'device_photos.refused.no_room': 'Der er ikke plads til {name} på denne enhed.',

@@ -721,7 +721,9 @@ export const de: FullTable = {
   'device_photos.refused.no_photo': '{name} ist kein Foto.',
   'device_photos.refused.broken': '{name} ist beschädigt und lässt sich nicht öffnen.',
   'device_photos.refused.too_large':
-    '{name} hat zu viele Pixel. Bitte verkleinern Sie das Bild und versuchen Sie es noch einmal.',
+    '{name} hat mehr als {limit} Megapixel. Bitte verkleinern Sie das Bild und versuchen Sie es noch einmal.',
+  'device_photos.refused.too_heavy':
+    '{name} ist größer als {limit} MB. Bitte verkleinern Sie das Bild und versuchen Sie es noch einmal.',
   'device_photos.refused.unreadable':
     'Dieser Browser kann {name} nicht öffnen. Bitte speichern Sie das Bild als JPEG und versuchen Sie es noch einmal.',
   'device_photos.refused.no_room': 'Auf diesem Gerät ist kein Platz mehr für {name}.',

@@ -738,7 +738,9 @@ const shown = {
   'device_photos.refused.no_photo': '{name} is not a photo.',
   'device_photos.refused.broken': "{name} is damaged and can't be opened.",
   'device_photos.refused.too_large':
-    '{name} has too many pixels. Please make it smaller and try again.',
+    '{name} has more than {limit} megapixels. Please make it smaller and try again.',
+  'device_photos.refused.too_heavy':
+    '{name} is larger than {limit} MB. Please make it smaller and try again.',
   'device_photos.refused.unreadable':
     "This browser can't open {name}. Please save it as JPEG and try again.",
   'device_photos.refused.no_room': 'There is no room left on this device for {name}.',

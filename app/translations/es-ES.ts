@@ -700,7 +700,9 @@ export const esES: FullTable = {
   'device_photos.refused.no_photo': '{name} no es una foto.',
   'device_photos.refused.broken': '{name} está dañado y no se puede abrir.',
   'device_photos.refused.too_large':
-    '{name} tiene demasiados píxeles. Por favor, reduce su tamaño y vuelve a intentarlo.',
+    '{name} tiene más de {limit} megapíxeles. Por favor, reduce su tamaño y vuelve a intentarlo.',
+  'device_photos.refused.too_heavy':
+    '{name} ocupa más de {limit} MB. Por favor, reduce su tamaño y vuelve a intentarlo.',
   'device_photos.refused.unreadable':
     'Este navegador no puede abrir {name}. Por favor, guárdalo como JPEG y vuelve a intentarlo.',
   'device_photos.refused.no_room': 'No queda espacio en este dispositivo para {name}.',

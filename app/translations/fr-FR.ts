@@ -727,7 +727,9 @@ export const frFR: FullTable = {
   'device_photos.refused.no_photo': "{name} n'est pas une photo.",
   'device_photos.refused.broken': '{name} est endommagé et ne peut pas être ouvert.',
   'device_photos.refused.too_large':
-    '{name} a trop de pixels. Veuillez réduire la photo et réessayer.',
+    '{name} a plus de {limit} mégapixels. Veuillez réduire la photo et réessayer.',
+  'device_photos.refused.too_heavy':
+    '{name} dépasse {limit} Mo. Veuillez réduire la photo et réessayer.',
   'device_photos.refused.unreadable':
     "Ce navigateur ne peut pas ouvrir {name}. Veuillez l'enregistrer au format JPEG et réessayer.",
   'device_photos.refused.no_room': "Il n'y a plus de place sur cet appareil pour {name}.",

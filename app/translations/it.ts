@@ -714,7 +714,9 @@ export const it: FullTable = {
   'device_photos.refused.video': '{name} è un video. Si possono stampare solo foto.',
   'device_photos.refused.no_photo': '{name} non è una foto.',
   'device_photos.refused.broken': '{name} è danneggiato e non si può aprire.',
-  'device_photos.refused.too_large': '{name} ha troppi pixel. Riduci la foto e riprova.',
+  'device_photos.refused.too_large':
+    '{name} ha più di {limit} megapixel. Riduci la foto e riprova.',
+  'device_photos.refused.too_heavy': '{name} supera i {limit} MB. Riduci la foto e riprova.',
   'device_photos.refused.unreadable':
     'Questo browser non può aprire {name}. Salva la foto come JPEG e riprova.',
   'device_photos.refused.no_room': "Su questo dispositivo non c'è più spazio per {name}.",

@@ -712,7 +712,9 @@ export const nlNL: FullTable = {
   'device_photos.refused.no_photo': '{name} is geen foto.',
   'device_photos.refused.broken': '{name} is beschadigd en kan niet worden geopend.',
   'device_photos.refused.too_large':
-    '{name} heeft te veel pixels. Verklein de foto en probeer het opnieuw.',
+    '{name} heeft meer dan {limit} megapixels. Verklein de foto en probeer het opnieuw.',
+  'device_photos.refused.too_heavy':
+    '{name} is groter dan {limit} MB. Verklein de foto en probeer het opnieuw.',
   'device_photos.refused.unreadable':
     'Deze browser kan {name} niet openen. Bewaar de foto als JPEG en probeer het opnieuw.',
   'device_photos.refused.no_room': 'Op dit toestel is geen ruimte meer voor {name}.',

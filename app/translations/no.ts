@@ -709,7 +709,9 @@ export const no: FullTable = {
   'device_photos.refused.no_photo': '{name} er ikke et bilde.',
   'device_photos.refused.broken': '{name} er skadet og kan ikke åpnes.',
   'device_photos.refused.too_large':
-    '{name} har for mange piksler. Gjør bildet mindre, og prøv igjen.',
+    '{name} har mer enn {limit} megapiksler. Gjør bildet mindre, og prøv igjen.',
+  'device_photos.refused.too_heavy':
+    '{name} er større enn {limit} MB. Gjør bildet mindre, og prøv igjen.',
   'device_photos.refused.unreadable':
     'Denne nettleseren kan ikke åpne {name}. Lagre bildet som JPEG, og prøv igjen.',
   'device_photos.refused.no_room': 'Det er ikke plass til {name} på denne enheten.',

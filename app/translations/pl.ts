@@ -707,7 +707,9 @@ export const pl: FullTable = {
   'device_photos.refused.no_photo': 'Plik {name} nie jest zdjęciem.',
   'device_photos.refused.broken': 'Plik {name} jest uszkodzony i nie można go otworzyć.',
   'device_photos.refused.too_large':
-    'Plik {name} ma za dużo pikseli. Zmniejsz go i spróbuj ponownie.',
+    'Plik {name} ma ponad {limit} megapikseli. Zmniejsz go i spróbuj ponownie.',
+  'device_photos.refused.too_heavy':
+    'Plik {name} ma ponad {limit} MB. Zmniejsz go i spróbuj ponownie.',
   'device_photos.refused.unreadable':
     'Ta przeglądarka nie może otworzyć pliku {name}. Zapisz go jako JPEG i spróbuj ponownie.',
   'device_photos.refused.no_room': 'Na tym urządzeniu nie ma już miejsca na plik {name}.',

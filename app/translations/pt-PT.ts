@@ -701,7 +701,9 @@ export const ptPT: FullTable = {
   'device_photos.refused.no_photo': '{name} não é uma foto.',
   'device_photos.refused.broken': '{name} está danificado e não pode ser aberto.',
   'device_photos.refused.too_large':
-    '{name} tem pixels demais. Reduza o tamanho e tente novamente.',
+    '{name} tem mais de {limit} megapixels. Reduza o tamanho e tente novamente.',
+  'device_photos.refused.too_heavy':
+    '{name} tem mais de {limit} MB. Reduza o tamanho e tente novamente.',
   'device_photos.refused.unreadable':
     'Este navegador não consegue abrir {name}. Converta para JPEG e tente novamente.',
   'device_photos.refused.no_room': 'Não há mais espaço neste dispositivo para {name}.',

@@ -704,7 +704,9 @@ export const sv: FullTable = {
   'device_photos.refused.no_photo': '{name} är inte en bild.',
   'device_photos.refused.broken': '{name} är skadad och kan inte öppnas.',
   'device_photos.refused.too_large':
-    '{name} har för många pixlar. Gör bilden mindre och försök igen.',
+    '{name} har fler än {limit} megapixlar. Gör bilden mindre och försök igen.',
+  'device_photos.refused.too_heavy':
+    '{name} är större än {limit} MB. Gör bilden mindre och försök igen.',
   'device_photos.refused.unreadable':
     'Den här webbläsaren kan inte öppna {name}. Spara bilden som JPEG och försök igen.',
   'device_photos.refused.no_room': 'Det finns inte plats för {name} på den här enheten.',

@@ -37,11 +37,20 @@ export interface PhotoQuery {
 }
 
 /**
- * `unreadable`: of a kind that this browser can't show, as most can't show an iPhone's HEIC.
+ * `unreadable`: of a kind that can't be shown here, as most browsers can't show an iPhone's HEIC.
+ * `tooLarge` are its pixels, `tooHeavy` its bytes; `limits.ts` tells how many there may be.
  * `notKept`: a private window, or a page that came neither over https nor from this machine.
  */
 export type RefusalReason =
-  'empty' | 'video' | 'noPhoto' | 'broken' | 'tooLarge' | 'unreadable' | 'noRoom' | 'notKept';
+  | 'empty'
+  | 'video'
+  | 'noPhoto'
+  | 'broken'
+  | 'tooLarge'
+  | 'tooHeavy'
+  | 'unreadable'
+  | 'noRoom'
+  | 'notKept';
 
 export interface RefusedFile {
   name: string;

@@ -1,15 +1,17 @@
 import { readPictureHead } from '../../exif/readPictureHead';
+import { MOST_MEGABYTES, MOST_MEGAPIXELS } from '../limits';
 import type { LibraryPhoto, RefusalReason } from '../types';
 import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
 import { drawAt, drawSmaller } from './drawSmaller';
 import { storePhoto } from './photoTable';
 
-/** Pixels. Larger ones would take more memory to show than phones and small laptops have. */
-const LARGEST = 150_000_000;
+const MILLION = 1_000_000;
 const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
 
-/** A file that claims to be a picture and isn't must be damaged. */
-const PICTURE = /^image\/|\.(jpe?g|png|gif|webp|heic|heif|avif)$/i;
+const PICTURE = /^image\/|\.(jpe?g|png|gif|webp|hei[cf]|avif|tiff?|bmp|svg|dng|psd)$/i;
+/** A file that claims to be of a kind that is read here, and can't be read, must be damaged. */
+const READ_HERE =
+  /^image\/(jpe?g|pjpeg|png|gif|webp|hei[cf]|avif)|\.(jpe?g|png|gif|webp|hei[cf]|avif)$/i;
 
 /** The same picture gets the same name, however often and from wherever it is added. */
 async function nameOf(bytes: Uint8Array<ArrayBuffer>) {
@@ -29,10 +31,13 @@ export async function addPhotoFile({
 }: PhotoFileToAdd): Promise<LibraryPhoto | RefusalReason> {
   if (file.size === 0) return 'empty';
   if (VIDEO.test(file.type) || VIDEO.test(file.name)) return 'video';
+  const kind = file.type || file.name;
+  if (file.size > MOST_MEGABYTES * MILLION) return PICTURE.test(kind) ? 'tooHeavy' : 'noPhoto';
   const bytes = new Uint8Array(await file.arrayBuffer());
   const head = readPictureHead(bytes);
-  if (!head) return PICTURE.test(file.type || file.name) ? 'broken' : 'noPhoto';
-  if ((head.width ?? 0) * (head.height ?? 0) > LARGEST) return 'tooLarge';
+  if (!head && READ_HERE.test(kind)) return 'broken';
+  if (!head) return PICTURE.test(kind) ? 'unreadable' : 'noPhoto';
+  if ((head.width ?? 0) * (head.height ?? 0) > MOST_MEGAPIXELS * MILLION) return 'tooLarge';
 
   const type = head.kind === 'heif' ? file.type : `image/${head.kind}`;
   const original = new Blob([bytes], { type });

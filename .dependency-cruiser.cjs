@@ -22,15 +22,32 @@ const inTests = [tests, '/testing/'];
  */
 const storeHolders = [
   '^app/start/',
-  '^app/services/(login|links)/',
-  // The login to the customer's cloud photos.
-  '^app/services/photoSources/google/(signInGooglePhotos|getGooglePhotosToken)\\.ts$',
-  // Caches that everybody shares, and that need nobody to dispatch: places and paper formats.
-  '^app/services/photoLocations/',
-  '^app/services/paperFormats/getPaperFormat\\.ts$',
-  // The design model's only two looks at the store.
-  '^app/design/structure/pages/createPageFromLayout\\.ts$',
-  '^app/design/structure/issues/isImageLowDPI\\.ts$',
+  ...[
+    // Whoever asks for the customer, or loses the login, may stand anywhere.
+    'services/login/createSuccessCallback',
+    'services/login/currentUser',
+    'services/login/followOtherTabs',
+    'services/login/logout',
+    'services/login/refreshAccessToken',
+    'services/login/whenSignedIn',
+    // The login to the customer's cloud photos, which the uploader and the canvas renew.
+    'services/photoSources/google/getGooglePhotosToken',
+    'services/photoSources/google/signInGooglePhotos',
+    // Links arrive from outside.
+    'services/links/createTabItems',
+    'services/links/handleDeepLink',
+    'services/links/openDeepLink',
+    'services/links/openProduct',
+    'services/links/openProductByName',
+    'services/links/openStudioLink',
+    // Caches that stand in the state: places, and the formats that stored designs are read with.
+    'services/paperFormats/getPaperFormat',
+    'services/photoLocations/retrieveLocation',
+    'services/photoLocations/storeLocation',
+    // The design model's only two looks at the state.
+    'design/structure/issues/isImageLowDPI',
+    'design/structure/pages/createPageFromLayout',
+  ].map((file) => `^app/${file}\\.ts$`),
 ];
 
 module.exports = {

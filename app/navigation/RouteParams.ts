@@ -141,6 +141,8 @@ export interface SupportMenuEntry {
   items?: SupportMenuEntry[];
 }
 
+type StudioSortBy = 'best_match' | 'most_popular' | 'newest';
+
 interface SearchParams {
   onClose?: () => void;
 }
@@ -203,9 +205,9 @@ export type RouteParams = {
         onSortBy?: (option: {
           title: string;
           value: CategorySortBy;
-          valueStudioSelection: string;
+          valueStudioSelection: StudioSortBy;
         }) => void;
-        sortedBy?: string;
+        sortedBy?: StudioSortBy;
       }
     | undefined;
   StudioSelection: undefined;

@@ -103,5 +103,5 @@ export const routeTable = {
   ProductPageUpsell: { uploaderPriority: 'high' },
 } satisfies Partial<Record<RouteName, RouteFacts>>;
 
-/** A route that shows a screen of its own, in a tab or above them. */
+/** Only those with their facts here stand in the tabs. */
 export type ScreenName = keyof typeof routeTable;

@@ -1,7 +1,7 @@
-import type { RouteName } from '../navigation/RouteParams';
+import type { ScreenName } from '../navigation/routeTable';
 
 /** Screens that the home, drafts and account tabs hold alike. */
-const common: RouteName[] = [
+const common: ScreenName[] = [
   'Home',
   'SelectCategory',
   'SelectDesignFamily',
@@ -73,7 +73,7 @@ const common: RouteName[] = [
   'StudioAbstractProductPickModal',
 ];
 
-const checkout: RouteName[] = [
+const checkout: ScreenName[] = [
   'ListAddresses',
   'ListCreditCard',
   'EditCreditCard',
@@ -89,7 +89,7 @@ const checkout: RouteName[] = [
 ];
 
 /** What a customer can't reach from the basket. */
-const notInBasket = new Set<RouteName>([
+const notInBasket = new Set<ScreenName>([
   'ConnectedPhotoSources',
   'MyProfile',
   'WalletList',
@@ -114,6 +114,6 @@ export const tabStacks = {
     ...common.filter((name) => !notInBasket.has(name)),
     'AccountPlusUpsellModal',
   ],
-} satisfies Record<string, RouteName[]>;
+} satisfies Record<string, ScreenName[]>;
 
 export type TabName = keyof typeof tabStacks;

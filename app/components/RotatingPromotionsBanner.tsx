@@ -22,7 +22,7 @@ import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
-import { cartVoucherAdd } from '../services/cart/cartVoucherAdd';
+import { cartVoucherAdd, isVoucherAdded } from '../services/cart/cartVoucherAdd';
 import { openContentLink } from '../services/links/openContentLink';
 import type { CreatePromotion } from '../state/contentfulCreate';
 import { useDispatch, useSelector } from '../state/hooks';
@@ -67,7 +67,7 @@ export function RotatingPromotionsBanner({
 
   async function takeVoucher(code: string) {
     const answer = await dispatch(cartVoucherAdd(code)).catch(() => undefined);
-    if (answer && !answer.error) setAddedCode(code);
+    if (isVoucherAdded(answer)) setAddedCode(code);
   }
 
   function press({ name, referenceUrl, voucher }: CreatePromotion) {

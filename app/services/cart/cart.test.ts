@@ -1,9 +1,11 @@
 import * as cart from '../../state/cart';
 import { cartSetData } from '../../state/cart';
+import { setVoucher } from '../../state/global';
 import { loginUser } from '../../state/user';
 import { openFakeShop } from '../testing/openFakeShop';
 import { cartGet } from './cartGet';
-import { cartVoucherAdd } from './cartVoucherAdd';
+import { cartVoucherAdd, isVoucherAdded } from './cartVoucherAdd';
+import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
 
 const carts = [{ orderId: 1, items: [] }];
 
@@ -40,4 +42,44 @@ test('a code that was added before is taken off first and then applied anew', as
     'voucher/remove',
     'voucher/add',
   ]);
+});
+
+test.each([
+  ['a new code', { code: 'CARDS25', sends: true }],
+  ['no code', { code: null, sends: false }],
+  ['one that the basket has, however it was typed', { inCart: ['cards25 '], sends: false }],
+  [
+    'one sent before, beside a code of the customer',
+    { before: true, inCart: ['MINE'], sends: false },
+  ],
+  ['one sent before that is gone', { before: true, sends: true }],
+  ['one sent before, with no basket to look at', { before: true, offline: true, sends: false }],
+])('a screen brings %s', async (_, given) => {
+  const {
+    code = 'CARDS25',
+    before = false,
+    inCart = [],
+    offline = false,
+    sends,
+  } = given as {
+    code?: string | null;
+    before?: boolean;
+    inCart?: string[];
+    offline?: boolean;
+    sends: boolean;
+  };
+  const vouchers = inCart.map((each, i) => ({ id: i + 1, code: each }));
+  const { store, asked } = openFakeShop(({ url }) => {
+    if (offline) return 'offline';
+    return { data: url.includes('voucher') ? { status: 1 } : { vouchers } };
+  });
+  if (before) store.dispatch(setVoucher(['CARDS25']));
+  else store.dispatch(cartSetData({ vouchers }));
+
+  jest.useFakeTimers();
+  const sent = store.dispatch(cartVoucherAddUnasked(code));
+  await jest.runAllTimersAsync();
+  jest.useRealTimers();
+  expect(isVoucherAdded(await sent)).toBe(sends);
+  expect(asked.filter(({ url }) => url.includes('voucher'))).toHaveLength(sends ? 1 : 0);
 });

@@ -11,6 +11,10 @@ export interface VoucherAnswer {
   error?: { code?: string };
 }
 
+/** Whether the shop took the code. A refusal and a lost connection are answers, too. */
+export const isVoucherAdded = (answer: VoucherAnswer | undefined) =>
+  Boolean(answer && !answer.error);
+
 const hasErrorCode = (answer: unknown) =>
   Boolean((answer as VoucherAnswer | undefined)?.error?.code);
 

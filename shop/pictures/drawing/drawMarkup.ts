@@ -8,12 +8,17 @@ const RESERVE = 6;
 /** Leaning of a typeface that has no italic of its own, as browsers draw it. */
 const LEAN = -0.25;
 
-export interface TextOrder {
+export interface TextToLayOut {
   markup: string;
   /** Millimetres in which the lines must fit. */
   width: number;
   /** Pixels for a millimetre. */
   scale: number;
+  /** Not for an app's screen: its lines are as high as they are. */
+  isPrinted?: boolean;
+}
+
+export interface TextOrder extends TextToLayOut {
   rotate: number;
   /** Margin on every side as a share of the text's own size. */
   padding: number;
@@ -21,6 +26,7 @@ export interface TextOrder {
 
 interface Line {
   align: string;
+  isRightToLeft: boolean;
   runs: Run[];
   width: number;
   height: number;
@@ -88,21 +94,30 @@ function wrap({ runs }: Paragraph, room: number, scale: number): Run[][] {
 
 /** The same sum as the app's, so that both cut off the same part of a pixel. */
 const heightOf = ({ font, size, lineHeight }: Run, scale: number) =>
-  RESERVE * Math.trunc((lineHeight * (POINT * size * (scale / RESERVE)) * lineFactor(font)) / 100);
+  (lineHeight * (POINT * size * (scale / RESERVE)) * lineFactor(font)) / 100;
 
-const layOut = (paragraph: Paragraph, room: number, scale: number): Line[] =>
-  wrap(paragraph, room, scale).map((runs) => ({
+/** As browsers and phones see it: the first letter of a paragraph decides. */
+const RIGHT_TO_LEFT =
+  /^\P{L}*[\p{Script=Hebrew}\p{Script=Arabic}\p{Script=Syriac}\p{Script=Thaana}\p{Script=Nko}]/u;
+
+function layOut(paragraph: Paragraph, { width, scale, isPrinted }: TextToLayOut): Line[] {
+  const cut = isPrinted ? (height: number) => height : Math.trunc;
+  const isRightToLeft = RIGHT_TO_LEFT.test(paragraph.runs.map(({ words }) => words).join(''));
+  return wrap(paragraph, width * scale, scale).map((runs) => ({
     align: paragraph.align,
+    isRightToLeft,
     runs: trimLine(runs),
     width: widthOf(runs, scale),
-    height: Math.max(0, ...runs.map((run) => heightOf(run, scale))),
+    height: Math.max(0, ...runs.map((run) => RESERVE * cut(heightOf(run, scale)))),
   }));
+}
 
 function drawRun(c: SKRSContext2D, run: Run, x: number, baseline: number, scale: number) {
   const size = run.size * POINT * scale;
   c.save();
   c.translate(x, baseline);
   c.font = fontOf(run, scale);
+  c.textAlign = 'left';
   c.fillStyle = run.color;
   const { width } = c.measureText(run.words);
   if (run.underline) c.fillRect(0, size * 0.1, width, Math.max(RESERVE, size * 0.05));
@@ -122,10 +137,11 @@ function baselineOf({ runs, height }: Line, scale: number) {
 }
 
 /** What a text measures, in pixels, before it is turned. */
-export function layOutText({ markup, width, scale }: TextOrder) {
-  const lines = readMarkup(markup).flatMap((paragraph) => layOut(paragraph, width * scale, scale));
+export function layOutText(text: TextToLayOut) {
+  const lines = readMarkup(text.markup).flatMap((paragraph) => layOut(paragraph, text));
   return {
     lines,
+    scale: text.scale,
     width: Math.max(1, ...lines.map((line) => line.width)),
     height: Math.max(
       1,
@@ -134,9 +150,27 @@ export function layOutText({ markup, width, scale }: TextOrder) {
   };
 }
 
+/** Draws the text from the origin on, upright. */
+export function paintText(
+  c: SKRSContext2D,
+  { lines, width, scale }: ReturnType<typeof layOutText>,
+): void {
+  let y = 0;
+  for (const line of lines) {
+    const free = width - line.width;
+    let x = { left: 0, right: free }[line.align] ?? free / 2;
+    c.direction = line.isRightToLeft ? 'rtl' : 'ltr';
+    for (const run of line.isRightToLeft ? line.runs.toReversed() : line.runs) {
+      x += drawRun(c, run, x, y + baselineOf(line, scale), scale);
+    }
+    y += line.height;
+  }
+}
+
 /** The text as small as it is, with its margin, on nothing. */
 export function drawMarkup(order: TextOrder, largest: number): Canvas {
-  const { lines, width, height } = layOutText(order);
+  const text = layOutText(order);
+  const { width, height } = text;
   const angle = (order.rotate * Math.PI) / 180;
   const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
   const grown = 1 + 2 * order.padding;
@@ -148,14 +182,6 @@ export function drawMarkup(order: TextOrder, largest: number): Canvas {
   c.translate(w / 2, h / 2);
   c.rotate(angle);
   c.translate(-width / 2, -height / 2);
-  let y = 0;
-  for (const line of lines) {
-    const free = width - line.width;
-    let x = { left: 0, right: free }[line.align] ?? free / 2;
-    for (const run of line.runs) {
-      x += drawRun(c, run, x, y + baselineOf(line, order.scale), order.scale);
-    }
-    y += line.height;
-  }
+  paintText(c, text);
   return canvas;
 }

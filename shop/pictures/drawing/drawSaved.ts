@@ -1,6 +1,6 @@
 import { type Canvas, createCanvas, type Image, type SKRSContext2D } from '@napi-rs/canvas';
 import { markupOf } from '../../catalogue/markupOf.ts';
-import { drawMarkup } from './drawMarkup.ts';
+import { layOutText, paintText } from './drawMarkup.ts';
 import { FOILS } from './foils.ts';
 
 type Fields = Record<string, unknown>;
@@ -11,6 +11,7 @@ interface Photo {
   /** Where it lies in its frame. */
   place: Box;
   turn: number;
+  turnsAt: 'middle' | 'corner';
 }
 
 interface Text {
@@ -18,6 +19,8 @@ interface Text {
   align: string;
   valign: string;
   foil: boolean;
+  /** For a text whose frame is as wide as its words, in millimetres. */
+  room?: number;
 }
 
 interface Piece {
@@ -41,8 +44,12 @@ const boxOf = (fields: Fields, ...keys: [string, string, string, string]): Box =
 
 /** Levels of artwork and texts of old designs that name none. */
 const ABOVE_PHOTOS = 1000;
+/** Millimetres at a page's edge in which the apps write nothing. */
+const MARGIN = 1.2;
+/** Millimetres in which the apps lay out a text that lies on its side. */
+const TURNED_ROOM = 500;
 
-function readElement(element: Fields): Piece[] {
+function readElement(element: Fields, pageWidth: number): Piece[] {
   const base = { box: boxOf(element, 'x', 'y', 'w', 'h'), turn: number(element.r) };
   if (element.t === 'text') {
     const text = {
@@ -50,6 +57,7 @@ function readElement(element: Fields): Piece[] {
       align: String(element.ha),
       valign: String(element.va),
       foil: number(element.foil) !== 0,
+      room: number(element.fw) ? undefined : base.turn % 180 ? TURNED_ROOM : pageWidth - 2 * MARGIN,
     };
     return [{ ...base, level: ABOVE_PHOTOS + number(element.zi), text }];
   }
@@ -57,7 +65,8 @@ function readElement(element: Fields): Piece[] {
   if (element.t !== 'image' || !address) return [];
   const place = boxOf(element, 'px', 'py', 'pw', 'ph');
   const level = element.ib ? -1 : number(element.zi);
-  return [{ ...base, level, photo: { address: String(address), place, turn: number(element.pr) } }];
+  const turn = number(element.pr);
+  return [{ ...base, level, photo: { address: String(address), place, turn, turnsAt: 'middle' } }];
 }
 
 function readPages(structure: unknown): Page[] {
@@ -67,7 +76,9 @@ function readPages(structure: unknown): Page[] {
     return {
       view: [b, b, w - 2 * b, h - 2 * b] as Box,
       color: String(page.color ?? '#ffffff'),
-      pieces: Object.values((page.elements ?? {}) as Record<string, Fields>).flatMap(readElement),
+      pieces: Object.values((page.elements ?? {}) as Record<string, Fields>).flatMap((element) =>
+        readElement(element, w - 2 * b),
+      ),
     };
   });
   const [outside, inside] = pages;
@@ -103,7 +114,8 @@ function readMedia(element: Fields): Piece[] {
   }
   if (!element.url || element.url === 'dummy') return [];
   const place = boxOf(element, 'px', 'py', 'pw', 'ph');
-  return [{ ...base, photo: { address: String(element.url), place, turn: number(element.pr) } }];
+  const turn = number(element.pr);
+  return [{ ...base, photo: { address: String(element.url), place, turn, turnsAt: 'corner' } }];
 }
 
 function readSpreads(document: Fields): Page[] {
@@ -120,37 +132,76 @@ function readSpreads(document: Fields): Page[] {
   });
 }
 
-function drawPhoto(c: SKRSContext2D, [, , w, h]: Box, { place, turn }: Photo, image: Image) {
+/** As the apps show it: a quarter turn lies in its place, and pages of a spread turn at the corner. */
+function drawPhoto(
+  c: SKRSContext2D,
+  [, , w, h]: Box,
+  { place, turn, turnsAt }: Photo,
+  image: Image,
+) {
   c.beginPath();
-  c.rect(-w / 2, -h / 2, w, h);
+  c.rect(0, 0, w, h);
   c.clip();
   const [x, y, pw, ph] = place[2] > 0 && place[3] > 0 ? place : [0, 0, w, h];
-  c.translate(x + pw / 2 - w / 2, y + ph / 2 - h / 2);
-  c.rotate((turn * Math.PI) / 180);
-  c.drawImage(image, -pw / 2, -ph / 2, pw, ph);
+  const angle = (turn * Math.PI) / 180;
+  if (turnsAt === 'corner') {
+    c.translate(x, y);
+    c.rotate(angle);
+    c.drawImage(image, 0, 0, pw, ph);
+    return;
+  }
+  c.translate(x + pw / 2, y + ph / 2);
+  c.rotate(angle);
+  const [iw, ih] = Math.abs(turn % 180) === 90 ? [ph, pw] : [pw, ph];
+  c.drawImage(image, -iw / 2, -ih / 2, iw, ih);
 }
 
 const MOST_PIXELS = 20_000_000;
 
-function drawText(c: SKRSContext2D, [, , w, h]: Box, text: Text, scale: number, finish: number) {
-  const drawn = drawMarkup(
-    { markup: text.markup, width: w, scale, rotate: 0, padding: 0 },
-    MOST_PIXELS,
+/** What the letters cover, in foil. */
+function drawFoil(text: ReturnType<typeof layOutText>, bands: string[]) {
+  // Letters reach over their lines.
+  const margin = Math.max(...text.lines.map(({ height }) => height));
+  const canvas = createCanvas(
+    Math.ceil(text.width + 2 * margin),
+    Math.ceil(text.height + 2 * margin),
   );
-  const [tw, th] = [drawn.width / scale, drawn.height / scale];
-  const foil = text.foil ? FOILS[finish] : undefined;
-  if (foil) {
-    const d = drawn.getContext('2d');
-    d.resetTransform();
-    d.globalCompositeOperation = 'source-in';
-    const light = d.createLinearGradient(0, 0, drawn.width, drawn.height);
-    for (const [i, band] of foil.entries()) light.addColorStop(i / (foil.length - 1), band);
-    d.fillStyle = light;
-    d.fillRect(0, 0, drawn.width, drawn.height);
-  }
-  const x = { left: -w / 2, right: w / 2 - tw }[text.align] ?? -tw / 2;
-  const y = { top: -h / 2, bottom: h / 2 - th }[text.valign] ?? -th / 2;
-  c.drawImage(drawn, x, y, tw, th);
+  const c = canvas.getContext('2d');
+  c.translate(margin, margin);
+  paintText(c, text);
+  c.globalCompositeOperation = 'source-in';
+  const light = c.createLinearGradient(0, 0, text.width, text.height);
+  for (const [i, band] of bands.entries()) light.addColorStop(i / (bands.length - 1), band);
+  c.fillStyle = light;
+  c.fillRect(-margin, -margin, canvas.width, canvas.height);
+  return { canvas, margin };
+}
+
+/** A turned text lies within its frame, and is as wide as the frame is high. */
+function drawText(
+  c: SKRSContext2D,
+  [, , w, h]: Box,
+  turn: number,
+  { markup, align, valign, foil, room }: Text,
+  scale: number,
+  finish: number,
+) {
+  const width = room ?? (turn % 180 === 0 ? w : h);
+  const text = layOutText({ markup, width, scale, isPrinted: true });
+  const angle = (turn * Math.PI) / 180;
+  const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
+  const tw = (text.width * cos + text.height * sin) / scale;
+  const th = (text.width * sin + text.height * cos) / scale;
+  const x = { left: 0, right: w - tw }[align] ?? (w - tw) / 2;
+  const y = { top: 0, bottom: h - th }[valign] ?? (h - th) / 2;
+  c.translate(x + tw / 2, y + th / 2);
+  c.rotate(angle);
+  c.scale(1 / scale, 1 / scale);
+  c.translate(-text.width / 2, -text.height / 2);
+  const bands = foil && text.width * text.height < MOST_PIXELS ? FOILS[finish] : undefined;
+  if (!bands) return paintText(c, text);
+  const { canvas, margin } = drawFoil(text, bands);
+  c.drawImage(canvas, -margin, -margin);
 }
 
 /**
@@ -179,13 +230,13 @@ export async function drawSaved(
   for (const { box, turn, photo, text } of page.pieces.toSorted((a, b) => a.level - b.level)) {
     const image = photo && (await load(photo.address).catch(() => undefined));
     c.save();
-    c.translate(box[0] + box[2] / 2, box[1] + box[3] / 2);
-    c.rotate((turn * Math.PI) / 180);
+    c.translate(box[0], box[1]);
+    if (photo) c.rotate((turn * Math.PI) / 180);
     if (photo && image) drawPhoto(c, box, photo, image);
     else if (photo) {
       c.fillStyle = '#e4e2dd';
-      c.fillRect(-box[2] / 2, -box[3] / 2, box[2], box[3]);
-    } else if (text?.markup) drawText(c, box, text, scale, finish);
+      c.fillRect(0, 0, box[2], box[3]);
+    } else if (text?.markup) drawText(c, box, turn, text, scale, finish);
     c.restore();
   }
   return canvas;

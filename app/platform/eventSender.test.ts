@@ -29,6 +29,18 @@ test('events of one second go together, an urgent one takes them along at once',
   ]);
 });
 
+test('an event that can’t be written is left out, and the others go', async () => {
+  const send = eventSender('https://events.example/');
+  const ring: { name: string; self?: object } = { name: 'ring' };
+  ring.self = ring;
+  send({ name: 'a' });
+  send(ring);
+  send({ name: 'big', count: 1n });
+  send({ name: 'b' });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(sentNames()).toEqual([['a', 'b']]);
+});
+
 test('what did not arrive goes once more, in its place; without an address nothing is sent', async () => {
   request.mockRejectedValueOnce(new TypeError('Network request failed'));
   const send = eventSender('https://events.example/');

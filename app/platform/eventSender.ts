@@ -10,7 +10,8 @@ const MOST_WAITING = 500;
  * what could not be sent goes with the next ones.
  */
 export function eventSender(url: string) {
-  let waiting: object[] = [];
+  /** As JSON. */
+  let waiting: string[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function plan(time: number) {
@@ -30,7 +31,7 @@ export function eventSender(url: string) {
         credentials: 'same-origin',
         // So that the browser still sends it when the page is closed; it refuses larger ones.
         keepalive: events.length < 50,
-        body: JSON.stringify({ events }),
+        body: `{"events":[${events.join()}]}`,
       });
       // An answer that nobody reads counts as one that is still on its way.
       await response.text();
@@ -50,7 +51,11 @@ export function eventSender(url: string) {
 
   return (event: object, canWait = true) => {
     if (!url) return;
-    waiting.push({ ...event, time: Date.now() });
+    try {
+      waiting.push(JSON.stringify({ ...event, time: Date.now() }));
+    } catch {
+      return; // it can't be written, and would hold up all the others
+    }
     if (canWait) plan(BATCH_TIME);
     else queueMicrotask(send);
   };

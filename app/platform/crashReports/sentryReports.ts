@@ -1,8 +1,9 @@
-import type { BrowserOptions } from '@sentry/react';
+import type { BrowserOptions, Event } from '@sentry/react';
 import { settings } from '../../settings';
 import { http } from '../http';
 import { rootBoundary } from './rootBoundary';
 import type { CrashEvent, CrashReportOptions, CrashReports } from './types';
+import { withoutQueries } from './withoutQueries';
 
 type Sentry = typeof import('@sentry/react');
 
@@ -43,6 +44,10 @@ const plainTransport: BrowserOptions['transport'] = () => ({
   flush: async () => true,
 });
 
+/** The reporter's own notes on a report are never sent, and may hold themselves. */
+const clean = <E extends Event>({ sdkProcessingMetadata, ...event }: E) =>
+  ({ ...withoutQueries(event), sdkProcessingMetadata }) as E;
+
 const silent: CrashReports = {
   init() {},
   wrapRoot: (Root) => Root,
@@ -79,10 +84,14 @@ export function sentryReports({
       transport: crashReportsHost ? undefined : plainTransport,
       tracesSampleRate: isTraced ? 1 : 0,
       tracePropagationTargets: options?.tracePropagationTargets,
-      beforeSend: (event, { originalException }) =>
-        options
-          ? (options.beforeSend(event as unknown as CrashEvent, originalException) as never)
-          : event,
+      beforeSend(event, { originalException }) {
+        const cleaned = clean(event);
+        return options
+          ? (options.beforeSend(cleaned as unknown as CrashEvent, originalException) as never)
+          : cleaned;
+      },
+      beforeSendTransaction: clean,
+      beforeSendSpan: withoutQueries,
       ...getOptions(loaded),
     });
     for (const line of lines) loaded.addBreadcrumb(line);

@@ -31,6 +31,10 @@ export const CATEGORIES: Category[] = [
   category(625, 'Christening', 'christening'),
   category(626, 'Graduation', 'graduation'),
   category(629, 'Christmas cards', 'christmas'),
+  category(631, 'Wedding / Save the date', 'saveTheDate', 621),
+  category(632, 'Wedding / Invitations', 'invitations', 621),
+  category(633, 'Wedding / Invitations / With photos', 'withPhotos', 632),
+  category(634, 'Wedding / Invitations / Without photos', 'noPhoto', 632),
   category(312, 'Wall calendars', 'wallCalendars'),
   category(603, 'Wall calendars / Classic', 'classic', 312),
   category(604, 'Wall calendars / Colourful', 'colourful', 312),
@@ -114,14 +118,16 @@ const GROUPS: Record<Group, Option[]> = {
     tinted('yellow', 105, '#e0ac4b'),
     tinted('grey', 106, '#9a9892'),
   ],
+  // Several colours each: of the label, then from where to where it shines.
   foil: (
     [
-      ['gold', 2, '#d3ab5b'],
-      ['silver', 3, '#b5babf'],
-      ['copper', 4, '#c07a55'],
+      ['noFoil', 1, '#FFFFFF,#FFFFFF,#FFFFFF,#FFFFFF'],
+      ['gold', 2, '#D3AB5B,#B98A32,#D3AB5B,#8F6A22'],
+      ['silver', 3, '#B5BABF,#8A9198,#B5BABF,#646B72'],
+      ['copper', 4, '#C07A55,#B06A45,#C07A55,#7F4426'],
     ] as const
   ).map(([word, value, color], i) => ({
-    tag: 201 + i,
+    tag: 200 + i,
     value: String(value),
     word,
     color,

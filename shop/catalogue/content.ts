@@ -137,14 +137,17 @@ interface Branch {
   categoryId: number;
   picture: string;
   below?: Branch[];
+  /** A code that whoever opens the category gets. */
+  voucher?: string;
 }
 
-const leaf = (name: string, categoryId: number, picture: string, below?: Branch[]): Branch => ({
-  name,
-  categoryId,
-  picture,
-  ...(below && { below }),
-});
+const leaf = (
+  name: string,
+  categoryId: number,
+  picture: string,
+  below?: Branch[],
+  voucher?: string,
+): Branch => ({ name, categoryId, picture, below, voucher });
 
 const TREES: [
   name: string,
@@ -161,7 +164,14 @@ const TREES: [
     '#FAB150',
     'CARDS25',
     [
-      leaf('Wedding', 621, 'wedding-wreath-square-clay'),
+      leaf('Wedding', 621, 'wedding-wreath-square-clay', [
+        leaf('All Wedding Cards', 621, 'wedding-wreath-square-clay', [], 'CARDS25'),
+        leaf('Wedding / Save the date', 631, 'wedding-leaves-portrait-forest'),
+        leaf('Wedding / Invitations', 632, 'wedding-arch-portrait-sage', [
+          leaf('With photos', 633, 'wedding-arch-portrait-sage'),
+          leaf('Without photos', 634, 'wedding-leaves-portrait-forest'),
+        ]),
+      ]),
       leaf('Birth & Baby', 622, 'birth-circle-square-blush'),
       leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage'),
       leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay'),
@@ -179,6 +189,7 @@ const TREES: [
     '',
     [
       leaf('Wall Calendars', 312, 'calendar-leaves-portrait-sage', [
+        leaf('All Wall Calendars', 312, 'calendar-leaves-portrait-sage'),
         leaf('Classic', 603, 'calendar-lora-landscape-stone'),
         leaf('Colourful', 604, 'calendar-amatic-landscape-honey'),
         leaf('Nature', 605, 'calendar-leaves-landscape-sage'),
@@ -195,9 +206,11 @@ const TREES: [
     '',
     [
       leaf('Personalised posters', 318, 'poster-gallery-30-stone', [
+        leaf('Create your poster', 318, 'poster-gallery-30-stone'),
         leaf('Collage posters', 319, 'poster-nine-30-blush'),
       ]),
       leaf('Artistic Posters', 2941, 'art-fjord-84-30', [
+        leaf('All Artistic Posters', 2941, 'art-fjord-84-30'),
         leaf('Landscapes', 2942, 'art-lake-84-30'),
         leaf('Graphic', 2943, 'art-sundown-84-30'),
       ]),
@@ -250,25 +263,29 @@ const saleOf = (branches: Branch[]) =>
     0,
   );
 
-function branchEntry({ name, categoryId, picture, below = [] }: Branch, asker: Asker): unknown {
+const voucherOf = (code: string | undefined, locale: string) => {
+  const voucher = code ? findVoucher(code) : undefined;
+  return voucher ? describeVoucher(voucher, locale) : null;
+};
+
+/** An entry below that leads to the same category shows all of it. */
+function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
+  const { name, categoryId, picture, below = [], voucher } = branch;
+  const { locale, origin } = asker;
   const word = CATEGORIES.find((category) => category.categoryId === categoryId)?.word as Word;
-  const title = wordOf(word, asker.locale);
+  const title = wordOf(word, locale);
   return {
     name,
-    title,
-    imageUrl: `${asker.origin}/do/${picture}/medium_3d-p1-${asker.locale}`,
-    reference: { categoryId, title, filters: [], sortBy: 1 },
-    productItems: below.map((each) => branchEntry(each, asker)),
+    title: above?.categoryId === categoryId ? wordOf('all', locale) : title,
+    imageUrl: `${origin}/do/${picture}/medium_3d-p1-${locale}`,
+    reference: { categoryId, title, filters: [], sortBy: 1, voucher: voucherOf(voucher, locale) },
+    productItems: below.map((each) => branchEntry(each, asker, branch)),
   };
 }
 
 export function createContent(asker: Asker) {
   const { origin, locale } = asker;
   const say = (word: Word) => wordOf(word, locale);
-  const voucherOf = (code: string) => {
-    const voucher = code ? findVoucher(code) : undefined;
-    return voucher ? describeVoucher(voucher, locale) : null;
-  };
   const tile = (
     name: string,
     word: Word,
@@ -288,8 +305,8 @@ export function createContent(asker: Asker) {
     referenceAppLanding: landing,
     referenceDeepLink: null,
     productDetails: null,
-    voucher: voucherOf(code),
-    plusVoucher: sale > 0 ? { ...voucherOf('HELLO15'), discount: sale + 10 } : null,
+    voucher: voucherOf(code, locale),
+    plusVoucher: sale > 0 ? { ...voucherOf('HELLO15', locale), discount: sale + 10 } : null,
   });
   const landing = (
     name: string,
@@ -397,7 +414,7 @@ export function createContent(asker: Asker) {
     contentType: 'appPromotion',
     name,
     text: say(word),
-    voucher: referenceUrl ? null : voucherOf(code),
+    voucher: referenceUrl ? null : voucherOf(code, locale),
     bannerUrl: `${origin}/s/photos/${photo}.jpg?w=1080`,
     fontStyle: { color: '#FFFFFF', colorHighlited: '#FFD58A', colorVoucher: null },
     referenceUrl: referenceUrl || null,

@@ -208,17 +208,17 @@ const CARD_SIZES: Size[] = [
   [41, 178, 127, 1.95],
   [42, 140, 140, 1.95],
 ];
-for (const [i, [uid, productTypeId, categoryId]] of (
+for (const [i, [uid, productTypeId, categoryId, sale]] of (
   [
     ['invitation', 4, 620],
-    ['greeting', 5, 629],
-    ['thanks', 27, 623],
+    ['greeting', 5, 629, 15],
+    ['thanks', 27, 623, 20],
     ['wedding', 10, 621],
     ['baptism', 73, 625],
     ['announcement', 75, 622],
   ] as const
 ).entries()) {
-  add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId }, CARD_SIZES);
+  add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId, sale }, CARD_SIZES);
 }
 
 add({ first: 2801, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [

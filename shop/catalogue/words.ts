@@ -78,6 +78,12 @@ const ROWS = {
     'Landscapes|Landschappen|Paysages|Landschaften|Paisajes|Paesaggi|Paisagens|Landskaber|Landskap|Landskap|Krajobrazy|Krajiny',
   graphic:
     'Graphic art|Grafisch|Art graphique|Grafik|Arte gráfico|Arte grafica|Arte gráfica|Grafik|Grafik|Grafikk|Grafika|Grafika',
+  saveTheDate:
+    'Save the date|Save the date|Réservez la date|Save the Date|Reserva la fecha|Save the date|Guarde a data|Save the date|Spara datumet|Hold av datoen|Zapisz datę|Zapište si datum',
+  invitations:
+    'Invitations|Uitnodigingen|Invitations|Einladungen|Invitaciones|Inviti|Convites|Invitationer|Inbjudningar|Invitasjoner|Zaproszenia|Pozvánky',
+  withPhotos:
+    'With photos|Met foto’s|Avec photos|Mit Fotos|Con fotos|Con foto|Com fotos|Med billeder|Med bilder|Med bilder|Ze zdjęciami|S fotkami',
   all: 'All designs|Alle ontwerpen|Tous les designs|Alle Designs|Todos los diseños|Tutti i design|Todos os designs|Alle designs|Alla designer|Alle design|Wszystkie projekty|Všechny motivy',
 
   // Formats and options
@@ -125,6 +131,8 @@ const ROWS = {
   yellow: 'Yellow|Geel|Jaune|Gelb|Amarillo|Giallo|Amarelo|Gul|Gul|Gul|Żółty|Žlutá',
   red: 'Red|Rood|Rouge|Rot|Rojo|Rosso|Vermelho|Rød|Röd|Rød|Czerwony|Červená',
   blue: 'Blue|Blauw|Bleu|Blau|Azul|Blu|Azul|Blå|Blå|Blå|Niebieski|Modrá',
+  noFoil:
+    'No foil|Geen folie|Sans dorure|Ohne Folie|Sin foil|Senza foil|Sem folha|Uden folie|Utan folie|Uten folie|Bez folii|Bez fólie',
   gold: 'Gold|Goud|Or|Gold|Oro|Oro|Dourado|Guld|Guld|Gull|Złoty|Zlatá',
   silver: 'Silver|Zilver|Argent|Silber|Plata|Argento|Prateado|Sølv|Silver|Sølv|Srebrny|Stříbrná',
   copper: 'Copper|Koper|Cuivre|Kupfer|Cobre|Rame|Cobre|Kobber|Koppar|Kobber|Miedziany|Měděná',

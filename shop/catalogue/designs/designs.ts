@@ -98,6 +98,21 @@ const CARD_STYLES: Partial<Record<string, Word>> = {
   partyFace: 'playful',
 };
 
+/** Leaves and lines shine; a photo over the whole card leaves no room for it. */
+const CARD_FOILS: Partial<Record<string, number[]>> = {
+  wreathFace: [1, 2, 3, 4],
+  leavesFace: [1, 2, 4],
+  archFace: [1, 2],
+  circleFace: [1, 3],
+  snowFace: [1, 2, 3],
+};
+
+/** Wedding cards are sorted further, for those who know what they look for. */
+function weddingCategories({ categoryId, line, photos }: (typeof CARD_DESIGNS)[number]) {
+  if (categoryId !== 621) return [];
+  return line === '=saveTheDate' ? [631] : [632, photos.length > 0 ? 633 : 634];
+}
+
 for (const card of CARD_DESIGNS) {
   // Folded cards open sideways: tall and square ones.
   for (const paperFormatId of card.folded ? [40, 42] : [40, 41, 42]) {
@@ -110,13 +125,14 @@ for (const card of CARD_DESIGNS) {
         family: card.slug,
         name: card.name,
         product,
-        categoryIds: [card.categoryId],
+        categoryIds: [card.categoryId, ...weddingCategories(card)],
         palette: paletteOf(name),
         scene: 'card',
         folded: card.folded,
         style: CARD_STYLES[card.face.name] ?? 'minimal',
         photos: card.photos.length,
-        spotFinishes: [1, 2, 3, 4],
+        // On black paper only foil can be read.
+        spotFinishes: card.slug === 'wedding-stars' ? [2, 3] : (CARD_FOILS[card.face.name] ?? [1]),
         trims: card.folded ? [1] : [1, 2],
         draw: ({ locale }) => drawCard(card, product, name, locale),
       });

@@ -119,3 +119,47 @@ test('a sheet follows the finger at its grip, and its list still scrolls', async
   await expect(sheet).toHaveCount(0);
   await expect(answer(page)).toHaveText('Options: A4');
 });
+
+test('a finger turns the wheel, and so does the mouse', async ({ page }) => {
+  await button(page, 'Picker').tap();
+  const wheel = page.getByRole('listbox');
+  const chosen = wheel.getByRole('option', { selected: true });
+  await expect(chosen).toHaveText('Sweden');
+  await page.waitForTimeout(300);
+  const { x, y, height } = (await wheel.boundingBox())!;
+  const middle = { x: x + 100, y: y + height / 2 };
+
+  const finger = await touch(page, middle);
+  await finger.moveTo({ ...middle, y: middle.y - 88 });
+  await page.waitForTimeout(100);
+  await finger.lift();
+  await expect(chosen).toHaveText('Germany');
+
+  await page.mouse.move(middle.x, middle.y);
+  await page.mouse.wheel(0, 44);
+  await expect(chosen).toHaveText('France');
+  await button(page, 'Confirm').tap();
+  await expect(answer(page)).toHaveText('Picker: FR');
+});
+
+test('a strip of photos scrolls, and a drop finds its target after scrolling', async ({ page }) => {
+  const strip = page.getByTestId('kit-photos');
+  const pages = page.getByTestId('kit-pages');
+  await pages.scrollIntoViewIfNeeded();
+  const first = (await page.getByText('Photo 3', { exact: true }).boundingBox())!;
+  const start = { x: first.x + 10, y: first.y + 5 };
+
+  let finger = await touch(page, start);
+  await finger.moveTo({ ...start, x: start.x - 120 });
+  await page.waitForTimeout(100);
+  await finger.lift();
+  await expect.poll(() => strip.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(80);
+
+  const target = (await page.getByText('Page 2', { exact: true }).boundingBox())!;
+  finger = await touch(page, start);
+  await page.waitForTimeout(400);
+  await finger.moveTo(target);
+  await pages.evaluate((row) => row.scrollBy(2 * 88, 0));
+  await finger.lift();
+  await expect(page.getByTestId('kit-drop')).toHaveText(/ on Page 4$/);
+});

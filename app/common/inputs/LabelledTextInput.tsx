@@ -19,6 +19,7 @@ import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
 import { boxStyles } from './boxStyles';
+import { keepCaret } from './keepCaret';
 import { keepFocus } from './keepFocus';
 
 type HandedOn = Pick<
@@ -116,8 +117,10 @@ export function LabelledTextInput({
   const shown = clean(text);
   const isLabelRaised = isFocused || text !== '';
 
+  const toShown = (typed: string) => (format ? format(clean(typed)) : clean(typed));
   const type = (typed: string) => {
-    const next = format ? format(clean(typed)) : clean(typed);
+    const next = toShown(typed);
+    keepCaret(input.current, typed, next, toShown);
     setText(next);
     onChangeText?.(next);
   };

@@ -44,6 +44,10 @@ export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps
     if (option && option.key !== selectedKey) onChange(option.key);
   };
 
+  const hold = () => {
+    isTouched.current = true;
+  };
+
   const onKeyDown = (event: KeyDownEvent | { key: string; preventDefault: () => void }) => {
     const key = 'key' in event ? event.key : event.nativeEvent.key;
     const next = {
@@ -54,7 +58,7 @@ export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps
     }[key];
     if (next === undefined) return;
     event.preventDefault();
-    isTouched.current = true;
+    hold();
     choose(next);
     turnTo(Math.min(Math.max(next, 0), options.length - 1), false);
   };
@@ -75,9 +79,9 @@ export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps
         snapToInterval={ROW}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        onScrollBeginDrag={() => {
-          isTouched.current = true;
-        }}
+        // Browsers don't say that a drag begins.
+        onTouchStart={hold}
+        {...({ onWheel: hold } as object)}
         onScroll={({ nativeEvent }) => {
           if (isTouched.current) choose(Math.round(nativeEvent.contentOffset.y / ROW));
         }}
@@ -91,7 +95,7 @@ export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps
             aria-selected={key === selectedKey}
             tabIndex={-1}
             onPress={() => {
-              isTouched.current = true;
+              hold();
               choose(index);
               turnTo(index);
             }}

@@ -19,6 +19,8 @@ export function OwnDesignEditorPhoto({
     runOnJS: true,
     enabled: !!onPress,
     maxDistance: 10,
+    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and nothing below would scroll
+    touchAction: 'manipulation',
     onActivate: () => onPress?.(),
   });
   return (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { HostInstance } from 'react-native';
-import { findDropTarget, type TargetPlace } from './findDropTarget';
+import { findDropTarget } from './findDropTarget';
 import type { DragArguments, DropTargetProps } from './types';
 
 export interface Target {
@@ -18,7 +18,7 @@ export interface DraggedItem {
 /** Knows what is being dragged, and over which target. */
 export class DragArea {
   readonly targets = new Set<Target>();
-  #places: (TargetPlace & { target: Target })[] = [];
+  #at = { x: 0, y: 0 };
   #over?: Target;
   #arguments: DragArguments;
 
@@ -30,17 +30,23 @@ export class DragArea {
   start(args: DragArguments, item: DraggedItem) {
     this.#arguments = args;
     this.#over = undefined;
-    this.#places = [...this.targets].map((target) => {
-      const { left, top, width, height } = target.view.getBoundingClientRect();
-      const { priority, droppableFrameSize } = target.props;
-      return { target, left, top, width, height, priority, droppableFrameSize };
-    });
     this.show(item);
   }
 
   move(x: number, y: number) {
     this.moveTo(x, y);
-    const target = findDropTarget(this.#places, x, y)?.target;
+    this.#at = { x, y };
+    this.#look();
+  }
+
+  /** Measures each time: what lies under the finger may have been scrolled meanwhile. */
+  #look() {
+    const places = [...this.targets].map((target) => {
+      const { left, top, width, height } = target.view.getBoundingClientRect();
+      const { priority, droppableFrameSize } = target.props;
+      return { target, left, top, width, height, priority, droppableFrameSize };
+    });
+    const target = findDropTarget(places, this.#at.x, this.#at.y)?.target;
     if (target === this.#over) return;
     this.#tell(false);
     this.#over = target;
@@ -49,6 +55,7 @@ export class DragArea {
 
   /** Dropped where it is, or taken back. */
   end(isDropped: boolean) {
+    if (isDropped) this.#look();
     this.show(null);
     const target = this.#over;
     this.#tell(false);

@@ -147,6 +147,8 @@ export function OwnDraggable({
     enabled: isEnabled && !!area,
     manualActivation: true,
     maxPointers: 1,
+    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and nothing below would scroll
+    touchAction: 'manipulation',
     onTouchesDown({ handlerTag, allTouches, pointerType }) {
       const touch = allTouches[0]!;
       start.current = { x: touch.absoluteX, y: touch.absoluteY };

@@ -3,6 +3,7 @@ import { colors } from '../../common/designSystem/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { ButtonSamples } from './components/ButtonSamples';
+import { DragSamples } from './components/DragSamples';
 import { InputSamples } from './components/InputSamples';
 import { NoticeSamples } from './components/NoticeSamples';
 import { OverlaySamples } from './components/OverlaySamples';
@@ -27,6 +28,7 @@ export function KitPage() {
       <InputSamples />
       <PriceSamples />
       <ScrollSamples />
+      <DragSamples />
       <NoticeSamples />
       <TextSamples />
       <PictureSamples />

@@ -44,3 +44,29 @@ test('a tap on a promotion puts its discount on the basket, and the slide says s
     expect.objectContaining({ status: 200, body: expect.objectContaining({ code: 'BOOKS40' }) }),
   );
 });
+
+test('large letters cut no name, discount or tab, and pictures have their alternative texts', async ({
+  page,
+}) => {
+  await page.addStyleTag({ content: '* { text-size-adjust: 200% !important }' });
+  const first = page.getByTestId(tile(0));
+  await expect(first).toBeVisible();
+  const cut = () =>
+    page.evaluate(() => {
+      const boxes = '[data-testid^="create.rows."], [data-testid="home.promotions"], [role="tab"]';
+      return [...document.querySelectorAll(boxes)].flatMap((box) => {
+        const place = box.getBoundingClientRect();
+        return [...box.querySelectorAll('[dir="auto"]')]
+          .filter((text) => {
+            const { top, bottom } = text.getBoundingClientRect();
+            return top < place.top || bottom > place.bottom;
+          })
+          .map((text) => text.textContent);
+      });
+    });
+  expect(await cut()).toEqual([]);
+  await expect(page.getByRole('tab', { name: 'Basket' }).getByText('Basket')).toBeInViewport({
+    ratio: 1,
+  });
+  await expect(page.locator('img:not([alt])')).toHaveCount(0);
+});

@@ -2,9 +2,7 @@ import { Image, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { Modal } from '../common/modals/Modal';
 import { colors } from '../common/theme/colors';
-import { isIphoneX } from '../common/theme/isIphoneX';
 import { PlaceholderLinkText } from '../common/theme/PlaceholderLinkText';
-import { TOP_SAFE_MARGIN_X } from '../common/theme/safeMargins';
 import { ThemeButton } from '../common/theme/ThemeButton';
 import { ThemeText } from '../common/theme/ThemeText';
 import { useInsets } from '../common/useInsets';
@@ -22,7 +20,7 @@ export function AddedVoucherModal() {
   const close = () => {
     dispatch(update({ name: 'addedVoucher', value: null }));
   };
-  const top = Math.max(isIphoneX() ? TOP_SAFE_MARGIN_X : 25, insets.top);
+  const top = Math.max(25, insets.top);
 
   return (
     <Modal visible animationType="slide" onRequestClose={close}>

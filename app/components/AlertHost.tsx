@@ -1,9 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { colors } from '../common/designSystem/colors';
 import { scale } from '../common/designSystem/scale';
+import { ButtonRow } from '../common/modals/ButtonRow';
 import { Modal } from '../common/modals/Modal';
 import { TapCatcher } from '../common/modals/TapCatcher';
 import { tr } from '../localisation/tr';
@@ -20,7 +21,6 @@ function AlertDialog({ id, title, message, buttons, options }: OpenAlert) {
   const [text, setText] = useState(options.defaultValue ?? '');
   const hasField = Boolean(options.numOfTextInputs);
   const shown: AlertButton[] = buttons.length > 0 ? buttons : [{ text: tr('common.ok') }];
-  const isColumn = shown.length > 2 || shown.some((button) => button.text.length > 14);
 
   const press = (button?: AlertButton) => {
     alertStack.remove(id);
@@ -47,7 +47,7 @@ function AlertDialog({ id, title, message, buttons, options }: OpenAlert) {
         <TapCatcher style={styles.card}>
           <ScrollView style={styles.scroll}>
             {title ? (
-              <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} center>
+              <BMText fontStyle="titleMedium" fontWeight="bold" center>
                 {title}
               </BMText>
             ) : null}
@@ -76,7 +76,7 @@ function AlertDialog({ id, title, message, buttons, options }: OpenAlert) {
               style={styles.field}
             />
           ) : null}
-          <View style={[styles.buttons, isColumn && styles.column]}>
+          <ButtonRow style={[styles.buttons, shown.length > 2 && styles.column]}>
             {shown.map((button) => (
               <Button
                 key={button.text}
@@ -84,13 +84,10 @@ function AlertDialog({ id, title, message, buttons, options }: OpenAlert) {
                 size="medium"
                 title={button.text}
                 onPress={() => press(button)}
-                style={[
-                  !isColumn && styles.share,
-                  button.style === 'destructive' && styles.destructive,
-                ]}
+                style={button.style === 'destructive' && styles.destructive}
               />
             ))}
-          </View>
+          </ButtonRow>
         </TapCatcher>
       </TapCatcher>
     </Modal>
@@ -126,8 +123,7 @@ const styles = StyleSheet.create({
     fontSize: scale(16),
     color: colors.neutral90,
   },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: 24 },
-  column: { flexDirection: 'column' },
-  share: { flex: 1 },
+  buttons: { marginTop: 24 },
+  column: { flexDirection: 'column', flexWrap: 'nowrap' },
   destructive: { backgroundColor: colors.destructive70 },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ButtonRow } from '../common/modals/ButtonRow';
 import { Modal } from '../common/modals/Modal';
 import { colors } from '../common/theme/colors';
 import { ThemeButton } from '../common/theme/ThemeButton';
@@ -28,13 +29,6 @@ export function ForceUpdateModal() {
     isPutOff = true;
     redraw((count) => count + 1);
   };
-  const update = (
-    <ThemeButton
-      shrink={!isRequired}
-      title={tr('update.button')}
-      onPress={() => links.open(storePage).catch(() => {})}
-    />
-  );
 
   return (
     <Modal
@@ -45,27 +39,23 @@ export function ForceUpdateModal() {
     >
       <View style={styles.backdrop}>
         <View style={styles.card}>
-          <ThemeText base bold>
-            {tr('update.title')}
-          </ThemeText>
-          <ThemeText base center style={styles.text}>
-            {tr(isRequired ? 'update.content' : 'update.content.popup')}
-          </ThemeText>
-          <View style={styles.buttons}>
-            {isRequired ? (
-              update
-            ) : (
-              <>
-                <ThemeButton
-                  secondary
-                  shrink
-                  title={tr('rate_experience.dismiss')}
-                  onPress={putOff}
-                />
-                {update}
-              </>
+          <ScrollView style={styles.words}>
+            <ThemeText base bold center>
+              {tr('update.title')}
+            </ThemeText>
+            <ThemeText base center style={styles.text}>
+              {tr(isRequired ? 'update.content' : 'update.content.popup')}
+            </ThemeText>
+          </ScrollView>
+          <ButtonRow style={styles.buttons}>
+            {!isRequired && (
+              <ThemeButton secondary title={tr('rate_experience.dismiss')} onPress={putOff} />
             )}
-          </View>
+            <ThemeButton
+              title={tr('update.button')}
+              onPress={() => links.open(storePage).catch(() => {})}
+            />
+          </ButtonRow>
         </View>
       </View>
     </Modal>
@@ -83,11 +73,13 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 420,
+    maxHeight: '100%',
     padding: 20,
     alignItems: 'center',
     borderRadius: 12,
     backgroundColor: colors.white,
   },
+  words: { flexGrow: 0 },
   text: { marginVertical: 16 },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'center', gap: 16 },
+  buttons: { alignSelf: 'stretch' },
 });

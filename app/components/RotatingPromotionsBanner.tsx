@@ -17,6 +17,7 @@ import { colors } from '../common/theme/colors';
 import { PlaceholderLinkText } from '../common/theme/PlaceholderLinkText';
 import { ScaleOnPress } from '../common/theme/ScaleOnPress';
 import { ThemeText } from '../common/theme/ThemeText';
+import { wholeWords } from '../common/wholeWords';
 import { isRemoteUrl } from '../helpers/isRemoteUrl';
 import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
@@ -101,7 +102,7 @@ export function RotatingPromotionsBanner({
               onPress={() => press(promotion)}
               containerStyle={[
                 styles.box,
-                { width: pictureWidth, height: PICTURE_HEIGHT * growth(width) },
+                { width: pictureWidth, minHeight: PICTURE_HEIGHT * growth(width) },
                 bannerStyle,
               ]}
             >
@@ -131,17 +132,16 @@ interface SlideProps {
 function Slide({ promotion: { text, bannerUrl, fontStyle }, width, imageStyle }: SlideProps) {
   const grown = growth(width);
   const usualSize = bannerUrl ? 18 : 25;
-  const place = [styles.place, { height: PICTURE_HEIGHT * grown }];
   return (
     <>
       {bannerUrl ? (
         <PreloadableImage
           source={{ uri: bannerUrl }}
           resizeMode="cover"
-          style={[place, styles.picture, imageStyle as StyleProp<ImageStyle>]}
+          style={[styles.picture, imageStyle as StyleProp<ImageStyle>]}
         />
       ) : null}
-      <View style={[place, styles.caption, !bannerUrl && styles.plain, imageStyle]}>
+      <View style={[styles.caption, !bannerUrl && styles.plain, imageStyle]}>
         {bannerUrl && text ? (
           <LinearGradient
             colors={['rgba(0, 0, 0, 0.45)', 'rgba(0, 0, 0, 0)']}
@@ -181,13 +181,27 @@ function Slide({ promotion: { text, bannerUrl, fontStyle }, width, imageStyle }:
 
 const styles = StyleSheet.create({
   banner: { paddingBottom: 15 },
-  round: { borderRadius: 8 },
-  box: { alignItems: 'center' },
-  place: { width: '100%', borderRadius: 8 },
-  picture: { position: 'absolute', top: 0, backgroundColor: palette.neutral20 },
-  caption: { justifyContent: 'center', overflow: 'hidden' },
+  round: { flexGrow: 1, borderRadius: 8 },
+  // As high as the slide with the most words.
+  box: { flexGrow: 1, alignItems: 'center' },
+  picture: {
+    position: 'absolute',
+    top: 0,
+    width: '100%',
+    height: '100%',
+    borderRadius: 8,
+    backgroundColor: palette.neutral20,
+  },
+  caption: {
+    width: '100%',
+    flexGrow: 1,
+    paddingVertical: 12,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: 8,
+  },
   plain: { alignItems: 'center', backgroundColor: palette.neutral70 },
-  overPicture: { marginLeft: 15 },
+  overPicture: { marginLeft: 15, ...wholeWords },
   alone: { textAlign: 'center' },
   text: { fontFamily: 'VeltraSans-Bold', fontWeight: '700' },
   added: {

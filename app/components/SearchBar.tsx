@@ -74,9 +74,8 @@ export function SearchBar({
       <BMText
         fontStyle="bodyMedium"
         fontWeight="regular"
-        fontSize={14}
         color={colors.neutral70}
-        numberOfLines={1}
+        numberOfLines={2}
         style={styles.placeholder}
       >
         {`${placeholder} `}

@@ -19,7 +19,7 @@ export function PlainPage() {
   const title = titles[name];
   return (
     <View style={[styles.page, { paddingTop: top + 24 }]}>
-      <BMText accessibilityRole="header" fontStyle="headlineMedium" fontWeight="bold" fontSize={28}>
+      <BMText accessibilityRole="header" fontStyle="headlineMedium" fontWeight="bold">
         {title ? tr(title) : ''}
       </BMText>
     </View>

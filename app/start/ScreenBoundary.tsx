@@ -25,10 +25,10 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFail
     if (!this.state.hasFailed) return this.props.children;
     return (
       <View style={styles.page}>
-        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" fontSize={28} center>
+        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
           {tr('errorBoundary.title_text')}
         </BMText>
-        <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+        <BMText fontStyle="bodyLarge" fontWeight="regular" center>
           {tr('errorBoundary.main_text')}
         </BMText>
         <View style={styles.button}>

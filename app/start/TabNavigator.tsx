@@ -9,6 +9,7 @@ import { PlainPage } from './PlainPage';
 import { ROUTES } from './ROUTES';
 import { type Screen, screens } from './screens';
 import { returnToExisting, screenLayout, screenOptions, transitionConfig } from './stackOptions';
+import { TabBar } from './TabBar';
 import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
 import { type TabName, tabStacks } from './tabStacks';
 import { windowScreens } from './windowScreens';
@@ -63,7 +64,7 @@ const tabsId = { id: 'tabs' } as unknown as Partial<ComponentProps<typeof Tabs.N
 
 function TabBarScreen() {
   return (
-    <Tabs.Navigator {...tabsId} initialRouteName="HomeTab">
+    <Tabs.Navigator {...tabsId} initialRouteName="HomeTab" tabBar={(bar) => <TabBar {...bar} />}>
       {tabScreens.map(({ name, tabBarLabel }) => (
         <Tabs.Screen
           key={name}

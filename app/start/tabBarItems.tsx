@@ -76,7 +76,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
       )}
       {icon}
       <Text
-        numberOfLines={1}
+        numberOfLines={2}
         style={[styles.title, { color: focused ? palette.neutral90 : palette.neutral60 }]}
       >
         {tr(title)}
@@ -105,13 +105,14 @@ export const makeTabBarLabel =
   );
 
 const styles = StyleSheet.create({
-  item: { alignItems: 'center', justifyContent: 'center', minWidth: 64 },
+  item: { alignItems: 'center', justifyContent: 'center', minWidth: 64, maxWidth: '100%' },
   title: {
     fontFamily: 'VeltraSans-Regular',
     fontSize: 12.5,
     lineHeight: 16,
     minHeight: 20,
     letterSpacing: 0.4,
+    textAlign: 'center',
   },
   badge: {
     position: 'absolute',

@@ -3,9 +3,8 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../icons/MaterialCommunityIcon';
-import { isIphoneX } from '../theme/isIphoneX';
-import { TOP_SAFE_MARGIN_X } from '../theme/safeMargins';
 import { ThemeText } from '../theme/ThemeText';
+import { useInsets } from '../useInsets';
 
 export interface OfflineBannerProps {
   status?: 'info' | 'success';
@@ -23,11 +22,8 @@ export function OfflineBanner({
   onPress = null,
   isBelowHeader = false,
 }: OfflineBannerProps) {
-  const style = [
-    styles.line,
-    styles[status],
-    !isBelowHeader && isIphoneX() && { marginTop: TOP_SAFE_MARGIN_X },
-  ];
+  const { top } = useInsets();
+  const style = [styles.line, styles[status], !isBelowHeader && { marginTop: top }];
   const text = (
     <ThemeText tiny bold center white>
       {title}

@@ -3,13 +3,7 @@ import { BMText } from './BMText';
 
 const html = (text: string) => {
   const { container } = render(
-    <BMText
-      fontStyle="bodyLarge"
-      fontWeight="regular"
-      fontSize={16}
-      checkForBold
-      highlightColor="rgb(1, 2, 3)"
-    >
+    <BMText fontStyle="bodyLarge" fontWeight="regular" checkForBold highlightColor="rgb(1, 2, 3)">
       {text}
     </BMText>,
   );

@@ -9,9 +9,10 @@ export type FontWeight = 'light' | 'regular' | 'medium' | 'bold';
 
 export interface BMTextProps extends TextProps {
   fontStyle: FontStyle | `${FontStyle}`;
-  fontWeight: FontWeight;
+  /** Both are the style's own when not given. */
+  fontWeight?: FontWeight;
   /** In points, before it is scaled to the screen. */
-  fontSize: number;
+  fontSize?: number;
   color?: string;
   highlightColor?: string;
   underline?: boolean;
@@ -27,7 +28,7 @@ export function BMText({
   children,
   fontStyle,
   fontWeight,
-  fontSize,
+  fontSize = typeScale[fontStyle].fontSize!,
   color,
   highlightColor,
   underline,
@@ -43,7 +44,7 @@ export function BMText({
     weights.default,
     typeScale[fontStyle],
     { fontSize: scale(fontSize) },
-    weights[fontWeight],
+    fontWeight && weights[fontWeight],
     underline && weights.underline,
     crossed && weights.crossed,
     center && weights.center,

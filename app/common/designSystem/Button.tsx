@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { growing } from '../growing';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
@@ -90,7 +91,7 @@ export function Button({
         typeStyles[type],
         styles[size],
         disabled && disabledStyles[type],
-        style,
+        growing(style),
         type === 'secondary' && tintColor ? { borderColor: tintColor } : null,
         pressed && pressedStyle(type, pressedBackColor),
       ]}
@@ -117,7 +118,11 @@ export function Button({
                 center
                 color={pressed && pressedTextColor ? pressedTextColor : color}
                 // A long label takes two lines, and still fits.
-                style={[{ lineHeight: scale(labelSize * 1.25) }, stretch && styles.stretch]}
+                style={[
+                  styles.label,
+                  { lineHeight: scale(labelSize * 1.25) },
+                  stretch && styles.stretch,
+                ]}
               >
                 {label}
               </BMText>
@@ -138,16 +143,14 @@ export function Button({
 }
 
 /** Never narrower than high, also with nothing but a spinner in it. */
-const height = (size: number) => ({
-  height: scale(size),
-  maxHeight: scale(size + 2),
-  minWidth: scale(size),
-});
+const height = (size: number) => ({ minHeight: scale(size), minWidth: scale(size) });
 
 const styles = StyleSheet.create({
   body: {
     borderRadius: scale(24),
     elevation: 0,
+    maxWidth: '100%',
+    paddingVertical: 3,
     alignItems: 'center',
     justifyContent: 'center',
     // Apart from a border of nearly its colour, the browser's focus ring can be seen.
@@ -158,6 +161,7 @@ const styles = StyleSheet.create({
   medium: { ...height(40), paddingHorizontal: 16 },
   small: { ...height(28), paddingHorizontal: 12 },
   labelRow: { flexDirection: 'row', alignItems: 'center' },
+  label: { flexShrink: 1 },
   leftIcon: { marginLeft: -4, paddingRight: 4 },
   rightIcon: { marginRight: -4, paddingLeft: 4 },
   stretch: { width: '95%', lineHeight: 18 },

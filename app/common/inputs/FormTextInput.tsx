@@ -145,7 +145,12 @@ export function FormTextInput(props: FormTextInputProps) {
         onSubmitEditing={() => props.onSubmitEditing?.()}
         onFocus={() => changeFocus(true)}
         onBlur={() => changeFocus(false)}
-        style={[styles.input, boxStyles.withoutRing, props.inputStyle]}
+        style={[
+          styles.input,
+          props.horizontal && styles.inputInRow,
+          boxStyles.withoutRing,
+          props.inputStyle,
+        ]}
       />
       {hasFocus && props.children ? <View {...keepFocus}>{props.children}</View> : null}
       {props.suffix ? <ThemeText style={props.suffixStyle}>{props.suffix}</ThemeText> : null}
@@ -155,7 +160,8 @@ export function FormTextInput(props: FormTextInputProps) {
 
 const styles = StyleSheet.create({
   box: {
-    height: 50,
+    minHeight: 50,
+    paddingVertical: 2,
     marginBottom: 10,
     paddingLeft: 12,
     paddingRight: 30,
@@ -165,8 +171,8 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: colors.grayf0,
   },
-  horizontal: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  multiline: { height: 'auto', paddingTop: 10, paddingBottom: 15 },
+  horizontal: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  multiline: { paddingTop: 10, paddingBottom: 15 },
   error: { borderColor: colors.inputError },
   focused: { borderColor: colors.inputColor },
   input: {
@@ -176,4 +182,6 @@ const styles = StyleSheet.create({
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
   },
+  // Makes room for the unit after it.
+  inputInRow: { flex: 1, minWidth: 0, textAlign: 'right' },
 });

@@ -69,7 +69,6 @@ const Row = ({
     <BMText
       fontStyle="bodyLarge"
       fontWeight="regular"
-      fontSize={16}
       center
       color={isDestructive ? colors.destructive70 : isQuiet ? colors.neutral70 : undefined}
     >

@@ -107,7 +107,6 @@ export function BottomSheet({
                 <BMText
                   fontStyle="titleMedium"
                   fontWeight="bold"
-                  fontSize={18}
                   center
                   role="heading"
                   style={styles.title}

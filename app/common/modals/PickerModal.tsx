@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     animationTimingFunction: 'ease-out',
   }),
   header: {
-    height: 44,
+    minHeight: 44,
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderTopWidth: 0.5,
@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
     borderColor: colors.border,
     backgroundColor: colors.greyfa8,
   },
-  button: { height: 44, paddingHorizontal: 20, justifyContent: 'center' },
+  button: { flexShrink: 1, minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -20,7 +20,7 @@ export function PopUp({ params: { title, view }, onHide }: PopUpProps) {
       style={styles.card}
     >
       <View style={styles.header}>
-        <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} style={styles.title}>
+        <BMText fontStyle="titleMedium" fontWeight="bold" style={styles.title}>
           {title}
         </BMText>
         <IconButton

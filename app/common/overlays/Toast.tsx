@@ -105,7 +105,6 @@ export function Toast({ params, onHide }: ToastProps) {
         <BMText
           fontStyle="bodyLarge"
           fontWeight="regular"
-          fontSize={16}
           color={look.textColor}
           style={styles.text}
         >

@@ -10,7 +10,8 @@ export interface PriceProps {
   /** The full or only amount. */
   price: number;
   discountPrice?: number;
-  currency: string;
+  /** Nothing shows before it is known. */
+  currency?: string | null;
   /** Full and reduced price side by side. */
   showDiscount?: boolean;
   /** A dash instead of an amount. */
@@ -50,6 +51,7 @@ export interface PriceProps {
 
 export function Price(props: PriceProps) {
   const { price, currency, drawDash, showStar, hidePrefix, isContainerHidden } = props;
+  if (!currency) return null;
   const size = props.size ?? 'tiny';
   const sizeTitle = { [props.sizeTitle ?? size]: true };
   const suffix = props.isPriceBySquare ? tr('price_per_area') : props.suffix;

@@ -8,6 +8,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
+import { growing } from '../growing';
 import { namesOf } from '../namesOf';
 import { colors } from './colors';
 import { ThemeText } from './ThemeText';
@@ -87,6 +88,7 @@ export function ThemeButton({
           ? {
               width: diameter,
               height: diameter,
+              minHeight: diameter,
               flexBasis: diameter,
               borderRadius: diameter / 2,
             }
@@ -94,7 +96,7 @@ export function ThemeButton({
         shrink && styles.buttonShrink,
         theme && styles[theme],
         ternary && styles.ternary,
-        buttonStyle,
+        growing(buttonStyle),
         transparent && styles.transparent,
       ]}
     >
@@ -128,11 +130,12 @@ export function ThemeButton({
 
 const styles = StyleSheet.create({
   body: {
-    height: 50,
+    minHeight: 50,
+    maxWidth: '100%',
     borderRadius: 27,
     elevation: 0,
     paddingHorizontal: 10,
-    paddingVertical: 0,
+    paddingVertical: 4,
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -149,6 +152,7 @@ const styles = StyleSheet.create({
     flexBasis: BUTTON_ROUNDED_DEFAULT_SIZE,
     width: BUTTON_ROUNDED_DEFAULT_SIZE,
     height: BUTTON_ROUNDED_DEFAULT_SIZE,
+    paddingVertical: 0,
   },
   noBorder: { borderWidth: 0 },
   buttonShrink: { flexGrow: 0, paddingHorizontal: 20 },
@@ -158,7 +162,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignSelf: 'center',
     paddingHorizontal: 20,
-    height: 40,
+    minHeight: 40,
     marginTop: 5,
   },
   bottomBack: { borderColor: colors.fontPrimaryLight2, backgroundColor: 'transparent' },

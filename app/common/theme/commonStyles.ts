@@ -1,11 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
-import { isIphoneX } from './isIphoneX';
-import { BOTTOM_SAFE_MARGIN_X } from './safeMargins';
-
-/** Decided once, so that a turned phone keeps the bars that it started with. */
-const hasNotch = isIphoneX();
 
 export const commonStyles = StyleSheet.create({
   // Containers
@@ -49,18 +44,6 @@ export const commonStyles = StyleSheet.create({
   },
   rowFlexEnd: { flexDirection: 'row', justifyContent: 'flex-end' },
 
-  // Tab bar and web view
-  tabBarContainerStyles: {
-    overflow: 'hidden',
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    elevation: 8,
-    backgroundColor: colors.white,
-    height: hasNotch ? 90 : 56,
-  },
-  webView: { marginTop: -50, marginBottom: hasNotch ? BOTTOM_SAFE_MARGIN_X : -40 },
   webViewContainer: { backgroundColor: colors.white, padding: 0 },
 
   // Overlays and empty states

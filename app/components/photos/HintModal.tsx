@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   imageOnTop: { marginTop: 42 },
   body: { fontSize: 16, marginTop: 15, marginHorizontal: 30 },
   button: {
-    height: 'auto',
+    minHeight: 0,
     marginTop: 25,
     marginBottom: 30,
     paddingVertical: 10,

@@ -16,10 +16,10 @@ export default function AllowNotifications() {
   return (
     <View style={[styles.screen, { paddingTop: top + 24, paddingBottom: bottom + 16 }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" fontSize={28} center>
+        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
           {tr('allow_notifications.title')}
         </BMText>
-        <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+        <BMText fontStyle="bodyLarge" fontWeight="regular" center>
           {tr('allow_notifications.upper_text')}
         </BMText>
         <PreloadableImage
@@ -28,7 +28,7 @@ export default function AllowNotifications() {
           style={styles.picture}
           {...testNames('intro.allowNotifications')}
         />
-        <BMText fontStyle="bodyMedium" fontWeight="regular" fontSize={14} center>
+        <BMText fontStyle="bodyMedium" fontWeight="regular" center>
           {tr('allow_notifications.bottom_text')}
         </BMText>
       </ScrollView>

@@ -66,16 +66,10 @@ export function IntroSlider({ index, onChange }: IntroSliderProps) {
               resizeMode="contain"
               style={{ width: side, height: side }}
             />
-            <BMText
-              role="heading"
-              fontStyle="headlineMedium"
-              fontWeight="medium"
-              fontSize={28}
-              center
-            >
+            <BMText role="heading" fontStyle="headlineMedium" fontWeight="medium" center>
               {tr(title)}
             </BMText>
-            <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16} center>
+            <BMText fontStyle="bodyLarge" fontWeight="regular" center>
               {tr(body)}
             </BMText>
           </View>

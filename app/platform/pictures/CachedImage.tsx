@@ -26,6 +26,8 @@ export function CachedImage({
   const isRecord = typeof source === 'object';
   return (
     <Image
+      // A picture without a name only decorates: screen readers pass it over.
+      accessibilityLabel=""
       {...(props as ImageProps)}
       ref={ref as Ref<Image>}
       source={source}

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { isIphoneX } from '../../common/theme/isIphoneX';
-import { BOTTOM_SAFE_MARGIN_X } from '../../common/theme/safeMargins';
 import { ThemeButton } from '../../common/theme/ThemeButton';
+import { useInsets } from '../../common/useInsets';
 import { ChoosableGrid, togglePhotoInList } from '../../components/photos/ChoosableGrid';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
@@ -18,6 +17,7 @@ const NO_PHOTOS: SourcePhoto[] = [];
 /** The photos that were left out because others of their moment are better. */
 export default function HiddenPhotos({ navigation }: ScreenProps<'HiddenPhotos'>) {
   const dispatch = useDispatch();
+  const { bottom } = useInsets();
   const photos = useSelector((state) => state.storagePhotoSelection.unusedPhotos ?? NO_PHOTOS);
   const [chosen, setChosen] = useState<SourcePhoto[]>([]);
 
@@ -30,7 +30,7 @@ export default function HiddenPhotos({ navigation }: ScreenProps<'HiddenPhotos'>
   }
 
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, { paddingBottom: Math.max(10, bottom) }]}>
       <ChoosableGrid
         photos={photos}
         columns={4}
@@ -47,11 +47,7 @@ export default function HiddenPhotos({ navigation }: ScreenProps<'HiddenPhotos'>
   );
 }
 
-const BUTTON_HEIGHT = 36;
-const bottom = isIphoneX() ? BOTTOM_SAFE_MARGIN_X : 10;
-
 const styles = StyleSheet.create({
-  // The last photos end above the button.
-  screen: { flex: 1, paddingBottom: bottom + BUTTON_HEIGHT + 10, backgroundColor: colors.white },
-  button: { position: 'absolute', right: 10, bottom, left: 10, height: BUTTON_HEIGHT },
+  screen: { flex: 1, backgroundColor: colors.white },
+  button: { minHeight: 36, flexGrow: 0, marginTop: 10, marginHorizontal: 10 },
 });

@@ -43,7 +43,7 @@ export function SessionWorkbench() {
 
   return (
     <View style={[styles.page, { paddingTop: top + 24 }]}>
-      <BMText testID="session" fontStyle="bodyLarge" fontWeight="regular" fontSize={16}>
+      <BMText testID="session" fontStyle="bodyLarge" fontWeight="regular">
         {isLoaded ? session : '…'}
       </BMText>
       <Button
@@ -63,7 +63,7 @@ export function SessionWorkbench() {
           dispatch(setMovePhotosHintDismissed());
         }}
       />
-      <BMText fontStyle="bodySmall" fontWeight="regular" fontSize={12}>
+      <BMText fontStyle="bodySmall" fontWeight="regular">
         {failure}
       </BMText>
     </View>

@@ -29,7 +29,7 @@ export function StorageWorkbench() {
 
   return (
     <View style={[styles.page, { paddingTop: top + 24 }]}>
-      <BMText testID="stored" fontStyle="bodyLarge" fontWeight="regular" fontSize={16}>
+      <BMText testID="stored" fontStyle="bodyLarge" fontWeight="regular">
         {stored}
       </BMText>
       <Button

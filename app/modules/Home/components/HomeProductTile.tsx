@@ -6,6 +6,7 @@ import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { testNames } from '../../../common/namesOf';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
+import { wholeWords } from '../../../common/wholeWords';
 import { SaleTag } from './SaleTag';
 import { wordsOf } from './wordsOf';
 
@@ -66,7 +67,6 @@ export function HomeProductTile({
         <BMText
           fontStyle="titleMedium"
           fontWeight="bold"
-          fontSize={18}
           numberOfLines={2}
           style={[styles.title, hasLongWord(title) && styles.small]}
         >
@@ -81,27 +81,36 @@ export function HomeProductTile({
 }
 
 const styles = StyleSheet.create({
-  round: { borderRadius: 8 },
+  round: { flexGrow: 1, borderRadius: 8 },
+  // Large letters make it higher.
   card: {
+    flexGrow: 1,
     flexDirection: 'row',
-    height: 110,
+    minHeight: 110,
     overflow: 'hidden',
     borderRadius: 8,
     backgroundColor: colors.neutral10,
   },
-  pictureArea: { width: '45%', maxWidth: 164, height: 110 },
+  pictureArea: { width: '45%', maxWidth: 164, flexShrink: 1, justifyContent: 'center' },
   // Most of the disc lies outside: only its curve is seen.
   disc: {
     position: 'absolute',
-    top: -80,
+    top: '-73%',
     right: 20,
     width: 210,
-    height: 210,
+    height: '191%',
     borderRadius: 105,
     opacity: 0.45,
   },
-  picture: { width: '100%', height: '100%' },
-  words: { flex: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 8 },
+  picture: { width: '100%', height: 110 },
+  words: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: 4,
+    paddingVertical: 8,
+    paddingHorizontal: 8,
+    ...wholeWords,
+  },
   title: { marginRight: 36, ...wordsOf(18) },
   small: wordsOf(16),
   arrow: {

@@ -30,7 +30,6 @@ export function SaleTag({ title, plusTitle, color = '', isPlus = false }: SaleTa
       <BMText
         fontStyle="titleSmall"
         fontWeight="regular"
-        fontSize={14}
         center
         color={look.text}
         style={styles.text}

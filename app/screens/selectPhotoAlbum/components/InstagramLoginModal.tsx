@@ -5,13 +5,8 @@ import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
-import { isIphoneX } from '../../../common/theme/isIphoneX';
-import {
-  BOTTOM_SAFE_MARGIN_X,
-  TOP_SAFE_MARGIN,
-  TOP_SAFE_MARGIN_X,
-} from '../../../common/theme/safeMargins';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { useInsets } from '../../../common/useInsets';
 import { tr } from '../../../localisation/tr';
 import type { InstagramTokenRecord } from '../../../state/instagramSubscription';
 import { InstagramLoginWebView, RETRY_LOGIN } from './InstagramLoginWebView';
@@ -34,6 +29,7 @@ export function InstagramLoginModal({
   onLoginSuccess,
   onLoginFailure,
 }: InstagramLoginModalProps) {
+  const { top, bottom } = useInsets();
   const [modalVisible, setModalVisible] = useState(false);
   const [resetWebViewState, setResetWebViewState] = useState(false);
   const hide = () => setModalVisible(false);
@@ -49,15 +45,13 @@ export function InstagramLoginModal({
     onLoginFailure?.(reason);
   }
 
-  const hasNotch = isIphoneX();
-  const topMargin = hasNotch ? TOP_SAFE_MARGIN_X : TOP_SAFE_MARGIN;
   return (
     <Modal transparent visible={modalVisible} onRequestClose={hide}>
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={[styles.sheet, hasNotch && { paddingBottom: BOTTOM_SAFE_MARGIN_X }]}
+        style={[styles.sheet, { paddingBottom: bottom }]}
       >
-        <View style={[styles.header, Platform.OS === 'ios' && { paddingTop: topMargin }]}>
+        <View style={[styles.header, { paddingTop: top }]}>
           <NavBarButton
             iconMaterial={
               <MaterialIcon name="keyboard-backspace" size={24} color={colors.fontPrimaryLight2} />

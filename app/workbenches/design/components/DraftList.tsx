@@ -30,13 +30,7 @@ export function DraftList() {
             showSamplePhotos
           />
         )}
-        <BMText
-          style={styles.title}
-          numberOfLines={2}
-          fontStyle="bodyMedium"
-          fontWeight="regular"
-          fontSize={14}
-        >
+        <BMText style={styles.title} numberOfLines={2} fontStyle="bodyMedium" fontWeight="regular">
           {title}
         </BMText>
         <Button

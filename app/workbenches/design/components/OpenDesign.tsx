@@ -24,7 +24,7 @@ export function OpenDesign() {
   if (!page) {
     return (
       <View style={panel}>
-        <BMText fontStyle="bodyLarge" fontWeight="regular" fontSize={16}>
+        <BMText fontStyle="bodyLarge" fontWeight="regular">
           No design is open.
         </BMText>
       </View>
@@ -47,7 +47,6 @@ export function OpenDesign() {
         <BMText
           fontStyle="bodyMedium"
           fontWeight="regular"
-          fontSize={14}
         >{`Page ${pageIndex + 1} of ${design.pages.length}`}</BMText>
         <IconButton
           type="text"
@@ -80,7 +79,7 @@ export function OpenDesign() {
           onChangeText={(text) => dispatch(setTextFieldContent(pageIndex, index, text))}
         />
       ))}
-      <BMText testID="design.state" fontStyle="bodyMedium" fontWeight="regular" fontSize={14}>
+      <BMText testID="design.state" fontStyle="bodyMedium" fontWeight="regular">
         {`${design.draftId} · in the shop: ${customerDesignId ?? 'none'}, ${state}`}
       </BMText>
       <View style={styles.row}>

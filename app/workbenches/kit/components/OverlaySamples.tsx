@@ -107,7 +107,7 @@ export function OverlaySamples() {
             setPopUpParams({
               title: 'Plus is on sale',
               view: (
-                <BMText fontStyle="bodyMedium" fontWeight="regular" fontSize={14}>
+                <BMText fontStyle="bodyMedium" fontWeight="regular">
                   Free delivery on every order for a year.
                 </BMText>
               ),

@@ -69,11 +69,19 @@ export const ecommerceParseCheckoutData = (
 
 export const prepareDesignEcommerceProperties = (
   design: { id: string | number; name: string; familyId?: string | number },
-  price: { pi: number } | null | undefined,
-  currency: string,
-  category: string,
-  index: number,
-  list: string,
+  {
+    price,
+    currency,
+    category,
+    index,
+    list,
+  }: {
+    price?: { pi: number } | null;
+    currency: string;
+    category: string;
+    index: number;
+    list: string;
+  },
 ) => ({
   items: [
     {

@@ -28,9 +28,9 @@ const boxesOf = (frames: LayoutFrame[]) =>
   frames.map(({ left, top, width, height }) => [left, top, width, height]);
 const framesOf = (
   format: DesignFormat,
-  type: Parameters<typeof createInnerPageWithImage>[2],
+  layoutType: Parameters<typeof createInnerPageWithImage>[2]['layoutType'],
   rotation = 0,
-) => createInnerPageWithImage(format, photo, type, null, true, true, true, rotation).layout!.frames;
+) => createInnerPageWithImage(format, photo, { layoutType, rotation }).layout!.frames;
 
 beforeEach(() => openShopWith({}));
 
@@ -62,15 +62,10 @@ test.each([LayoutType.NORMAL, LayoutType.FIT] as const)(
 test('the texts say what is known of the photo', () => {
   const image = { ...photo, theDate: new Date('2023-03-05T10:00:00Z'), caption: ' Hello 🎈 ' };
   const textsOf = (showDate: boolean, known: DesignImage) =>
-    createInnerPageWithImage(
-      formatOf(203, 203),
-      known,
-      LayoutType.NORMAL,
-      null,
-      showDate,
-      true,
-      true,
-    ).frameTextMap;
+    createInnerPageWithImage(formatOf(203, 203), known, {
+      layoutType: LayoutType.NORMAL,
+      ...{ showDate, showLocation: true, showCaption: true },
+    }).frameTextMap;
   expect(textsOf(true, { ...image, customLocation: 'Home' })).toMatchObject([
     { content: '05 Mar 2023', color: '#7c7c7b', fontSize: 8, horizontalAlignment: 'left' },
     { content: 'Home', hasLocationMark: true, horizontalAlignment: 'right' },
@@ -83,23 +78,22 @@ test('the texts say what is known of the photo', () => {
 });
 
 test('a photo turned by a quarter is placed turned', () => {
-  const page = createInnerPageWithImage(
-    formatOf(203, 203),
-    photo,
-    LayoutType.FULL,
-    null,
-    false,
-    false,
-    false,
-    90,
-  );
+  const page = createInnerPageWithImage(formatOf(203, 203), photo, {
+    layoutType: LayoutType.FULL,
+    rotation: 90,
+  });
   expect(page.frameImageMap).toMatchObject([
     { imageIdx: 0, position: { rotationAngle: 90, width: 209 } },
   ]);
   const position = { left: -1, top: -2, width: 300, height: 400, rotationAngle: 180 };
-  const kept = createInnerPageWithImage(formatOf(203, 203), photo, LayoutType.FULL, position);
+  const kept = createInnerPageWithImage(formatOf(203, 203), photo, {
+    layoutType: LayoutType.FULL,
+    position,
+  });
   expect(kept.frameImageMap[0]!.position).toBe(position);
-  expect(createInnerPageWithImage(formatOf(203, 203), null, LayoutType.FULL)).toMatchObject({
+  expect(
+    createInnerPageWithImage(formatOf(203, 203), null, { layoutType: LayoutType.FULL }),
+  ).toMatchObject({
     layout: null,
     images: [],
   });

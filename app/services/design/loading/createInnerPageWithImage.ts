@@ -166,17 +166,29 @@ function getPhotoTexts(
   };
 }
 
+interface PhotoPage {
+  layoutType: ResponsiveLayoutType;
+  position?: PhotoPosition | null;
+  showDate?: boolean;
+  showLocation?: boolean;
+  showCaption?: boolean;
+  rotation?: number;
+  textSettings?: TextRows;
+}
+
 /** An inner page for one photo and what is known of it. */
 export function createInnerPageWithImage(
   format: DesignFormat,
   image: DesignImage | null | undefined,
-  layoutType: ResponsiveLayoutType,
-  position?: PhotoPosition | null,
-  showDate = false,
-  showLocation = false,
-  showCaption = false,
-  rotation = 0,
-  textSettings?: TextRows,
+  {
+    layoutType,
+    position,
+    showDate = false,
+    showLocation = false,
+    showCaption = false,
+    rotation = 0,
+    textSettings,
+  }: PhotoPage,
 ): PageRecord {
   const page = createEmptyPage('inner', format);
   if (!image) return page;

@@ -26,12 +26,8 @@ export const completeCalendar =
     if (!isWallCalendarTypeId(productTypeId)) return pages;
     const paperFormatId = pages[0]?.format.paper_format_id;
     const format = { productTypeId, orientationId, paperFormatId };
-    const written = await loadCalendarEventsIntoPages(
-      pages,
-      format,
-      dispatch,
-      isStored,
-      calendarStartDate,
+    const written = await dispatch(
+      loadCalendarEventsIntoPages(pages, format, isStored, calendarStartDate),
     );
     // The editor shows the backgrounds when they are there.
     dispatch(getCalendarBackgrounds(productTypeId, paperFormatId!)).catch(() => {});

@@ -1,7 +1,7 @@
 import { getIdsOnPage, setCheckToEventsByIds } from '../../../design/calendarEvents/eventLists';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import * as calendarEvents from '../../../state/calendarEvents';
-import type { AppDispatch } from '../../../state/types';
+import type { AppThunk } from '../../../state/types';
 import { applyCalendarEvents } from '../calendarEvents/applyCalendarEvents';
 import {
   type CalendarFormat,
@@ -14,23 +14,24 @@ import { rememberLoad } from './latestLoad';
  * Writes the holidays and the customer's own events onto a calendar. With `isStored` the calendar
  * was filled before: the events on it are those that the customer has checked.
  */
-export async function loadCalendarEventsIntoPages(
-  pages: PageRecord[],
-  format: CalendarFormat,
-  dispatch: AppDispatch,
-  isStored = false,
-  calendarStartDate: string | null = null,
-): Promise<PageRecord[]> {
-  const isWanted = rememberLoad();
-  let defaultEvents = await getDefaultEvents(calendarStartDate);
-  let customEvents = await getCustomEvents(calendarStartDate);
-  if (isStored) {
-    const ids = getIdsOnPage(pages);
-    defaultEvents = setCheckToEventsByIds(defaultEvents, ids);
-    customEvents = setCheckToEventsByIds(customEvents, ids);
-  }
-  const events = [...defaultEvents, ...customEvents];
-  const written = await applyCalendarEvents(pages, events, format, calendarStartDate);
-  if (isWanted()) dispatch(calendarEvents.setData({ defaultEvents, customEvents }));
-  return written;
-}
+export const loadCalendarEventsIntoPages =
+  (
+    pages: PageRecord[],
+    format: CalendarFormat,
+    isStored = false,
+    calendarStartDate: string | null = null,
+  ): AppThunk<Promise<PageRecord[]>> =>
+  async (dispatch) => {
+    const isWanted = rememberLoad();
+    let defaultEvents = await getDefaultEvents(calendarStartDate);
+    let customEvents = await getCustomEvents(calendarStartDate);
+    if (isStored) {
+      const ids = getIdsOnPage(pages);
+      defaultEvents = setCheckToEventsByIds(defaultEvents, ids);
+      customEvents = setCheckToEventsByIds(customEvents, ids);
+    }
+    const events = [...defaultEvents, ...customEvents];
+    const written = await applyCalendarEvents(pages, events, format, calendarStartDate);
+    if (isWanted()) dispatch(calendarEvents.setData({ defaultEvents, customEvents }));
+    return written;
+  };

@@ -26,7 +26,7 @@ export function ScreenPage() {
       await whenStoreIsReady();
       setState(inFront(name, await dispatch(prepareScreen(search))));
     }
-    if (screens[name]) open().catch((error) => setFailure(String(error)));
+    if (screens[name]) open().catch((error) => setFailure(error.message ?? String(error)));
   }, [dispatch]);
 
   if (state) {

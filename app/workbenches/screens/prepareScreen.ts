@@ -1,13 +1,15 @@
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
-import { loadAppLandingProductPage } from '../../services/catalogue/appLanding';
+import { loadAppLandingProductPage, setAppLanding } from '../../services/catalogue/appLanding';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { getCategoryData } from '../../services/catalogue/categoryData';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
 import { sameId } from '../../services/catalogue/sameId';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
 import { beginPhotobook } from '../../services/design/opening/photoSelection';
+import { loadDraftToState } from '../../services/design/saving/drafts';
 import { getReferenceAppLanding } from '../../services/links/createTabItems';
 import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormats/getPaperFormat';
+import { draftStateSelector } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
 import { openTemplate } from '../openTemplate';
@@ -16,7 +18,7 @@ type Params = Record<string, unknown>;
 type Preparation = (value: string, params: Params) => AppThunk<Promise<object | undefined>>;
 
 function found<T>(record: T, what: string) {
-  if (!record) throw new Error(`The shop has no ${what}`);
+  if (!record) throw new Error(`There is no ${what}`);
   return record as NonNullable<T>;
 }
 
@@ -36,6 +38,14 @@ const preparations: Record<string, Preparation> = {
       return undefined;
     },
 
+  /** The design that was changed last on this phone, as it was left. */
+  draft: () => async (dispatch, getState) => {
+    const drafts = Object.entries(draftStateSelector(getState()));
+    const [latest] = drafts.sort(([, a], [, b]) => (b?.ts ?? 0) - (a?.ts ?? 0));
+    dispatch(loadDraftToState(found(latest?.[0], 'draft')));
+    return undefined;
+  },
+
   /** A template with its colours, formats and prices, as the lists of `categoryId` hand it on. */
   family:
     (designId, { categoryId }) =>
@@ -51,11 +61,17 @@ const preparations: Record<string, Preparation> = {
       return { designId, designs, prices: await getPrices([designs], categoryId as number) };
     },
 
-  /** What the tile of this name on home sells, such as "Mugs". */
-  product: (name) => (dispatch, getState) =>
-    dispatch(
-      loadAppLandingProductPage(found(getReferenceAppLanding(name, getState()), `tile ${name}`)),
-    ),
+  /** What was chosen on home, such as "Cards"; the page of a product needs one like "Wallpaper". */
+  tile: (name) => async (dispatch, getState) => {
+    const landing = found(getReferenceAppLanding(name, getState()), `tile ${name}`);
+    dispatch(setAppLanding(landing));
+    const hasProduct = landing.productItems?.[0]?.appReference;
+    return {
+      productName: landing.name,
+      productType: landing.name,
+      ...(hasProduct && (await dispatch(loadAppLandingProductPage(landing)))),
+    };
+  },
 
   /** A photo book of this product type, still without photos. */
   book: (productTypeId) => async (dispatch, getState) => {

@@ -25,6 +25,13 @@ export function findVoucher(code: string): Voucher | undefined {
   return VOUCHERS.find((voucher) => voucher.code === wanted);
 }
 
+/** The campaign for products of these types; what a tile promises is what its banner says. */
+export const campaignFor = (productTypeIds: number[]): Voucher | undefined =>
+  VOUCHERS.find(
+    ({ productTypeIds: own }) =>
+      own && productTypeIds.length > 0 && productTypeIds.every((type) => own.includes(type)),
+  );
+
 /** Every voucher runs until the end of the coming month. */
 function expiryOf(now: Date): Date {
   return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 2, 0));

@@ -1,5 +1,5 @@
 import type { ShopRequest } from '../types.ts';
-import { describeVoucher, findVoucher } from '../vouchers.ts';
+import { campaignFor, describeVoucher, findVoucher } from '../vouchers.ts';
 import { abstractProductOf } from './abstractProducts.ts';
 import { CATEGORIES } from './categories.ts';
 import { startingDesign } from './designs/designs.ts';
@@ -149,20 +149,12 @@ const leaf = (
   voucher?: string,
 ): Branch => ({ name, categoryId, picture, below, voucher });
 
-const TREES: [
-  name: string,
-  word: Word,
-  picture: string,
-  color: string,
-  voucher: string,
-  branches: Branch[],
-][] = [
+const TREES: [name: string, word: Word, picture: string, color: string, branches: Branch[]][] = [
   [
     'Cards',
     'cards',
     'wedding-arch-portrait-sage',
     '#FAB150',
-    'CARDS25',
     [
       leaf('Wedding', 621, 'wedding-wreath-square-clay', [
         leaf('All Wedding Cards', 621, 'wedding-wreath-square-clay', [], 'CARDS25'),
@@ -186,7 +178,6 @@ const TREES: [
     'calendars',
     'calendar-lora-landscape-stone',
     '#7DB0DE',
-    '',
     [
       leaf('Wall Calendars', 312, 'calendar-leaves-portrait-sage', [
         leaf('All Wall Calendars', 312, 'calendar-leaves-portrait-sage'),
@@ -203,7 +194,6 @@ const TREES: [
     'wallArt',
     'art-shapes-84-30',
     '#F1605D',
-    '',
     [
       leaf('Personalised posters', 318, 'poster-gallery-30-stone', [
         leaf('Create your poster', 318, 'poster-gallery-30-stone'),
@@ -221,7 +211,6 @@ const TREES: [
     'birthPosters',
     'birth-poster-1-30-sage',
     '#FAB150',
-    '',
     [
       leaf('All Birth Posters', 1421, 'birth-poster-1-30-stone'),
       leaf('Birth Posters / Single', 1422, 'birth-poster-1-30-blush'),
@@ -234,7 +223,6 @@ const TREES: [
     'notebooks',
     'notebook-coast-98-navy',
     '#7DB0DE',
-    '',
     [leaf('All Notebooks', 1601, 'notebook-cat-98-berry')],
   ],
   [
@@ -242,7 +230,6 @@ const TREES: [
     'books',
     'colouring-102-clay',
     '#FAB150',
-    '',
     [leaf('Colouring & Activity Books', 1701, 'colouring-103-sage')],
   ],
   [
@@ -250,17 +237,13 @@ const TREES: [
     'frames',
     'frame-black-40x60',
     '#7DB0DE',
-    '',
     [leaf('Frames', 1452, 'frame-natural-50x70')],
   ],
 ];
 
-const saleOf = (branches: Branch[]) =>
-  Math.max(
-    ...PRODUCTS.filter((product) =>
-      branches.some(({ categoryId }) => categoryId === product.categoryId),
-    ).map(({ sale }) => sale),
-    0,
+const productsIn = (branches: Branch[]) =>
+  PRODUCTS.filter((product) =>
+    branches.some(({ categoryId }) => categoryId === product.categoryId),
   );
 
 const voucherOf = (code: string | undefined, locale: string) => {
@@ -291,23 +274,26 @@ export function createContent(asker: Asker) {
     word: Word,
     picture: string,
     badgeColor: string,
-    sale: number,
+    products: Product[],
     landing: Landing,
-    code = '',
-  ) => ({
-    contentType: 'appCreateRowItem',
-    name,
-    title: say(word),
-    subTitle: '',
-    badgeText: sale > 0 ? `-${sale}%` : 'blank',
-    badgeColor,
-    imageUrl: cutOut(origin, picture),
-    referenceAppLanding: landing,
-    referenceDeepLink: null,
-    productDetails: null,
-    voucher: voucherOf(code, locale),
-    plusVoucher: sale > 0 ? { ...voucherOf('HELLO15', locale), discount: sale + 10 } : null,
-  });
+  ) => {
+    const campaign = campaignFor(products.map(({ productTypeId }) => productTypeId));
+    const sale = campaign?.discount ?? Math.max(0, ...products.map((product) => product.sale));
+    return {
+      contentType: 'appCreateRowItem',
+      name,
+      title: say(word),
+      subTitle: '',
+      badgeText: sale > 0 ? `-${sale}%` : 'blank',
+      badgeColor,
+      imageUrl: cutOut(origin, picture),
+      referenceAppLanding: landing,
+      referenceDeepLink: null,
+      productDetails: null,
+      voucher: voucherOf(campaign?.code, locale),
+      plusVoucher: sale > 0 ? { ...voucherOf('HELLO15', locale), discount: sale + 10 } : null,
+    };
+  };
   const landing = (
     name: string,
     word: Word,
@@ -324,16 +310,15 @@ export function createContent(asker: Asker) {
   const catalogs = CATALOGS.map(([name, word, types, picture, color]) => {
     const products = productsOfType(...types);
     const items = products.map((product) => catalogItem(product, asker));
-    const sale = Math.max(...products.map((product) => product.sale));
-    return tile(name, word, picture, color, sale, landing(name, word, picture, items));
+    return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });
-  const trees = TREES.map(([name, word, picture, color, code, branches]) =>
+  const trees = TREES.map(([name, word, picture, color, branches]) =>
     tile(
       name,
       word,
       picture,
       color,
-      findVoucher(code)?.discount ?? saleOf(branches),
+      productsIn(branches),
       landing(
         name,
         word,
@@ -341,12 +326,12 @@ export function createContent(asker: Asker) {
         [],
         branches.map((branch) => branchEntry(branch, asker)),
       ),
-      code,
     ),
   );
   const abstracts = ABSTRACT.map(([name, word, type, picture, color]) => {
-    const items = productsOfType(type).map((product) => abstractItem(type, product, asker));
-    return tile(name, word, picture, color, 0, landing(name, word, picture, items));
+    const products = productsOfType(type);
+    const items = products.map((product) => abstractItem(type, product, asker));
+    return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });
   /** An entry that opens the page of one product with its colours and sizes. */
   const pageEntry = (name: string, word: Word, type: number, picture: string) => {
@@ -371,7 +356,7 @@ export function createContent(asker: Asker) {
       word,
       picture,
       color,
-      0,
+      productsOfType(type),
       landing(name, word, picture, [], [pageEntry(name, word, type, picture)]),
     ),
   );
@@ -380,7 +365,7 @@ export function createContent(asker: Asker) {
     'apparel',
     'shirt-navy-M-30x40',
     '#FAB150',
-    0,
+    productsOfType(108),
     landing(
       'Apparel',
       'apparel',
@@ -394,9 +379,8 @@ export function createContent(asker: Asker) {
     'studio',
     'art-lake-173-30',
     '#FAB150',
-    20,
+    productsOfType(173),
     landing('Studio Selection Posters', 'studio', 'art-lake-173-30', []),
-    'STUDIO20',
   );
   const [books, canvas, posters, mugs, acrylic, metallic] = catalogs as [
     ReturnType<typeof tile>,

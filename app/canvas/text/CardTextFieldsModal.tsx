@@ -146,7 +146,9 @@ export function CardTextFieldsModal({
                       onChangeText={(text) => change(page, field, text)}
                       onSubmitEditing={() => focusAfter(place)}
                       testID={`card_input_field_${place}`}
-                      accessibilityLabel={`card_input_field_${place}`}
+                      accessibilityLabel={[name, `${tr('card_editor.edit_text')} ${field + 1}`]
+                        .filter(Boolean)
+                        .join(', ')}
                     >
                       <Pressable
                         role="button"

@@ -3,6 +3,7 @@ import { alertStack } from '../../platform/alert/alertStack';
 import { links } from '../../platform/links';
 import type { AppLanding } from '../../products/AppLanding';
 import * as analytics from '../../services/analytics/trackAnalyticsEvent';
+import { openFakeShop } from '../../services/testing/openFakeShop';
 import { openShopWith } from '../../services/testing/openShopWith';
 import type { CreateRowItem } from '../../state/contentfulCreate';
 import { networkStatusChanged } from '../../state/offline';
@@ -30,7 +31,7 @@ async function tap(item: Item, { isOnline = true } = {}) {
   jest.spyOn(links, 'open').mockImplementation(log('link'));
   NavigationService.instance = { navigate: log('screen') } as never;
 
-  const { store } = openShopWith({});
+  const { store } = isOnline ? openShopWith({}) : openFakeShop(() => 'offline');
   store.dispatch(networkStatusChanged(isOnline));
   await store.dispatch(openCatalogueItem({ name: '', badgeColor: '#FAB150', voucher, ...item }));
 
@@ -63,18 +64,27 @@ const productDetails = [
   expect.objectContaining({ productId: 5, title: 'A mug', isSelectMyPhotos: false, voucher }),
 ];
 const update = ['alert', 'Update required'];
+const noConnection = ['alert', 'No Internet Connection'];
 const offline = { isOnline: false };
 
 test.each<[AppLanding, { isOnline: boolean } | undefined, unknown[]]>([
   [{ name: 'Canvas' }, offline, [['event', 'create_canvas'], formats('Canvas')]],
   [{ name: 'canvas' }, undefined, [['event', 'create_canvas'], update]],
   [{ name: 'cards' }, undefined, [['event', 'create_cards'], categories('cards')]],
-  [{ name: 'Cards' }, offline, [['event', 'create_cards'], update]],
+  [{ name: 'Cards' }, offline, [['event', 'create_cards'], noConnection]],
   [{ name: 'Mugs', productItems: [entry] }, undefined, [['event', 'create_mugs'], productDetails]],
   [
     { name: 'Mugs', productItems: [entry, entry] },
     undefined,
     [['event', 'create_mugs'], formats('Mugs')],
+  ],
+  [
+    {
+      name: 'Mugs',
+      productItems: [{ appReference: { productPageLazy: { url: 'https://a.b/c' } } }],
+    },
+    offline,
+    [['event', 'create_mugs'], noConnection],
   ],
   [
     { name: 'DirectCards', productItems: [{ reference: { categoryId: 629 } }] },

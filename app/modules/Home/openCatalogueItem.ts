@@ -1,6 +1,7 @@
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { links } from '../../platform/links';
 import type { AppLanding } from '../../products/AppLanding';
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
@@ -152,8 +153,15 @@ export const openCatalogueItem =
       return;
     }
     if (isDirect(name) && hasOneProductPage(landing)) {
-      const product = await dispatch(loadAppLandingProductPage(landing)).catch(() => null);
-      if (product) navigate('ProductDetails', { ...product, voucher });
+      try {
+        const product = await dispatch(loadAppLandingProductPage(landing));
+        if (product) navigate('ProductDetails', { ...product, voucher });
+      } catch (failure) {
+        const isOffline = isNetworkFailure(failure);
+        BMAlert(
+          tr(isOffline ? 'offline.no_internet_connection' : 'crosssell.error_alert.description'),
+        );
+      }
       return;
     }
 
@@ -163,7 +171,7 @@ export const openCatalogueItem =
     if (formatFirst.has(productName)) {
       navigate('SelectFormat', { isSelectMyPhotos: false, productName });
     } else if (!onlineStateSelector(getState())) {
-      dispatch(askForUpdate());
+      BMAlert(tr('offline.no_internet_connection'));
     } else if (productName === names.PRODUCT_TYPE_DIRECT_CARDS && categoryId) {
       const designs = await getLimitedDesignList(categoryId, SORT_BY_RELEVANCE).catch(() => []);
       navigate('SelectDesignFamily', { categoryId, designs, isSelectMyPhotos: false });

@@ -34,7 +34,7 @@ export default function SimilarPhotosScreen({ navigation, route }: ScreenProps<'
       <NavBarButton
         isRight
         testID="applySimilarPhotos"
-        accessibilityLabel="applySimilarPhotos"
+        accessibilityLabel={tr('common.done')}
         onPress={apply}
       >
         <MaterialIcon name="check" size={24} color={colors.fontPrimaryLight3} />

@@ -68,7 +68,9 @@ test.each([
     { status: 502, text: '<html>' },
     2,
     [0, 1000],
-    new Error("Can't parse JSON, response status: 502"),
+    new Error('We were not able to perform the action at this time. Please try again.', {
+      cause: new Error("Can't parse JSON, response status: 502"),
+    }),
   ],
 ])('after %s it tries again only where that may help, ever later', async (...row) => {
   const [, answer, attempts, expectedTimes, failure] = row;

@@ -1,3 +1,4 @@
+import { tr } from '../../localisation/tr';
 import { http } from '../../platform/http';
 import { currentUser } from '../login/currentUser';
 import type { ApiAnswer } from './ApiAnswer';
@@ -36,7 +37,9 @@ async function readJson(response: Response): Promise<ApiAnswer> {
   try {
     return (await response.json()) ?? {};
   } catch {
-    throw new Error(`Can't parse JSON, response status: ${response.status}`);
+    // Screens show what a failed request says; crash reports tell the cause as well.
+    const cause = new Error(`Can't parse JSON, response status: ${response.status}`);
+    throw new Error(tr('crosssell.error_alert.description'), { cause });
   }
 }
 

@@ -3,7 +3,6 @@ import { getDesignProductTypeId } from '../../../design/structure/record/getDesi
 import { tr } from '../../../localisation/tr';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
-import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import {
@@ -22,6 +21,7 @@ import { resetEditorState } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
 import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
+import { describeFailure } from '../../api/describeFailure';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
@@ -173,8 +173,8 @@ export const editPublicDesignWithDraftCheck =
   }: PublicDesignToEdit & { asksAboutDraft?: boolean }): AppThunk =>
   (dispatch, getState) => {
     const startAnew = () => {
-      dispatch(editPublicDesignFromScratch(design)).catch((failure: Error) =>
-        BMAlert(isNetworkFailure(failure) ? tr('offline.no_internet_connection') : failure.message),
+      dispatch(editPublicDesignFromScratch(design)).catch((failure: unknown) =>
+        BMAlert(describeFailure(failure)),
       );
     };
     const draft = asksAboutDraft && findDraftOfPublicDesign(design.publicDesignId, getState());

@@ -1,0 +1,9 @@
+import { tr } from '../../localisation/tr';
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
+
+/** What a customer reads of a failure whose message is the shop's, or a text of `tr`. */
+export function describeFailure(failure: unknown): string {
+  if (isNetworkFailure(failure)) return tr('offline.no_internet_connection');
+  const { message } = (failure ?? {}) as { message?: string };
+  return message || tr('crosssell.error_alert.description');
+}

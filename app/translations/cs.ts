@@ -375,7 +375,7 @@ export const cs: FullTable = {
   bm_plus_modal_signup_button: 'Pořídit si Plus',
   bm_plus_modal_skip_button: 'Teď ne',
   bm_free_with: 'Zdarma s {logo}',
-  free_shipping_logo: 'Doprava zdarma u pokladny, s {logo}',
+  free_shipping_logo: 'Doprava zdarma k vaší objednávce, s {logo}',
   free_with_plus: 'Zdarma s Plus',
   free_bm_plus_basket_description:
     'S členstvím Plus máte standardní dopravu zdarma na celých 12 měsíců. Staňte se ještě dnes členem, a to zdarma.',
@@ -434,6 +434,7 @@ export const cs: FullTable = {
   bm_plus_credit_promo_close: 'Začít nakupovat',
   bm_plus_hello_txt: 'Dobrý den,',
   bm_plus_legacy_msg_line_1: '🔔 Vaše členství skončí za {expiration_days} dní.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Vaše členství skončí za {expiration_days} den.',
   bm_plus_legacy_msg_line_2: 'Obnovte si ho včas, ať nepřijdete o dopravu zdarma.',
   bm_plus_legacy_sign_up_for_button: 'Pořídit si za',
   bm_plus_price_per: '{bmplus_price}/rok',
@@ -501,7 +502,7 @@ export const cs: FullTable = {
   'auth.email': 'E-mail',
   'auth.forgot_password.title': 'Zapomněli jste heslo?',
   'auth.forgot_password.subtitle':
-    'Zadejte svou e-mailovou adresu a my vám pošleme odkaz pro obnovení hesla',
+    'Zadejte svou e-mailovou adresu a my vám pošleme kód pro obnovení hesla',
   'auth.forgot_password.cta': 'Obnovit heslo',
   'auth.change_password.title': 'Obnovení hesla',
   'auth.change_password.subtitle':
@@ -698,6 +699,7 @@ export const cs: FullTable = {
     'Připojte se prosím k internetu, abyste viděli své fotky online, a zkuste to znovu',
   'device_photos.add_folder': 'Přidat složku',
   'device_photos.adding': 'Přidáno {done} z {total} fotek',
+  'device_photos.adding.single': 'Přidáno {done} z {total} fotky',
   'device_photos.add_photos': 'Přidat fotky',
   'device_photos.refused.title': 'Některé soubory se nepodařilo přidat',
   'device_photos.refused.empty': 'Soubor {name} je prázdný.',
@@ -728,6 +730,8 @@ export const cs: FullTable = {
   'select_photos_back.alert.title': 'Moment!',
   'select_photos_back.alert.description':
     'Máte vybráno {count} fotek. Opravdu se chcete vrátit a výběr zrušit?',
+  'select_photos_back.alert.description.single':
+    'Máte vybranou {count} fotku. Opravdu se chcete vrátit a výběr zrušit?',
   'select_photos_back.alert.go_back': 'Vrátit se',
   'select_photos_back.alert.keep_selecting_photos': 'Pokračovat ve výběru',
   'many_photos_alert.title': 'Příliš mnoho vybraných fotek',
@@ -738,7 +742,8 @@ export const cs: FullTable = {
     'Z těchto {count} podobných fotek vyberte, které chcete zahrnout.',
   'local_photos.hidden_photos.include_in_book': 'Zahrnout do knihy',
   'local_photos.similar_photos.title': 'Podobné fotky',
-  'local_photos.hidden_photos.number_of_photos': '{count} skrytých fotek',
+  'local_photos.hidden_photos.number_of_photos': 'Skryté fotky: {count}',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} skrytá fotka',
   'local_photos.hidden_photos.see_photos': 'Zobrazit fotky',
   'photo_preview_modal.select_button.checked': 'Vybráno',
   'photo_preview_modal.select_button.unchecked': 'Vybrat',
@@ -746,9 +751,12 @@ export const cs: FullTable = {
   'photos_order.button.selection_order': 'V pořadí výběru',
   'photos_order.button.chronological_order': 'Chronologicky',
   'included_photos.included_count': '... zahrnuli jsme jen {count} fotek...',
+  'included_photos.included_count.single': '... zahrnuli jsme jen {count} fotku...',
   'image_upload.slow_connection': 'Nahrávání se zastavilo, připojení je pomalé nebo chybí',
   'image_upload.speed': 'Nahráno {uploaded} ze {all} fotek',
+  'image_upload.speed.single': 'Nahráno {uploaded} z {all} fotky',
   'library.pages': '{pages} stránek',
+  'library.pages.single': '{pages} stránka',
   'rate_experience.dismiss': 'Teď ne',
   'app_experience_feedback.title': 'Objednávalo se vám v aplikaci dobře?',
   'app_experience_feedback.positive.title':
@@ -797,11 +805,14 @@ export const cs: FullTable = {
   'change_photos.selected_photos_count': 'vybrané fotky',
   'change_photos.not_enough_photos_warning.message':
     'Vaše kniha musí mít alespoň {minimalPhotosCount} fotek. Přidejte dalších {missingPhotosCount} fotek.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Vaše kniha musí mít alespoň {minimalPhotosCount} fotek. Přidejte ještě {missingPhotosCount} fotku.',
   'change_photos.low_resolution_photos.tooltip': 'Doporučujeme vyměnit fotky s nízkým rozlišením',
   'change_photos.included_photos_limit_exceeded.message':
     'Dosáhli jste maxima {maxPagesCount} stránek. Chcete-li zahrnout další fotky, nejdřív jiné z knihy vylučte.',
   'page_preview.caption_settings_modal.no_caption': 'Napište popisek',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} znaků',
+  'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} znak',
   'page_preview.caption_settings_modal.edit_caption_title': 'Upravit popisek',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Použít na všechny stránky',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -879,6 +890,8 @@ export const cs: FullTable = {
     '{count} fotek s nízkým rozlišením. Vraťte se prosím do editoru a nahrajte fotku s rozlišením nad {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat dalších {missingCount} stránek s fotkami.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat ještě {missingCount} stránku s fotkami.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Obrázek má nízkou kvalitu. Zkuste ho vyměnit nebo oddálit.',
   'calendar_editor.layouts': 'Rozvržení',
@@ -904,7 +917,8 @@ export const cs: FullTable = {
   'events.errors.general': 'S událostí v kalendáři se něco pokazilo. Zkuste to prosím znovu.',
   'events.errors.title_reached_max_characters_limit':
     'Název události byl příliš dlouhý, proto jsme ho zkrátili.',
-  'bottom_controls_layout.add_photos': 'Přidat {number} fotek',
+  'bottom_controls_layout.add_photos': 'Přidat fotky ({number})',
+  'bottom_controls_layout.add_photos.single': 'Přidat {number} fotku',
   'select_calendar_start.title': 'Začátek kalendáře',
   'select_calendar_start.desc': 'Kterým měsícem má\nváš kalendář začínat?',
   'select_calendar_start.create': 'Vytvořit kalendář',
@@ -1054,7 +1068,8 @@ export const cs: FullTable = {
   'filters.orientation': 'Orientace',
   'filters.format': 'Formát',
   'filters.photos_number': 'Počet fotek',
-  'filters.show_button': 'Zobrazit {number} motivů',
+  'filters.show_button': 'Zobrazit motivy ({number})',
+  'filters.show_button.single': 'Zobrazit {number} motiv',
   'filters.reset': 'Vymazat',
   'filters.no_designs_button': 'Filtrům neodpovídá žádný motiv',
   'filters.foil': 'Fólie',
@@ -1070,14 +1085,16 @@ export const cs: FullTable = {
   'abstract_frames.title': 'Přidejte rám nebo lištu na zavěšení',
   'refine_results.title': 'Vyberte album',
   'refine_results.album': 'Vyberte album',
-  'refine_results.number_of_photos': '{number} fotek',
+  'refine_results.number_of_photos': 'Fotky: {number}',
+  'refine_results.number_of_photos.single': '{number} fotka',
   'refine_results.no_photos':
     'Žádné fotky nejsou k dispozici. Změňte prosím filtry nebo vyberte jiný zdroj fotek.',
   'refine_results.no_designs': 'Žádné motivy nejsou k dispozici. Změňte prosím filtry.',
   'search.products': 'Produkty',
   'search.categories': 'Kategorie produktů',
   'search.results.title': 'Výsledky pro: {searchTerm}',
-  'search.results.count': 'Nalezeno {resultsCount} výsledků',
+  'search.results.count': 'Nalezené výsledky: {resultsCount}',
+  'search.results.count.single': 'Nalezen {resultsCount} výsledek',
   'search.sorting.relevant': 'Nejrelevantnější',
   'search.sorting.newest': 'Nejnovější',
   'search.sorting.title': 'Řazení',
@@ -1122,6 +1139,7 @@ export const cs: FullTable = {
 
   'quantity.item': '1 ks',
   'quantity.items': '{count} ks',
+  'quantity.items.single': '{count} ks',
   'foil_option.1.name': 'Bez fólie',
   'foil_option.2.name': 'Zlatá fólie',
   'foil_option.3.name': 'Stříbrná fólie',

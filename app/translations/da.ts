@@ -45,7 +45,7 @@ export const da: FullTable = {
   'common.phone_number': 'Telefonnummer',
   'common.add_new_address': 'Tilføj ny adresse',
   'common.edit_address': 'Rediger adresse',
-  'common.place_order': 'Afgiv bestilling',
+  'common.place_order': 'Bestil og betal',
   'common.select_payment_method': 'Vælg betalingsmåde',
   'common.payment_failed': 'Betalingen mislykkedes. Tjek venligst dine kortoplysninger',
   'common.delivery': 'Levering',
@@ -375,7 +375,7 @@ export const da: FullTable = {
   bm_plus_modal_signup_button: 'Bliv Plus-medlem',
   bm_plus_modal_skip_button: 'Ikke lige nu',
   bm_free_with: 'Gratis med {logo}',
-  free_shipping_logo: 'Gratis levering ved kassen med {logo}',
+  free_shipping_logo: 'Gratis levering på din bestilling med {logo}',
   free_with_plus: 'Gratis med Plus',
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskab. Bliv medlem gratis i dag.',
@@ -435,6 +435,7 @@ export const da: FullTable = {
   bm_plus_credit_promo_close: 'Begynd at shoppe',
   bm_plus_hello_txt: 'Hej',
   bm_plus_legacy_msg_line_1: '🔔 Dit medlemskab udløber om {expiration_days} dage.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Dit medlemskab udløber om {expiration_days} dag.',
   bm_plus_legacy_msg_line_2: 'Tilmeld dig i god tid, så beholder du gratis levering.',
   bm_plus_legacy_sign_up_for_button: 'Bliv medlem for',
   bm_plus_price_per: '{bmplus_price}/år',
@@ -502,7 +503,7 @@ export const da: FullTable = {
   'auth.email': 'E-mail',
   'auth.forgot_password.title': 'Har du glemt din adgangskode?',
   'auth.forgot_password.subtitle':
-    'Indtast din e-mail adresse, så sender vi dig et link til at nulstille din adgangskode',
+    'Indtast din e-mail adresse, så sender vi dig en kode til at nulstille din adgangskode',
   'auth.forgot_password.cta': 'Nulstil adgangskode',
   'auth.change_password.title': 'Nulstil din adgangskode',
   'auth.change_password.subtitle':
@@ -697,6 +698,7 @@ export const da: FullTable = {
     'Opret venligst forbindelse til internettet for at se dine onlinebilleder, og prøv igen',
   'device_photos.add_folder': 'Tilføj en mappe',
   'device_photos.adding': 'Tilføjer {done} af {total} billeder',
+  'device_photos.adding.single': 'Tilføjer {done} af {total} billede',
   'device_photos.add_photos': 'Tilføj billeder',
   'device_photos.refused.title': 'Ikke alle filer kunne tilføjes',
   'device_photos.refused.empty': '{name} er tom.',
@@ -727,6 +729,8 @@ export const da: FullTable = {
   'select_photos_back.alert.title': 'Vent lige!',
   'select_photos_back.alert.description':
     'Du har valgt {count} billeder. Er du sikker på, at du vil gå tilbage og fjerne dit udvalg?',
+  'select_photos_back.alert.description.single':
+    'Du har valgt {count} billede. Er du sikker på, at du vil gå tilbage og fjerne dit udvalg?',
   'select_photos_back.alert.go_back': 'Gå tilbage',
   'select_photos_back.alert.keep_selecting_photos': 'Vælg videre',
   'many_photos_alert.title': 'Der er valgt for mange billeder',
@@ -738,6 +742,7 @@ export const da: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Tag med i bogen',
   'local_photos.similar_photos.title': 'Lignende billeder',
   'local_photos.hidden_photos.number_of_photos': '{count} billeder er skjult',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} billede er skjult',
   'local_photos.hidden_photos.see_photos': 'Se billederne',
   'photo_preview_modal.select_button.checked': 'Valgt',
   'photo_preview_modal.select_button.unchecked': 'Vælg',
@@ -745,9 +750,12 @@ export const da: FullTable = {
   'photos_order.button.selection_order': 'Som jeg valgte dem',
   'photos_order.button.chronological_order': 'Kronologisk',
   'included_photos.included_count': '... kun {count} billeder kom med...',
+  'included_photos.included_count.single': '... kun {count} billede kom med...',
   'image_upload.slow_connection': 'Upload stoppet. Langsom eller ingen internetforbindelse.',
   'image_upload.speed': 'Uploader {uploaded} af {all} billeder',
+  'image_upload.speed.single': 'Uploader {uploaded} af {all} billede',
   'library.pages': '{pages} sider',
+  'library.pages.single': '{pages} side',
   'rate_experience.dismiss': 'Ikke nu',
   'app_experience_feedback.title': 'Var det en god oplevelse at bestille i appen?',
   'app_experience_feedback.positive.title':
@@ -795,12 +803,15 @@ export const da: FullTable = {
   'change_photos.selected_photos_count': 'billeder er valgt',
   'change_photos.not_enough_photos_warning.message':
     'Din bog skal mindst have {minimalPhotosCount} billeder. Tilføj venligst {missingPhotosCount} yderligere billeder.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Din bog skal mindst have {minimalPhotosCount} billeder. Tilføj venligst {missingPhotosCount} billede mere.',
   'change_photos.low_resolution_photos.tooltip':
     'Vi anbefaler, at du udskifter billeder med lav opløsning',
   'change_photos.included_photos_limit_exceeded.message':
     'Du har nået grænsen på {maxPagesCount} sider. Hvis du vil have flere billeder med, skal du først udelukke nogle fra bogen.',
   'page_preview.caption_settings_modal.no_caption': 'Skriv en billedtekst',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} tegn',
+  'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} tegn',
   'page_preview.caption_settings_modal.edit_caption_title': 'Rediger billedtekst',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Brug på alle sider',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -878,6 +889,8 @@ export const da: FullTable = {
     '{count} billede(r) med lav opløsning. Gå venligst tilbage til redigeringen, og upload et billede med mere end {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Bøger trykkes med 4 sider ad gangen. Din bog har nu {pagesCount} sider. Du kan tilføje {missingCount} sider med billeder uden ekstra omkostninger.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Bøger trykkes med 4 sider ad gangen. Din bog har nu {pagesCount} sider. Du kan tilføje {missingCount} side med billeder uden ekstra omkostninger.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Billede af lav kvalitet. Prøv at udskifte billedet eller zoome ud.',
   'calendar_editor.layouts': 'Layout',
@@ -902,6 +915,7 @@ export const da: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'Navnet på mærkedagen var for langt og er forkortet automatisk.',
   'bottom_controls_layout.add_photos': 'Tilføj {number} billeder',
+  'bottom_controls_layout.add_photos.single': 'Tilføj {number} billede',
   'select_calendar_start.title': 'Kalenderstart',
   'select_calendar_start.desc': 'Hvornår skal din\nkalender starte?',
   'select_calendar_start.create': 'Lav kalender',
@@ -1051,6 +1065,7 @@ export const da: FullTable = {
   'filters.format': 'Format',
   'filters.photos_number': 'Antal billeder',
   'filters.show_button': 'Vis {number} designs',
+  'filters.show_button.single': 'Vis {number} design',
   'filters.reset': 'Nulstil',
   'filters.no_designs_button': 'Ingen designs passer til dine filtre',
   'filters.foil': 'Folie',
@@ -1067,6 +1082,7 @@ export const da: FullTable = {
   'refine_results.title': 'Vælg album',
   'refine_results.album': 'Vælg album',
   'refine_results.number_of_photos': '{number} billeder',
+  'refine_results.number_of_photos.single': '{number} billede',
   'refine_results.no_photos':
     'Ingen billeder at vise. Tilpas venligst dine filtre, eller vælg en anden billedkilde.',
   'refine_results.no_designs': 'Ingen designs at vise. Tilpas venligst dine filtre.',
@@ -1074,6 +1090,7 @@ export const da: FullTable = {
   'search.categories': 'Produktkategorier',
   'search.results.title': 'Søgeresultater for {searchTerm}',
   'search.results.count': '{resultsCount} resultater',
+  'search.results.count.single': '{resultsCount} resultat',
   'search.sorting.relevant': 'Mest relevante',
   'search.sorting.newest': 'Nyeste',
   'search.sorting.title': 'Sortering',
@@ -1119,6 +1136,7 @@ export const da: FullTable = {
 
   'quantity.item': '1 stk.',
   'quantity.items': '{count} stk.',
+  'quantity.items.single': '{count} stk.',
   'foil_option.1.name': 'Uden folie',
   'foil_option.2.name': 'Guldfolie',
   'foil_option.3.name': 'Sølvfolie',

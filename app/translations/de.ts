@@ -379,7 +379,7 @@ export const de: FullTable = {
   bm_plus_modal_signup_button: 'Plus-Mitglied werden',
   bm_plus_modal_skip_button: 'Jetzt nicht',
   bm_free_with: 'Gratis mit {logo}',
-  free_shipping_logo: 'Kostenlose Lieferung an der Kasse, mit {logo}',
+  free_shipping_logo: 'Kostenlose Lieferung Ihrer Bestellung, mit {logo}',
   free_with_plus: 'Gratis mit Plus',
   free_bm_plus_basket_description:
     'Mit der Plus-Mitgliedschaft erhalten Sie volle 12 Monate lang kostenlose Standardlieferung. Werden Sie noch heute kostenlos Mitglied. ',
@@ -443,6 +443,7 @@ export const de: FullTable = {
   bm_plus_credit_promo_close: 'Jetzt einkaufen',
   bm_plus_hello_txt: 'Hallo',
   bm_plus_legacy_msg_line_1: '🔔 Ihre Mitgliedschaft endet in {expiration_days} Tagen.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Ihre Mitgliedschaft endet in {expiration_days} Tag.',
   bm_plus_legacy_msg_line_2: 'Treten Sie früh bei und behalten Sie die kostenlose Lieferung.',
   bm_plus_legacy_sign_up_for_button: 'Beitreten für',
   bm_plus_price_per: '{bmplus_price}/Jahr',
@@ -714,6 +715,7 @@ export const de: FullTable = {
     'Für diese Fotos brauchen Sie eine Internetverbindung. Bitte verbinden Sie sich und versuchen Sie es noch einmal',
   'device_photos.add_folder': 'Ordner hinzufügen',
   'device_photos.adding': 'Füge {done} von {total} Fotos hinzu',
+  'device_photos.adding.single': 'Füge {done} von {total} Foto hinzu',
   'device_photos.add_photos': 'Fotos hinzufügen',
   'device_photos.refused.title': 'Nicht jede Datei ließ sich hinzufügen',
   'device_photos.refused.empty': '{name} ist leer.',
@@ -744,6 +746,8 @@ export const de: FullTable = {
   'select_photos_back.alert.title': 'Einen Moment!',
   'select_photos_back.alert.description':
     'Sie haben {count} Fotos ausgewählt. Möchten Sie wirklich zurückgehen und Ihre Auswahl verwerfen?',
+  'select_photos_back.alert.description.single':
+    'Sie haben {count} Foto ausgewählt. Möchten Sie wirklich zurückgehen und Ihre Auswahl verwerfen?',
   'select_photos_back.alert.go_back': 'Zurückgehen',
   'select_photos_back.alert.keep_selecting_photos': 'Weiter auswählen',
   'many_photos_alert.title': 'Zu viele Fotos ausgewählt',
@@ -755,6 +759,7 @@ export const de: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Ins Buch aufnehmen',
   'local_photos.similar_photos.title': 'Ähnliche Fotos',
   'local_photos.hidden_photos.number_of_photos': '{count} Fotos ausgeblendet',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} Foto ausgeblendet',
   'local_photos.hidden_photos.see_photos': 'Fotos ansehen',
   'photo_preview_modal.select_button.checked': 'Ausgewählt',
   'photo_preview_modal.select_button.unchecked': 'Auswählen',
@@ -762,10 +767,13 @@ export const de: FullTable = {
   'photos_order.button.selection_order': 'Wie ausgewählt',
   'photos_order.button.chronological_order': 'Nach Datum',
   'included_photos.included_count': '... nur {count} Fotos wurden aufgenommen...',
+  'included_photos.included_count.single': '... nur {count} Foto wurde aufgenommen...',
   'image_upload.slow_connection':
     'Upload angehalten: Die Internetverbindung ist langsam oder unterbrochen',
   'image_upload.speed': 'Lade {uploaded} von {all} Fotos hoch',
+  'image_upload.speed.single': 'Lade {uploaded} von {all} Foto hoch',
   'library.pages': '{pages} Seiten',
+  'library.pages.single': '{pages} Seite',
   'rate_experience.dismiss': 'Jetzt nicht',
   'app_experience_feedback.title': 'Hat Ihnen der Bestellvorgang in der App gefallen?',
   'app_experience_feedback.positive.title': 'Das freut uns! Möchten Sie uns im App Store bewerten?',
@@ -814,12 +822,16 @@ export const de: FullTable = {
   'change_photos.selected_photos_count': 'ausgewählte Bilder',
   'change_photos.not_enough_photos_warning.message':
     'Ihr Buch muss mindestens {minimalPhotosCount} Fotos enthalten. Bitte fügen Sie noch {missingPhotosCount} Fotos hinzu.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Ihr Buch muss mindestens {minimalPhotosCount} Fotos enthalten. Bitte fügen Sie noch {missingPhotosCount} Foto hinzu.',
   'change_photos.low_resolution_photos.tooltip':
     'Wir empfehlen, Fotos mit niedriger Auflösung auszutauschen',
   'change_photos.included_photos_limit_exceeded.message':
     'Mehr als {maxPagesCount} Seiten sind nicht möglich. Entfernen Sie zuerst Fotos aus Ihrem Buch, um andere hinzuzufügen.',
   'page_preview.caption_settings_modal.no_caption': 'Bildunterschrift eingeben',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} Zeichen',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} Zeichen',
   'page_preview.caption_settings_modal.edit_caption_title': 'Bildunterschrift bearbeiten',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Für alle Seiten übernehmen',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -898,6 +910,8 @@ export const de: FullTable = {
     'Fotos mit niedriger Auflösung: {count}. Bitte kehren Sie zum Editor zurück und laden Sie ein Foto mit mehr als {dpi} dpi hoch.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Bücher werden in Einheiten zu 4 Seiten gedruckt. Ihr Buch hat jetzt {pagesCount} Seiten. Sie können kostenlos {missingCount} weitere Seiten mit Fotos hinzufügen.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Bücher werden in Einheiten zu 4 Seiten gedruckt. Ihr Buch hat jetzt {pagesCount} Seiten. Sie können kostenlos {missingCount} weitere Seite mit Fotos hinzufügen.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Bild mit niedriger Qualität. Tauschen Sie das Bild aus oder verringern Sie den Zoom.',
   'calendar_editor.layouts': 'Layouts',
@@ -925,6 +939,7 @@ export const de: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'Der Name des Termins war zu lang und wurde automatisch gekürzt.',
   'bottom_controls_layout.add_photos': '{number} Fotos hinzufügen',
+  'bottom_controls_layout.add_photos.single': '{number} Foto hinzufügen',
   'select_calendar_start.title': 'Kalenderbeginn',
   'select_calendar_start.desc': 'Wann soll Ihr\nKalender beginnen?',
   'select_calendar_start.create': 'Kalender erstellen',
@@ -1077,6 +1092,7 @@ export const de: FullTable = {
   'filters.format': 'Format',
   'filters.photos_number': 'Anzahl der Fotos',
   'filters.show_button': '{number} Designs anzeigen',
+  'filters.show_button.single': '{number} Design anzeigen',
   'filters.reset': 'Zurücksetzen',
   'filters.no_designs_button': 'Kein Design passt zu Ihren Filtern',
   'filters.foil': 'Folie',
@@ -1093,6 +1109,7 @@ export const de: FullTable = {
   'refine_results.title': 'Album wählen',
   'refine_results.album': 'Album wählen',
   'refine_results.number_of_photos': '{number} Fotos',
+  'refine_results.number_of_photos.single': '{number} Foto',
   'refine_results.no_photos':
     'Keine Fotos verfügbar. Bitte ändern Sie Ihre Filter oder wählen Sie eine andere Fotoquelle.',
   'refine_results.no_designs': 'Keine Designs verfügbar. Bitte ändern Sie Ihre Filter.',
@@ -1100,6 +1117,7 @@ export const de: FullTable = {
   'search.categories': 'Produktkategorien',
   'search.results.title': 'Suchergebnisse für {searchTerm}',
   'search.results.count': '{resultsCount} Ergebnisse gefunden',
+  'search.results.count.single': '{resultsCount} Ergebnis gefunden',
   'search.sorting.relevant': 'Relevanteste zuerst',
   'search.sorting.newest': 'Neueste zuerst',
   'search.sorting.title': 'Sortierung',
@@ -1145,6 +1163,7 @@ export const de: FullTable = {
 
   'quantity.item': '1 Stück',
   'quantity.items': '{count} Stück',
+  'quantity.items.single': '{count} Stück',
   'foil_option.1.name': 'Ohne Folie',
   'foil_option.2.name': 'Goldfolie',
   'foil_option.3.name': 'Silberfolie',

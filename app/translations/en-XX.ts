@@ -458,7 +458,8 @@ const shown = {
   bm_plus_modal_free_delivery: 'Get FREE delivery all year round',
   bm_plus_credit_promo_close: 'Start shopping',
   bm_plus_hello_txt: 'Hello,',
-  bm_plus_legacy_msg_line_1: '🔔 Your membership will end in {expiration_days} Days.',
+  bm_plus_legacy_msg_line_1: '🔔 Your membership will end in {expiration_days} days.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Your membership will end in {expiration_days} day.',
   bm_plus_legacy_msg_line_2: 'Sign up early to retain free delivery.',
   bm_plus_legacy_sign_up_for_button: 'Sign up for',
   bm_plus_price_per: '{bmplus_price}/year',
@@ -528,7 +529,7 @@ const shown = {
   'auth.email': 'Email',
   'auth.forgot_password.title': 'Forgotten your password?',
   'auth.forgot_password.subtitle':
-    'Enter your email address and we will send you a link to reset your password',
+    'Enter your email address and we will send you a code to reset your password',
   'auth.forgot_password.cta': 'Reset password',
   'auth.change_password.title': 'Reset your password',
   'auth.change_password.subtitle':
@@ -731,6 +732,7 @@ const shown = {
   // A browser has no photo library of its own: people add photos from their computer.
   'device_photos.add_folder': 'Add a folder',
   'device_photos.adding': 'Adding {done} of {total} photos',
+  'device_photos.adding.single': 'Adding {done} of {total} photo',
   'device_photos.add_photos': 'Add photos',
   'device_photos.refused.title': 'Not every file could be added',
   'device_photos.refused.empty': '{name} is empty.',
@@ -761,6 +763,8 @@ const shown = {
   'select_photos_back.alert.title': 'Hold up!',
   'select_photos_back.alert.description':
     'You have {count} photos selected. Are you sure you want to go back and close your selection?',
+  'select_photos_back.alert.description.single':
+    'You have {count} photo selected. Are you sure you want to go back and close your selection?',
   'select_photos_back.alert.go_back': 'Go back',
   'select_photos_back.alert.keep_selecting_photos': 'Keep selecting',
   'many_photos_alert.title': 'Too many photos selected',
@@ -772,6 +776,7 @@ const shown = {
   'local_photos.hidden_photos.include_in_book': 'Include in book',
   'local_photos.similar_photos.title': 'Similar photos',
   'local_photos.hidden_photos.number_of_photos': '{count} photos hidden',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} photo hidden',
   'local_photos.hidden_photos.see_photos': 'See photos',
   'photo_preview_modal.select_button.checked': 'Selected',
   'photo_preview_modal.select_button.unchecked': 'Select',
@@ -779,9 +784,12 @@ const shown = {
   'photos_order.button.selection_order': 'Selection order',
   'photos_order.button.chronological_order': 'Chronological order',
   'included_photos.included_count': '... only {count} photos were included...',
+  'included_photos.included_count.single': '... only {count} photo was included...',
   'image_upload.slow_connection': 'Upload stopped due to slow or no internet connection',
   'image_upload.speed': 'Uploading {uploaded} of {all} photos',
+  'image_upload.speed.single': 'Uploading {uploaded} of {all} photo',
   'library.pages': '{pages} pages',
+  'library.pages.single': '{pages} page',
   'rate_experience.dismiss': 'Not now',
   'app_experience_feedback.title': 'Did you have a good experience ordering in the app?',
   'app_experience_feedback.positive.title': 'Great to hear! How about rating us in the app store?',
@@ -831,11 +839,15 @@ const shown = {
   'change_photos.selected_photos_count': 'photos selected',
   'change_photos.not_enough_photos_warning.message':
     'Your book needs to at least have {minimalPhotosCount} photos. Please add {missingPhotosCount} photos more.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Your book needs to at least have {minimalPhotosCount} photos. Please add {missingPhotosCount} photo more.',
   'change_photos.low_resolution_photos.tooltip': 'Recommend to change photos with low resolution',
   'change_photos.included_photos_limit_exceeded.message':
     'You have reached the max of {maxPagesCount} pages. To include more photos first exclude photos from your book.',
   'page_preview.caption_settings_modal.no_caption': 'Write a caption',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} characters',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} character',
   'page_preview.caption_settings_modal.edit_caption_title': 'Edit caption',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Apply to all pages',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -914,6 +926,8 @@ const shown = {
     '{count} photo(s) with low resolution. Please return to editor and upload a photo greater than {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Books are printed in sets of 4 pages. Your book now has {pagesCount} pages. You can add {missingCount} more pages with photos free of charge.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Books are printed in sets of 4 pages. Your book now has {pagesCount} pages. You can add {missingCount} more page with photos free of charge.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Low quality image. Try replacing the image or zoom it out.',
   'calendar_editor.layouts': 'Layouts',
@@ -940,6 +954,7 @@ const shown = {
   'events.errors.title_reached_max_characters_limit':
     'The event name has been automatically truncated due to reached max characters limit.',
   'bottom_controls_layout.add_photos': 'Add {number} photos',
+  'bottom_controls_layout.add_photos.single': 'Add {number} photo',
   'select_calendar_start.title': 'Calendar start',
   'select_calendar_start.desc': 'When do you want your\ncalendar to start',
   'select_calendar_start.create': 'Create calendar',
@@ -1095,6 +1110,7 @@ const shown = {
   'filters.format': 'Format',
   'filters.photos_number': 'Number of photos',
   'filters.show_button': 'Show {number} designs',
+  'filters.show_button.single': 'Show {number} design',
   'filters.reset': 'Reset',
   'filters.no_designs_button': 'No designs match your filters',
   'filters.foil': 'Foil',
@@ -1111,6 +1127,7 @@ const shown = {
   'refine_results.title': 'Select album',
   'refine_results.album': 'Select album',
   'refine_results.number_of_photos': '{number} photos',
+  'refine_results.number_of_photos.single': '{number} photo',
   'refine_results.no_photos':
     'No photos available. Please update your filters or choose another photo source.',
   'refine_results.no_designs': 'No designs available. Please update your filters.',
@@ -1118,6 +1135,7 @@ const shown = {
   'search.categories': 'Product Categories',
   'search.results.title': '{searchTerm} search results',
   'search.results.count': '{resultsCount} results found',
+  'search.results.count.single': '{resultsCount} result found',
   'search.sorting.relevant': 'Most relevant',
   'search.sorting.newest': 'Newest',
   'search.sorting.title': 'Sorting',
@@ -1163,6 +1181,7 @@ const shown = {
 
   'quantity.item': '1 Item',
   'quantity.items': '{count} Items',
+  'quantity.items.single': '{count} Item',
   'foil_option.1.name': 'No foil',
   'foil_option.2.name': 'Gold foil',
   'foil_option.3.name': 'Silver foil',

@@ -43,7 +43,7 @@ export const esES: FullTable = {
   'common.phone_number': 'Número de teléfono',
   'common.add_new_address': 'Añadir nueva dirección',
   'common.edit_address': 'Editar dirección',
-  'common.place_order': 'Realizar pedido',
+  'common.place_order': 'Pedir y pagar',
   'common.select_payment_method': 'Selecciona el método de pago',
   'common.payment_failed': 'Pago fallido. Por favor, revisa los datos de tu tarjeta.',
   'common.delivery': 'Entrega',
@@ -432,6 +432,7 @@ export const esES: FullTable = {
   bm_plus_credit_promo_close: 'Empezar a comprar',
   bm_plus_hello_txt: '¡Hola,',
   bm_plus_legacy_msg_line_1: '🔔 Tu membresía termina en {expiration_days} días.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Tu membresía termina en {expiration_days} día.',
   bm_plus_legacy_msg_line_2: 'Únete antes para conservar el envío gratis.',
   bm_plus_legacy_sign_up_for_button: 'Únete por',
   bm_plus_price_per: '{bmplus_price}/año',
@@ -495,7 +496,7 @@ export const esES: FullTable = {
   'auth.email': 'Correo electrónico',
   'auth.forgot_password.title': '¿Has olvidado tu contraseña?',
   'auth.forgot_password.subtitle':
-    'Introduce tu dirección de correo electrónico y te enviaremos un enlace para restablecer tu contraseña',
+    'Introduce tu dirección de correo electrónico y te enviaremos un código para restablecer tu contraseña',
   'auth.forgot_password.cta': 'Restablecer contraseña',
   'auth.change_password.title': 'Restablece tu contraseña',
   'auth.change_password.subtitle':
@@ -693,6 +694,7 @@ export const esES: FullTable = {
     'Por favor, conéctate a Internet para acceder a tus fotos en línea y vuelve a intentarlo',
   'device_photos.add_folder': 'Añadir una carpeta',
   'device_photos.adding': 'Añadiendo {done} de {total} fotos',
+  'device_photos.adding.single': 'Añadiendo {done} de {total} foto',
   'device_photos.add_photos': 'Añadir fotos',
   'device_photos.refused.title': 'No se han podido añadir todos los archivos',
   'device_photos.refused.empty': '{name} está vacío.',
@@ -723,6 +725,8 @@ export const esES: FullTable = {
   'select_photos_back.alert.title': '¡Espera!',
   'select_photos_back.alert.description':
     'Tienes {count} fotos seleccionadas. ¿Seguro que quieres volver atrás y cerrar la selección?',
+  'select_photos_back.alert.description.single':
+    'Tienes {count} foto seleccionada. ¿Seguro que quieres volver atrás y cerrar la selección?',
   'select_photos_back.alert.go_back': 'Volver atrás',
   'select_photos_back.alert.keep_selecting_photos': 'Seguir seleccionando',
   'many_photos_alert.title': 'Demasiadas fotos seleccionadas',
@@ -734,6 +738,7 @@ export const esES: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Incluir en el libro',
   'local_photos.similar_photos.title': 'Fotos parecidas',
   'local_photos.hidden_photos.number_of_photos': '{count} fotos ocultas',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} foto oculta',
   'local_photos.hidden_photos.see_photos': 'Ver fotos',
   'photo_preview_modal.select_button.checked': 'Seleccionada',
   'photo_preview_modal.select_button.unchecked': 'Seleccionar',
@@ -741,10 +746,13 @@ export const esES: FullTable = {
   'photos_order.button.selection_order': 'Orden de selección',
   'photos_order.button.chronological_order': 'Orden cronológico',
   'included_photos.included_count': '... solo se han incluido {count} fotos...',
+  'included_photos.included_count.single': '... solo se ha incluido {count} foto...',
   'image_upload.slow_connection':
     'La subida se ha detenido porque la conexión a Internet es lenta o no hay conexión',
   'image_upload.speed': 'Subiendo {uploaded} de {all} fotos',
+  'image_upload.speed.single': 'Subiendo {uploaded} de {all} foto',
   'library.pages': '{pages} páginas',
+  'library.pages.single': '{pages} página',
   'rate_experience.dismiss': 'Ahora no',
   'app_experience_feedback.title':
     '¿Has tenido una buena experiencia al hacer tu pedido en la aplicación?',
@@ -790,12 +798,16 @@ export const esES: FullTable = {
   'change_photos.selected_photos_count': 'fotos seleccionadas',
   'change_photos.not_enough_photos_warning.message':
     'Tu libro necesita al menos {minimalPhotosCount} fotos. Por favor, añade {missingPhotosCount} fotos más.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Tu libro necesita al menos {minimalPhotosCount} fotos. Por favor, añade {missingPhotosCount} foto más.',
   'change_photos.low_resolution_photos.tooltip':
     'Te recomendamos cambiar las fotos con baja resolución',
   'change_photos.included_photos_limit_exceeded.message':
     'Has alcanzado el máximo de {maxPagesCount} páginas. Para incluir más fotos, primero excluye otras de tu libro.',
   'page_preview.caption_settings_modal.no_caption': 'Escribe un pie de foto',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} caracteres',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} carácter',
   'page_preview.caption_settings_modal.edit_caption_title': 'Editar pie de foto',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Aplicar a todas las páginas',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -871,6 +883,8 @@ export const esES: FullTable = {
     '{count} foto(s) con baja resolución. Por favor, vuelve al editor y sube una foto de más de {dpi} ppp.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Los libros se imprimen en grupos de 4 páginas. Tu libro tiene ahora {pagesCount} páginas. Puedes añadir {missingCount} páginas más con fotos sin coste adicional.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Los libros se imprimen en grupos de 4 páginas. Tu libro tiene ahora {pagesCount} páginas. Puedes añadir {missingCount} página más con fotos sin coste adicional.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Imagen de baja calidad. Prueba a cambiarla o a reducir el zoom.',
   'calendar_editor.layouts': 'Plantillas',
@@ -898,6 +912,7 @@ export const esES: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'El nombre del evento se ha acortado automáticamente porque superaba el máximo de caracteres.',
   'bottom_controls_layout.add_photos': 'Añadir {number} fotos',
+  'bottom_controls_layout.add_photos.single': 'Añadir {number} foto',
   'select_calendar_start.title': 'Inicio del calendario',
   'select_calendar_start.desc': '¿Cuándo quieres que\nempiece tu calendario?',
   'select_calendar_start.create': 'Crear calendario',
@@ -1044,6 +1059,7 @@ export const esES: FullTable = {
   'filters.format': 'Formato',
   'filters.photos_number': 'Número de fotos',
   'filters.show_button': 'Mostrar {number} diseños',
+  'filters.show_button.single': 'Mostrar {number} diseño',
   'filters.reset': 'Restablecer',
   'filters.no_designs_button': 'Ningún diseño coincide con tus filtros',
   'filters.foil': 'Metalizado',
@@ -1060,6 +1076,7 @@ export const esES: FullTable = {
   'refine_results.title': 'Seleccionar álbum',
   'refine_results.album': 'Seleccionar álbum',
   'refine_results.number_of_photos': '{number} fotos',
+  'refine_results.number_of_photos.single': '{number} foto',
   'refine_results.no_photos':
     'No hay fotos disponibles. Por favor, cambia los filtros o elige otra fuente de fotos.',
   'refine_results.no_designs': 'No hay diseños disponibles. Por favor, cambia los filtros.',
@@ -1067,6 +1084,7 @@ export const esES: FullTable = {
   'search.categories': 'Categorías de productos',
   'search.results.title': 'Resultados de {searchTerm}',
   'search.results.count': '{resultsCount} resultados encontrados',
+  'search.results.count.single': '{resultsCount} resultado encontrado',
   'search.sorting.relevant': 'Más relevantes',
   'search.sorting.newest': 'Más recientes',
   'search.sorting.title': 'Ordenar',
@@ -1109,6 +1127,7 @@ export const esES: FullTable = {
   common_products: 'Productos',
   'quantity.item': '1 unidad',
   'quantity.items': '{count} unidades',
+  'quantity.items.single': '{count} unidad',
   'foil_option.1.name': 'Sin metalizado',
   'foil_option.2.name': 'Metalizado dorado',
   'foil_option.3.name': 'Metalizado plateado',

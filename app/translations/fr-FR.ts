@@ -447,6 +447,8 @@ export const frFR: FullTable = {
   bm_plus_credit_promo_close: 'Commencer mes achats',
   bm_plus_hello_txt: 'Bonjour,',
   bm_plus_legacy_msg_line_1: '🔔 Votre abonnement prendra fin dans {expiration_days} jours.',
+  'bm_plus_legacy_msg_line_1.single':
+    '🔔 Votre abonnement prendra fin dans {expiration_days} jour.',
   bm_plus_legacy_msg_line_2: 'Réinscrivez-vous dès maintenant pour garder la livraison gratuite.',
   bm_plus_legacy_sign_up_for_button: 'Inscrivez-vous pour',
   bm_plus_price_per: '{bmplus_price}/an',
@@ -513,7 +515,7 @@ export const frFR: FullTable = {
   'auth.email': 'Email',
   'auth.forgot_password.title': 'Mot de passe oublié?',
   'auth.forgot_password.subtitle':
-    'Saisissez votre adresse e-mail et nous vous enverrons un lien pour réinitialiser votre mot de passe',
+    'Saisissez votre adresse e-mail et nous vous enverrons un code pour réinitialiser votre mot de passe',
   'auth.forgot_password.cta': 'Réinitialiser le mot de passe',
   'auth.change_password.title': 'Réinitialisez votre mot de passe',
   'auth.change_password.subtitle':
@@ -720,6 +722,7 @@ export const frFR: FullTable = {
     'Veuillez vous connecter à Internet pour accéder à vos photos en ligne, puis réessayez',
   'device_photos.add_folder': 'Ajouter un dossier',
   'device_photos.adding': 'Ajout des photos : {done} sur {total}',
+  'device_photos.adding.single': 'Ajout de la photo : {done} sur {total}',
   'device_photos.add_photos': 'Ajouter des photos',
   'device_photos.refused.title': "Certains fichiers n'ont pas pu être ajoutés",
   'device_photos.refused.empty': '{name} est vide.',
@@ -750,6 +753,8 @@ export const frFR: FullTable = {
   'select_photos_back.alert.title': 'Un instant !',
   'select_photos_back.alert.description':
     'Photos sélectionnées : {count}. Êtes-vous sûr·e de vouloir revenir en arrière et perdre votre sélection ?',
+  'select_photos_back.alert.description.single':
+    'Photo sélectionnée : {count}. Êtes-vous sûr·e de vouloir revenir en arrière et perdre votre sélection ?',
   'select_photos_back.alert.go_back': 'Revenir en arrière',
   'select_photos_back.alert.keep_selecting_photos': 'Continuer la sélection',
   'many_photos_alert.title': 'Trop de photos sélectionnées',
@@ -761,6 +766,7 @@ export const frFR: FullTable = {
   'local_photos.hidden_photos.include_in_book': "Inclure dans l'album",
   'local_photos.similar_photos.title': 'Photos similaires',
   'local_photos.hidden_photos.number_of_photos': 'Photos masquées : {count}',
+  'local_photos.hidden_photos.number_of_photos.single': 'Photo masquée : {count}',
   'local_photos.hidden_photos.see_photos': 'Voir les photos',
   'photo_preview_modal.select_button.checked': 'Sélectionnée',
   'photo_preview_modal.select_button.unchecked': 'Sélectionner',
@@ -768,10 +774,13 @@ export const frFR: FullTable = {
   'photos_order.button.selection_order': 'Ordre de sélection',
   'photos_order.button.chronological_order': 'Ordre chronologique',
   'included_photos.included_count': '... seules {count} photos ont été incluses...',
+  'included_photos.included_count.single': '... seule {count} photo a été incluse...',
   'image_upload.slow_connection':
     'Téléchargement interrompu : la connexion Internet est trop lente ou n’est plus disponible',
   'image_upload.speed': 'Téléchargement {uploaded} de {all} photos',
+  'image_upload.speed.single': 'Téléchargement {uploaded} de {all} photo',
   'library.pages': '{pages} pages',
+  'library.pages.single': '{pages} page',
   'rate_experience.dismiss': 'Pas maintenant',
   'app_experience_feedback.title': "Avez-vous été satisfait de votre commande dans l'application ?",
   'app_experience_feedback.positive.title':
@@ -821,12 +830,16 @@ export const frFR: FullTable = {
   'change_photos.selected_photos_count': 'photos sélectionnées',
   'change_photos.not_enough_photos_warning.message':
     'Votre album doit avoir au moins {minimalPhotosCount} photos. Veuillez ajouter {missingPhotosCount} photos supplémentaires.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Votre album doit avoir au moins {minimalPhotosCount} photos. Veuillez ajouter {missingPhotosCount} photo supplémentaire.',
   'change_photos.low_resolution_photos.tooltip':
     'Nous vous conseillons de remplacer les photos à faible résolution',
   'change_photos.included_photos_limit_exceeded.message':
     "Vous avez atteint le maximum de {maxPagesCount} pages. Pour inclure d'autres photos, excluez-en d'abord de votre album.",
   'page_preview.caption_settings_modal.no_caption': 'Écrivez une légende',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} caractères',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} caractère',
   'page_preview.caption_settings_modal.edit_caption_title': 'Modifier la légende',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Appliquer à toutes les pages',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -906,6 +919,8 @@ export const frFR: FullTable = {
     "{count} photo(s) à faible résolution. Veuillez revenir à l'éditeur et télécharger une photo de plus de {dpi} dpi.",
   'card_preview.design_issues_modal.four_pages_multiple':
     'Les albums sont imprimés par groupes de 4 pages. Votre album compte actuellement {pagesCount} pages. Vous pouvez ajouter gratuitement {missingCount} pages de photos.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Les albums sont imprimés par groupes de 4 pages. Votre album compte actuellement {pagesCount} pages. Vous pouvez ajouter gratuitement {missingCount} page de photos.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Image de basse qualité. Essayez de la remplacer ou de réduire le zoom.',
   'calendar_editor.layouts': 'Mise en page',
@@ -933,6 +948,7 @@ export const frFR: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     "Le nom de l'événement était trop long et a été raccourci automatiquement.",
   'bottom_controls_layout.add_photos': 'Ajouter la sélection ({number})',
+  'bottom_controls_layout.add_photos.single': 'Ajouter la sélection ({number})',
   'select_calendar_start.title': 'Début du calendrier',
   'select_calendar_start.desc': 'Par quel mois voulez-vous que\nvotre calendrier commence?',
   'select_calendar_start.create': 'Créer le calendrier',
@@ -1083,6 +1099,7 @@ export const frFR: FullTable = {
   'filters.format': 'Format',
   'filters.photos_number': 'Nombre de photos',
   'filters.show_button': 'Afficher les designs ({number})',
+  'filters.show_button.single': 'Afficher le design ({number})',
   'filters.reset': 'Réinitialiser',
   'filters.no_designs_button': 'Aucun design ne correspond à vos filtres',
   'filters.foil': 'Feuille métallique',
@@ -1099,13 +1116,15 @@ export const frFR: FullTable = {
   'refine_results.title': "Choisir l'album",
   'refine_results.album': "Choisir l'album",
   'refine_results.number_of_photos': '{number} photos',
+  'refine_results.number_of_photos.single': '{number} photo',
   'refine_results.no_photos':
     'Aucune photo disponible. Veuillez modifier vos filtres ou choisir une autre source de photos.',
   'refine_results.no_designs': 'Aucun design disponible. Veuillez modifier vos filtres.',
   'search.products': 'Produits',
   'search.categories': 'Catégories de produits',
   'search.results.title': 'Recherche : {searchTerm}',
-  'search.results.count': 'Résultats trouvés pour {resultsCount} ',
+  'search.results.count': '{resultsCount} résultats trouvés',
+  'search.results.count.single': '{resultsCount} résultat trouvé',
   'search.sorting.relevant': 'Les plus pertinents',
   'search.sorting.newest': 'Les plus récents',
   'search.sorting.title': 'Trier',
@@ -1151,6 +1170,7 @@ export const frFR: FullTable = {
 
   'quantity.item': '1 article',
   'quantity.items': '{count} articles',
+  'quantity.items.single': '{count} article',
   'foil_option.1.name': 'Sans feuille métallique',
   'foil_option.2.name': 'Feuille dorée',
   'foil_option.3.name': 'Feuille argentée',

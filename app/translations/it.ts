@@ -45,7 +45,7 @@ export const it: FullTable = {
   'common.phone_number': 'Numero di telefono',
   'common.add_new_address': 'Aggiungi un nuovo indirizzo',
   'common.edit_address': "Modifica l'indirizzo",
-  'common.place_order': "Effettua l'ordine",
+  'common.place_order': 'Ordina e paga',
   'common.select_payment_method': 'Scegli come pagare',
   'common.payment_failed': 'Pagamento non riuscito. Controlla i dati della tua carta',
   'common.delivery': 'Consegna',
@@ -302,8 +302,8 @@ export const it: FullTable = {
     'I dati di pagamento sono necessari per motivi di sicurezza. Non ti verrà addebitato nulla.',
   'zero_payment.adyen_alert.title': 'Non ti verrà addebitato nulla',
   'zero_payment.adyen_alert.message': 'I dati di pagamento sono necessari per motivi di sicurezza.',
-  'voucher.prompt_title': 'Aggiungi un codice promozionale',
-  'add_voucher.voucher_code': 'Il codice promozionale {u}{code}{end_u} è attivo',
+  'voucher.prompt_title': 'Aggiungi un codice sconto',
+  'add_voucher.voucher_code': 'Il codice sconto {u}{code}{end_u} è attivo',
   'add_voucher.voucher_exp': 'Il codice sconto scade il {expTime}',
   'add_voucher.use_code': 'Usa il codice',
   'confirmation.thank_you': 'Grazie!',
@@ -379,7 +379,7 @@ export const it: FullTable = {
   bm_plus_modal_signup_button: 'Iscriviti a Plus',
   bm_plus_modal_skip_button: 'Non ora',
   bm_free_with: 'Consegna gratuita con {logo}',
-  free_shipping_logo: 'Consegna gratuita alla cassa, con {logo}',
+  free_shipping_logo: 'Consegna gratuita del tuo ordine, con {logo}',
   free_with_plus: 'Gratuita con Plus',
   free_bm_plus_basket_description:
     "Con l'iscrizione a Plus hai la consegna standard gratuita per 12 mesi interi. Diventa membro gratis oggi stesso. ",
@@ -440,6 +440,7 @@ export const it: FullTable = {
   bm_plus_credit_promo_close: 'Inizia a fare acquisti',
   bm_plus_hello_txt: 'Ciao,',
   bm_plus_legacy_msg_line_1: '🔔 La tua iscrizione scadrà tra {expiration_days} giorni.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 La tua iscrizione scadrà tra {expiration_days} giorno.',
   bm_plus_legacy_msg_line_2: 'Iscriviti in anticipo per mantenere la consegna gratuita.',
   bm_plus_legacy_sign_up_for_button: 'Iscriviti per',
   bm_plus_price_per: '{bmplus_price}/anno',
@@ -506,7 +507,7 @@ export const it: FullTable = {
   'auth.email': 'Email',
   'auth.forgot_password.title': 'Hai dimenticato la password?',
   'auth.forgot_password.subtitle':
-    'Inserisci il tuo indirizzo email e ti invieremo un link per reimpostare la password',
+    'Inserisci il tuo indirizzo email e ti invieremo un codice per reimpostare la password',
   'auth.forgot_password.cta': 'Reimposta la password',
   'auth.change_password.title': 'Reimposta la tua password',
   'auth.change_password.subtitle':
@@ -708,6 +709,7 @@ export const it: FullTable = {
     'Connettiti a internet per accedere alle tue foto online e riprova',
   'device_photos.add_folder': 'Aggiungi una cartella',
   'device_photos.adding': 'Aggiunta di foto: {done} di {total}',
+  'device_photos.adding.single': 'Aggiunta di foto: {done} di {total}',
   'device_photos.add_photos': 'Aggiungi foto',
   'device_photos.refused.title': 'Non è stato possibile aggiungere tutti i file',
   'device_photos.refused.empty': '{name} è vuoto.',
@@ -737,6 +739,8 @@ export const it: FullTable = {
   'select_photos_back.alert.title': 'Un momento!',
   'select_photos_back.alert.description':
     'Hai selezionato {count} foto. Vuoi davvero tornare indietro e perdere la selezione?',
+  'select_photos_back.alert.description.single':
+    'Hai selezionato {count} foto. Vuoi davvero tornare indietro e perdere la selezione?',
   'select_photos_back.alert.go_back': 'Torna indietro',
   'select_photos_back.alert.keep_selecting_photos': 'Continua a selezionare',
   'many_photos_alert.title': 'Troppe foto selezionate',
@@ -748,6 +752,7 @@ export const it: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Includi nel libro',
   'local_photos.similar_photos.title': 'Foto simili',
   'local_photos.hidden_photos.number_of_photos': '{count} foto nascoste',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} foto nascosta',
   'local_photos.hidden_photos.see_photos': 'Vedi le foto',
   'photo_preview_modal.select_button.checked': 'Selezionata',
   'photo_preview_modal.select_button.unchecked': 'Seleziona',
@@ -755,10 +760,13 @@ export const it: FullTable = {
   'photos_order.button.selection_order': 'In ordine di selezione',
   'photos_order.button.chronological_order': 'In ordine cronologico',
   'included_photos.included_count': '... sono state incluse solo {count} foto...',
+  'included_photos.included_count.single': '... è stata inclusa solo {count} foto...',
   'image_upload.slow_connection':
     'Caricamento interrotto: la connessione a internet è lenta o assente',
   'image_upload.speed': 'Caricate {uploaded} di {all} foto',
+  'image_upload.speed.single': 'Caricate {uploaded} di {all} foto',
   'library.pages': '{pages} pagine',
+  'library.pages.single': '{pages} pagina',
   'rate_experience.dismiss': 'Non ora',
   'app_experience_feedback.title': "Hai avuto una buona esperienza ordinando nell'app?",
   'app_experience_feedback.positive.title':
@@ -806,12 +814,16 @@ export const it: FullTable = {
   'change_photos.selected_photos_count': 'foto selezionate',
   'change_photos.not_enough_photos_warning.message':
     'Il tuo libro deve contenere almeno {minimalPhotosCount} foto. Aggiungi {missingPhotosCount} foto.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Il tuo libro deve contenere almeno {minimalPhotosCount} foto. Aggiungi ancora {missingPhotosCount} foto.',
   'change_photos.low_resolution_photos.tooltip':
     'Ti consigliamo di sostituire le foto a bassa risoluzione',
   'change_photos.included_photos_limit_exceeded.message':
     'Hai raggiunto il massimo di {maxPagesCount} pagine. Per includere altre foto, escludine prima qualcuna dal libro.',
   'page_preview.caption_settings_modal.no_caption': 'Scrivi una didascalia',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} caratteri',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} carattere',
   'page_preview.caption_settings_modal.edit_caption_title': 'Modifica la didascalia',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Applica a tutte le pagine',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -890,6 +902,8 @@ export const it: FullTable = {
     "{count} foto a bassa risoluzione. Torna all'editor e carica una foto con più di {dpi} dpi.",
   'card_preview.design_issues_modal.four_pages_multiple':
     'I libri vengono stampati a gruppi di 4 pagine. Il tuo libro ora ha {pagesCount} pagine. Puoi aggiungere gratis altre {missingCount} pagine con foto.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'I libri vengono stampati a gruppi di 4 pagine. Il tuo libro ora ha {pagesCount} pagine. Puoi aggiungere gratis {missingCount} pagina con foto.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Immagine di bassa qualità. Prova a sostituirla o a ridurre lo zoom.',
   'calendar_editor.layouts': 'Layout',
@@ -916,6 +930,7 @@ export const it: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     "Il nome dell'evento era troppo lungo ed è stato accorciato automaticamente.",
   'bottom_controls_layout.add_photos': 'Aggiungi {number} foto',
+  'bottom_controls_layout.add_photos.single': 'Aggiungi {number} foto',
   'select_calendar_start.title': 'Inizio del calendario',
   'select_calendar_start.desc': 'Da quale mese vuoi\nche inizi il tuo calendario?',
   'select_calendar_start.create': 'Crea il calendario',
@@ -1065,6 +1080,7 @@ export const it: FullTable = {
   'filters.format': 'Formato',
   'filters.photos_number': 'Numero di foto',
   'filters.show_button': 'Mostra {number} design',
+  'filters.show_button.single': 'Mostra {number} design',
   'filters.reset': 'Reimposta',
   'filters.no_designs_button': 'Nessun design corrisponde ai filtri',
   'filters.foil': 'Lamina',
@@ -1081,6 +1097,7 @@ export const it: FullTable = {
   'refine_results.title': "Seleziona l'album",
   'refine_results.album': "Seleziona l'album",
   'refine_results.number_of_photos': '{number} foto',
+  'refine_results.number_of_photos.single': '{number} foto',
   'refine_results.no_photos':
     "Nessuna foto disponibile. Modifica i filtri o scegli un'altra fonte di foto.",
   'refine_results.no_designs': 'Nessun design disponibile. Modifica i filtri.',
@@ -1088,6 +1105,7 @@ export const it: FullTable = {
   'search.categories': 'Categorie di prodotti',
   'search.results.title': 'Risultati per {searchTerm}',
   'search.results.count': '{resultsCount} risultati trovati',
+  'search.results.count.single': '{resultsCount} risultato trovato',
   'search.sorting.relevant': 'Più pertinenti',
   'search.sorting.newest': 'Più recenti',
   'search.sorting.title': 'Ordina',
@@ -1133,6 +1151,7 @@ export const it: FullTable = {
 
   'quantity.item': '1 pezzo',
   'quantity.items': '{count} pezzi',
+  'quantity.items.single': '{count} pezzo',
   'foil_option.1.name': 'Senza lamina',
   'foil_option.2.name': 'Lamina oro',
   'foil_option.3.name': 'Lamina argento',

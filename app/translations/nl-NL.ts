@@ -438,6 +438,7 @@ export const nlNL: FullTable = {
   bm_plus_credit_promo_close: 'Begin met winkelen',
   bm_plus_hello_txt: 'Hallo',
   bm_plus_legacy_msg_line_1: '🔔 Je lidmaatschap eindigt over {expiration_days} dagen.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Je lidmaatschap eindigt over {expiration_days} dag.',
   bm_plus_legacy_msg_line_2: 'Word op tijd lid en behoud gratis levering.',
   bm_plus_legacy_sign_up_for_button: 'Word lid voor',
   bm_plus_price_per: '{bmplus_price}/jaar',
@@ -705,6 +706,7 @@ export const nlNL: FullTable = {
     "Voor deze foto's heb je een internetverbinding nodig. Maak verbinding en probeer het opnieuw",
   'device_photos.add_folder': 'Map toevoegen',
   'device_photos.adding': "{done} van {total} foto's worden toegevoegd",
+  'device_photos.adding.single': '{done} van {total} foto wordt toegevoegd',
   'device_photos.add_photos': "Voeg foto's toe",
   'device_photos.refused.title': 'Niet elk bestand kon worden toegevoegd',
   'device_photos.refused.empty': '{name} is leeg.',
@@ -735,6 +737,8 @@ export const nlNL: FullTable = {
   'select_photos_back.alert.title': 'Wacht even!',
   'select_photos_back.alert.description':
     "Je hebt {count} foto's geselecteerd. Weet je zeker dat je terug wilt gaan? Je selectie vervalt dan.",
+  'select_photos_back.alert.description.single':
+    'Je hebt {count} foto geselecteerd. Weet je zeker dat je terug wilt gaan? Je selectie vervalt dan.',
   'select_photos_back.alert.go_back': 'Teruggaan',
   'select_photos_back.alert.keep_selecting_photos': 'Verder selecteren',
   'many_photos_alert.title': "Te veel foto's geselecteerd",
@@ -746,6 +750,7 @@ export const nlNL: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Opnemen in boek',
   'local_photos.similar_photos.title': "Vergelijkbare foto's",
   'local_photos.hidden_photos.number_of_photos': "{count} foto's verborgen",
+  'local_photos.hidden_photos.number_of_photos.single': '{count} foto verborgen',
   'local_photos.hidden_photos.see_photos': "Bekijk foto's",
   'photo_preview_modal.select_button.checked': 'Geselecteerd',
   'photo_preview_modal.select_button.unchecked': 'Selecteren',
@@ -753,9 +758,12 @@ export const nlNL: FullTable = {
   'photos_order.button.selection_order': 'Volgorde van selectie',
   'photos_order.button.chronological_order': 'Op datum',
   'included_photos.included_count': "... er zijn maar {count} foto's opgenomen...",
+  'included_photos.included_count.single': '... er is maar {count} foto opgenomen...',
   'image_upload.slow_connection': 'Upload gestopt wegens trage of geen internetverbinding.',
   'image_upload.speed': "{uploaded} van {all} foto's worden geüpload",
+  'image_upload.speed.single': '{uploaded} van {all} foto wordt geüpload',
   'library.pages': "{pages} pagina's",
+  'library.pages.single': '{pages} pagina',
   'rate_experience.dismiss': 'Nu niet',
   'app_experience_feedback.title': 'Ging het bestellen in de app goed?',
   'app_experience_feedback.positive.title':
@@ -805,12 +813,16 @@ export const nlNL: FullTable = {
   'change_photos.selected_photos_count': 'foto’s geselecteerd ',
   'change_photos.not_enough_photos_warning.message':
     "Je boek moet minimaal {minimalPhotosCount} foto's hebben. Voeg nog {missingPhotosCount} foto's toe.",
+  'change_photos.not_enough_photos_warning.message.single':
+    "Je boek moet minimaal {minimalPhotosCount} foto's hebben. Voeg nog {missingPhotosCount} foto toe.",
   'change_photos.low_resolution_photos.tooltip':
     "We raden aan om foto's met een lage resolutie te vervangen",
   'change_photos.included_photos_limit_exceeded.message':
     "Meer dan {maxPagesCount} pagina's kan niet. Haal eerst foto's uit je boek om andere op te nemen.",
   'page_preview.caption_settings_modal.no_caption': 'Schrijf een bijschrift',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} tekens',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} teken',
   'page_preview.caption_settings_modal.edit_caption_title': 'Bijschrift bewerken',
   'page_preview.layout_settings_modal.apply_to_all_pages': "Toepassen op alle pagina's",
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -890,6 +902,8 @@ export const nlNL: FullTable = {
     "Foto's met een lage resolutie: {count}. Ga terug naar de editor en upload een foto van meer dan {dpi} dpi.",
   'card_preview.design_issues_modal.four_pages_multiple':
     "Boeken worden per 4 pagina's gedrukt. Je boek heeft nu {pagesCount} pagina's. Je kunt gratis nog {missingCount} pagina's met foto's toevoegen.",
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    "Boeken worden per 4 pagina's gedrukt. Je boek heeft nu {pagesCount} pagina's. Je kunt gratis nog {missingCount} pagina met foto's toevoegen.",
   'card_preview.design_issues_modal.low_dpi_image':
     'Foto van lage kwaliteit. Vervang de foto of zoom uit.',
   'calendar_editor.layouts': 'Indelingen',
@@ -915,6 +929,7 @@ export const nlNL: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'De naam van het moment was te lang en is automatisch ingekort.',
   'bottom_controls_layout.add_photos': "{number} foto's toevoegen",
+  'bottom_controls_layout.add_photos.single': '{number} foto toevoegen',
   'select_calendar_start.title': 'Begin van de kalender',
   'select_calendar_start.desc': 'Wanneer moet je\nkalender beginnen?',
   'select_calendar_start.create': 'Kalender maken',
@@ -1066,6 +1081,7 @@ export const nlNL: FullTable = {
   'filters.format': 'Formaat',
   'filters.photos_number': "Aantal foto's",
   'filters.show_button': 'Toon {number} ontwerpen',
+  'filters.show_button.single': 'Toon {number} ontwerp',
   'filters.reset': 'Wissen',
   'filters.no_designs_button': 'Geen ontwerp past bij je filters',
   'filters.foil': 'Folie',
@@ -1082,6 +1098,7 @@ export const nlNL: FullTable = {
   'refine_results.title': 'Album kiezen',
   'refine_results.album': 'Album kiezen',
   'refine_results.number_of_photos': "{number} foto's",
+  'refine_results.number_of_photos.single': '{number} foto',
   'refine_results.no_photos':
     "Geen foto's beschikbaar. Pas je filters aan of kies een andere fotobron.",
   'refine_results.no_designs': 'Geen ontwerpen beschikbaar. Pas je filters aan.',
@@ -1089,6 +1106,7 @@ export const nlNL: FullTable = {
   'search.categories': 'Productcategorieën',
   'search.results.title': 'Zoekresultaten voor {searchTerm}',
   'search.results.count': '{resultsCount} resultaten gevonden',
+  'search.results.count.single': '{resultsCount} resultaat gevonden',
   'search.sorting.relevant': 'Meest relevant',
   'search.sorting.newest': 'Nieuwste',
   'search.sorting.title': 'Sorteren',
@@ -1133,6 +1151,7 @@ export const nlNL: FullTable = {
 
   'quantity.item': '1 stuk',
   'quantity.items': '{count} stuks',
+  'quantity.items.single': '{count} stuk',
   'foil_option.1.name': 'Geen folie',
   'foil_option.2.name': 'Goudfolie',
   'foil_option.3.name': 'Zilverfolie',

@@ -375,7 +375,7 @@ export const no: FullTable = {
   bm_plus_modal_signup_button: 'Bli Plus-medlem',
   bm_plus_modal_skip_button: 'Ikke akkurat nå',
   bm_free_with: 'Gratis med {logo}',
-  free_shipping_logo: 'Gratis levering i kassen med {logo}',
+  free_shipping_logo: 'Gratis levering på bestillingen din med {logo}',
   free_with_plus: 'Gratis med Plus',
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskap. Bli medlem gratis i dag.',
@@ -437,6 +437,7 @@ export const no: FullTable = {
   bm_plus_credit_promo_close: 'Begynn å handle',
   bm_plus_hello_txt: 'Hei,',
   bm_plus_legacy_msg_line_1: '🔔 Medlemskapet ditt utløper om {expiration_days} dager.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Medlemskapet ditt utløper om {expiration_days} dag.',
   bm_plus_legacy_msg_line_2: 'Meld deg på i god tid, så beholder du gratis levering.',
   bm_plus_legacy_sign_up_for_button: 'Bli medlem for',
   bm_plus_price_per: '{bmplus_price}/år',
@@ -504,7 +505,7 @@ export const no: FullTable = {
   'auth.email': 'E-post',
   'auth.forgot_password.title': 'Har du glemt passordet?',
   'auth.forgot_password.subtitle':
-    'Skriv inn e-postadressen din, så sender vi deg en lenke for å tilbakestille passordet',
+    'Skriv inn e-postadressen din, så sender vi deg en kode for å tilbakestille passordet',
   'auth.forgot_password.cta': 'Tilbakestill passord',
   'auth.change_password.title': 'Tilbakestill passordet ditt',
   'auth.change_password.subtitle':
@@ -702,6 +703,7 @@ export const no: FullTable = {
     'Koble til internett for å se bildene du har på nettet, og prøv igjen',
   'device_photos.add_folder': 'Legg til en mappe',
   'device_photos.adding': 'Legger til {done} av {total} bilder',
+  'device_photos.adding.single': 'Legger til {done} av {total} bilde',
   'device_photos.add_photos': 'Legg til bilder',
   'device_photos.refused.title': 'Ikke alle filene kunne legges til',
   'device_photos.refused.empty': '{name} er tom.',
@@ -732,6 +734,8 @@ export const no: FullTable = {
   'select_photos_back.alert.title': 'Vent litt!',
   'select_photos_back.alert.description':
     'Du har valgt {count} bilder. Er du sikker på at du vil gå tilbake og forkaste utvalget?',
+  'select_photos_back.alert.description.single':
+    'Du har valgt {count} bilde. Er du sikker på at du vil gå tilbake og forkaste utvalget?',
   'select_photos_back.alert.go_back': 'Gå tilbake',
   'select_photos_back.alert.keep_selecting_photos': 'Fortsett å velge',
   'many_photos_alert.title': 'For mange bilder er valgt',
@@ -743,6 +747,7 @@ export const no: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Ta med i boken',
   'local_photos.similar_photos.title': 'Lignende bilder',
   'local_photos.hidden_photos.number_of_photos': '{count} bilder er skjult',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} bilde er skjult',
   'local_photos.hidden_photos.see_photos': 'Se bildene',
   'photo_preview_modal.select_button.checked': 'Valgt',
   'photo_preview_modal.select_button.unchecked': 'Velg',
@@ -750,10 +755,13 @@ export const no: FullTable = {
   'photos_order.button.selection_order': 'Slik jeg valgte dem',
   'photos_order.button.chronological_order': 'Kronologisk',
   'included_photos.included_count': '... bare {count} bilder kom med...',
+  'included_photos.included_count.single': '... bare {count} bilde kom med...',
   'image_upload.slow_connection':
     'Opplastingen stoppet fordi internettforbindelsen er treg eller borte',
   'image_upload.speed': 'Laster opp {uploaded} av {all} bilder',
+  'image_upload.speed.single': 'Laster opp {uploaded} av {all} bilde',
   'library.pages': '{pages} sider',
+  'library.pages.single': '{pages} side',
   'rate_experience.dismiss': 'Ikke nå',
   'app_experience_feedback.title': 'Var det en god opplevelse å bestille i appen?',
   'app_experience_feedback.positive.title':
@@ -802,12 +810,15 @@ export const no: FullTable = {
   'change_photos.selected_photos_count': 'bilder valgt',
   'change_photos.not_enough_photos_warning.message':
     'Boken din må ha minst {minimalPhotosCount} bilder. Legg til {missingPhotosCount} bilder til.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Boken din må ha minst {minimalPhotosCount} bilder. Legg til {missingPhotosCount} bilde til.',
   'change_photos.low_resolution_photos.tooltip':
     'Vi anbefaler at du bytter ut bilder med lav oppløsning',
   'change_photos.included_photos_limit_exceeded.message':
     'Du har nådd grensen på {maxPagesCount} sider. For å ta med flere bilder må du først utelate noen fra boken.',
   'page_preview.caption_settings_modal.no_caption': 'Skriv en bildetekst',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} tegn',
+  'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} tegn',
   'page_preview.caption_settings_modal.edit_caption_title': 'Rediger bildetekst',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Bruk på alle sider',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -885,6 +896,8 @@ export const no: FullTable = {
     '{count} bilde(r) med lav oppløsning. Gå tilbake til redigeringen, og last opp et bilde med mer enn {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Bøker trykkes med 4 sider om gangen. Boken din har nå {pagesCount} sider. Du kan legge til {missingCount} sider med bilder uten ekstra kostnad.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Bøker trykkes med 4 sider om gangen. Boken din har nå {pagesCount} sider. Du kan legge til {missingCount} side med bilder uten ekstra kostnad.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Bilde av lav kvalitet. Prøv å bytte ut bildet eller å zoome ut.',
   'calendar_editor.layouts': 'Oppsett',
@@ -910,6 +923,7 @@ export const no: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'Navnet på merkedagen var for langt og er forkortet automatisk.',
   'bottom_controls_layout.add_photos': 'Legg til {number} bilder',
+  'bottom_controls_layout.add_photos.single': 'Legg til {number} bilde',
   'select_calendar_start.title': 'Kalenderstart',
   'select_calendar_start.desc': 'Når skal kalenderen\ndin starte?',
   'select_calendar_start.create': 'Lag kalender',
@@ -1058,6 +1072,7 @@ export const no: FullTable = {
   'filters.format': 'Format',
   'filters.photos_number': 'Antall bilder',
   'filters.show_button': 'Vis {number} design',
+  'filters.show_button.single': 'Vis {number} design',
   'filters.reset': 'Nullstill',
   'filters.no_designs_button': 'Ingen design passer til filtrene',
   'filters.foil': 'Folie',
@@ -1074,12 +1089,14 @@ export const no: FullTable = {
   'refine_results.title': 'Velg album',
   'refine_results.album': 'Velg album',
   'refine_results.number_of_photos': '{number} bilder',
+  'refine_results.number_of_photos.single': '{number} bilde',
   'refine_results.no_photos': 'Ingen bilder å vise. Endre filtrene, eller velg en annen fotokilde.',
   'refine_results.no_designs': 'Ingen design å vise. Endre filtrene.',
   'search.products': 'Produkter',
   'search.categories': 'Produktkategorier',
   'search.results.title': 'Søkeresultater for {searchTerm}',
   'search.results.count': '{resultsCount} treff',
+  'search.results.count.single': '{resultsCount} treff',
   'search.sorting.relevant': 'Mest relevant',
   'search.sorting.newest': 'Nyeste',
   'search.sorting.title': 'Sortering',
@@ -1124,6 +1141,7 @@ export const no: FullTable = {
 
   'quantity.item': '1 stk.',
   'quantity.items': '{count} stk.',
+  'quantity.items.single': '{count} stk.',
   'foil_option.1.name': 'Uten folie',
   'foil_option.2.name': 'Gullfolie',
   'foil_option.3.name': 'Sølvfolie',

@@ -376,7 +376,7 @@ export const pl: FullTable = {
   bm_plus_modal_signup_button: 'Dołącz do Plus',
   bm_plus_modal_skip_button: 'Nie teraz',
   bm_free_with: 'Gratis z {logo}',
-  free_shipping_logo: 'Darmowa dostawa przy kasie z {logo}',
+  free_shipping_logo: 'Darmowa dostawa zamówienia z {logo}',
   free_with_plus: 'Gratis z Plus',
   free_bm_plus_basket_description:
     'Z członkostwem Plus masz darmową dostawę standardową przez pełne 12 miesięcy. Dołącz dziś za darmo.',
@@ -435,6 +435,7 @@ export const pl: FullTable = {
   bm_plus_credit_promo_close: 'Zacznij zakupy',
   bm_plus_hello_txt: 'Cześć,',
   bm_plus_legacy_msg_line_1: '🔔 Twoje członkostwo kończy się za {expiration_days} dni.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Twoje członkostwo kończy się za {expiration_days} dzień.',
   bm_plus_legacy_msg_line_2: 'Dołącz wcześniej, aby zachować darmową dostawę.',
   bm_plus_legacy_sign_up_for_button: 'Dołącz za',
   bm_plus_price_per: '{bmplus_price}/rok',
@@ -502,7 +503,7 @@ export const pl: FullTable = {
   'auth.email': 'E-mail',
   'auth.forgot_password.title': 'Nie pamiętasz hasła?',
   'auth.forgot_password.subtitle':
-    'Podaj swój adres e-mail, a wyślemy ci link do ustawienia nowego hasła',
+    'Podaj swój adres e-mail, a wyślemy ci kod do ustawienia nowego hasła',
   'auth.forgot_password.cta': 'Ustaw nowe hasło',
   'auth.change_password.title': 'Ustaw nowe hasło',
   'auth.change_password.subtitle':
@@ -700,6 +701,7 @@ export const pl: FullTable = {
     'Aby otworzyć zdjęcia z sieci, połącz się z Internetem i spróbuj ponownie',
   'device_photos.add_folder': 'Dodaj folder',
   'device_photos.adding': 'Dodawanie {done} z {total} zdjęć',
+  'device_photos.adding.single': 'Dodawanie {done} z {total} zdjęcia',
   'device_photos.add_photos': 'Dodaj zdjęcia',
   'device_photos.refused.title': 'Nie udało się dodać wszystkich plików',
   'device_photos.refused.empty': 'Plik {name} jest pusty.',
@@ -729,6 +731,8 @@ export const pl: FullTable = {
   'select_photos_back.alert.title': 'Chwileczkę!',
   'select_photos_back.alert.description':
     'Masz {count} wybranych zdjęć. Czy na pewno chcesz wrócić i porzucić swój wybór?',
+  'select_photos_back.alert.description.single':
+    'Masz {count} wybrane zdjęcie. Czy na pewno chcesz wrócić i porzucić swój wybór?',
   'select_photos_back.alert.go_back': 'Wróć',
   'select_photos_back.alert.keep_selecting_photos': 'Wybieraj dalej',
   'many_photos_alert.title': 'Wybrano za dużo zdjęć',
@@ -739,7 +743,8 @@ export const pl: FullTable = {
     'Z tych {count} podobnych zdjęć wybierz te, które chcesz dodać.',
   'local_photos.hidden_photos.include_in_book': 'Dodaj do Fotoksiążki',
   'local_photos.similar_photos.title': 'Podobne zdjęcia',
-  'local_photos.hidden_photos.number_of_photos': '{count} ukrytych zdjęć',
+  'local_photos.hidden_photos.number_of_photos': 'Ukryte zdjęcia: {count}',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} ukryte zdjęcie',
   'local_photos.hidden_photos.see_photos': 'Zobacz zdjęcia',
   'photo_preview_modal.select_button.checked': 'Wybrane',
   'photo_preview_modal.select_button.unchecked': 'Wybierz',
@@ -747,9 +752,12 @@ export const pl: FullTable = {
   'photos_order.button.selection_order': 'W kolejności wyboru',
   'photos_order.button.chronological_order': 'Chronologicznie',
   'included_photos.included_count': '... dodaliśmy tylko {count} zdjęć...',
+  'included_photos.included_count.single': '... dodaliśmy tylko {count} zdjęcie...',
   'image_upload.slow_connection': 'Przesyłanie wstrzymane: wolny Internet lub brak połączenia',
   'image_upload.speed': 'Przesyłanie {uploaded} z {all} zdjęć',
+  'image_upload.speed.single': 'Przesyłanie {uploaded} z {all} zdjęcia',
   'library.pages': '{pages} stron',
+  'library.pages.single': '{pages} strona',
   'rate_experience.dismiss': 'Nie teraz',
   'app_experience_feedback.title': 'Czy wygodnie zamawiało ci się w aplikacji?',
   'app_experience_feedback.positive.title': 'Świetnie! Może ocenisz nas w sklepie z aplikacjami?',
@@ -782,7 +790,7 @@ export const pl: FullTable = {
   'view_book.front_cover': 'Przednia okładka',
   'view_book.spine': 'Grzbiet',
   'view_book.title': 'Moja Fotoksiążka',
-  'view_book.move_photos_hint': 'Przenieś zdjęcia, aby zmienić kolejność stron w książce.',
+  'view_book.move_photos_hint': 'Przenieś zdjęcia, aby zmienić kolejność stron w Fotoksiążce.',
   'view_book.empty_page': 'PUSTA STRONA (BEZ MOŻLIWOŚCI EDYCJI)',
   'edit_cover.title': 'Edytuj okładkę',
   'edit_cover.edit_text_hint':
@@ -797,11 +805,14 @@ export const pl: FullTable = {
   'change_photos.selected_photos_count': 'wybranych zdjęć',
   'change_photos.not_enough_photos_warning.message':
     'Twoja Fotoksiążka musi mieć co najmniej {minimalPhotosCount} zdjęć. Dodaj jeszcze {missingPhotosCount} zdjęć.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Twoja Fotoksiążka musi mieć co najmniej {minimalPhotosCount} zdjęć. Dodaj jeszcze {missingPhotosCount} zdjęcie.',
   'change_photos.low_resolution_photos.tooltip': 'Zalecamy wymianę zdjęć o niskiej rozdzielczości',
   'change_photos.included_photos_limit_exceeded.message':
     'Osiągnąłeś maksimum {maxPagesCount} stron. Aby dodać więcej zdjęć, najpierw wyklucz inne z Fotoksiążki.',
   'page_preview.caption_settings_modal.no_caption': 'Wpisz podpis',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} znaków',
+  'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} znak',
   'page_preview.caption_settings_modal.edit_caption_title': 'Edytuj podpis',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Użyj na wszystkich stronach',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -878,7 +889,9 @@ export const pl: FullTable = {
   'card_preview.design_issues_modal.bad_photo_resolution':
     '{count} zdjęć o niskiej rozdzielczości. Wróć do edytora i prześlij zdjęcie o rozdzielczości powyżej {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
-    'Książki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze {missingCount} stron ze zdjęciami.',
+    'Fotoksiążki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Fotoksiążki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze {missingCount} stronę ze zdjęciami.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Zdjęcie niskiej jakości. Zmień je na inne lub zmniejsz powiększenie.',
   'calendar_editor.layouts': 'Układy',
@@ -904,7 +917,8 @@ export const pl: FullTable = {
   'events.errors.general': 'Coś poszło nie tak z wydarzeniem w kalendarzu. Spróbuj ponownie.',
   'events.errors.title_reached_max_characters_limit':
     'Nazwa wydarzenia była za długa, dlatego ją skróciliśmy.',
-  'bottom_controls_layout.add_photos': 'Dodaj {number} zdjęć',
+  'bottom_controls_layout.add_photos': 'Dodaj zdjęcia ({number})',
+  'bottom_controls_layout.add_photos.single': 'Dodaj {number} zdjęcie',
   'select_calendar_start.title': 'Początek kalendarza',
   'select_calendar_start.desc': 'Od którego miesiąca\nma się zaczynać twój kalendarz?',
   'select_calendar_start.create': 'Utwórz kalendarz',
@@ -1053,7 +1067,8 @@ export const pl: FullTable = {
   'filters.orientation': 'Orientacja',
   'filters.format': 'Format',
   'filters.photos_number': 'Liczba zdjęć',
-  'filters.show_button': 'Pokaż {number} wzorów',
+  'filters.show_button': 'Pokaż wzory ({number})',
+  'filters.show_button.single': 'Pokaż {number} wzór',
   'filters.reset': 'Wyczyść',
   'filters.no_designs_button': 'Żaden wzór nie pasuje do filtrów',
   'filters.foil': 'Folia',
@@ -1069,13 +1084,15 @@ export const pl: FullTable = {
   'abstract_frames.title': 'Dodaj ramkę lub wieszak',
   'refine_results.title': 'Wybierz album',
   'refine_results.album': 'Wybierz album',
-  'refine_results.number_of_photos': '{number} zdjęć',
+  'refine_results.number_of_photos': 'Zdjęcia: {number}',
+  'refine_results.number_of_photos.single': '{number} zdjęcie',
   'refine_results.no_photos': 'Brak zdjęć. Zmień filtry lub wybierz inne źródło zdjęć.',
   'refine_results.no_designs': 'Brak wzorów. Zmień filtry.',
   'search.products': 'Produkty',
   'search.categories': 'Kategorie produktów',
   'search.results.title': 'Wyniki dla: {searchTerm}',
-  'search.results.count': 'Znaleziono {resultsCount} wyników',
+  'search.results.count': 'Znalezione wyniki: {resultsCount}',
+  'search.results.count.single': 'Znaleziono {resultsCount} wynik',
   'search.sorting.relevant': 'Najtrafniejsze',
   'search.sorting.newest': 'Najnowsze',
   'search.sorting.title': 'Sortowanie',
@@ -1120,6 +1137,7 @@ export const pl: FullTable = {
 
   'quantity.item': '1 sztuka',
   'quantity.items': '{count} szt.',
+  'quantity.items.single': '{count} szt.',
   'foil_option.1.name': 'Bez folii',
   'foil_option.2.name': 'Złota folia',
   'foil_option.3.name': 'Srebrna folia',

@@ -43,7 +43,7 @@ export const ptPT: FullTable = {
   'common.phone_number': 'Número de telefone',
   'common.add_new_address': 'Adicionar novo endereço',
   'common.edit_address': 'Editar endereço',
-  'common.place_order': 'Fazer pedido',
+  'common.place_order': 'Pedir e pagar',
   'common.select_payment_method': 'Selecione a forma de pagamento',
   'common.payment_failed': 'Pagamento falhou. Verifique os dados do seu cartão.',
   'common.delivery': 'Entrega',
@@ -434,6 +434,7 @@ export const ptPT: FullTable = {
   bm_plus_credit_promo_close: 'Começar a comprar',
   bm_plus_hello_txt: 'Olá,',
   bm_plus_legacy_msg_line_1: '🔔 A sua adesão termina em {expiration_days} dias.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 A sua adesão termina em {expiration_days} dia.',
   bm_plus_legacy_msg_line_2: 'Adira já para manter a entrega grátis.',
   bm_plus_legacy_sign_up_for_button: 'Aderir por',
   bm_plus_price_per: '{bmplus_price}/ano',
@@ -497,7 +498,7 @@ export const ptPT: FullTable = {
   'auth.email': 'E-mail',
   'auth.forgot_password.title': 'Esqueceu a sua senha?',
   'auth.forgot_password.subtitle':
-    'Digite o seu endereço de e-mail e enviaremos um link para redefinir a sua senha',
+    'Digite o seu endereço de e-mail e enviaremos um código para redefinir a sua senha',
   'auth.forgot_password.cta': 'Redefinir senha',
   'auth.change_password.title': 'Redefina a sua senha',
   'auth.change_password.subtitle':
@@ -694,6 +695,7 @@ export const ptPT: FullTable = {
     'Conecte-se à Internet para acessar as suas fotos online e tente novamente',
   'device_photos.add_folder': 'Adicionar uma pasta',
   'device_photos.adding': 'Adicionando {done} de {total} fotos',
+  'device_photos.adding.single': 'Adicionando {done} de {total} foto',
   'device_photos.add_photos': 'Adicionar fotos',
   'device_photos.refused.title': 'Nem tudo foi adicionado',
   'device_photos.refused.empty': '{name} está vazio.',
@@ -724,6 +726,8 @@ export const ptPT: FullTable = {
   'select_photos_back.alert.title': 'Espere!',
   'select_photos_back.alert.description':
     'Você tem {count} fotos selecionadas. Deseja mesmo voltar e fechar a seleção?',
+  'select_photos_back.alert.description.single':
+    'Você tem {count} foto selecionada. Deseja mesmo voltar e fechar a seleção?',
   'select_photos_back.alert.go_back': 'Voltar',
   'select_photos_back.alert.keep_selecting_photos': 'Continuar a selecionar',
   'many_photos_alert.title': 'Demasiadas fotos selecionadas',
@@ -735,6 +739,7 @@ export const ptPT: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Incluir no livro',
   'local_photos.similar_photos.title': 'Fotos parecidas',
   'local_photos.hidden_photos.number_of_photos': '{count} fotos ocultas',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} foto oculta',
   'local_photos.hidden_photos.see_photos': 'Ver fotos',
   'photo_preview_modal.select_button.checked': 'Selecionada',
   'photo_preview_modal.select_button.unchecked': 'Selecionar',
@@ -742,9 +747,12 @@ export const ptPT: FullTable = {
   'photos_order.button.selection_order': 'Ordem de seleção',
   'photos_order.button.chronological_order': 'Ordem cronológica',
   'included_photos.included_count': '... apenas {count} fotos foram incluídas...',
+  'included_photos.included_count.single': '... apenas {count} foto foi incluída...',
   'image_upload.slow_connection': 'Upload interrompido devido à conexão lenta ou sem Internet',
   'image_upload.speed': 'Fazendo upload de {uploaded} de {all} fotos',
-  'library.pages': 'páginas {pages}',
+  'image_upload.speed.single': 'Fazendo upload de {uploaded} de {all} foto',
+  'library.pages': '{pages} páginas',
+  'library.pages.single': '{pages} página',
   'rate_experience.dismiss': 'Agora não',
   'app_experience_feedback.title': 'Você teve uma boa experiência ao encomendar no aplicativo?',
   'app_experience_feedback.positive.title': 'Que bom! Que tal avaliar-nos na loja de aplicativos?',
@@ -788,11 +796,15 @@ export const ptPT: FullTable = {
   'change_photos.selected_photos_count': 'fotos selecionadas',
   'change_photos.not_enough_photos_warning.message':
     'Seu livro precisa pelo menos ter fotos {minimalPhotosCount} . Adicione mais {missingPhotosCount} fotos.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'O seu livro precisa de pelo menos {minimalPhotosCount} fotos. Adicione mais {missingPhotosCount} foto.',
   'change_photos.low_resolution_photos.tooltip': 'Recomendamos trocar as fotos com baixa resolução',
   'change_photos.included_photos_limit_exceeded.message':
     'Você atingiu o máximo de {maxPagesCount} páginas. Para incluir mais fotos, primeiro exclua outras do seu livro.',
   'page_preview.caption_settings_modal.no_caption': 'Escreva uma legenda',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} caracteres',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} caractere',
   'page_preview.caption_settings_modal.edit_caption_title': 'Editar legenda',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Aplicar a todas as páginas',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -868,6 +880,8 @@ export const ptPT: FullTable = {
     '{count} foto(s) com baixa resolução. Volte ao editor e faça upload de uma foto com mais de {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Os livros são impressos em conjuntos de 4 páginas. O seu livro tem agora {pagesCount} páginas. Você pode adicionar mais {missingCount} páginas com fotos sem custo adicional.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Os livros são impressos em conjuntos de 4 páginas. O seu livro tem agora {pagesCount} páginas. Você pode adicionar mais {missingCount} página com fotos sem custo adicional.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Imagem de baixa qualidade. Tente trocar a imagem ou reduzir o zoom.',
   'calendar_editor.layouts': 'Layouts',
@@ -894,6 +908,7 @@ export const ptPT: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'O nome do evento foi encurtado automaticamente porque passava do limite de caracteres.',
   'bottom_controls_layout.add_photos': 'Adicionar {number} fotos',
+  'bottom_controls_layout.add_photos.single': 'Adicionar {number} foto',
   'select_calendar_start.title': 'Início do calendário',
   'select_calendar_start.desc': 'Quando você quer que\no seu calendário comece?',
   'select_calendar_start.create': 'Criar calendário',
@@ -1040,6 +1055,7 @@ export const ptPT: FullTable = {
   'filters.format': 'Formato',
   'filters.photos_number': 'Número de fotos',
   'filters.show_button': 'Mostrar {number} designs',
+  'filters.show_button.single': 'Mostrar {number} design',
   'filters.reset': 'Limpar',
   'filters.no_designs_button': 'Nenhum design corresponde aos seus filtros',
   'filters.foil': 'Metalizado',
@@ -1056,6 +1072,7 @@ export const ptPT: FullTable = {
   'refine_results.title': 'Selecione o álbum',
   'refine_results.album': 'Selecione o álbum',
   'refine_results.number_of_photos': '{number} fotos',
+  'refine_results.number_of_photos.single': '{number} foto',
   'refine_results.no_photos':
     'Não há fotos disponíveis. Altere os filtros ou escolha outra fonte de fotos.',
   'refine_results.no_designs': 'Não há designs disponíveis. Altere os filtros.',
@@ -1063,6 +1080,7 @@ export const ptPT: FullTable = {
   'search.categories': 'Categorias de produtos',
   'search.results.title': 'Resultados de {searchTerm}',
   'search.results.count': '{resultsCount} resultados encontrados',
+  'search.results.count.single': '{resultsCount} resultado encontrado',
   'search.sorting.relevant': 'Mais relevantes',
   'search.sorting.newest': 'Mais recentes',
   'search.sorting.title': 'Ordenar',
@@ -1105,6 +1123,7 @@ export const ptPT: FullTable = {
   common_products: 'Produtos',
   'quantity.item': '1 unidade',
   'quantity.items': '{count} unidades',
+  'quantity.items.single': '{count} unidade',
   'foil_option.1.name': 'Sem metalizado',
   'foil_option.2.name': 'Metalizado dourado',
   'foil_option.3.name': 'Metalizado prateado',

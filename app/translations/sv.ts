@@ -374,7 +374,7 @@ export const sv: FullTable = {
   bm_plus_modal_signup_button: 'Bli Plus-medlem',
   bm_plus_modal_skip_button: 'Inte just nu',
   bm_free_with: 'Gratis med {logo}',
-  free_shipping_logo: 'Gratis frakt i kassan med {logo}',
+  free_shipping_logo: 'Gratis frakt på din beställning med {logo}',
   free_with_plus: 'Gratis med Plus',
   free_bm_plus_basket_description:
     'Få gratis standardleverans i 12 månader med Plus-medlemskap. Bli medlem kostnadsfritt idag.',
@@ -433,7 +433,8 @@ export const sv: FullTable = {
   bm_plus_modal_free_delivery: 'Få GRATIS frakt året runt',
   bm_plus_credit_promo_close: 'Börja handla',
   bm_plus_hello_txt: 'Hej',
-  bm_plus_legacy_msg_line_1: '🔔 Ditt medlemskap kommer upphöra om {expiration_days} Dagar.',
+  bm_plus_legacy_msg_line_1: '🔔 Ditt medlemskap kommer upphöra om {expiration_days} dagar.',
+  'bm_plus_legacy_msg_line_1.single': '🔔 Ditt medlemskap kommer upphöra om {expiration_days} dag.',
   bm_plus_legacy_msg_line_2: 'Gå med i god tid så behåller du gratis frakt.',
   bm_plus_legacy_sign_up_for_button: 'Bli medlem för',
   bm_plus_price_per: '{bmplus_price}/år',
@@ -501,7 +502,7 @@ export const sv: FullTable = {
   'auth.email': 'E-post',
   'auth.forgot_password.title': 'Har du glömt ditt lösenord?',
   'auth.forgot_password.subtitle':
-    'Ange din e-postadress så skickar vi dig en länk för att återställa lösenordet',
+    'Ange din e-postadress så skickar vi dig en kod för att återställa lösenordet',
   'auth.forgot_password.cta': 'Återställ lösenord',
   'auth.change_password.title': 'Återställ ditt lösenord',
   'auth.change_password.subtitle':
@@ -697,6 +698,7 @@ export const sv: FullTable = {
     'Anslut till internet för att se bilderna du har online och försök igen',
   'device_photos.add_folder': 'Lägg till en mapp',
   'device_photos.adding': 'Lägger till {done} av {total} bilder',
+  'device_photos.adding.single': 'Lägger till {done} av {total} bild',
   'device_photos.add_photos': 'Lägg till bilder',
   'device_photos.refused.title': 'Alla filer kunde inte läggas till',
   'device_photos.refused.empty': '{name} är tom.',
@@ -727,6 +729,8 @@ export const sv: FullTable = {
   'select_photos_back.alert.title': 'Vänta lite!',
   'select_photos_back.alert.description':
     'Du har valt {count} bilder. Är du säker på att du vill gå tillbaka och ta bort ditt urval?',
+  'select_photos_back.alert.description.single':
+    'Du har valt {count} bild. Är du säker på att du vill gå tillbaka och ta bort ditt urval?',
   'select_photos_back.alert.go_back': 'Gå tillbaka',
   'select_photos_back.alert.keep_selecting_photos': 'Fortsätt välja',
   'many_photos_alert.title': 'För många bilder har valts',
@@ -738,6 +742,7 @@ export const sv: FullTable = {
   'local_photos.hidden_photos.include_in_book': 'Ta med i boken',
   'local_photos.similar_photos.title': 'Liknande bilder',
   'local_photos.hidden_photos.number_of_photos': '{count} bilder är dolda',
+  'local_photos.hidden_photos.number_of_photos.single': '{count} bild är dold',
   'local_photos.hidden_photos.see_photos': 'Visa bilderna',
   'photo_preview_modal.select_button.checked': 'Vald',
   'photo_preview_modal.select_button.unchecked': 'Välj',
@@ -745,10 +750,13 @@ export const sv: FullTable = {
   'photos_order.button.selection_order': 'I den ordning jag valde',
   'photos_order.button.chronological_order': 'Kronologiskt',
   'included_photos.included_count': '...endast {count} bilder inkluderades...',
+  'included_photos.included_count.single': '...endast {count} bild inkluderades...',
   'image_upload.slow_connection':
     'Uppladdningen stoppade eftersom internetanslutningen är långsam eller saknas',
   'image_upload.speed': 'Laddar upp {uploaded} av {all} foton',
+  'image_upload.speed.single': 'Laddar upp {uploaded} av {all} foto',
   'library.pages': '{pages} sidor',
+  'library.pages.single': '{pages} sida',
   'rate_experience.dismiss': 'Inte nu',
   'app_experience_feedback.title': 'Var det en bra upplevelse att beställa i appen?',
   'app_experience_feedback.positive.title': 'Vad roligt! Vill du ge oss ett betyg i appbutiken?',
@@ -796,12 +804,16 @@ export const sv: FullTable = {
   'change_photos.selected_photos_count': 'bilder valda',
   'change_photos.not_enough_photos_warning.message':
     'Din bok måste innehålla minst {minimalPhotosCount} foton. Lägg till ytterligare {missingPhotosCount} foton.',
+  'change_photos.not_enough_photos_warning.message.single':
+    'Din bok måste innehålla minst {minimalPhotosCount} foton. Lägg till ytterligare {missingPhotosCount} foto.',
   'change_photos.low_resolution_photos.tooltip':
     'Vi rekommenderar att du byter ut bilder med låg upplösning',
   'change_photos.included_photos_limit_exceeded.message':
     'Du har nått gränsen på {maxPagesCount} sidor. För att inkludera fler bilder behöver du först exkludera några ur boken.',
   'page_preview.caption_settings_modal.no_caption': 'Skriv en bildtext',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} tecken',
+  'page_preview.caption_settings_modal.text_length_description.single':
+    '{numberOfCharacters} tecken',
   'page_preview.caption_settings_modal.edit_caption_title': 'Redigera bildtext',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Använd på alla sidor',
   'page_preview.layout_settings_modal.apply_to_all_pages.confirmation_popup.title':
@@ -879,6 +891,8 @@ export const sv: FullTable = {
     'Bilder med låg upplösning: {count}. Gå tillbaka till redigeringen och ladda upp en bild med mer än {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Böcker trycks med 4 sidor åt gången. Din bok har nu {pagesCount} sidor. Du kan lägga till {missingCount} sidor med bilder utan extra kostnad.',
+  'card_preview.design_issues_modal.four_pages_multiple.single':
+    'Böcker trycks med 4 sidor åt gången. Din bok har nu {pagesCount} sidor. Du kan lägga till {missingCount} sida med bilder utan extra kostnad.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Bild med låg kvalitet. Prova att byta ut bilden eller zooma ut.',
   'calendar_editor.layouts': 'Layout',
@@ -904,6 +918,7 @@ export const sv: FullTable = {
   'events.errors.title_reached_max_characters_limit':
     'Händelsens namn var för långt och har kortats automatiskt.',
   'bottom_controls_layout.add_photos': 'Lägg till {number} bilder',
+  'bottom_controls_layout.add_photos.single': 'Lägg till {number} bild',
   'select_calendar_start.title': 'Kalenderstart',
   'select_calendar_start.desc': 'När ska din\nkalender börja?',
   'select_calendar_start.create': 'Skapa kalender',
@@ -1052,6 +1067,7 @@ export const sv: FullTable = {
   'filters.format': 'Format',
   'filters.photos_number': 'Antal bilder',
   'filters.show_button': 'Visa {number} design',
+  'filters.show_button.single': 'Visa {number} design',
   'filters.reset': 'Återställ',
   'filters.no_designs_button': 'Ingen design matchar dina filter',
   'filters.foil': 'Folie',
@@ -1068,6 +1084,7 @@ export const sv: FullTable = {
   'refine_results.title': 'Välj album',
   'refine_results.album': 'Välj album',
   'refine_results.number_of_photos': '{number} bilder',
+  'refine_results.number_of_photos.single': '{number} bild',
   'refine_results.no_photos':
     'Inga bilder att visa. Ändra dina filter eller välj en annan bildkälla.',
   'refine_results.no_designs': 'Ingen design att visa. Ändra dina filter.',
@@ -1075,6 +1092,7 @@ export const sv: FullTable = {
   'search.categories': 'Produktkategorier',
   'search.results.title': 'Sökresultat för {searchTerm}',
   'search.results.count': '{resultsCount} träffar',
+  'search.results.count.single': '{resultsCount} träff',
   'search.sorting.relevant': 'Mest relevant',
   'search.sorting.newest': 'Nyast',
   'search.sorting.title': 'Sortering',
@@ -1119,6 +1137,7 @@ export const sv: FullTable = {
 
   'quantity.item': '1 st',
   'quantity.items': '{count} st',
+  'quantity.items.single': '{count} st',
   'foil_option.1.name': 'Utan folie',
   'foil_option.2.name': 'Guldfolie',
   'foil_option.3.name': 'Silverfolie',

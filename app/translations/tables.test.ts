@@ -236,7 +236,10 @@ test('every locale of a country has its texts', async () => {
   expect(without.sort()).toEqual([...WITHOUT_TABLE].sort());
 });
 
-test('every text that the code asks for by name exists', () => {
+/** Its row for one says what is chosen, not how many there are. */
+const NOT_COUNTED = 'select_photos.title';
+
+test('every text that the code asks for by name exists, and numbers choose between one and many', () => {
   const app = join(__dirname, '..');
   const asked = readdirSync(app, { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
@@ -244,4 +247,7 @@ test('every text that the code asks for by name exists', () => {
     .map(([, key]) => key!);
   expect(asked).toContain('common.cancel');
   expect(asked.filter((key) => !Object.hasOwn(enXX, key))).toEqual([]);
+  const uncounted = asked.filter((key) => Object.hasOwn(enXX, `${key}.single`));
+  // These want `trCount`.
+  expect(uncounted.filter((key) => key !== NOT_COUNTED)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 
 export interface CaptionLengthCounterProps {
   textLength?: number;
@@ -12,7 +12,7 @@ export const CaptionLengthCounter = ({
   maxTextLength = 0,
 }: CaptionLengthCounterProps) => (
   <ThemeText small color={colors.fontPrimaryLight5}>
-    {tr('page_preview.caption_settings_modal.text_length_description', {
+    {trCount('page_preview.caption_settings_modal.text_length_description', textLength, {
       numberOfCharacters: textLength,
     })}
     {` / ${maxTextLength}`}

@@ -7,6 +7,7 @@ import {
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
 import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
 import { describeRefusedFile } from '../../services/photoSources/device/describeRefusedFile';
@@ -75,7 +76,7 @@ export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
     <View style={styles.row}>
       {progress ? (
         <ThemeText role="status" style={[styles.label, styles.progress]}>
-          {tr('device_photos.adding', progress)}
+          {trCount('device_photos.adding', progress.total, progress)}
         </ThemeText>
       ) : (
         <>

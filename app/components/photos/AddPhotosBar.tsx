@@ -5,7 +5,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
-import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import { useSelector } from '../../state/hooks';
 
@@ -26,7 +26,7 @@ export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
   return (
     <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
       <ThemeButton
-        title={tr('bottom_controls_layout.add_photos', { number })}
+        title={trCount('bottom_controls_layout.add_photos', number, { number })}
         onPress={finish}
         {...testNames('addPhotosButton')}
         buttonStyle={styles.button}

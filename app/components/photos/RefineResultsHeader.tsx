@@ -3,6 +3,7 @@ import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 
 export interface RefineResultsHeaderProps {
@@ -34,7 +35,9 @@ export function RefineResultsHeader({
         </View>
         {!isAssetCountHidden && (
           <ThemeText style={styles.count}>
-            {tr('refine_results.number_of_photos', { number: assetCount ?? 0 })}
+            {trCount('refine_results.number_of_photos', assetCount ?? 0, {
+              number: assetCount ?? 0,
+            })}
           </ThemeText>
         )}
       </View>

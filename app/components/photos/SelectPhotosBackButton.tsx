@@ -2,6 +2,7 @@ import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import type { Navigation } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
@@ -37,7 +38,7 @@ export function SelectPhotosBackButton({
     if (!isCreateNewPb || count === 0) return goBack();
     BMAlert(
       tr('select_photos_back.alert.title'),
-      tr('select_photos_back.alert.description', { count }),
+      trCount('select_photos_back.alert.description', count, { count }),
       [
         {
           text: tr('select_photos_back.alert.go_back'),

@@ -3,6 +3,7 @@ import type { DesignStructure } from '../../design/structure/record/DesignStruct
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { excludePhotosFromFlipbook, excludePhotosFromLayflat } from './excludePhotos';
@@ -48,9 +49,14 @@ export async function mergePhotosIntoBookPages(
   const max = design.pageCountLimit?.max ?? MAX_PAGES_AMOUNT;
   if (alertOnLimit && countInnerPages(await include(rest, included, true)) > max) {
     const count = max - countInnerPages(design);
-    BMAlert('', tr('included_photos.included_count', { count }), [{ text: tr('common.ok') }], {
-      cancelable: false,
-    });
+    BMAlert(
+      '',
+      trCount('included_photos.included_count', count, { count }),
+      [{ text: tr('common.ok') }],
+      {
+        cancelable: false,
+      },
+    );
   }
   return merged;
 }

@@ -21,6 +21,7 @@ export const rules: LanguageRules = {
     'Support',
     'Version',
     '{pages} pages',
+    '{pages} page',
     'Photos',
     'Formats',
     'Type',
@@ -32,6 +33,7 @@ export const rules: LanguageRules = {
     'Styles',
     'Orientation',
     '{number} photos',
+    '{number} photo',
     'BESTSELLER',
     'A4 portrait',
   ],
@@ -46,7 +48,6 @@ export const rules: LanguageRules = {
     'review_order.temporary_connection_issue_title',
     'confirmation.thank_you',
     'select_photos.title.single',
-    'search.results.count',
   ],
   empty: [
     'common.codiceFiscale',

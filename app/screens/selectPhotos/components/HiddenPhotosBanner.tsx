@@ -3,6 +3,7 @@ import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import { tr } from '../../../localisation/tr';
+import { trCount } from '../../../localisation/trCount';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import { useSelector } from '../../../state/hooks';
 
@@ -12,7 +13,9 @@ export function HiddenPhotosBanner({ navigation }: Pick<PickerScreenProps, 'navi
   if (count === 0) return null;
   return (
     <View style={styles.row}>
-      <ThemeText small>{tr('local_photos.hidden_photos.number_of_photos', { count })}</ThemeText>
+      <ThemeText small>
+        {trCount('local_photos.hidden_photos.number_of_photos', count, { count })}
+      </ThemeText>
       <Pressable
         role="link"
         hitSlop={10}

@@ -24,8 +24,14 @@ function Editor() {
     title: `${count} changes`,
     right: <Button title="Change" onPress={() => setCount(count + 1)} />,
     tabBar: 'hidden',
+    isHeaderHidden: count > 2,
   });
-  return <Button title="Swipe back" onPress={() => navigation.goBack()} />;
+  return (
+    <>
+      <Button title="Undo" onPress={() => setCount(0)} />
+      <Button title="Swipe back" onPress={() => navigation.goBack()} />
+    </>
+  );
 }
 
 const TabStack = () => (
@@ -62,6 +68,11 @@ test('the header follows its screen, and the tab bar comes back whichever way on
   press('Change');
   expect(screen.getByRole('heading', { name: '2 changes' })).toBeTruthy();
   expect(isTabBarShown()).toBe(false);
+
+  press('Change');
+  expect(screen.queryByRole('heading')).toBeNull();
+  press('Undo');
+  expect(screen.getByRole('heading', { name: '0 changes' })).toBeTruthy();
 
   press('Swipe back');
   expect(isTabBarShown()).toBe(true);

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { Platform } from 'react-native';
 import { ScreenHeader } from '../common/header/ScreenHeader';
 import type { RouteName } from '../navigation/RouteParams';
 import type { Navigation, ScreenProps } from '../navigation/ScreenProps';
@@ -19,6 +20,8 @@ export interface ScreenFrame {
   /** Without it the bar stays as the screen before had it. */
   tabBar?: 'shown' | 'hidden';
   backgroundColor?: string;
+  /** The screen has all the room, such as while a text is styled. */
+  isHeaderHidden?: boolean;
 }
 
 /** Lets the header follow its screen without the navigator being drawn anew each time. */
@@ -40,9 +43,10 @@ function makeFrameHolder(frame: ScreenFrame) {
 interface FrameHeaderProps {
   holder: ReturnType<typeof makeFrameHolder>;
   navigation: Navigation;
+  isInSheet: boolean;
 }
 
-function FrameHeader({ holder, navigation }: FrameHeaderProps) {
+function FrameHeader({ holder, navigation, isInSheet }: FrameHeaderProps) {
   const { title, back, left, right, backgroundColor } = useSyncExternalStore(
     holder.subscribe,
     holder.get,
@@ -59,6 +63,7 @@ function FrameHeader({ holder, navigation }: FrameHeaderProps) {
       }
       right={right}
       backgroundColor={backgroundColor}
+      isInSheet={isInSheet}
     />
   );
 }
@@ -70,13 +75,23 @@ export function useScreenFrame(frame: ScreenFrame) {
 
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerShown: true,
-      header: () => <FrameHeader holder={holder} navigation={navigation} />,
+      header: ({ options }) => (
+        <FrameHeader
+          holder={holder}
+          navigation={navigation}
+          isInSheet={Platform.OS === 'ios' && options.presentation === 'modal'}
+        />
+      ),
     });
   }, [navigation, holder]);
   useLayoutEffect(() => holder.set(frame));
 
-  const { tabBar } = frame;
+  const { tabBar, isHeaderHidden = false } = frame;
+  useLayoutEffect(
+    () => navigation.setOptions({ headerShown: !isHeaderHidden }),
+    [navigation, isHeaderHidden],
+  );
+
   const [wasShown] = useState(() => isTabBarShown(navigation));
   useLayoutEffect(() => {
     const isShown = tabBar ? tabBar === 'shown' : wasShown;

@@ -10,6 +10,8 @@ export interface ScreenHeaderProps {
   left?: ReactNode;
   right?: ReactNode;
   backgroundColor?: string;
+  /** An iPhone's sheet begins below the notch. */
+  isInSheet?: boolean;
 }
 
 /** For titles that are more than a text of their own. */
@@ -34,6 +36,7 @@ export function ScreenHeader({
   left,
   right,
   backgroundColor = colors.white,
+  isInSheet = false,
 }: ScreenHeaderProps) {
   const insets = useInsets();
   const [widths, setWidths] = useState({ left: 0, right: 0 });
@@ -49,7 +52,7 @@ export function ScreenHeader({
     <View
       style={{
         backgroundColor,
-        paddingTop: insets.top,
+        paddingTop: isInSheet ? 0 : insets.top,
         paddingLeft: insets.left,
         paddingRight: insets.right,
       }}
@@ -75,7 +78,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   side: { flexShrink: 0, minWidth: 16 },
   middle: { flexGrow: 1, flexShrink: 1 },
-  title: { color: colors.fontPrimaryLight1, lineHeight: 20 },
+  title: { color: colors.fontPrimaryLight1 },
   // Gives way to a long title before that is cut.
   balance: { flexShrink: 1000 },
 });

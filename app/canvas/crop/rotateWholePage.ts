@@ -19,14 +19,9 @@ export function rotateWholePage(
   if (layoutName === 'normal') return createInnerPageWithPhoto(format, image);
 
   const size = getRotatedSize(photo, rotationAngle);
-  const layout = getLayoutsByImageCount(
-    format.formatObject,
-    'inner',
-    1,
-    1,
-    size?.width,
-    size?.height,
-  ).find(({ name }) => name === 'Fit');
+  const layout = getLayoutsByImageCount(format.formatObject, 'inner', 1, 1, size ?? {}).find(
+    ({ name }) => name === 'Fit',
+  );
   return layout
     ? createPageFromLayout('inner', format, layout, [image], getPhotoCaption(image))
     : page;

@@ -51,7 +51,9 @@ describe.each(FORMATS)('paper format %i (%i x %i)', (id, width, height) => {
   test('no frame of a layout leaves the page and its bleed', () => {
     const layouts = [
       ...generatePhotobookLayouts(format, 'cover'),
-      ...photos.flatMap(([w, h]) => generatePhotobookLayouts(format, 'inner', w, h)),
+      ...photos.flatMap(([w, h]) =>
+        generatePhotobookLayouts(format, 'inner', { width: w, height: h }),
+      ),
     ];
     for (const { name, frames, ...size } of layouts) {
       expect(size).toMatchObject({ width: width + 6, height: height + 6 });

@@ -121,25 +121,28 @@ function generateStaticLayouts(format: Format, pageType: 'cover' | 'inner') {
   );
 }
 
-/**
- * The layouts that a photo book offers for a page. The one-photo layouts take the proportions of the
- * given photo. `useSchema` is for layflat books, whose layouts depend on the page. All read-only.
- */
+export interface PhotobookLayoutOptions {
+  /** Of the photo whose proportions the one-photo layouts take. */
+  width?: number | null;
+  height?: number | null;
+  /** For layflat books, whose layouts depend on the page. */
+  useSchema?: boolean;
+  page?: Partial<Pick<PageRecord, 'type' | 'groups'>> | null;
+}
+
+/** The layouts that a photo book offers for a page. All read-only. */
 export function generatePhotobookLayouts(
   formatObject: Format,
   pageType: PageRecord['type'],
-  photoWidth?: number | null,
-  photoHeight?: number | null,
-  useSchema = false,
-  page?: Partial<Pick<PageRecord, 'type' | 'groups'>> | null,
+  { width, height, useSchema, page }: PhotobookLayoutOptions = {},
 ): PageLayout[] {
   if (pageType === 'cover') return generateStaticLayouts(formatObject, pageType);
   if (useSchema) return generateSchemaLayouts(formatObject, page).layouts;
   const [onePadded, ...others] = generateStaticLayouts(formatObject, 'inner');
   return [
-    createResponsiveLayout(formatObject, LayoutType.NORMAL, photoWidth, photoHeight),
+    createResponsiveLayout(formatObject, LayoutType.NORMAL, width, height),
     onePadded!,
-    createResponsiveLayout(formatObject, LayoutType.FIT, photoWidth, photoHeight),
+    createResponsiveLayout(formatObject, LayoutType.FIT, width, height),
     ...others,
   ];
 }

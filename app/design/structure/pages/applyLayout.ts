@@ -181,6 +181,13 @@ function applyEmptyLayout(page: PageRecord): PageRecord {
   };
 }
 
+interface LayoutChange {
+  keepAllExtraImages?: boolean;
+  forceCaption?: boolean;
+  /** The photo for whose sake the layout changes. */
+  addedImage?: DesignImage | null;
+}
+
 /**
  * Rebuilds a page under another layout. It keeps its photos where it can, takes back those that it
  * held before, and remembers the layout that it leaves.
@@ -190,9 +197,7 @@ export function applyLayoutToPageRecord(
   layout: PageLayout | null | undefined,
   page: PageRecord,
   extraImages: DesignImage[] = [],
-  keepAllExtraImages = false,
-  forceCaption = false,
-  addedImage?: DesignImage | null,
+  { keepAllExtraImages = false, forceCaption = false, addedImage }: LayoutChange = {},
 ): PageRecord {
   if (!format || !layout || !page || page.layout?.name === layout.name) return page;
   if (layout.name === emptyLayoutName) return applyEmptyLayout(page);

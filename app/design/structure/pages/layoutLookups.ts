@@ -1,5 +1,8 @@
 import { createResponsiveLayout } from '../../layouts/createResponsiveLayout';
-import { generatePhotobookLayouts } from '../../layouts/generatePhotobookLayouts';
+import {
+  generatePhotobookLayouts,
+  type PhotobookLayoutOptions,
+} from '../../layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../../layouts/generateSchemaLayouts';
 import type {
   DesignFormat,
@@ -28,17 +31,12 @@ export const getLayoutsByImageCount = (
   pageType: PageType,
   min: number,
   max: number,
-  width?: Side,
-  height?: Side,
-  useSchema?: boolean,
-  page?: PageRecord | null,
+  options?: PhotobookLayoutOptions,
 ) =>
-  generatePhotobookLayouts(formatObject, pageType, width, height, useSchema, page).filter(
-    (layout) => {
-      const count = getImageFramesCount(layout);
-      return min <= count && count <= max;
-    },
-  );
+  generatePhotobookLayouts(formatObject, pageType, options).filter((layout) => {
+    const count = getImageFramesCount(layout);
+    return min <= count && count <= max;
+  });
 
 export const getMaxImageFramesCount = (
   formatObject: FormatObject,
@@ -48,7 +46,7 @@ export const getMaxImageFramesCount = (
 ) =>
   Math.max(
     0,
-    ...generatePhotobookLayouts(formatObject, pageType, undefined, undefined, isLayflat, page).map(
+    ...generatePhotobookLayouts(formatObject, pageType, { useSchema: isLayflat, page }).map(
       getImageFramesCount,
     ),
   );
@@ -63,7 +61,7 @@ export const getDefaultLayout = (
 ): PageLayout | undefined =>
   pageType !== 'cover' && count === 1
     ? createResponsiveLayout(formatObject, LayoutType.NORMAL, width, height)
-    : getLayoutsByImageCount(formatObject, pageType, count, count, width, height)[0];
+    : getLayoutsByImageCount(formatObject, pageType, count, count, { width, height })[0];
 
 export const getInnerLayoutForPhotoCount = (
   formatObject: FormatObject,

@@ -70,10 +70,7 @@ export function addPhotoFrameToExistingPageHelper(
     page.type,
     count,
     max,
-    undefined,
-    undefined,
-    isLayflat,
-    page,
+    { useSchema: isLayflat, page },
   );
   const images = [...turnAsShown(page.images, page), image];
   const layout = isCover ? candidates[0] : chooseLayout(candidates, images, countTypedTexts(page));
@@ -82,15 +79,9 @@ export function addPhotoFrameToExistingPageHelper(
   const others = isCover
     ? sortImagesBySelection(excludeImagesByUri([image], photosToDesignImages(design.photos)))
     : [];
-  const filled = applyLayoutToPageRecord(
-    design.format,
-    layout,
-    page,
-    [image, ...others],
-    false,
-    false,
-    image,
-  );
+  const filled = applyLayoutToPageRecord(design.format, layout, page, [image, ...others], {
+    addedImage: image,
+  });
   const next = pruneSavedLayouts(isLayflat ? { ...filled, format: page.format } : filled);
   const pages = replaceAt(design.pages, pageIndex, next);
   return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };

@@ -80,8 +80,11 @@ export const requestSaveToBackend = createAction<{ fetchCart?: boolean } | undef
 );
 export const requestAddToCart = createAction(
   actionTypes.requestAddToCart,
-  (request: Partial<AddToCartRequest> = {}): { payload: AddToCartRequest } => ({
-    payload: { quantity: 1, ...request },
+  ({
+    quantity = 1,
+    ...request
+  }: Partial<AddToCartRequest> = {}): { payload: AddToCartRequest } => ({
+    payload: { ...request, quantity },
   }),
 );
 export const resetState = createAction(actionTypes.resetState);

@@ -84,21 +84,20 @@ export const editPublicDesignFromScratch =
     addMorePhotosMode,
     extraParams,
     designName,
+    spotFinishId = null,
+    trimId = null,
+    shouldBeginCheckout = false,
+    additionalDesignStructureOptions = {},
     ...given
   }: PublicDesignFromScratch): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(clearSelectedPhotos());
     dispatch(actionGlobalSetData({ product: null }));
 
-    const design = {
-      spotFinishId: null,
-      trimId: null,
-      shouldBeginCheckout: false,
-      additionalDesignStructureOptions: {},
-      ...given,
-    };
-    const { publicDesignId, shouldBeginCheckout, additionalDesignStructureOptions } = design;
-    const start = { shouldBeginCheckout, additionalDesignStructureOptions, addMorePhotosMode };
+    const { publicDesignId } = given;
+    const options = { shouldBeginCheckout, additionalDesignStructureOptions };
+    const design = { ...given, ...options, spotFinishId, trimId };
+    const start = { ...options, addMorePhotosMode };
     const openEditor = (editedDesignType: ProductType, params = {}) =>
       dispatch(
         openPhotoSelection(

@@ -10,6 +10,7 @@ import * as designStructure from '../../../state/designStructure';
 import { save } from '../../../state/draft';
 import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { addDesignToCart } from '../loading/addDesignToCart';
 import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import {
   editPublicDesignFromScratch,
@@ -75,6 +76,15 @@ test.each<[string, [string, number, number], [string, unknown]]>([
   await store.dispatch(editPublicDesignFromScratch(template));
   expect(ways).toEqual([way]);
   expect(store.getState().storagePhotoSelection.photos).toEqual([]);
+});
+
+test('a field that is there without a value gets its default', async () => {
+  const { store, ways } = openPhone();
+  const none = { quantity: undefined, spotFinishId: undefined, shouldBeginCheckout: undefined };
+  const card = { ...none, publicDesignId: 'card', productTypeId: 4 };
+  await store.dispatch(editPublicDesignFromScratch(card));
+  expect(ways).toEqual([['Editor', having({ spotFinishId: null, shouldBeginCheckout: false })]]);
+  expect(addDesignToCart(none).payload).toMatchObject({ quantity: 1, options: {} });
 });
 
 test('a template whose size the shop no longer has tells so', async () => {

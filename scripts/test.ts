@@ -1,8 +1,10 @@
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { shopSettings } from '../phone/native/http.ts';
+import { findHermesCompiler } from './findHermesCompiler.ts';
 import { runTool } from './runTool.ts';
 import { exportBundle } from './webBuild.ts';
 
@@ -32,15 +34,34 @@ function counted(ok: boolean, file: string, read: (report: never) => Count): Cou
   return { ...count, failed: Math.max(count.failed, ok ? 0 : 1) };
 }
 
+/** Builds the phone's bundle, then runs it; the phones' own compiler must read it, too. */
 function bundle(platform: 'android' | 'ios') {
-  const { status, stdout, stderr } = exportBundle(platform, join(scratch, platform));
-  if (status !== 0) console.log(stdout, stderr);
-  return one(status === 0);
+  const folder = join(scratch, platform);
+  const { status, stdout, stderr } = exportBundle(platform, folder, {
+    args: ['--no-bytecode', '--no-minify', '--source-maps'],
+    env: shopSettings,
+  });
+  if (status !== 0) {
+    console.log(stdout, stderr);
+    return one(false);
+  }
+  const scripts = join(folder, '_expo', 'static', 'js', platform);
+  const [script = ''] = readdirSync(scripts).filter((name) => name.endsWith('.js'));
+  const isRead = run(findHermesCompiler(), [
+    '-O0',
+    '-w',
+    '-emit-binary',
+    '-out',
+    join(folder, 'hbc'),
+    join(scripts, script),
+  ]);
+  const isRun = run('node', ['phone/bundle/check.ts', platform, join(scripts, script)]);
+  return one(isRead && isRun);
 }
 
-function unit() {
-  const file = join(scratch, 'unit.json');
-  const ok = run('jest', ['--json', `--outputFile=${file}`, '--silent']);
+function jest(name: string, args: string[]) {
+  const file = join(scratch, `${name}.json`);
+  const ok = run('jest', ['--json', `--outputFile=${file}`, '--silent', ...args]);
   return counted(ok, file, (report: { numPassedTests: number; numFailedTests: number }) => ({
     passed: report.numPassedTests,
     failed: report.numFailedTests,
@@ -72,9 +93,10 @@ const steps: Record<string, () => Count | Promise<Count>> = {
   types: () => one(run('tsc', ['--noEmit', '-p', '.'])),
   lint: () => one(run('biome', ['check', '--error-on-warnings', '.'])),
   rules: () => one(run('node', ['scripts/importRules.ts'])),
-  unit,
+  unit: () => jest('unit', []),
   android: () => bundle('android'),
   ios: () => bundle('ios'),
+  phones: () => jest('phones', ['--config', 'phone/jest.config.cjs']),
   journeys,
 };
 

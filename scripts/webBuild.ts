@@ -38,10 +38,15 @@ function fingerprint() {
   return hash.digest('hex');
 }
 
-export function exportBundle(platform: 'web' | 'android' | 'ios', folder: string) {
-  return runTool('expo', ['export', '--platform', platform, '--output-dir', folder], {
+export function exportBundle(
+  platform: 'web' | 'android' | 'ios',
+  folder: string,
+  { args = [], env = {} }: { args?: string[]; env?: Record<string, string> } = {},
+) {
+  return runTool('expo', ['export', '--platform', platform, '--output-dir', folder, ...args], {
     env: {
       ...process.env,
+      ...env,
       BUNDLE_PLATFORM: platform,
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',

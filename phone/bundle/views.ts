@@ -1,0 +1,140 @@
+import type { Clock } from './engine.ts';
+
+interface View {
+  tag: number;
+  type: string;
+  props: Record<string, unknown>;
+  /** React's own record of it, to which events are sent. */
+  instance: unknown;
+  children: View[];
+}
+
+type SendEvent = (instance: unknown, event: string, data: object) => void;
+
+const PRIORITIES = {
+  unstable_DefaultEventPriority: 16,
+  unstable_DiscreteEventPriority: 1,
+  unstable_ContinuousEventPriority: 4,
+  unstable_IdleEventPriority: 268435456,
+};
+const SCREEN = [0, 0, 390, 844, 0, 0];
+const PICTURE = { source: { width: 100, height: 100, url: '' }, cacheType: 'none' };
+
+/** What React Native draws on: a tree of plain records, in which every view is as large as the screen. */
+export class Views {
+  #roots: View[] = [];
+  #shown = new Set<number>();
+  #send: SendEvent = () => {};
+  readonly #clock: Clock;
+
+  constructor(clock: Clock) {
+    this.#clock = clock;
+    const copy = (view: View, changes: Partial<View>): View => ({ ...view, ...changes });
+    const tellSize = (_: View, answer: (...size: number[]) => void) => answer(...SCREEN);
+    const nothing = () => undefined;
+    const manager = {
+      createNode: (
+        tag: number,
+        type: string,
+        _root: number,
+        props: View['props'] | null,
+        instance: unknown,
+      ) => ({
+        tag,
+        type,
+        props: props ?? {},
+        instance,
+        children: [],
+      }),
+      cloneNode: (view: View) => copy(view, { children: [...view.children] }),
+      cloneNodeWithNewChildren: (view: View, children: View[] = []) =>
+        copy(view, { children: [...children] }),
+      cloneNodeWithNewProps: (view: View, props: object) =>
+        copy(view, { props: { ...view.props, ...props }, children: [...view.children] }),
+      cloneNodeWithNewChildrenAndProps: (view: View, ...changes: (View[] | object)[]) => {
+        const children = changes.find((each) => Array.isArray(each)) ?? [];
+        const props = changes.find((each) => !Array.isArray(each));
+        return copy(view, { props: { ...view.props, ...props }, children: [...children] });
+      },
+      appendChild: (view: View, child: View) => {
+        view.children.push(child);
+        return view;
+      },
+      createChildSet: () => [],
+      appendChildToSet: (set: View[], child: View) => set.push(child),
+      completeRoot: (_root: number, set: View[]) => {
+        this.#roots = set;
+        for (const [view] of this.#all()) this.#show(view!);
+      },
+      registerEventHandler: (send: SendEvent) => {
+        this.#send = send;
+      },
+      measure: tellSize,
+      measureInWindow: tellSize,
+      measureLayout: (
+        _view: View,
+        _other: View,
+        _fail: () => void,
+        answer: (...size: number[]) => void,
+      ) => answer(...SCREEN),
+      getBoundingClientRect: () => SCREEN,
+      getRelativeLayoutMetrics: () => SCREEN,
+      compareDocumentPosition: () => 0,
+      findShadowNodeByTag_DEPRECATED: () => null,
+      unstable_getCurrentEventPriority: () => PRIORITIES.unstable_DefaultEventPriority,
+      ...PRIORITIES,
+    };
+    Object.assign(globalThis, {
+      nativeFabricUIManager: new Proxy(manager, {
+        get: (target, name) => Reflect.get(target, name) ?? nothing,
+      }),
+      __nativeComponentRegistry__hasComponent: () => true,
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ NativeProps: {} }),
+      RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+    });
+  }
+
+  /** Tells a new view what the phone tells it once it is drawn. */
+  #show({ tag, type, props, instance }: View) {
+    if (this.#shown.has(tag)) return;
+    this.#shown.add(tag);
+    const [x, y, width, height] = SCREEN;
+    const frame = { x, y, width, height };
+    const tell = (event: string, data: object) =>
+      this.#clock.add(() => this.#send(instance, event, data));
+    if (type === 'RNCSafeAreaProvider') {
+      tell('topInsetsChange', { insets: { top: 24, left: 0, right: 0, bottom: 16 }, frame });
+    }
+    if (props.onLayout) tell('topLayout', { layout: frame });
+    if (/Image/.test(type)) tell('topLoad', PICTURE);
+  }
+
+  *#all(views = this.#roots, above: View[] = []): Generator<View[]> {
+    for (const view of views) {
+      const way = [view, ...above];
+      yield way;
+      yield* this.#all(view.children, way);
+    }
+  }
+
+  /** Presses what has this text, name or test id. */
+  press(label: string) {
+    for (const way of this.#all()) {
+      const { text, testID, accessibilityLabel } = way[0]!.props;
+      if (![text, testID, accessibilityLabel].includes(label)) continue;
+      const button = way.find(({ props }) => props.onClick);
+      if (button) {
+        this.#send(button.instance, 'topClick', {});
+        return true;
+      }
+    }
+    return false;
+  }
+
+  read() {
+    return [...this.#all()].flatMap(([view]) =>
+      view!.type === 'RCTRawText' ? [String(view!.props.text)] : [],
+    );
+  }
+}

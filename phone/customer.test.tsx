@@ -1,0 +1,83 @@
+import { Platform } from 'react-native';
+import { takePhotos } from './native/photos';
+import { makePhone } from './phone';
+import {
+  asked,
+  endApp,
+  layOut,
+  openWorld,
+  pressBack,
+  pressNotification,
+  startApp,
+} from './startApp';
+
+const os = Platform.OS as 'android' | 'ios';
+const SOON = { timeout: 15_000 };
+
+afterEach(endApp);
+
+test('a newcomer passes the intro and is asked about notifications', async () => {
+  const world = `newcomer-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world, language: 'fr-BE', country: 'BE' });
+  const { screen, waitFor, fireEvent } = await startApp(phone);
+  await waitFor(() => screen.getByText('Imprimez vos souvenirs depuis votre téléphone'), SOON);
+  for (const slide of ['next', 'next', 'start_now']) {
+    await fireEvent.press(screen.getByTestId(`intro.${slide}`));
+  }
+  await fireEvent.press(await waitFor(() => screen.getByTestId('allow_notifications.allow')));
+  await waitFor(() => screen.getByText('Albums photo'), SOON);
+  expect(phone.push).toBe('granted');
+
+  if (os === 'android') {
+    pressBack();
+    expect(phone.log.filter((line) => line === 'exit')).toHaveLength(1);
+  }
+});
+
+test('photos of the phone are chosen and reach the shop', async () => {
+  const world = `photos-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world, photos: takePhotos(os, 12) });
+  const app = await startApp(phone, { workbench: '/photos?book=80' });
+  const { screen, waitFor, fireEvent } = app;
+  await fireEvent.press(await waitFor(() => screen.getByTestId('LocalPhotosScreen'), SOON));
+  await waitFor(() => screen.getByText('03 July 2026'), SOON);
+  await layOut(app);
+  for (const photo of screen.getAllByTestId('local_image_0')) await fireEvent.press(photo);
+  await fireEvent.press(screen.getByText('Add 3 photos'));
+  await waitFor(() => expect(phone.alerts).toHaveLength(1));
+  phone.alerts[0]!.press('Selection order');
+  await waitFor(
+    async () => {
+      const uploads = await asked(world, '/api/customer/gallery/v1/upload');
+      expect(uploads.map(({ status }) => status)).toEqual([200, 200, 200]);
+    },
+    { timeout: 30_000, interval: 500 },
+  );
+});
+
+test('a design is there again after the system has ended the app', async () => {
+  const world = `design-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world });
+  const { screen, waitFor, fireEvent } = await startApp(phone, { workbench: '/design' });
+  await fireEvent.press(await waitFor(() => screen.getByText('Photo book'), SOON));
+  const text = await waitFor(() => screen.getByLabelText('Text 1'), SOON);
+  await fireEvent.changeText(text, 'Our summer by the sea');
+  phone.leaveApp();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+
+  const again = await startApp(phone, { workbench: '/design' });
+  await again.waitFor(() => again.screen.getAllByText('Our summer by the sea'), SOON);
+});
+
+test('a pressed notification opens its link', async () => {
+  const world = `press-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world });
+  const { screen, waitFor } = await startApp(phone);
+  await waitFor(() => screen.getByTestId('intro.skip'), SOON);
+  pressNotification({ deeplink: 'brightmoor://basket' });
+  await waitFor(() => expect(phone.log).toContain('open brightmoor://basket'));
+});

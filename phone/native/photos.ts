@@ -1,0 +1,129 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Phone } from '../phone.ts';
+
+const FOLDER = 'shop/pictures/photos';
+
+export interface Picture {
+  id: string;
+  filename: string;
+  file: string;
+  width: number;
+  height: number;
+  mediaType: 'image' | 'video';
+  /** Milliseconds; a photo that came by a messenger often has none. */
+  creationTime: number | null;
+  modificationTime: number;
+  album: string;
+}
+
+/** The shop's sample photos, as if they had been taken with this phone, an hour apart. */
+export const takePhotos = (os: Phone['os'], count: number): Picture[] =>
+  readdirSync(FOLDER)
+    .filter((name) => name.endsWith('.jpg'))
+    .slice(0, count)
+    .map((filename, index) => ({
+      id:
+        os === 'ios'
+          ? `ph://9F983DBA-EC35-42B8-8773-B597CF78${1000 + index}/L0/001`
+          : `content://media/external/images/media/${1000 + index}`,
+      filename,
+      file: join(FOLDER, filename),
+      width: 1600,
+      height: 1200,
+      mediaType: 'image',
+      creationTime: Date.UTC(2026, 6, 1 + Math.floor(index / 4), 8 + index),
+      modificationTime: Date.UTC(2026, 6, 1 + Math.floor(index / 4), 8 + index),
+      album: index % 3 === 2 ? 'Holiday' : 'Camera',
+    }));
+
+export const fileUri = (picture: Picture) => `file:///photos/${picture.filename}`;
+
+/** Under expo-media-library. */
+export function mediaLibraryModule(phone: Phone) {
+  const find = (id: string) => {
+    const found = phone.photos.find((photo) => photo.id === id);
+    if (!found) throw new Error(`No asset ${id}`);
+    return found;
+  };
+  class Asset {
+    readonly id: string;
+    constructor(id: string) {
+      this.id = id;
+    }
+    async getUri() {
+      return fileUri(find(this.id));
+    }
+    async getLocation() {
+      return null;
+    }
+  }
+  class Album {
+    readonly id: string;
+    constructor(id: string) {
+      this.id = id;
+    }
+    #photos() {
+      return phone.photos.filter(({ album }) => this.id === 'all' || this.id === album);
+    }
+    async getTitle() {
+      return this.id === 'all' ? 'Recents' : this.id;
+    }
+    async getAssetCount() {
+      return this.#photos().length;
+    }
+    static async getAll() {
+      return [...new Set(phone.photos.map(({ album }) => album))].map((id) => new Album(id));
+    }
+    static async getSmartAlbums() {
+      if (phone.os !== 'ios') throw new Error('Only on iOS');
+      return [new Album('all')];
+    }
+  }
+  type Key = keyof Picture;
+  class Query {
+    #tests: ((photo: Picture) => boolean)[] = [];
+    #order?: { key: Key; ascending?: boolean };
+    #from = 0;
+    #most = Number.POSITIVE_INFINITY;
+    #add(test: (photo: Picture) => boolean) {
+      this.#tests.push(test);
+      return this;
+    }
+    eq = (field: Key, value: unknown) => this.#add((photo) => photo[field] === value);
+    gte = (field: Key, value: number) => this.#add((photo) => Number(photo[field]) >= value);
+    lte = (field: Key, value: number) => this.#add((photo) => Number(photo[field]) <= value);
+    album = ({ id }: Album) => this.#add((photo) => id === 'all' || photo.album === id);
+    offset = (from: number) => {
+      this.#from = from;
+    };
+    limit = (most: number) => {
+      this.#most = most;
+    };
+    orderBy = (order: { key: Key; ascending?: boolean }) => {
+      this.#order = order;
+    };
+    async exeForMetadata() {
+      await phone.alive();
+      const { key = 'creationTime', ascending = true } = this.#order ?? {};
+      return phone.photos
+        .filter((photo) => this.#tests.every((test) => test(photo)))
+        .sort((a, b) => (Number(a[key]) - Number(b[key])) * (ascending ? 1 : -1))
+        .slice(this.#from, this.#from + this.#most)
+        .map((photo) => ({ ...photo, isFavorite: false }));
+    }
+  }
+  const permission = () => ({
+    granted: phone.mayReadPhotos,
+    status: phone.mayReadPhotos ? 'granted' : 'denied',
+    canAskAgain: !phone.mayReadPhotos,
+    expires: 'never',
+  });
+  return {
+    Asset,
+    Album,
+    Query,
+    getPermissionsAsync: async () => permission(),
+    requestPermissionsAsync: async () => permission(),
+  };
+}

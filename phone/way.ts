@@ -1,4 +1,4 @@
-import type { RouteName } from '../app/navigation/routeTable';
+import type { RouteName, RouteParams } from '../app/navigation/RouteParams';
 
 /** What a newcomer presses before the shop opens. */
 export const intro = ['Skip', 'Skip for now'];
@@ -7,7 +7,7 @@ export const intro = ['Skip', 'Skip for now'];
  * With what the screens are opened, a line each; one that needs nothing has no line. Every screen of
  * `app/start/screens.tsx` is opened.
  */
-export const openedWith: Partial<Record<RouteName, object>> = {
+export const openedWith: { [Name in RouteName]?: RouteParams[Name] } = {
   SimilarPhotos: { photo: { image: { uri: '' } }, photos: [], sections: [] },
 };
 

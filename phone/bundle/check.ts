@@ -5,6 +5,7 @@
 import { readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import vm from 'node:vm';
+import type { ScreenName } from '../../app/navigation/routeTable';
 import { takePhotos } from '../native/photos.ts';
 import openShop from '../openShop.ts';
 import { makePhone } from '../phone.ts';
@@ -153,13 +154,14 @@ try {
   const { NavigationService } = open<typeof import('../../app/navigation/NavigationService')>(
     'app/navigation/NavigationService.ts',
   );
-  for (const name of Object.keys(screens) as (keyof typeof openedWith)[]) {
+  for (const name of Object.keys(screens) as ScreenName[]) {
     if (['Intro', 'AllowNotifications'].includes(name)) continue;
     step = name;
     const params = openedWith[name];
     const tab = Object.entries(tabStacks).find(([, names]) => names.includes(name))?.[0];
-    if (tab) NavigationService.navigate(tab, { screen: name, params, initial: false });
-    else NavigationService.navigate(name, params);
+    const navigate = NavigationService.navigate as (to: string, params?: object) => void;
+    if (tab) navigate(tab, { screen: name, params, initial: false });
+    else navigate(name, params);
     await clock.pass(3000);
     const texts = views.read();
     log(`${name}: ${texts.slice(-8).join(' | ')}`);

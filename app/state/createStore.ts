@@ -21,7 +21,9 @@ export interface StoreOptions {
  * through every design at every action; this one stops at what is frozen, so it sees only what is
  * new.
  */
-const withFrozenRecords = <S, A extends Action, P>(reducer: Reducer<S, A, P>): Reducer<S, A, P> =>
+export const withFrozenRecords = <S, A extends Action, P>(
+  reducer: Reducer<S, A, P>,
+): Reducer<S, A, P> =>
   process.env.NODE_ENV === 'production'
     ? reducer
     : (state, action) => freeze(reducer(state, action), true);

@@ -1,9 +1,11 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { configureStore, type Reducer } from '@reduxjs/toolkit';
 import { http } from '../../platform/http';
 import { secureStore } from '../../platform/secureStore';
 import { setRuntime } from '../../runtime';
+import { withFrozenRecords } from '../../state/createStore';
 import { loginGuestUser } from '../../state/guest';
 import { rootReducer } from '../../state/rootReducer';
+import type { RootState } from '../../state/types';
 import { type Customer, loginUser } from '../../state/user';
 import { endpoints } from '../api/endpoints';
 
@@ -53,9 +55,10 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
     tokens.delete(key);
   });
 
+  const reducer: Reducer<RootState> = withFrozenRecords(rootReducer);
   const store = configureStore({
-    reducer: rootReducer,
-    middleware: (defaults) => defaults({ serializableCheck: false }),
+    reducer,
+    middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false }),
   });
   // The very store, so that a test can spy on it.
   setRuntime(Object.assign(store, { isReady: Promise.resolve() }));

@@ -1,38 +1,66 @@
-import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
+import { generateMugLayouts } from '../../design/layouts/generateMugLayouts';
+import { generateSchemaLayouts } from '../../design/layouts/generateSchemaLayouts';
+import { emptyLayoutName } from '../../design/layouts/LayoutSchema';
+import { createPageFromLayout } from '../../design/structure/pages/createPageFromLayout';
 import { insertNewPage } from '../../design/structure/pages/innerPages';
 import { getLayoutsByImageCount } from '../../design/structure/pages/layoutLookups';
-import { replacePhotoInFrameHelper } from '../../design/structure/pages/pageUpdates';
+import { updatePageFrameImage } from '../../design/structure/pages/pageUpdates';
+import type {
+  DesignStructure,
+  PageLayout,
+  PageRecord,
+} from '../../design/structure/record/DesignStructure';
 import {
-  addPhotoFrameToExistingPageHelper,
-  swapPhotosHelper,
-} from '../../design/structure/pages/photoUpdates';
-import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
-import { getImageFrames, getTextFrames } from '../../design/structure/record/frames';
-import { findPhotoPageIndex } from '../../design/structure/record/photoIdentity';
-import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+  getImageFrames,
+  getImageFramesCount,
+  getLayoutTextFramesCount,
+  getTextFrames,
+} from '../../design/structure/record/frames';
+import { getCoverFitPosition } from '../../design/structure/record/geometry';
+import { createSampleImage } from '../../design/structure/record/images';
 import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import {
+  LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
+  MUG_WRAP_AROUND_PRODUCT_TYPE_ID,
+} from '../../products/productTypeIds';
 import { setRuntime } from '../../runtime';
 import { createStore } from '../../state/createStore';
 import * as designStructure from '../../state/designStructure';
 import { setPage, setTextFieldContent, swapPages } from '../../state/designStructure';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from '../../state/persistence/memoryStores';
-import { applyLayoutToPage } from './layoutThunks';
+import { addTextFrame } from './addTextFrame';
+import { fetchTemplatePage, fetchTemplatePageFromDesignStructure } from './fetchTemplatePage';
+import { applyLayoutToCanvas, applyLayoutToPage } from './layoutThunks';
 import {
-  movePhotoFrameToExistingPageHelper,
-  movePhotoFrameToNewPageHelper,
-  removePhotoFrameFromPageHelper,
-} from './movePhotoFrames';
-import { movePhotoFrameToNewPage, replacePhoto } from './photoThunks';
+  addPhotoFrameToExistingPage,
+  movePhotoFrameToExistingPage,
+  movePhotoFrameToNewPage,
+  removePhotoFrameFromPage,
+  replacePhoto,
+  swapPhotos,
+} from './photoThunks';
+import { removeTextFrame } from './removeTextFrame';
+
+/** `EDITING_ORDERS=5000` looks more closely. */
+const ORDERS = Number(process.env.EDITING_ORDERS ?? 300);
+
+jest.mock('./fetchTemplatePage', () => ({
+  fetchTemplatePage: jest.fn(),
+  fetchTemplatePageFromDesignStructure: jest.fn(),
+}));
+jest.mock('./changePhotobookPageCount', () => ({
+  changePhotobookPageCount: async (design: DesignStructure) => design,
+}));
 
 /** The app's own store, which freezes every record, with a book open. */
-function openBook(photosOfPages: number[]) {
+function openBook(book: DesignStructure) {
   const storage = createPersistStorage(memoryKeyStore(new Map()), memorySecureStore());
   const store = createStore({ storage, networkDetector() {}, onRestored() {} });
   openEmptyDesign();
-  const book = makeBook(photosOfPages);
   setRuntime(store);
+  store.dispatch(designStructure.resetState());
   store.dispatch(designStructure.setData(book));
   const design = () => store.getState().designStructure;
   return { store, design };
@@ -45,7 +73,7 @@ const uris = (page?: PageRecord) =>
   page?.frameImageMap.map(({ imageIdx }) => page.images[imageIdx ?? -1]?.uri || '-').join(' ');
 
 test('a customer edits a photo book', async () => {
-  const { store, design } = openBook([1, 2, 3, 1]);
+  const { store, design } = openBook(makeBook([1, 2, 3, 1]));
   const page = (index: number) => design().pages[index]!;
   const apply = (index: number, name: string) =>
     store.dispatch(applyLayoutToPage(index, layoutOf(name)));
@@ -122,6 +150,7 @@ function seededRandom(seed: number) {
   };
 }
 
+/** Whatever happens to a page, its frames, photos and texts belong together. */
 function checkPage(page: PageRecord) {
   const frames = getImageFrames(page);
   if (page.frameImageMap.length > 0) expect(page.frameImageMap).toHaveLength(frames.length);
@@ -139,79 +168,359 @@ function checkPage(page: PageRecord) {
   });
 }
 
-test('2,000 random edits leave every book whole', async () => {
-  const random = seededRandom(7);
-  const { store, design } = openBook(Array.from({ length: 190 }, () => 1 + random(4)));
-  const pick = <T>(list: T[]) => list[random(list.length)]!;
+type Kind = 'book' | 'layflat' | 'mug';
+
+const mugFormat = { visible_width: 210, visible_height: 100, bleed: 3, printSafetyMargin: 1.2 };
+const mugLayouts = generateMugLayouts(
+  { visibleWidth: 210, visibleHeight: 100, bleed: 3 },
+  MUG_WRAP_AROUND_PRODUCT_TYPE_ID,
+)!.layouts;
+
+function makeDesign(kind: Kind, photosOfPages: number[]): DesignStructure {
+  const book = makeBook(photosOfPages);
+  if (kind === 'book') return book;
+  const inner = book.pages.slice(2, -2);
+  if (kind === 'layflat') {
+    const spreads = inner.map((page) => ({ ...page, groups: {} }));
+    return {
+      ...book,
+      productTypeId: LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
+      pages: [book.pages[0]!, ...spreads, book.pages.at(-1)!],
+      pageCountLimit: { min: 30, max: 100, increment: 4 },
+    };
+  }
+  const format = {
+    formatName: 'Mug',
+    formatObject: { ...bookFormat.formatObject, ...mugFormat, inner_page: mugFormat },
+  };
+  const images = inner[0]!.images;
+  const mug = createPageFromLayout('mug', format, mugLayouts[images.length], images);
+  return { ...book, format, productTypeId: MUG_WRAP_AROUND_PRODUCT_TYPE_ID, pages: [mug] };
+}
+
+function rememberByPage<T>(read: (page: PageRecord) => T) {
+  const known = new WeakMap<PageRecord, T>();
+  return (page: PageRecord) => {
+    if (!known.has(page)) known.set(page, read(page));
+    return known.get(page)!;
+  };
+}
+
+const realPhotos = (page?: PageRecord) =>
+  page?.images.flatMap(({ uri, isSample }) => (uri && !isSample ? uri : [])) ?? [];
+const textsOn = (page?: PageRecord) =>
+  page?.frameTextMap.flatMap(({ content }) => content || []) ?? [];
+/** Also those for which the layout has no room now. */
+const textsOf = rememberByPage((page) => JSON.stringify(page).match(/Text \d+/g) ?? []);
+
+/**
+ * Edits a design as a customer might, and keeps a list of what there must be: the texts, how often
+ * each photo was placed, and how it is turned.
+ */
+async function play(seed: number, kind: Kind, photosOfPages: number[], steps: number) {
+  const random = seededRandom(seed);
+  const pick = <T>(list: readonly T[]) => list[random(list.length)]!;
+  const { store, design } = openBook(makeDesign(kind, photosOfPages));
+  const fixed = { book: 2, layflat: 1, mug: 0 }[kind];
+  const innerPages = () => design().pages.slice(fixed, design().pages.length - fixed);
   let newest = 1000;
-  let beforeChange = design().pages;
-  const checked = new WeakSet<PageRecord>();
+
+  let made = {
+    texts: new Set<string>(),
+    placed: new Map(
+      innerPages()
+        .flatMap(realPhotos)
+        .map((uri) => [uri, 1]),
+    ),
+    turns: new Map<string, number>(),
+  };
+  const copyMade = () => ({
+    texts: new Set(made.texts),
+    placed: new Map(made.placed),
+    turns: new Map(made.turns),
+  });
+  /** What an undo gives back: nothing before the first edit. */
+  let undone: { pages: PageRecord[]; made: typeof made } | undefined;
+
+  const place = (uri: string, count: number) => {
+    const total = (made.placed.get(uri) ?? 0) + count;
+    made.placed.set(uri, total);
+    // A photo that stands in two places may be turned in one of them.
+    if (count > 0) made.turns.set(uri, total > 1 ? Number.NaN : 0);
+  };
+  const forget = (texts: readonly string[]) => {
+    for (const text of texts) made.texts.delete(text);
+  };
 
   /** Any frame of any inner page; now and then one that is not there. */
   const target = () => {
-    const index = 2 + random(design().pages.length - 4);
+    const index = fixed + random(innerPages().length);
     return [index, random((design().pages[index]?.frameImageMap.length ?? 0) + 1)] as const;
   };
+  const pageAt = (index: number) => design().pages[index]!;
   const photoAt = (index: number, frame: number) => {
-    const page = design().pages[index];
-    return page?.images[page.frameImageMap[frame]?.imageIdx ?? -1];
+    const page = pageAt(index);
+    const image = page.images[page.frameImageMap[frame]?.imageIdx ?? -1];
+    return image?.isSample ? undefined : image?.uri || undefined;
   };
-  const change = (next: DesignStructure) => {
-    const { pages } = design();
-    store.dispatch(designStructure.setData(next));
-    if (design().pages !== pages) beforeChange = pages;
-  };
-  const isShown = (photo: SourcePhoto) => findPhotoPageIndex(design().pages, photo) >= 0;
-  const move = async (edit: (from: readonly [number, number]) => Promise<DesignStructure>) => {
-    const from = target();
-    const uri = photoAt(...from)?.uri;
-    change(await edit(from));
-    if (uri) expect(isShown({ image: { uri } })).toBe(true);
+  /** Does what can be undone, and says whether it changed anything. */
+  const change = async (edit: () => unknown) => {
+    const before = design();
+    const undoneTo = { pages: before.pages, made: copyMade() };
+    const answer = await edit();
+    const isChanged = design().pages !== before.pages;
+    if (!isChanged) expect(design()).toBe(before);
+    if (typeof answer === 'boolean') expect(answer).toBe(isChanged);
+    if (isChanged) undone = undoneTo;
+    return isChanged;
   };
 
-  const edits = [
-    () => change(replacePhotoInFrameHelper(design(), ...target(), makePhoto(newest++))),
-    () => change(replacePhotoInFrameHelper(design(), ...target(), pick(design().photos))),
-    () => change(swapPhotosHelper(design(), ...target(), ...target())),
-    () => change(addPhotoFrameToExistingPageHelper(design(), target()[0], makePhoto(newest++))),
-    () => move((from) => movePhotoFrameToNewPageHelper(design(), from[0], target()[0], from[1])),
-    () =>
-      move((from) => movePhotoFrameToExistingPageHelper(design(), from[0], target()[0], from[1])),
-    async () => change(await removePhotoFrameFromPageHelper(design(), ...target())),
-    () => change(insertNewPage(design(), null, target()[0])),
-    () => {
-      const index = random(5) ? target()[0] : 0;
-      const layout = pick(layouts(index ? 'inner' : 'cover'));
-      change({ ...design(), pages: applyLayoutToPageHelper(design(), index, layout) });
+  const edits: Record<string, () => unknown> = {
+    async replace() {
+      const [page, frame] = target();
+      const old = photoAt(page, frame);
+      const photo = random(3) ? makePhoto(newest++) : pick(design().photos);
+      const isSame = old === photo.image?.uri;
+      const isChanged = await change(() => store.dispatch(replacePhoto(page, frame, photo)));
+      if (!isChanged) return;
+      if (old) place(old, -1);
+      place(photo.image!.uri!, 1);
+      if (isSame) made.turns.set(old!, Number.NaN);
     },
-    () => store.dispatch(setTextFieldContent(target()[0], 0, `Text ${newest++}`)),
-    () => store.dispatch(swapPages(target()[0], target()[0])),
-    () => {
+    async swap() {
+      const [a, b] = [target(), target()];
+      await change(() => store.dispatch(swapPhotos(...a, ...b)));
+    },
+    async add() {
+      const photo = makePhoto(newest++);
+      const [page] = target();
+      if (await change(() => store.dispatch(addPhotoFrameToExistingPage(page, photo)))) {
+        place(photo.image!.uri!, 1);
+      }
+    },
+    async 'move to a new page'() {
+      const [from, frame] = target();
+      const to = fixed + random(innerPages().length + 1);
+      const page = pageAt(from);
+      const uri = photoAt(from, frame);
+      await change(() => store.dispatch(movePhotoFrameToNewPage(from, to, frame)));
+      if (!uri) return;
+      expect(innerPages().flatMap(realPhotos)).toContain(uri);
+      if (realPhotos(page).length === 1) expect(design().pages).toContain(page);
+    },
+    async 'move to another page'() {
+      const [from, frame] = target();
+      const [to] = target();
+      const [page, other] = [pageAt(from), pageAt(to)];
+      const uri = photoAt(from, frame);
+      const isChanged = await change(() =>
+        store.dispatch(movePhotoFrameToExistingPage(from, to, frame)),
+      );
+      if (!uri) return;
+      expect(innerPages().flatMap(realPhotos)).toContain(uri);
+      if (!isChanged || realPhotos(page).length > 1) return;
+      const caption = page.frameTextMap[0] ? page.frameTextMap[0].content : page.savedCaption;
+      forget(textsOf(page).filter((text) => text !== caption || textsOf(other).length > 0));
+    },
+    async remove() {
+      const [index, frame] = target();
+      const page = pageAt(index);
+      const uri = photoAt(index, frame);
+      const isChanged = await change(() => store.dispatch(removePhotoFrameFromPage(index, frame)));
+      if (!uri || !isChanged) return;
+      place(uri, -1);
+      if (realPhotos(page).length === 1) forget(textsOf(page));
+    },
+    async 'remove a page'() {
+      const [index] = target();
+      const page = pageAt(index);
+      if (!(await change(() => store.dispatch(removePhotoFrameFromPage(index, -1))))) return;
+      forget(textsOf(page));
+      for (const uri of realPhotos(page)) place(uri, -1);
+    },
+    async 'lay out'() {
+      const [index] = target();
+      const page = pageAt(index);
+      const photos = realPhotos(page);
+      if (photos.length === 0) return;
+      const layout = pick(layoutsOf(page));
+      await change(() => applyLayout(index, layout));
+      if (getImageFramesCount(layout) < photos.length) return;
+      const once = photos.filter((uri) => !Number.isNaN(made.turns.get(uri)));
+      expect(realPhotos(pageAt(index))).toEqual(expect.arrayContaining(once));
+    },
+    async turn() {
+      const [index, frame] = target();
+      const uri = photoAt(index, frame);
+      const { position } = pageAt(index).frameImageMap[frame] ?? {};
+      if (!uri || !position || kind === 'layflat') return;
+      const page = pageAt(index);
+      const image = page.images[page.frameImageMap[frame]!.imageIdx!]!;
+      const angle = (position.rotationAngle + 90) % 360;
+      const turned = getCoverFitPosition(image, getImageFrames(page)[frame], angle);
+      const next = updatePageFrameImage(page, frame, { position: turned });
+      await change(() => store.dispatch(setPage(index, next)));
+      if (made.placed.get(uri) === 1) made.turns.set(uri, angle);
+    },
+    async 'confirm a crop without a change'() {
+      const [index] = target();
+      const copy = {
+        ...pageAt(index),
+        frameImageMap: pageAt(index).frameImageMap.map(({ position, ...placement }) => ({
+          ...placement,
+          position: position && { ...position },
+        })),
+      };
+      expect(await change(() => store.dispatch(setPage(index, copy)))).toBe(false);
+    },
+    write() {
+      const [index] = target();
+      const texts = pageAt(index).frameTextMap;
+      if (texts.length === 0) return;
+      const at = random(texts.length);
+      const text = `Text ${newest++}`;
+      forget([texts[at]!.content ?? '']);
+      made.texts.add(text);
+      store.dispatch(setTextFieldContent(index, at, text));
+    },
+    'change places'() {
+      store.dispatch(swapPages(target()[0], target()[0]));
+    },
+    undo() {
+      const { pages } = design();
       store.dispatch(designStructure.undo());
-      expect(design().pages).toBe(beforeChange);
+      expect(design().pages).toEqual(undone?.pages ?? pages);
+      if (!undone) return;
+      made = undone.made;
+      undone = { ...undone, made: copyMade() };
     },
-  ];
+    ...(kind === 'book' && {
+      async 'insert a page'() {
+        const index = fixed + random(innerPages().length + 1);
+        await change(() =>
+          store.dispatch(designStructure.setData(insertNewPage(design(), null, index))),
+        );
+      },
+    }),
+    ...(kind === 'mug' && {
+      async 'add a text'() {
+        await change(() => store.dispatch(addTextFrame(0)));
+        const text = `Text ${newest++}`;
+        made.texts.add(text);
+        store.dispatch(setTextFieldContent(0, pageAt(0).frameTextMap.length - 1, text));
+      },
+      async 'remove a text'() {
+        const at = random(pageAt(0).frameTextMap.length + 1);
+        const { content = '' } = pageAt(0).frameTextMap[at] ?? {};
+        await change(() => store.dispatch(removeTextFrame(0, at)));
+        forget([content]);
+      },
+    }),
+  };
 
+  const layoutsOf = (page: PageRecord) => {
+    if (kind === 'mug') return [...mugLayouts, { name: emptyLayoutName, frames: [] }];
+    if (kind === 'book') return layouts('inner');
+    return generateSchemaLayouts(page.format, page).layouts;
+  };
+  const applyLayout = (index: number, layout: PageLayout) =>
+    kind === 'book'
+      ? store.dispatch(applyLayoutToPage(index, layout))
+      : store.dispatch(applyLayoutToCanvas(layout, index));
+
+  const isOffered = (name: string) => kind !== 'mug' || !/page|places|^remove$|^add$/.test(name);
+  // What designs differ in most.
+  const often = ['write', 'lay out', ...(kind === 'mug' ? ['remove a text'] : [])];
+  const names = [...Object.keys(edits).filter(isOffered), ...often, ...often, ...often];
+  const log: string[] = [];
+  const checked = new WeakSet<PageRecord>();
   let most = 0;
-  for (let step = 0; step < 2000; step++) {
-    const edit = random(edits.length);
-    const photos = design().photos.map(({ image }) => image?.uri);
-    await edits[edit]!();
 
-    const { pages, photos: kept } = design();
-    const innerPages = pages.length - 4;
-    most = Math.max(most, innerPages);
-    expect(innerPages % 2).toBe(0);
-    expect(innerPages).toBeLessThanOrEqual(200);
-    const isUndo = edit === edits.length - 1;
-    const keptUris = new Set(kept.map(({ image }) => image?.uri));
-    if (!isUndo) expect(photos.filter((uri) => !keptUris.has(uri))).toEqual([]);
+  function check() {
+    const { pages, photos } = design();
+    const inner = innerPages();
+    most = Math.max(most, inner.length);
+    if (kind === 'book') expect(inner.length % 2).toBe(0);
+    expect(inner.length).toBeLessThanOrEqual(200);
+    const uris = new Set(photos.map(({ image }) => image?.uri));
     for (const page of pages) {
       if (checked.has(page)) continue;
       checkPage(page);
       checked.add(page);
-      for (const { uri } of page.images) if (uri) expect(keptUris).toContain(uri);
+      for (const { uri } of page.images) if (uri) expect(uris).toContain(uri);
     }
+    const shown = new Map<string, number>();
+    for (const page of inner) {
+      for (const { imageIdx, position } of page.frameImageMap) {
+        const uri = page.images[imageIdx ?? -1]?.uri;
+        if (!uri || !position) continue;
+        shown.set(uri, (shown.get(uri) ?? 0) + 1);
+        const turn = made.turns.get(uri) ?? 0;
+        if (!Number.isNaN(turn)) expect([uri, position.rotationAngle]).toEqual([uri, turn]);
+      }
+    }
+    for (const [uri, count] of shown) {
+      expect([uri, Math.min(count, made.placed.get(uri) ?? 0)]).toEqual([uri, count]);
+    }
+    const written = inner.flatMap(textsOn).filter((text) => text.startsWith('Text'));
+    expect(written.filter((text) => !made.texts.has(text))).toEqual([]);
+    const known = new Set(inner.flatMap(textsOf));
+    expect([...made.texts].filter((text) => !known.has(text))).toEqual([]);
   }
-  expect(most).toBe(200);
+
+  try {
+    for (let step = 0; step < steps && innerPages().length > 0; step++) {
+      const name = pick(names);
+      log.push(name);
+      const photos = design().photos.map(({ image }) => image?.uri);
+      await edits[name]!();
+      const kept = new Set(design().photos.map(({ image }) => image?.uri));
+      if (name !== 'undo') expect(photos.filter((uri) => !kept.has(uri))).toEqual([]);
+      check();
+    }
+
+    log.push('room for all texts');
+    innerPages().forEach((page, at) => {
+      const count = realPhotos(page).length;
+      const roomy = layoutsOf(page).filter((layout) => getImageFramesCount(layout) >= count);
+      const texts = Math.max(...roomy.map(getLayoutTextFramesCount));
+      const layout = roomy.find((each) => getLayoutTextFramesCount(each) === texts);
+      if (layout && page.images.length > 0) applyLayout(fixed + at, layout);
+    });
+    const written = new Set(innerPages().flatMap(textsOn));
+    expect([...made.texts].filter((text) => !written.has(text))).toEqual([]);
+  } catch (failure) {
+    throw new Error(`Order ${seed} (${kind}): ${log.join(', ')}: ${(failure as Error).message}`, {
+      cause: failure,
+    });
+  }
+  return most;
+}
+
+beforeEach(() => {
+  openEmptyDesign();
+  const frame = { top: 0, width: 200, height: 200 };
+  const frames = [0, 200].map((left) => ({ ...frame, left, uuid: `${left}` }));
+  const samples = [createSampleImage(), createSampleImage()];
+  const page = createPageFromLayout('inner', bookFormat, { name: '3', frames }, samples);
+  const template = { ...page, groups: {} };
+  jest.mocked(fetchTemplatePage).mockResolvedValue(template);
+  jest.mocked(fetchTemplatePageFromDesignStructure).mockResolvedValue(template);
+});
+
+test(`nothing that a customer made is lost in ${ORDERS} random orders of edits`, async () => {
+  for (let seed = 1; seed <= ORDERS; seed++) {
+    const random = seededRandom(seed);
+    const kind = (['book', 'layflat', 'book', 'mug'] as const)[seed % 4]!;
+    const pages = Array.from(
+      { length: kind === 'mug' ? 1 : 2 * (1 + random(3)) },
+      () => 1 + random(3),
+    );
+    await play(seed, kind, pages, 25);
+  }
+}, 3_600_000);
+
+test('a full book takes no more pages', async () => {
+  const pages = Array.from({ length: 200 }, (_, index) => 1 + (index % 4));
+  expect(await play(7, 'book', pages, 100)).toBe(200);
 });

@@ -15,7 +15,6 @@ import {
   setPhotoInFrame,
 } from '../../design/structure/pages/pageUpdates';
 import { addPhotoFrameToExistingPageHelper } from '../../design/structure/pages/photoUpdates';
-import { replaceInSavedLayouts } from '../../design/structure/pages/savedLayouts';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import type {
   DesignImage,
@@ -134,9 +133,7 @@ export async function removePhotoFrameFromPageHelper(
     const image = page.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
     if (!image || image.isSample) return design;
     if (!isLastPicture(page, frameIndex)) {
-      const emptied = replacePhotoInFrameHelper(design, pageIndex, frameIndex, PLACEHOLDER);
-      const rest = replaceInSavedLayouts(emptied.pages[pageIndex]!, image);
-      return { ...emptied, pages: replaceAt(emptied.pages, pageIndex, rest) };
+      return replacePhotoInFrameHelper(design, pageIndex, frameIndex, PLACEHOLDER);
     }
   }
   const removed = await removeLayflatPageHelper(design, pageIndex);

@@ -1,5 +1,4 @@
-import { setPhotoInFrame } from '../../design/structure/pages/pageUpdates';
-import { pruneSavedLayouts } from '../../design/structure/pages/savedLayouts';
+import { replacePhotoOnPage } from '../../design/structure/pages/pageUpdates';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
@@ -28,7 +27,7 @@ const fillFrame =
     const index = findPage(design);
     const page = design.pages[index];
     if (!page) return;
-    dispatch(setPage(index, pruneSavedLayouts(setPhotoInFrame(page, frameIndex, photo))));
+    dispatch(setPage(index, replacePhotoOnPage(page, frameIndex, photo)));
   };
 
 /** The chosen photos become those of the design; one that is for a single frame goes into it. */

@@ -1,3 +1,4 @@
+import { generateMugLayouts } from '../../layouts/generateMugLayouts';
 import { createEmptyLayoutSchema } from '../../layouts/LayoutSchema';
 import type { DesignImage, PageLayout, PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../record/frames';
@@ -8,6 +9,7 @@ import { applyLayoutToPageHelper, applyLayoutToPageRecord } from './applyLayout'
 import { createPageFromLayout } from './createPageFromLayout';
 import { getLayoutsByImageCount } from './layoutLookups';
 import { getSavedLayout, pruneSavedLayouts } from './savedLayouts';
+import { addTextFrameAction } from './textFrames';
 import { updatePageFrameText } from './updateFrameText';
 
 openEmptyDesign();
@@ -146,6 +148,71 @@ describe('the caption', () => {
     const text = apply(styled, 'Fit', 'Normal').frameTextMap[0];
     expect(text).toMatchObject({ content: 'Paris', fontSize: 40, color: '#000000' });
   });
+});
+
+describe('the texts of a mug', () => {
+  const { layouts } = generateMugLayouts({ visibleWidth: 210, visibleHeight: 95, bleed: 3 }, 92)!;
+  const free = { name: createEmptyLayoutSchema().name, frames: [] };
+  const layOut = (page: PageRecord, ...names: string[]) =>
+    names.reduce((result, name) => {
+      const layout = layouts.find((each) => each.name === `wrap_around_mug_${name}`) ?? free;
+      return applyLayoutToPageRecord(bookFormat, layout, result);
+    }, page);
+  const mug = layOut(createPageFromLayout('mug', bookFormat, layouts[0], [image(0)]), 'text_1');
+  const type = (page: PageRecord, index: number, content: string) =>
+    updatePageFrameText(page, index, { content, fontSize: 30 });
+  const add = (page: PageRecord, content: string) => {
+    const { newPage, newTextFrameIndex } = addTextFrameAction(page, false);
+    return type(newPage, newTextFrameIndex, content);
+  };
+  const remove = (page: PageRecord, at: number): PageRecord => ({
+    ...page,
+    frameTextMap: page.frameTextMap.filter((_text, index) => index !== at),
+    layout: {
+      ...page.layout,
+      frames: page.layout!.frames.filter((frame) => frame !== getTextFrames(page)[at]),
+    },
+  });
+  const written = type(mug, 0, 'Best dad');
+
+  test.each<[string, PageRecord, string[]]>([
+    ['stay away with their layout', layOut(written, '2'), []],
+    ['come back with it', layOut(written, '2', '3', 'text_1'), ['Best dad']],
+    ['go with the page when they were added', layOut(add(written, 'Joe'), '2'), ['Joe']],
+    [
+      'stand beside the layout’s own',
+      layOut(add(written, 'Joe'), '2', 'text_2'),
+      ['Best dad', 'Joe'],
+    ],
+    ['stay away once removed', layOut(remove(layOut(written, 'text_2'), 0), 'text_1'), ['']],
+    ['stay when the layout is given up', layOut(written, 'free', 'text_2'), ['Best dad']],
+    ['go on beside photos alone', layOut(written, 'free', '2'), ['Best dad']],
+    [
+      'are gone when they were removed meanwhile',
+      layOut(remove(layOut(written, 'text_2', 'text_1', 'free'), 0), 'text_2'),
+      [''],
+    ],
+  ])('%s', (_name, page, texts) => {
+    expect(page.frameTextMap.map(({ content }) => content)).toEqual(texts);
+    expect(getTextFrames(page)).toHaveLength(texts.length);
+    for (const { content, fontSize } of page.frameTextMap) if (content) expect(fontSize).toBe(30);
+  });
+});
+
+test('a cover has one title, which stays away once it was removed', () => {
+  const [cover] = makeBook([1, 1, 1, 1]).pages as [PageRecord];
+  const lay = (page: PageRecord, name: string) =>
+    applyLayoutToPageRecord(bookFormat, layoutOf(name, 'cover'), page, [image(1), image(2)]);
+  const titles = (page: PageRecord) => page.frameTextMap.map(({ content }) => content);
+  const other = lay(cover, '4-grid-padding');
+  expect(titles(lay(other, '1-full'))).toEqual(['Our year']);
+  const frames = getImageFrames(other);
+  const untitled = { ...other, frameTextMap: [], layout: { ...other.layout, frames } };
+  expect(titles(lay(untitled, '1-full'))).toEqual(['']);
+  // One that the shop keeps as a spread always has a title.
+  const spread = lay({ ...untitled, groups: {} }, '1-full');
+  expect(titles(spread)).not.toContain('Our year');
+  expect(getTextFrames(spread)).toHaveLength(1);
 });
 
 describe('the layouts that a page remembers', () => {

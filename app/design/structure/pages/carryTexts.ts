@@ -1,5 +1,6 @@
 import { WHITE_COLOR } from '../../../helpers/constants';
 import { countLayoutTexts } from '../../layouts/countLayoutTexts';
+import { emptyLayoutName } from '../../layouts/LayoutSchema';
 import type {
   PageRecord,
   PageType,
@@ -67,6 +68,22 @@ export function getCaption(page: PageRecord, forceCaption = false) {
   return index < count ? page.frameTextMap?.[index]?.content : page.savedCaption;
 }
 
+/**
+ * A page's texts: those of its layout, and those that the customer added. Without a layout, texts
+ * that once came with one fill the places of the next, as photos do; only they have no id.
+ */
+function splitTexts(page: PageRecord, places: number) {
+  const texts = getTextFrames(page).flatMap((frame, index) => {
+    const text = page.frameTextMap?.[index];
+    return text ? [{ frame, text }] : [];
+  });
+  const isFree = page.layout?.name === emptyLayoutName;
+  const candidates = isFree ? texts.filter(({ frame }) => !frame.uuid) : texts;
+  const count = countOwnTexts(page.type, saveLayout(page));
+  const own = candidates.slice(0, isFree ? Math.max(count, places) : count);
+  return { own, added: texts.filter((text) => !own.includes(text)) };
+}
+
 /** Gives a page that was laid out anew the texts of the old one. */
 export function carryTexts(
   page: PageRecord,
@@ -75,18 +92,28 @@ export function carryTexts(
   hasOwnTexts = false,
 ): PageRecord {
   const { type } = oldPage;
+  const places = page.frameTextMap.length;
+  const { own, added } = splitTexts(oldPage, places);
+  const captionIndex = getCaptionIndex(type, places, forceCaption);
   const current = saveLayout(oldPage);
-  const latestFirst = [...(oldPage.savedLayouts ?? []), current].reverse();
-  const captionIndex = getCaptionIndex(type, page.frameTextMap.length, forceCaption);
+  const shown = [
+    ...(oldPage.savedLayouts ?? []).map((entry) => ({
+      texts: entry.frameTextMap,
+      count: countOwnTexts(type, entry),
+    })),
+    {
+      texts: own.map(({ text }) => text),
+      count: Math.max(own.length, countOwnTexts(type, current)),
+    },
+  ];
 
   /** The text as it was when the page last had room for it. One that was removed there stays away. */
   function findText(index: number) {
-    for (const texts of latestFirst) {
-      const count = countOwnTexts(type, texts);
+    const isCaption = index === captionIndex;
+    for (const { texts, count } of [...shown].reverse()) {
       const caption = getCaptionIndex(type, count, forceCaption);
-      const known = index === captionIndex ? caption : index;
-      if (known >= count || (known === caption) !== (index === captionIndex)) continue;
-      return texts.frameTextMap[known];
+      const known = isCaption ? caption : index;
+      if (known < count && (known === caption) === isCaption) return texts[known];
     }
     return undefined;
   }
@@ -105,16 +132,11 @@ export function carryTexts(
     };
   });
 
-  const count = countOwnTexts(type, current);
-  const added = getTextFrames(oldPage).flatMap((frame, index) => {
-    const text = oldPage.frameTextMap[index];
-    return index >= count && text ? [{ frame, text }] : [];
-  });
   const frames = [...(page.layout?.frames ?? []), ...added.map(({ frame }) => frame)];
   const { savedCaption, ...rest } = page;
   return {
     ...rest,
-    ...(captionIndex >= page.frameTextMap.length && { savedCaption: caption ?? '' }),
+    ...(captionIndex >= places && { savedCaption: caption ?? '' }),
     layout: added.length > 0 ? { ...page.layout, frames } : page.layout,
     frameTextMap: [...ownTexts, ...added.map(({ text }) => text)],
   };

@@ -92,8 +92,7 @@ export const isLastPicture = (page: PageRecord, frameIndex: number) =>
 function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: number): PageRecord {
   const { imageIdx } = shown.frameImageMap[frameIndex]!;
   const frame = getImageFrames(shown)[frameIndex];
-  const removed = shown.images[imageIdx ?? -1];
-  const page = removed ? replaceInSavedLayouts(shown, removed) : shown;
+  const page = replaceInSavedLayouts(shown, shown.images[imageIdx ?? -1]);
   const rest: PageRecord = {
     ...page,
     layout: {

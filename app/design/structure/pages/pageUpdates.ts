@@ -1,3 +1,4 @@
+import isEqual from 'fast-deep-equal';
 import type {
   DesignFormat,
   DesignImage,
@@ -16,7 +17,7 @@ import type { SourcePhoto } from '../record/SourcePhoto';
 import { getPhotoCaption } from './captions';
 import { createPageFromLayout } from './createPageFromLayout';
 import { getInnerLayoutForPhotoCount } from './layoutLookups';
-import { pruneSavedLayouts } from './savedLayouts';
+import { pruneSavedLayouts, replaceInSavedLayouts } from './savedLayouts';
 
 type Index = number | null | undefined;
 
@@ -124,6 +125,19 @@ export function fillLayoutWithImages(
   return { images: filled, frameImageMap: createImageFrame(frames, filled) };
 }
 
+/** Another photo takes a frame's place, also in the other layouts that the page remembers. */
+export function replacePhotoOnPage(
+  page: PageRecord,
+  frameIndex: number,
+  photo: SourcePhoto,
+  rotationAngle = 0,
+): PageRecord {
+  const next = setPhotoInFrame(page, frameIndex, photo, rotationAngle);
+  const imageIn = ({ images, frameImageMap }: PageRecord) =>
+    images[frameImageMap[frameIndex]?.imageIdx ?? -1];
+  return pruneSavedLayouts(replaceInSavedLayouts(next, imageIn(page), imageIn(next)));
+}
+
 export function replacePhotoInFrameHelper(
   design: DesignStructure,
   pageIndex: number,
@@ -133,11 +147,9 @@ export function replacePhotoInFrameHelper(
 ): DesignStructure {
   const page = design?.pages?.[pageIndex];
   if (!photo || !page?.frameImageMap?.[frameIndex]) return design;
-  const pages = replaceAt(
-    design.pages,
-    pageIndex,
-    pruneSavedLayouts(setPhotoInFrame(page, frameIndex, photo, rotationAngle)),
-  );
+  const next = replacePhotoOnPage(page, frameIndex, photo, rotationAngle);
+  if (isEqual(next, page)) return design;
+  const pages = replaceAt(design.pages, pageIndex, next);
   return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };
 }
 

@@ -22,9 +22,17 @@ export const saveLayout = (page: PageRecord): SavedLayout => ({
 /** How the page looked when it wore this layout, unless its photos have changed since. */
 export function getSavedLayout(page: PageRecord, layout: PageLayout): SavedLayout | undefined {
   const saved = (page.savedLayouts ?? []).filter(({ images }) => images?.length > 0);
-  if (page.type && page.type !== 'inner') return saved.find(({ name }) => name === layout.name);
+  if (page.type === 'cover') return saved.find(({ name }) => name === layout.name);
   const count = getImageFramesCount(layout);
   const uris = urisOf(page.images);
+  if (page.type && page.type !== 'inner') {
+    return saved.find(({ name, images }) => {
+      const savedUris = urisOf(images);
+      // One that has room for fewer photos shows some of them.
+      const isFull = savedUris.size === count && holdsAll(uris, savedUris);
+      return name === layout.name && (isFull || holdsAll(savedUris, uris));
+    });
+  }
   return saved.find(
     (entry) =>
       compareLayouts(layout, entry) &&
@@ -57,10 +65,10 @@ export function pruneSavedLayouts(page: PageRecord): PageRecord {
  */
 export function replaceInSavedLayouts(
   page: PageRecord,
-  old: DesignImage,
+  old?: DesignImage | null,
   next?: DesignImage | null,
 ): PageRecord {
-  if (!page.savedLayouts || !old.uri || old.isSample) return page;
+  if (!page.savedLayouts || !old?.uri || old.isSample || old.uri === next?.uri) return page;
   const savedLayouts = mapChanged(page.savedLayouts, (entry) => {
     const index = entry.images.findIndex((image) => image?.uri === old.uri);
     if (index < 0) return entry;

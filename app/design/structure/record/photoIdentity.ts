@@ -1,7 +1,7 @@
 import type { DesignImage, PageRecord } from './DesignStructure';
 import { withFields } from './records';
 import type { SourcePhoto } from './SourcePhoto';
-import { countTypedTexts } from './texts';
+import { hasTypedText } from './texts';
 
 type Pages = (PageRecord | null | undefined)[];
 
@@ -130,5 +130,5 @@ export const getFilledInnerPages = (pages?: Pages | null) =>
       !!page &&
       !isPageWithoutLayout(page) &&
       page.type !== 'cover' &&
-      (!!page.images?.some((image) => !image?.isSample) || countTypedTexts(page) > 0),
+      (!!page.images?.some((image) => !image?.isSample) || hasTypedText(page)),
   );

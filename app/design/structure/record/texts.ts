@@ -16,3 +16,7 @@ export const isTypedText = (settings?: TextFrameSettings | null) =>
 
 export const countTypedTexts = (page?: Pick<PageRecord, 'frameTextMap'> | null) =>
   page?.frameTextMap?.filter(isTypedText).length ?? 0;
+
+/** Whether the page says something, or will again in a layout with room for its caption. */
+export const hasTypedText = (page: Pick<PageRecord, 'frameTextMap' | 'savedCaption'>) =>
+  countTypedTexts(page) > 0 || !!page.savedCaption?.trim();

@@ -1,10 +1,10 @@
 import { join } from 'node:path';
-import { shopSettings } from './native/http.ts';
+import { shopSettings, TEST_SHOP } from './shopSettings.ts';
 
 // Before anything of the app is loaded: what the packages themselves bring for tests, where their
 // native half draws or measures. All other native halves are in `native/`.
 process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
-Object.assign(process.env, shopSettings);
+Object.assign(process.env, shopSettings(TEST_SHOP));
 
 // It looks for its developers' tools, and complains.
 jest.doMock(

@@ -11,5 +11,10 @@ export const openedWith: { [Name in RouteName]?: RouteParams[Name] } = {
   SimilarPhotos: { photo: { image: { uri: '' } }, photos: [], sections: [] },
 };
 
+/** What is pressed on a screen, by its words, its name or its test id, before the next is opened. */
+export const pressedThere: Partial<Record<RouteName, string[]>> = {
+  SelectPhotoAlbum: ['LocalPhotosScreen'],
+};
+
 /** These lead back at once while nobody is signed in with the service. */
 export const leadBack: RouteName[] = ['SelectGooglePhotosItems', 'SelectFacebookPhotosItems'];

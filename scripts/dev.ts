@@ -1,29 +1,43 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
+import { shopSettings } from '../phone/shopSettings.ts';
 import { startShop } from '../shop/index.ts';
 import { root } from './runTool.ts';
 
-/** The local shop, and beside it the bundler with hot reload. */
-const { address } = await startShop({
+/**
+ * The local shop, and beside it the bundler with hot reload: for the browser, or with "ios" or
+ * "android" for a simulator or a phone, which gets the app built and installed.
+ */
+const [platform = 'web', ...more] = process.argv.slice(2);
+const isPhone = platform !== 'web';
+const { address, port } = await startShop({
   port: Number(process.env.PORT ?? 8080),
   dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
   webFolder: join(root, 'dist'),
   testing: true,
 });
-const { host } = new URL(address);
 
-const bundler = spawn('expo', ['start', '--web', '--port', process.env.DEV_PORT ?? '8081'], {
+if (platform === 'android') {
+  // Its "localhost" is the phone itself until it is told; it may only start with the app.
+  const folder = process.env.ANDROID_HOME;
+  const adb = folder ? join(folder, 'platform-tools', 'adb') : 'adb';
+  spawn(adb, ['wait-for-device', 'reverse', `tcp:${port}`, `tcp:${port}`], { stdio: 'inherit' })
+    .on('error', () => console.warn(`${adb} is not there: the phone will not find the shop`))
+    .unref();
+}
+
+const bundlerPort = ['--port', process.env.DEV_PORT ?? '8081'];
+const command = isPhone ? [`run:${platform}`] : ['start', '--web'];
+const bundler = spawn('expo', [...command, ...bundlerPort, ...more], {
   cwd: root,
   stdio: 'inherit',
   env: {
     ...process.env,
-    BUNDLE_PLATFORM: 'web',
+    BUNDLE_PLATFORM: platform,
     EXPO_NO_TELEMETRY: '1',
     EXPO_NO_TYPESCRIPT_SETUP: '1',
-    EXPO_PUBLIC_SHOP_SCHEME: 'http',
-    EXPO_PUBLIC_SHOP_HOST: host,
-    EXPO_PUBLIC_OUTSIDE_SERVER: address,
-    EXPO_PUBLIC_WORKBENCH: '1',
+    ...shopSettings(address),
+    ...(!isPhone && { EXPO_PUBLIC_SIGN_IN_RETURN_URL: undefined, EXPO_PUBLIC_WORKBENCH: '1' }),
   },
   shell: process.platform === 'win32',
 });

@@ -3,7 +3,7 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { shopSettings } from '../phone/native/http.ts';
+import { shopSettings, TEST_SHOP } from '../phone/shopSettings.ts';
 import { findHermesCompiler } from './findHermesCompiler.ts';
 import { runTool } from './runTool.ts';
 import { exportBundle } from './webBuild.ts';
@@ -39,7 +39,7 @@ function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
   const { status, stdout, stderr } = exportBundle(platform, folder, {
     args: ['--no-bytecode', '--no-minify', '--source-maps'],
-    env: shopSettings,
+    env: shopSettings(TEST_SHOP),
   });
   if (status !== 0) {
     console.log(stdout, stderr);

@@ -10,11 +10,9 @@ const vectors = import.meta.dirname;
 
 for (const file of readdirSync(vectors, { recursive: true, encoding: 'utf8' })) {
   if (!file.endsWith('.svg')) continue;
-  for (const [density, suffix] of [
-    [1, ''],
-    [2, '@2x'],
-    [3, '@3x'],
-  ] as const) {
+  // What shows the app itself is asked for in one size; the build makes the others.
+  for (const density of file.startsWith('app') ? [1] : [1, 2, 3]) {
+    const suffix = density > 1 ? `@${density}x` : '';
     const picture = join(vectors, '..', file.replace('.svg', `${suffix}.png`));
     mkdirSync(dirname(picture), { recursive: true });
     await sharp(join(vectors, file), { density: 72 * density })

@@ -9,7 +9,7 @@ import type { ScreenName } from '../../app/navigation/routeTable';
 import { takePhotos } from '../native/photos.ts';
 import openShop from '../openShop.ts';
 import { makePhone } from '../phone.ts';
-import { intro, leadBack, openedWith } from '../way.ts';
+import { intro, leadBack, openedWith, pressedThere } from '../way.ts';
 import { absentText, becomePhone, Clock } from './engine.ts';
 import { installNatives } from './natives.ts';
 import { Views } from './views.ts';
@@ -119,7 +119,7 @@ Object.assign(globalThis, {
     return true;
   },
 });
-installNatives(phone, clock);
+installNatives(phone, clock, bundle);
 
 vm.runInThisContext(bundle, { filename: 'phone.js' });
 const { __r: load } = globalThis as unknown as { __r: (id: number) => unknown };
@@ -133,6 +133,13 @@ for (const [path, id] of modules) {
   }
 }
 
+async function press(buttons: string[] = []) {
+  for (const button of buttons) {
+    if (!views.press(button)) fail(`"${button}" is not there, but: ${views.read().join(' | ')}`);
+    await clock.pass(2000);
+  }
+}
+
 try {
   step = 'the start';
   clock.add(() =>
@@ -143,11 +150,7 @@ try {
     ),
   );
   await clock.pass(3000);
-  for (const button of intro) {
-    step = `"${button}"`;
-    if (!views.press(button)) fail(`"${button}" is not there, but: ${views.read().join(' | ')}`);
-    await clock.pass(2000);
-  }
+  await press(intro);
 
   const { tabStacks } = open<typeof import('../../app/start/tabStacks')>('app/start/tabStacks.ts');
   const { screens } = open<typeof import('../../app/start/screens')>('app/start/screens.tsx');
@@ -167,6 +170,7 @@ try {
     log(`${name}: ${texts.slice(-8).join(' | ')}`);
     const shown = NavigationService.instance?.getCurrentRoute()?.name;
     if (shown !== name && !leadBack.includes(name)) fail(`${shown} is shown in its place`);
+    await press(pressedThere[name]);
   }
 } catch (error) {
   fail(error);

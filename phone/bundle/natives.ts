@@ -136,7 +136,10 @@ const expoModules = (phone: Phone): Methods => ({
 });
 
 /** Puts under React Native and Expo what their native halves put into the engine. */
-export function installNatives(phone: Phone, clock: Clock) {
+export function installNatives(phone: Phone, clock: Clock, bundle: string) {
+  // Anything else could only come from a shell of the app's own, which the phones' build lacks.
+  const asked = /TurboModuleRegistry\.get(?:Enforcing)?\('(\w+)'\)/g;
+  const existing = new Set([...bundle.matchAll(asked)].map(([, name]) => name));
   const modules: Methods = {};
   const expo = {
     EventEmitter,
@@ -179,8 +182,7 @@ export function installNatives(phone: Phone, clock: Clock) {
         if (!isName(name)) return undefined;
         if (!(name in target)) {
           target[name] =
-            // Expo looks here, too, for what it doesn't have itself.
-            own[name] === null || /^EX|^Expo/.test(name)
+            own[name] === null || !(name in own || existing.has(name))
               ? null
               : silently(own[name] ?? {}, (key) =>
                   key === 'getConstants' ? () => ({}) : () => undefined,

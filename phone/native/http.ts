@@ -2,6 +2,7 @@ import { Buffer } from 'node:buffer';
 import { request as ask } from 'node:http';
 import { env } from 'node:process';
 import type { Phone } from '../phone.ts';
+import { TEST_SHOP } from '../shopSettings.ts';
 
 interface Sent {
   method: string;
@@ -23,18 +24,6 @@ export interface Answer {
   body: Promise<Buffer>;
 }
 
-/** By this address the app knows the local shop, whose port is another each time. */
-export const SHOP = 'http://shop.phone';
-
-/** The settings of an app that is to meet the local shop. */
-export const shopSettings = {
-  EXPO_PUBLIC_OUTSIDE_SERVER: SHOP,
-  EXPO_PUBLIC_SHOP_SCHEME: 'http',
-  EXPO_PUBLIC_SHOP_HOST: new URL(SHOP).host,
-  EXPO_PUBLIC_SIGN_IN_RETURN_URL: 'brightmoor://signed-in',
-  EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID: 'brightmoor',
-};
-
 /** What a phone's network does: cookies, redirects, and no answer without a connection. */
 export function send(phone: Phone, url: string, sent: Sent, redirected = false): Promise<Answer> {
   const { hostname } = new URL(url);
@@ -50,7 +39,7 @@ export function send(phone: Phone, url: string, sent: Sent, redirected = false):
     headers['X-World'] = phone.world;
     headers.Host = new URL(url).host;
     phone.waiting++;
-    const address = url.replace(SHOP, env.PHONE_SHOP ?? SHOP);
+    const address = url.replace(TEST_SHOP, env.PHONE_SHOP ?? '');
     const outgoing = ask(address, { method: sent.method, headers }, (message) => {
       for (const line of message.headers['set-cookie'] ?? []) {
         const [, name, value] = /^([^=]+)=([^;]*)/.exec(line) ?? [];

@@ -138,7 +138,7 @@ const expoModules = (phone: Phone): Methods => ({
 /** Puts under React Native and Expo what their native halves put into the engine. */
 export function installNatives(phone: Phone, clock: Clock, bundle: string) {
   // Anything else could only come from a shell of the app's own, which the phones' build lacks.
-  const asked = /TurboModuleRegistry\.get(?:Enforcing)?\('(\w+)'\)/g;
+  const asked = /TurboModuleRegistry\.get(?:Enforcing)?\(['"](\w+)/g;
   const existing = new Set([...bundle.matchAll(asked)].map(([, name]) => name));
   const modules: Methods = {};
   const expo = {

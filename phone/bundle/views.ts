@@ -107,7 +107,7 @@ export class Views {
       tell('topInsetsChange', { insets: { top: 24, left: 0, right: 0, bottom: 16 }, frame });
     }
     if (props.onLayout) tell('topLayout', { layout: frame });
-    if (/Image/.test(type)) tell('topLoad', PICTURE);
+    if (/Image/.test(type)) tell('topLoad', { ...PICTURE });
   }
 
   *#all(views = this.#roots, above: View[] = []): Generator<View[]> {

@@ -1,11 +1,11 @@
-import type { BrowserContext, CDPSession, Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
+import { flick, LONG, openPlainPage } from './flick';
 import { openApp } from './openApp';
 
 const PHOTOS = 20_000;
 const OPENINGS = 4;
 const FLICKS = 16;
 const TAPS = 10;
-const LONG = 25;
 
 /** As if the customer had added them: one an hour, the newest today. */
 const fillLibrary = (page: Page) =>
@@ -65,41 +65,6 @@ async function openPicker(page: Page): Promise<number> {
   );
   await page.getByTestId('LocalPhotosScreen').tap();
   return shown;
-}
-
-/** One flick of a finger, until the list rests; the share of frames that took too long. */
-async function flick(page: Page, session: CDPSession) {
-  const frames = page.evaluate(
-    () =>
-      new Promise<number[]>((resolve) => {
-        const times: number[] = [];
-        requestAnimationFrame(function next(time) {
-          times.push(time);
-          if (time - times[0]! < 1200) requestAnimationFrame(next);
-          else resolve(times);
-        });
-      }),
-  );
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: y === undefined ? [] : [{ x: 195, y }],
-    });
-  await touch('touchStart', 700);
-  for (let y = 690; y > 230; y -= 46) await touch('touchMove', y);
-  await touch('touchEnd');
-  const times = await frames;
-  const lengths = times.slice(1).map((time, index) => time - times[index]!);
-  return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;
-}
-
-/** A page that does nothing but scroll: on a busy machine even that has long frames. */
-async function openPlainPage(context: BrowserContext) {
-  const page = await context.newPage();
-  await page.setContent(
-    `<meta name="viewport" content="width=device-width"><div style="height:780px;overflow:auto">${'<p style="height:97px;background:#8ac">Photos</p>'.repeat(300)}</div>`,
-  );
-  return { page, session: await context.newCDPSession(page) };
 }
 
 const countCells = (page: Page) => page.locator('[data-testid^=local_image_]').count();

@@ -1,3 +1,4 @@
+import type { AbstractFilters, SelectedFilter } from './AbstractDesign';
 import type { AbstractProduct } from './AbstractProduct';
 
 /** An address from which the shop delivers a record once it is needed. */
@@ -38,8 +39,11 @@ export interface Catalog {
 export interface CategoryReference {
   categoryId: number;
   title?: string;
-  filters?: unknown;
+  /** What is chosen to begin with, where the shop itself filters. */
+  filters?: { [List in keyof AbstractFilters]?: SelectedFilter[] };
   sortBy?: number;
+  /** For whoever opens the category. */
+  voucher?: { code: string; title?: string; expirationDate?: string } | null;
   [field: string]: unknown;
 }
 

@@ -21,6 +21,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Intro,
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
+  SelectCategory: lazy(() => import('../screens/selectCategory/SelectCategory')),
+  SelectDesignFamily: lazy(() => import('../screens/selectDesignFamily/SelectDesignFamily')),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

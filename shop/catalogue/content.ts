@@ -261,7 +261,13 @@ function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
     name,
     title: above?.categoryId === categoryId ? wordOf('all', locale) : title,
     imageUrl: `${origin}/do/${picture}/medium_3d-p1-${locale}`,
-    reference: { categoryId, title, filters: [], sortBy: 1, voucher: voucherOf(voucher, locale) },
+    reference: {
+      categoryId,
+      title,
+      filters: { tagFilters: [], attributeFilters: [] },
+      sortBy: 1,
+      voucher: voucherOf(voucher, locale),
+    },
     productItems: below.map((each) => branchEntry(each, asker, branch)),
   };
 }
@@ -371,7 +377,14 @@ export function createContent(asker: Asker) {
       'apparel',
       'shirt-navy-M-30x40',
       [],
-      [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
+      [
+        {
+          name: 'Clothing',
+          title: say('apparel'),
+          imageUrl: cutOut(origin, 'shirt-grey-M-30x40'),
+          productItems: [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
+        },
+      ],
     ),
   );
   const studio = tile(

@@ -51,7 +51,7 @@ export function listDesign(design: Design, { origin, locale }: Asker, id = desig
     spotFinishId: design.spotFinishes[0],
     trims: design.trims,
     trimId: design.trims[0],
-    thumbnail: [previewAddress(origin, { ...design, id }, 'medium_3d', locale)],
+    thumbnail: [`${previewAddress(origin, { ...design, id }, 'medium_3d', locale)}?w=480`],
     previews: [previewAddress(origin, { ...design, id }, 'preview_page', locale)],
     posterBindingProductId: 0,
     bindings: [],

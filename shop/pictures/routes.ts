@@ -83,7 +83,8 @@ async function getDesignPicture({ params, query, path }: ShopRequest): Promise<S
   }
   const width = widthOf(query, SCENES[view] ?? 1080);
   const finish = Number(spot ?? 2);
-  const key = `${params.design} ${view} ${page} ${width} ${finish} ${locale}`;
+  // A long list has many names for one design.
+  const key = `${design.id} ${view} ${page} ${width} ${finish} ${locale}`;
   return jpeg(await cached(key, () => draw(design, view, Number(page), width, finish, locale)));
 }
 

@@ -40,6 +40,9 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
   /** Side by side in their row. Only another function, or another row, draws them anew. */
   renderRow: (row: Row) => ReactNode;
   ListHeaderComponent?: ReactElement | null;
+  ListFooterComponent?: ReactElement | null;
+  /** Rows stand in view, from the first to the last, and are not just flying past. */
+  onRowsViewed?: (first: number, last: number) => void;
   /**
    * Less than `endReachedThreshold` visible heights are left below: once for each length of the
    * list, and again, after a pause, when the customer scrolls on and nothing has come.
@@ -56,6 +59,7 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
 const MARGIN = 500;
 /** Milliseconds. */
 const RETRY_AFTER = 3000;
+const VIEWED_AFTER = 250;
 
 interface RowPlaceProps<Row extends VirtualRow> extends Pick<VirtualRowsProps<Row>, 'renderRow'> {
   row: Row;
@@ -75,6 +79,8 @@ export function VirtualRows<Row extends VirtualRow>({
   rows,
   renderRow,
   ListHeaderComponent,
+  ListFooterComponent,
+  onRowsViewed,
   onEndReached,
   endReachedThreshold = 2,
   refreshControl,
@@ -117,7 +123,30 @@ export function VirtualRows<Row extends VirtualRow>({
   const latestOnEndReached = useRef(onEndReached);
   latestOnEndReached.current = onEndReached;
 
+  const getViewed = useRef((): readonly [number, number] => [0, -1]);
+  getViewed.current = () => {
+    const { top, height, header } = view.current;
+    if (height === 0) return [0, -1];
+    return [rowAt(top - header), Math.min(rowAt(top - header + height - 1), rows.length - 1)];
+  };
+  const latestOnViewed = useRef(onRowsViewed);
+  latestOnViewed.current = onRowsViewed;
+  const viewing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const watchViewed = useCallback(() => {
+    if (viewing.current || !latestOnViewed.current) return;
+    const before = getViewed.current();
+    viewing.current = setTimeout(() => {
+      viewing.current = undefined;
+      const now = getViewed.current();
+      const [first, last] = [Math.max(before[0], now[0]), Math.min(before[1], now[1])];
+      if (first <= last) latestOnViewed.current?.(first, last);
+      if (before[0] !== now[0] || before[1] !== now[1]) watchViewed();
+    }, VIEWED_AFTER);
+  }, []);
+  useEffect(() => () => clearTimeout(viewing.current), []);
+
   const update = useCallback(() => {
+    watchViewed();
     const range = getRange();
     // In small pieces between the frames: the rows are not in view yet.
     startTransition(() => {
@@ -131,7 +160,7 @@ export function VirtualRows<Row extends VirtualRow>({
       reported.current = { total, at: now };
       latestOnEndReached.current?.();
     }
-  }, [getRange, total, endReachedThreshold]);
+  }, [getRange, total, endReachedThreshold, watchViewed]);
 
   useEffect(update, [update]);
 
@@ -185,6 +214,7 @@ export function VirtualRows<Row extends VirtualRow>({
         </View>
       ) : null}
       <View style={{ height: total }}>{drawn}</View>
+      {ListFooterComponent}
     </ScrollView>
   );
 }

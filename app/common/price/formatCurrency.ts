@@ -9,6 +9,7 @@ import { CurrencyFormattingType } from './CurrencyFormattingType';
 const TEMPLATES: Record<string, [string, string, string]> = {
   'AUD/*': ['$5.DD', '{sign}${end_sign}5.DD', '5.DD'],
   'CAD/*': ['$5.DD', '{sign}${end_sign}5.DD', '5.DD'],
+  'CLP/*': ['$5', '{sign}${end_sign}5', '5'],
   'BRL/*': ['R$ 5,DD', '{sign}R${end_sign}5,DD', '5,DD'],
   'DKK/*': ['5,DD kr', '5,DD{sign}kr{end_sign}', '5,DD'],
   'EUR/*': ['5,DD €', '5,DD{sign}€{end_sign}', '5,DD'],

@@ -41,7 +41,7 @@ export function FilterItem({
       {...namesOf(testID, accessibilityLabel)}
       style={text ? styles.textTile : undefined}
     >
-      <View style={text ? styles.textColumn : styles.column}>
+      <View style={text ? undefined : styles.column}>
         <View
           style={[
             styles.box,
@@ -79,7 +79,6 @@ export function FilterItem({
 const styles = StyleSheet.create({
   textTile: { minWidth: 95 },
   column: { width: 60, alignItems: 'center' },
-  textColumn: { alignItems: 'center' },
   box: {
     width: 60,
     height: 60,

@@ -22,10 +22,13 @@ const foilOf = (id: string) => foils.find(({ value }) => String(value) === id);
 function useFoilColors(spotFinishId: string) {
   const [, redraw] = useState(0);
   useEffect(() => {
+    const isKnown = () =>
+      foils.length > 0 &&
+      (spotFinishId === String(SpotFinishEnum.UNDEFINED) || !!foilOf(spotFinishId));
+    if (isKnown()) return;
     const load = async () => {
       if (foils.length === 0) await loadFoils(false);
-      const isKnown = spotFinishId === String(SpotFinishEnum.UNDEFINED) || foilOf(spotFinishId);
-      if (!isKnown && !missing.has(spotFinishId)) {
+      if (!isKnown() && !missing.has(spotFinishId)) {
         missing.add(spotFinishId);
         await loadFoils(true);
       }

@@ -1,6 +1,6 @@
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { AbstractProduct } from '../../products/AbstractProduct';
-import type { AppLanding, CatalogItem } from '../../products/AppLanding';
+import type { AppLanding, CatalogItem, ProductPage } from '../../products/AppLanding';
 import { setLanding, storeAbstractProduct } from '../../state/appLanding';
 import { catalogProduct } from '../../state/appLandingSelectors';
 import type { AppThunk } from '../../state/types';
@@ -27,14 +27,23 @@ export const setAppLandingProductType =
     dispatch(setLanding({ ...catalogProduct(productId, paperTypeId)(getState()) }));
   };
 
-/** A page's address names the shop that wrote the content; the customer's own has it too. */
-async function fetchLazyPage(url: string) {
-  const path = url.replace(/^https?:\/\/[^/]+(.*?(?=\/api\/))?/i, '');
-  const answer = await apiRequest<Pick<CatalogItem, 'productPage'> | undefined>(
-    getFullUrl(path),
-    '',
-    { resultKey: 'data' },
+const lazyPages = new Map<string, ProductPage>();
+
+/**
+ * The product page of an entry, fetched once if the entry has only its address. That names the shop
+ * that wrote the content; the customer's own has the page, too.
+ */
+export async function getProductPage({ productPage, productPageLazy }: CatalogItem) {
+  if (productPage || !productPageLazy) return productPage;
+  const address = getFullUrl(
+    productPageLazy.url.replace(/^https?:\/\/[^/]+(.*?(?=\/api\/))?/i, ''),
   );
+  const known = lazyPages.get(address);
+  if (known) return known;
+  const answer = await apiRequest<Pick<CatalogItem, 'productPage'> | undefined>(address, '', {
+    resultKey: 'data',
+  });
+  if (answer?.productPage) lazyPages.set(address, answer.productPage);
   return answer?.productPage;
 }
 
@@ -48,9 +57,7 @@ export const loadAppLandingProductPage =
     const [item, ...others] = landing.productItems ?? [];
     if (!item) return undefined;
     const { appReference } = item;
-    const productPage =
-      appReference?.productPage ??
-      (appReference?.productPageLazy && (await fetchLazyPage(appReference.productPageLazy.url)));
+    const productPage = appReference && (await getProductPage(appReference));
     const abstractProduct = productPage?.abstractProduct;
     const initialProduct = abstractProduct?.initialProduct;
     if (!abstractProduct || !initialProduct) {

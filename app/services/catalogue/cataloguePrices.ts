@@ -61,8 +61,22 @@ export async function getPrices(
   return { product: [...product, ...(await fetchPricesGrouped(groupedProducts))], upsell };
 }
 
+/** Each card of a long list asks for the prices of all its designs, each time that it is drawn. */
+const records = new WeakMap<object, Map<string, { productId: Id }>>();
+
+/** The first record of a product. */
+function find<T extends { productId: Id }>(list: readonly T[] | undefined, productId: Id) {
+  if (!list) return undefined;
+  let byId = records.get(list) as Map<string, T> | undefined;
+  if (!byId) {
+    byId = new Map([...list].reverse().map((record) => [String(record.productId), record]));
+    records.set(list, byId);
+  }
+  return byId.get(String(productId));
+}
+
 const findProduct = (prices: PricesBundle | null | undefined, productId: Id) =>
-  prices?.product.find((product) => sameId(product.productId, productId));
+  find(prices?.product, productId);
 
 const AMOUNTS = ['pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
 
@@ -90,7 +104,7 @@ function chosenAddons(
   { spotFinishId, trimId, bindingProductId }: Finishes,
   extraProducts: readonly ProductPrices[] = [],
 ) {
-  const upsell = prices.upsell.find((record) => sameId(record.productId, productId));
+  const upsell = find(prices.upsell, productId);
   if (!upsell) return [];
   const chosen = (addons: readonly Addon[] | undefined, id: Id) =>
     id ? (addons?.find((addon) => sameId(addon.id, id)) ?? []) : [];

@@ -103,31 +103,31 @@ function remember(key: string, data: CategoryData) {
   return data;
 }
 
-/** All designs of a category, and the filters that lead to them. Never fails: then there are none. */
-export async function getCategoryData(
+/** All designs of a category, and the filters that lead to them. */
+export async function loadCategoryData(
   categoryId: CategoryId,
   sortBy: number,
 ): Promise<CategoryData> {
-  try {
-    const { key, limitedKey, spotFinish, trim } = await readSwitches(categoryId, sortBy);
-    // Frames go out of stock by the hour.
-    if (!isFramesCategoryId(categoryId)) {
-      if (last?.key === key && last.until > Date.now()) return last.data;
-      const cached = await cacheGet<CategoryData>(key).catch(() => undefined);
-      if (cached) return remember(key, cached);
-    }
-    const [families, lists] = await Promise.all([
-      getDesigns(categoryId, sortBy, 0, spotFinish, trim),
-      getFilters(),
-    ]);
-    const data = { filters: filtersOf(categoryId, lists, families), families };
-    cacheSet(limitedKey, families.slice(0, LIMITED), 12 * HOUR).catch(() => {});
-    whenUndisturbed(() => cacheSet(key, data, DAY).catch(() => {}));
-    return remember(key, data);
-  } catch {
-    return { filters: byKind(() => []), families: [] };
+  const { key, limitedKey, spotFinish, trim } = await readSwitches(categoryId, sortBy);
+  // Frames go out of stock by the hour.
+  if (!isFramesCategoryId(categoryId)) {
+    if (last?.key === key && last.until > Date.now()) return last.data;
+    const cached = await cacheGet<CategoryData>(key).catch(() => undefined);
+    if (cached) return remember(key, cached);
   }
+  const [families, lists] = await Promise.all([
+    getDesigns(categoryId, sortBy, 0, spotFinish, trim),
+    getFilters(),
+  ]);
+  const data = { filters: filtersOf(categoryId, lists, families), families };
+  cacheSet(limitedKey, families.slice(0, LIMITED), 12 * HOUR).catch(() => {});
+  whenUndisturbed(() => cacheSet(key, data, DAY).catch(() => {}));
+  return remember(key, data);
 }
+
+/** The same for whoever has nothing to say about a failure: then there are none. */
+export const getCategoryData = (categoryId: CategoryId, sortBy: number): Promise<CategoryData> =>
+  loadCategoryData(categoryId, sortBy).catch(() => ({ filters: byKind(() => []), families: [] }));
 
 /**
  * The text of a large category takes long enough to make a scroll stutter, so unlike the app's

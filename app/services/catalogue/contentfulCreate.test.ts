@@ -101,7 +101,7 @@ test.each(['https://www.shop.example', 'https://www.shop.example/be/fr'])(
     const shop = openShopWith({
       productPage: () => ({ productPage: { title: 'Wood', abstractProduct } }),
     });
-    const url = `${origin}/api/content/app/v1/create/product-page?id=7`;
+    const url = `${origin}/api/content/app/v1/create/product-page?id=${origin.length}`;
     const landing: AppLanding = Object.freeze({
       name: 'Wood Print',
       productItems: [Object.freeze({ appReference: Object.freeze({ productPageLazy: { url } }) })],
@@ -117,7 +117,7 @@ test.each(['https://www.shop.example', 'https://www.shop.example/be/fr'])(
     expect(new URL(shop.asked('productPage')[0]!.url)).toMatchObject({
       host: location.host,
       pathname: '/gb/api/content/app/v1/create/product-page',
-      search: '?id=7',
+      search: `?id=${origin.length}`,
     });
     expect(shop.store.getState().appLanding).toMatchObject({
       internalUid: 'u1',

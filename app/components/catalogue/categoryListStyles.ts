@@ -1,0 +1,37 @@
+import { Dimensions, StyleSheet } from 'react-native';
+import { colors } from '../../common/theme/colors';
+
+/** So far the list of categories lies over its header picture. */
+export const OVERLAP_HEADER_VALUE = 180;
+
+/** Decided once, at the start. */
+export const isSmallScreen = Dimensions.get('window').width <= 320;
+
+/** Titles in lists of categories grow with a phone, and shrink again on a tablet. */
+export const getFontSizeForWidth = (
+  size: number | string,
+  width: number = Dimensions.get('window').width,
+) => (Math.trunc(Number(size)) * width * (1.8 - 0.002 * width)) / 400;
+
+export const categoryListStyles = StyleSheet.create({
+  item: {
+    marginHorizontal: '5.33%',
+    marginBottom: 4,
+    backgroundColor: colors.white,
+  },
+  header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  pictureColumn: { width: '35%', maxWidth: 120, alignItems: 'center' },
+  picture: isSmallScreen ? { width: 90, height: 100 } : { width: 110, height: 120 },
+  title: { flex: 1, marginHorizontal: 10 },
+  subcategories: { marginTop: 20, marginBottom: 16 },
+  subcategoryTitle: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    marginHorizontal: 20,
+    paddingVertical: 10,
+    borderTopWidth: 1,
+    borderTopColor: colors.greyE6,
+  },
+});

@@ -1,0 +1,348 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SECOND } from '../../cache/timeUnits';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import type { VirtualRowsHandle } from '../../common/lists/VirtualRows';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+import {
+  designFamilyCardHeight,
+  designFamilyCardStyles,
+} from '../../components/catalogue/designFamilyCardStyles';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
+import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { getCountry } from '../../localisation/locale';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import type { DesignFamily } from '../../products/CatalogueDesign';
+import { isBirthPosterCategoryId } from '../../products/categoryIds';
+import {
+  isDesignNameShownForProductType,
+  isFilterHiddenForProductType,
+  isPublicNonPersonalizedProductType,
+} from '../../products/productTypePredicates';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import {
+  FacebookAnalyticsEvent,
+  FacebookEventParameter,
+  logFacebookEvents,
+} from '../../services/analytics/logFacebookEvents';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { getPreviews } from '../../services/catalogue/designPictures';
+import { isTrimWithSpotEnabledSelector } from '../../state/abTests';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import { getCategoryDetails, getCategoryDetailsFromLanding } from '../../state/contentfulHome';
+import { onlineStateSelector } from '../../state/globalSelectors';
+import { setToastParams } from '../../state/globalTemporary';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import { CategoryDesignCell, type Finish } from './components/CategoryDesignCell';
+import { CategoryDesignList } from './components/CategoryDesignList';
+import { CategoryFiltersModal } from './components/CategoryFiltersModal';
+import { CategoryVoucherHeader } from './components/CategoryVoucherHeader';
+import { countPriceLines } from './countPriceLines';
+import { logEcommerceEvent } from './logEcommerceEvent';
+import { useCategoryDesigns } from './useCategoryDesigns';
+import { useCategoryVoucher } from './useCategoryVoucher';
+import { usePrices } from './usePrices';
+
+/** The designs of a category, to be filtered and sorted. */
+export default function SelectDesignFamily({
+  navigation,
+  route,
+}: ScreenProps<'SelectDesignFamily'>) {
+  const { designs, isSelectMyPhotos = false } = route.params;
+  const categoryId = Number(route.params.categoryId) || 0;
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const { width, fontScale } = useWindowDimensions();
+  const currency = useSelector(cartCurrencySelector);
+  const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
+  const list = useRef<VirtualRowsHandle>(null);
+
+  const [details] = useState(() => {
+    const { contentfulHome, appLanding } = getState();
+    return (
+      getCategoryDetails(categoryId, contentfulHome.menuItems) ??
+      getCategoryDetailsFromLanding(categoryId, appLanding)
+    );
+  });
+  const title = details?.title ?? '';
+  const shown = useCategoryDesigns(categoryId, designs);
+  const { families, isLoading, hasFailed, reload, showsFoil, selectedFinishes } = shown;
+  const {
+    prices,
+    hasFailed: hasNoPrices,
+    refresh,
+  } = usePrices(shown.allFamilies, categoryId, currency);
+  const voucher = useCategoryVoucher(details?.voucher, refresh);
+
+  const [showFilters, setShowFilters] = useState(false);
+  const [showSpinner, setShowSpinner] = useState(false);
+  const [headerHeight, setHeaderHeight] = useState(0);
+
+  useEffect(() => {
+    trackAnalyticsEvent(AnalyticsEvent.CATEGORY_PAGE, { categoryId }, [AnalyticsProvider.FIREBASE]);
+  }, [categoryId]);
+
+  // The new order gets a moment to arrive before the old one is seen again.
+  const isWaiting = showSpinner && shown.isSorting;
+  useEffect(() => {
+    if (!showSpinner) return;
+    const timer = setTimeout(() => setShowSpinner(false), SECOND);
+    return () => clearTimeout(timer);
+  }, [showSpinner]);
+
+  function hideFiltersModal() {
+    setShowSpinner(shown.isSorting);
+    setShowFilters(false);
+    list.current?.scrollToTop();
+  }
+
+  async function setSortBy(value: number) {
+    if (await shown.changeOrder(value)) return;
+    dispatch(setToastParams({ text: tr('crosssell.error_alert.description'), type: 'error' }));
+  }
+
+  const latest = useRef({ prices, title, analyticsName: shown.analyticsName });
+  latest.current = { prices, title, analyticsName: shown.analyticsName };
+  const report = useCallback(
+    (event: string, family: DesignFamily, index: number) => {
+      const { prices, analyticsName } = latest.current;
+      logEcommerceEvent(event, family[0]!, {
+        index,
+        prices,
+        currency: cartCurrencySelector(getState()),
+        category: analyticsName,
+      });
+    },
+    [getState],
+  );
+
+  const goToViewFamily = useCallback(
+    (family: DesignFamily, index: number, spotFinishId: Finish, trimId: Finish) => {
+      const design = family[0]!;
+      report(
+        isBirthPosterCategoryId(categoryId)
+          ? AnalyticsEvent.BIRTH_POSTER_CATEGORY_SELECT
+          : AnalyticsEvent.SELECT_CONTENT,
+        family,
+        index,
+      );
+      if (!onlineStateSelector(getState())) return;
+      const [preview] = getPreviews(design);
+      if (typeof preview === 'string') PreloadableImage.preload([{ uri: preview }]);
+      const { designId, productTypeId } = design;
+      const { prices, title, analyticsName } = latest.current;
+      navigation.navigate('ViewDesignFamily', {
+        spotFinishId: spotFinishId ?? undefined,
+        trimId: trimId ?? undefined,
+        categoryId,
+        designId,
+        designs: family,
+        position: index,
+        categoryName: title,
+        categoryAnalyticsName: analyticsName,
+        prices,
+        isSelectMyPhotos,
+        isPublicNonPersonalized: isPublicNonPersonalizedProductType(productTypeId) && !!designId,
+        productTypeId,
+      });
+      logFacebookEvents([FacebookAnalyticsEvent.FB_CONTENT_VIEW], {
+        [FacebookEventParameter.CONTENT_TYPE]: 'product',
+        [FacebookEventParameter.CONTENT_ID]: categoryId,
+        [FacebookEventParameter.CURRENCY]: cartCurrencySelector(getState()),
+      });
+    },
+    [categoryId, isSelectMyPhotos, navigation, getState, report],
+  );
+
+  const seen = useRef(new Set<unknown>());
+  function reportSeen(first: number, last: number) {
+    for (let index = first; index <= last; index++) {
+      const { designId } = families[index]![0]!;
+      if (seen.current.has(designId)) continue;
+      seen.current.add(designId);
+      report(AnalyticsEvent.VIEW_SEARCH_RESULTS, families[index]!, index);
+    }
+  }
+
+  const productTypeId = families[0]?.[0]?.productTypeId;
+  const isSpinning = isWaiting || (isLoading && families.length === 0);
+  const hasFilters = !isSpinning && !hasFailed && !isFilterHiddenForProductType(productTypeId);
+  useScreenFrame({
+    title,
+    tabBar: 'hidden',
+    right: hasFilters ? (
+      <View>
+        <ConnectedHeaderIcon
+          isRight
+          iconName="tune"
+          accessibilityLabel={tr('filters.title')}
+          onPress={() => setShowFilters(true)}
+          testID="select_design.filters"
+        />
+        {shown.isFiltered ? <View style={styles.dot} testID="select_design.filtered" /> : null}
+      </View>
+    ) : null,
+  });
+
+  const showDesignName = isDesignNameShownForProductType(productTypeId);
+  const { side } = designFamilyCardStyles(width);
+  const cardHeight = designFamilyCardHeight(
+    {
+      showDesignName,
+      showSpotFinish: showsFoil,
+      showColors: !showDesignName,
+      priceLines: useMemo(() => countPriceLines(prices, currency, side), [prices, currency, side]),
+    },
+    side,
+    fontScale,
+  );
+  const renderItem = useCallback(
+    (family: DesignFamily, index: number) => (
+      <CategoryDesignCell
+        key={family[0]!.designId}
+        family={family}
+        index={index}
+        prices={prices}
+        hasNoPrices={hasNoPrices}
+        currency={currency}
+        showSpotFinish={showsFoil}
+        selectedFinishes={selectedFinishes}
+        onPress={goToViewFamily}
+      />
+    ),
+    [prices, hasNoPrices, currency, showsFoil, selectedFinishes, goToViewFamily],
+  );
+
+  function reconnect() {
+    if (hasFailed) reload();
+    if (hasNoPrices) refresh();
+  }
+
+  function renderBody() {
+    if (isSpinning) return <LoadingScreen />;
+    if (families.length === 0) {
+      return hasFailed ? (
+        <EmptyListView
+          infoText={tr('crosssell.error_alert.description')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={reload}
+          testID="select_design.failed"
+        />
+      ) : (
+        <EmptyListView
+          infoText={tr('select_design.no_designs')}
+          buttonText={tr('common.back')}
+          onButtonPress={() => navigation.goBack()}
+          testID="select_design"
+        />
+      );
+    }
+    return (
+      <>
+        <CategoryDesignList
+          ref={list}
+          isFiltered
+          categoryId={categoryId}
+          data={families}
+          rowHeight={cardHeight + ROW_GAP}
+          renderItem={renderItem}
+          onViewableItemsChanged={reportSeen}
+          ListHeaderComponent={
+            <CategoryVoucherHeader
+              voucher={details?.voucher}
+              isBusy={voucher.isBusy}
+              onHeaderPress={voucher.take}
+              measureHeaderView={({ height }) => setHeaderHeight(height)}
+            />
+          }
+          ListFooterComponent={
+            <View style={styles.footer}>
+              {getCountry() === 'DE' ? <DeliveryInfoLink navigation={navigation} /> : null}
+            </View>
+          }
+        />
+        {voucher.isAdded ? (
+          <View role="status" style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}>
+            <ThemeText small white>
+              {tr('select_design.voucher_added')}
+            </ThemeText>
+          </View>
+        ) : null}
+      </>
+    );
+  }
+
+  return (
+    <OfflineBannerContainer isBelowHeader onConnect={reconnect}>
+      {renderBody()}
+      <CategoryFiltersModal
+        categoryId={categoryId}
+        isShown={showFilters && hasFilters}
+        onClose={hideFiltersModal}
+        filters={shown.filters}
+        isLoadingFilters={isLoading}
+        filterByTag={shown.toggleTag}
+        subcategories={shown.subcategories}
+        filterBySubcategory={shown.toggleSubcategory}
+        resetFilters={shown.resetFilters}
+        selectedTags={shown.selectedTags}
+        selectedSubcategoriesIds={shown.selectedSubcategoriesIds}
+        enabledTags={shown.enabledTags}
+        sortBy={shown.sortBy}
+        setSortBy={setSortBy}
+        showClose={families.length > 0}
+        isTrimWithSpotEnabled={isTrimWithSpotEnabled}
+      >
+        <View style={styles.bottom}>
+          <ThemeButton
+            disabled={families.length === 0}
+            onPress={hideFiltersModal}
+            title={
+              families.length > 0
+                ? tr('filters.show_button', { number: families.length })
+                : tr('filters.no_designs_button')
+            }
+            testID="filters.show"
+          />
+        </View>
+      </CategoryFiltersModal>
+    </OfflineBannerContainer>
+  );
+}
+
+const ROW_GAP = 10;
+
+const styles = StyleSheet.create({
+  dot: {
+    position: 'absolute',
+    top: 6,
+    right: 8,
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    borderWidth: 2,
+    borderColor: colors.white,
+    backgroundColor: colors.tertiary,
+    pointerEvents: 'none',
+  },
+  message: {
+    position: 'absolute',
+    alignSelf: 'center',
+    height: 28,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 14,
+    backgroundColor: colors.lowTransparentGrey,
+    pointerEvents: 'none',
+  },
+  footer: { minHeight: 200, alignItems: 'center' },
+  bottom: { padding: 16, backgroundColor: colors.white },
+});

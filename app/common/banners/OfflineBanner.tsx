@@ -37,7 +37,7 @@ export function OfflineBanner({
     );
   }
   return (
-    <TouchableOpacity role="button" onPress={() => onPress()} style={style}>
+    <TouchableOpacity role="button" onPress={() => onPress()} style={[style, styles.pressable]}>
       {text}
       {icon ? (
         <MaterialCommunityIcon name={icon} size={20} color="white" style={styles.icon} />
@@ -50,5 +50,6 @@ const styles = StyleSheet.create({
   line: { width: '100%', padding: 7 },
   info: { backgroundColor: '#638293' },
   success: { backgroundColor: '#77c81e' },
+  pressable: { paddingHorizontal: 34 },
   icon: { position: 'absolute', top: 4, right: 7 },
 });

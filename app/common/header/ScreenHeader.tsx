@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
 import { useInsets } from '../useInsets';
+import { wholeWords } from '../wholeWords';
 
 export interface ScreenHeaderProps {
   /** A text takes two lines when it must. */
@@ -76,8 +77,9 @@ export function ScreenHeader({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  side: { flexShrink: 0, minWidth: 16 },
-  middle: { flexGrow: 1, flexShrink: 1 },
+  // Shrinks when the title is down to its longest word.
+  side: { flexShrink: 0.01, minWidth: 16 },
+  middle: { flexGrow: 1, flexShrink: 1, ...wholeWords },
   title: { color: colors.fontPrimaryLight1 },
   // Gives way to a long title before that is cut.
   balance: { flexShrink: 1000 },

@@ -18,6 +18,7 @@ import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
 import { linkTo } from '../linkTo';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { useLetterScale } from '../useLetterScale';
 
 type HandedOn = Pick<
   TextInputProps,
@@ -90,6 +91,10 @@ export function BMTextBox({
   ...handedOn
 }: BMTextBoxProps) {
   const [hasFocus, setHasFocus] = useState(false);
+  const letterScale = useLetterScale();
+  // The value keeps clear of the label's lower half.
+  const height = scale(Math.max(48, 36 * letterScale));
+  const outlineTop = 6 * letterScale;
   const isLabelRaised = hasFocus || value !== '' || !label;
   const color = showError ? colors.destructive70 : isFocused ? colors.primary100 : colors.neutral70;
   const names = namesOf(testID, accessibilityLabel);
@@ -111,7 +116,7 @@ export function BMTextBox({
 
   return (
     <View style={[styles.container, containerStyle]}>
-      <View style={styles.box}>
+      <View style={{ width: '100%', paddingTop: outlineTop }}>
         <TextInput
           {...handedOn}
           {...names}
@@ -138,10 +143,10 @@ export function BMTextBox({
           }}
           style={[
             styles.input,
-            { borderColor: color },
+            { height, borderColor: color },
             disabled && styles.disabled,
             style,
-            { paddingRight: showError ? 60 : 24 },
+            { paddingRight: showError ? 76 : 44 },
           ]}
         />
         {label ? (
@@ -151,14 +156,21 @@ export function BMTextBox({
             style={[
               styles.label,
               isLabelRaised ? styles.labelRaised : styles.labelInside,
-              { color },
+              {
+                color,
+                top:
+                  outlineTop +
+                  (isLabelRaised
+                    ? -scale(8) * letterScale
+                    : (height - scale(20) * letterScale) / 2),
+              },
               motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >
             {label}
           </MotionText>
         ) : null}
-        <View style={styles.icons}>
+        <View style={[styles.icons, { top: outlineTop + 1, height }]}>
           {value.length > 0 && !isFieldPassword && !disabled ? (
             <BoxIcon name="close" label={tr('common.clear_all')} onPress={onClearClick} />
           ) : null}
@@ -210,10 +222,7 @@ const BoxIcon = ({ name, label, isOn, onPress }: BoxIconProps) => (
 
 const styles = StyleSheet.create({
   container: { width: '100%', alignItems: 'center' },
-  // Room for the label, which sits on the outline.
-  box: { width: '100%', paddingTop: 6 },
   input: {
-    height: scale(48),
     paddingLeft: 16,
     borderWidth: 1,
     borderRadius: 8,
@@ -232,13 +241,11 @@ const styles = StyleSheet.create({
     fontFamily: 'VeltraSans-Regular',
     pointerEvents: 'none',
   },
-  labelInside: { top: 6 + scale(14), fontSize: scale(16), lineHeight: scale(20) },
-  labelRaised: { top: 6 - scale(8), fontSize: scale(12), lineHeight: scale(16) },
+  labelInside: { fontSize: scale(16), lineHeight: scale(20) },
+  labelRaised: { fontSize: scale(12), lineHeight: scale(16) },
   icons: {
     position: 'absolute',
-    top: 7,
     right: 6,
-    height: scale(48),
     flexDirection: 'row',
     alignItems: 'center',
   },

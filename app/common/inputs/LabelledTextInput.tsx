@@ -18,7 +18,8 @@ import { MaterialIcon } from '../icons/MaterialIcon';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
-import { boxStyles } from './boxStyles';
+import { useLetterScale } from '../useLetterScale';
+import { boxStyles, growBox } from './boxStyles';
 import { keepCaret } from './keepCaret';
 import { keepFocus } from './keepFocus';
 
@@ -103,6 +104,7 @@ export function LabelledTextInput({
   ...handedOn
 }: LabelledTextInputProps) {
   const input = useRef<TextInputInstance>(null);
+  const grown = growBox(useLetterScale());
   const latestGetRef = useRef(getRef);
   latestGetRef.current = getRef;
   // The same function each time, or the input would be handed over anew at every letter.
@@ -186,6 +188,7 @@ export function LabelledTextInput({
           }}
           style={[
             boxStyles.box,
+            grown.box,
             boxStyles.withoutRing,
             !label && boxStyles.withoutLabel,
             !editable && { color: colors.grey89 },
@@ -200,7 +203,7 @@ export function LabelledTextInput({
             numberOfLines={1}
             style={[
               boxStyles.label,
-              isLabelRaised ? boxStyles.labelRaised : boxStyles.labelInside,
+              isLabelRaised ? boxStyles.labelRaised : [boxStyles.labelInside, grown.labelInside],
               motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >
@@ -214,7 +217,7 @@ export function LabelledTextInput({
           label={tr('common.clear_all')}
           color={clearIconColor}
           onPress={clear}
-          style={rightIconStyle}
+          style={[grown.icon, rightIconStyle]}
         />
       ) : null}
       {hasIcon && showPwdIcon ? (
@@ -224,6 +227,7 @@ export function LabelledTextInput({
           isOn={!isSecure}
           color={clearIconColor}
           onPress={toggleSecure}
+          style={grown.icon}
         />
       ) : null}
     </View>

@@ -3,7 +3,8 @@ import { MaterialIcon } from '../icons/MaterialIcon';
 import { colors } from '../theme/colors';
 import { FONT_SIZES } from '../theme/FONT_SIZES';
 import { ThemeText } from '../theme/ThemeText';
-import { boxStyles } from './boxStyles';
+import { useLetterScale } from '../useLetterScale';
+import { boxStyles, growBox } from './boxStyles';
 
 export interface TextInputButtonProps {
   value?: string | null;
@@ -22,11 +23,12 @@ export function TextInputButton({
   onPress,
   disabled = false,
 }: TextInputButtonProps) {
+  const grown = growBox(useLetterScale());
   return (
     <TouchableOpacity
       role="button"
       onPress={() => onPress?.()}
-      style={[boxStyles.box, !label && boxStyles.withoutLabel, styles.button, style]}
+      style={[boxStyles.box, grown.box, !label && boxStyles.withoutLabel, styles.button, style]}
     >
       {label ? (
         <ThemeText numberOfLines={1} style={[boxStyles.label, styles.label]}>
@@ -41,7 +43,7 @@ export function TextInputButton({
           name="expand-more"
           size={24}
           color={colors.fontPrimaryLight2}
-          style={styles.icon}
+          style={[styles.icon, grown.icon]}
         />
       )}
     </TouchableOpacity>
@@ -52,5 +54,6 @@ const styles = StyleSheet.create({
   button: { justifyContent: 'center' },
   // Where a text input has it: here its place counts from inside the border.
   label: { top: 3, left: 10, fontSize: FONT_SIZES.tiny },
-  icon: { position: 'absolute', right: 10, top: 14 },
+  // Its border counts, too.
+  icon: { position: 'absolute', right: 10, marginTop: 8 },
 });

@@ -2,6 +2,16 @@ import { StyleSheet } from 'react-native';
 import { colors } from '../theme/colors';
 import { FONT_SIZES } from '../theme/FONT_SIZES';
 
+/** Where things stand in the box when the customer's letters are that much larger. */
+export function growBox(letterScale: number) {
+  const height = 21 + 35 * Math.max(letterScale, 1);
+  return {
+    box: { height, paddingTop: 7 + 15 * letterScale },
+    labelInside: { top: (height - 22 * letterScale) / 2 },
+    icon: { top: (height - 44) / 2 },
+  };
+}
+
 /** The grey box of the older look, with its label. */
 export const boxStyles = StyleSheet.create({
   box: {

@@ -9,6 +9,7 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../icons/MaterialCommunityIcon';
+import { wholeWords } from '../wholeWords';
 import { useSwipeDown } from './useSwipeDown';
 
 interface Look {
@@ -145,15 +146,16 @@ export function Toast({ params, onHide }: ToastProps) {
 const styles = StyleSheet.create({
   toast: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingVertical: 16,
     borderRadius: 8,
   },
-  left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  left: { flex: 1, flexDirection: 'row', alignItems: 'center', ...wholeWords },
   alone: { paddingRight: 40 },
   icon: { marginLeft: 18, marginRight: 14 },
-  text: { flex: 1, marginRight: 12 },
+  text: { flex: 1, marginRight: 12, ...(wholeWords as object) },
   action: { flexGrow: 0, marginHorizontal: 12 },
   separator: { width: 1, height: 24 },
   // Room for a finger around the cross.

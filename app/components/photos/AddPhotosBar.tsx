@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
     borderTopColor: colors.border,
     backgroundColor: colors.white,
   },
-  button: { maxWidth: 480 },
+  button: { flexShrink: 1, maxWidth: 480 },
 });

@@ -51,7 +51,7 @@ export const DaySectionHeader = memo(
 const styles = StyleSheet.create({
   row: {
     flex: 1,
-    height: DAY_HEADER_HEIGHT,
+    minHeight: DAY_HEADER_HEIGHT,
     paddingHorizontal: 8,
     flexDirection: 'row',
     alignItems: 'center',

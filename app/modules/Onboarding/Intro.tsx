@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../../common/designSystem/Button';
 import { IconButton } from '../../common/designSystem/IconButton';
 import { useInsets } from '../../common/useInsets';
@@ -82,7 +82,9 @@ export function Intro({ navigation }: ScreenProps<'Intro'>) {
           />
         </View>
       </View>
-      <IntroSlider index={index} onChange={show} />
+      <ScrollView style={styles.slides} contentContainerStyle={styles.grow}>
+        <IntroSlider index={index} onChange={show} />
+      </ScrollView>
       <View style={styles.buttons}>
         <Button
           key={isLast ? 'start' : 'next'}
@@ -111,12 +113,15 @@ export function Intro({ navigation }: ScreenProps<'Intro'>) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white' },
   header: {
-    height: 48,
+    minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 4,
   },
+  // Large letters need more than the screen has.
+  slides: { flex: 1 },
+  grow: { flexGrow: 1 },
   // The second button has its place from the start, so that nothing jumps on the last slide.
   buttons: {
     minHeight: 108,

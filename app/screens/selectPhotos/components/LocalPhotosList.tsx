@@ -5,7 +5,9 @@ import { VirtualRows, type VirtualRowsHandle } from '../../../common/lists/Virtu
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { AddOwnPhotos } from '../../../components/photos/AddOwnPhotos';
+import { DAY_HEADER_HEIGHT } from '../../../components/photos/DaySectionHeader';
 import { FullScreenModal } from '../../../components/photos/FullScreenModal';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
@@ -89,7 +91,11 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const isSingle = !!route.params?.singlePhotoSelection;
 
   const size = (width - 3) / PHOTOS_PER_ROW;
-  const toRows = useMemo(() => createDayRows(size + 2 * SPACING), [size]);
+  const header = DAY_HEADER_HEIGHT * Math.max(useLetterScale(), 1);
+  const toRows = useMemo(
+    () => createDayRows({ photos: size + 2 * SPACING, header }),
+    [size, header],
+  );
   const rows = useMemo(() => toRows(sections), [toRows, sections]);
   const getPhotos = useCallback(
     () => (getState().storagePhotoSelection.sections ?? []).flatMap(({ data }) => data),

@@ -13,22 +13,30 @@ export interface DayRow extends VirtualRow {
 
 export const PHOTOS_PER_ROW = 4;
 
-function makeRows(section: PhotoDaySection, height: number): DayRow[] {
+interface Heights {
+  photos: number;
+  /** Of a day's header. */
+  header?: number;
+}
+
+function makeRows(section: PhotoDaySection, heights: Heights): DayRow[] {
   const { title, data } = section;
-  const rows: DayRow[] = [{ key: title, height: DAY_HEADER_HEIGHT, section, first: 0 }];
+  const rows: DayRow[] = [
+    { key: title, height: heights.header ?? DAY_HEADER_HEIGHT, section, first: 0 },
+  ];
   for (let first = 0; first < data.length; first += PHOTOS_PER_ROW) {
     const photos = data.slice(first, first + PHOTOS_PER_ROW);
-    rows.push({ key: `${title} ${first}`, height, section, photos, first });
+    rows.push({ key: `${title} ${first}`, height: heights.photos, section, photos, first });
   }
   return rows;
 }
 
 /** Makes the rows of the list. A day that stays as it was keeps its rows. */
-export function createDayRows(height: number) {
+export function createDayRows(heights: Heights) {
   const known = new WeakMap<PhotoDaySection, DayRow[]>();
   return (sections: readonly PhotoDaySection[]) =>
     sections.flatMap((section) => {
-      const rows = known.get(section) ?? makeRows(section, height);
+      const rows = known.get(section) ?? makeRows(section, heights);
       known.set(section, rows);
       return rows;
     });

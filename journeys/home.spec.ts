@@ -64,7 +64,7 @@ test('large letters cut no name, discount or tab, and pictures have their altern
           .map((text) => text.textContent);
       });
     });
-  expect(await cut()).toEqual([]);
+  await expect.poll(cut).toEqual([]);
   await expect(page.getByRole('tab', { name: 'Basket' }).getByText('Basket')).toBeInViewport({
     ratio: 1,
   });

@@ -1,16 +1,22 @@
 import { BottomTabBar, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { useLetterScale } from '../common/useLetterScale';
+import { Platform, useWindowDimensions } from 'react-native';
 
 const HEIGHT = 49;
 const LABEL_HEIGHT = 16;
 
 /** The kit's bar has one height for all; this one grows with the customer's letters. */
 export function TabBar({ descriptors, ...bar }: BottomTabBarProps) {
-  const letterScale = useLetterScale();
+  const { fontScale } = useWindowDimensions();
   const { key } = bar.state.routes[bar.state.index]!;
   const shown = descriptors[key]!;
-  const height = HEIGHT + LABEL_HEIGHT * Math.max(letterScale - 1, 0) + bar.insets.bottom;
-  const tabBarStyle = [{ height }, shown.options.tabBarStyle];
+  const phoneHeight = HEIGHT + LABEL_HEIGHT * Math.max(fontScale - 1, 0) + bar.insets.bottom;
+  const tabBarStyle = [
+    // Phones shrink a long label to one line; a browser gives it two.
+    Platform.OS === 'web'
+      ? ({ height: 'auto', minHeight: HEIGHT } as const)
+      : { height: phoneHeight },
+    shown.options.tabBarStyle,
+  ];
   return (
     <BottomTabBar
       {...bar}

@@ -76,7 +76,8 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
       )}
       {icon}
       <Text
-        numberOfLines={2}
+        numberOfLines={Platform.OS === 'web' ? 2 : 1}
+        adjustsFontSizeToFit
         style={[styles.title, { color: focused ? palette.neutral90 : palette.neutral60 }]}
       >
         {tr(title)}
@@ -105,7 +106,13 @@ export const makeTabBarLabel =
   );
 
 const styles = StyleSheet.create({
-  item: { alignItems: 'center', justifyContent: 'center', minWidth: 64, maxWidth: '100%' },
+  // All of the button's width: the kit leaves some at its sides.
+  item: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'stretch',
+    marginHorizontal: -8,
+  },
   title: {
     fontFamily: 'VeltraSans-Regular',
     fontSize: 12.5,

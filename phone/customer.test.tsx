@@ -39,7 +39,7 @@ test('photos of the phone are chosen and reach the shop', async () => {
   const world = `photos-${os}`;
   await openWorld(world);
   const phone = makePhone({ os, world, photos: takePhotos(os, 12) });
-  const app = await startApp(phone, { workbench: '/photos?book=80' });
+  const app = await startApp(phone, { workbench: '/screens/SelectPhotoAlbum?book=80' });
   const { screen, waitFor, fireEvent } = app;
   await fireEvent.press(await waitFor(() => screen.getByTestId('LocalPhotosScreen'), SOON));
   await waitFor(() => screen.getByText('03 July 2026'), SOON);
@@ -72,12 +72,14 @@ test('a design is there again after the system has ended the app', async () => {
   await again.waitFor(() => again.screen.getAllByText('Our summer by the sea'), SOON);
 });
 
-test('a pressed notification opens its link', async () => {
+test('a pressed notification opens its link and is reported', async () => {
   const world = `press-${os}`;
   await openWorld(world);
   const phone = makePhone({ os, world });
   const { screen, waitFor } = await startApp(phone);
   await waitFor(() => screen.getByTestId('intro.skip'), SOON);
-  pressNotification({ deeplink: 'brightmoor://basket' });
+  pressNotification({ id: 'n7', deeplink: 'brightmoor://basket' });
   await waitFor(() => expect(phone.log).toContain('open brightmoor://basket'));
+  // Only one with an id is reported.
+  await waitFor(async () => expect(await asked(world, '/push/opened')).not.toEqual([]));
 });

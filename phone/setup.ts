@@ -4,7 +4,9 @@ import { shopSettings, TEST_SHOP } from './shopSettings.ts';
 // Before anything of the app is loaded: what the packages themselves bring for tests, where their
 // native half draws or measures. All other native halves are in `native/`.
 process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
-Object.assign(process.env, shopSettings(TEST_SHOP));
+Object.assign(process.env, shopSettings(TEST_SHOP), {
+  EXPO_PUBLIC_PUSH_OPENED_PATH: '/push/opened',
+});
 
 // It looks for its developers' tools, and complains.
 jest.doMock(

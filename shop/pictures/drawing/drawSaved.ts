@@ -77,7 +77,8 @@ function readPages(structure: unknown): Page[] {
       view: [b, b, w - 2 * b, h - 2 * b] as Box,
       color: String(page.color ?? '#ffffff'),
       pieces: Object.values((page.elements ?? {}) as Record<string, Fields>).flatMap((element) =>
-        readElement(element, w - 2 * b),
+        // The apps edit one half of a folded card at a time.
+        readElement(element, (w - 2 * b) / (isFolded ? 2 : 1)),
       ),
     };
   });

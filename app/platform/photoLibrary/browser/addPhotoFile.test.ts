@@ -12,7 +12,7 @@ test.each([
   ['old.bmp', 'image/bmp', 'BM', undefined, 'unreadable'],
   ['holiday.jpg', 'image/jpeg', 'half a ', undefined, 'broken'],
   ['notes.txt', 'text/plain', 'milk, eggs', undefined, 'noPhoto'],
-  ['wall.png', 'image/png', SOUND, 80_000_001, 'tooHeavy'],
+  ['wall.png', 'image/png', SOUND, 81 * 1024 * 1024, 'tooHeavy'],
   ['backup.zip', 'application/zip', 'PK', 2_000_000_000, 'noPhoto'],
 ])('%s (%s) is refused for what it is', async (name, type, content, size, reason) => {
   const bytes = new Uint8Array(Buffer.from(content, 'latin1'));

@@ -1,11 +1,10 @@
 import { readPictureHead } from '../../exif/readPictureHead';
-import { MOST_MEGABYTES, MOST_MEGAPIXELS } from '../limits';
+import { MOST_BYTES, MOST_MEGAPIXELS } from '../limits';
 import type { LibraryPhoto, RefusalReason } from '../types';
 import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
 import { drawAt, drawSmaller } from './drawSmaller';
 import { storePhoto } from './photoTable';
 
-const MILLION = 1_000_000;
 const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
 
 const PICTURE = /^image\/|\.(jpe?g|png|gif|webp|hei[cf]|avif|tiff?|bmp|svg|dng|psd)$/i;
@@ -32,12 +31,12 @@ export async function addPhotoFile({
   if (file.size === 0) return 'empty';
   if (VIDEO.test(file.type) || VIDEO.test(file.name)) return 'video';
   const kind = file.type || file.name;
-  if (file.size > MOST_MEGABYTES * MILLION) return PICTURE.test(kind) ? 'tooHeavy' : 'noPhoto';
+  if (file.size > MOST_BYTES) return PICTURE.test(kind) ? 'tooHeavy' : 'noPhoto';
   const bytes = new Uint8Array(await file.arrayBuffer());
   const head = readPictureHead(bytes);
   if (!head && READ_HERE.test(kind)) return 'broken';
   if (!head) return PICTURE.test(kind) ? 'unreadable' : 'noPhoto';
-  if ((head.width ?? 0) * (head.height ?? 0) > MOST_MEGAPIXELS * MILLION) return 'tooLarge';
+  if ((head.width ?? 0) * (head.height ?? 0) > MOST_MEGAPIXELS * 1_000_000) return 'tooLarge';
 
   const type = head.kind === 'heif' ? file.type : `image/${head.kind}`;
   const original = new Blob([bytes], { type });

@@ -119,13 +119,16 @@ const BOOKKEEPING: readonly string[] = [
  */
 let undoSnapshot: DesignStructure | undefined;
 
+function remember(state: DesignStructure) {
+  // Without pages, there is nothing yet that the customer could want back.
+  if (state.pages.length > 0) undoSnapshot = state;
+}
+
 function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keepsUndo: boolean) {
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
   if (changed.length === 0) return state;
-  // Without pages, there is nothing yet that the customer could want back.
-  const isEdit = state.pages.length > 0 && !changed.every((field) => BOOKKEEPING.includes(field));
-  if (isEdit && !keepsUndo) undoSnapshot = state;
+  if (!keepsUndo && !changed.every((field) => BOOKKEEPING.includes(field))) remember(state);
 
   const merged = {
     ...state,
@@ -149,9 +152,8 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
 
 function undoLastChange(state: DesignStructure): DesignStructure {
   if (!undoSnapshot) return state;
-  // What came before was another design, or none yet: this one's ids are not for it.
-  const isSameDesign = !undoSnapshot.draftId || undoSnapshot.draftId === state.draftId;
-  if (!isSameDesign || !undoSnapshot.pages?.length) return undoSnapshot;
+  // What came before was another design: this one's ids are not for it.
+  if (undoSnapshot.draftId && undoSnapshot.draftId !== state.draftId) return undoSnapshot;
 
   const isContent = ([field]: [string, unknown]) => !BOOKKEEPING.includes(field);
   const undone = {
@@ -208,7 +210,7 @@ export function designStructureReducer(
   if (setPage.match(action)) {
     const { pageNumber, pageData } = action.payload;
     if (isEqual(state.pages[Number(pageNumber)], pageData)) return state;
-    undoSnapshot = state;
+    remember(state);
     const pages =
       Number(pageNumber) < state.pages.length
         ? replaceAt(state.pages, Number(pageNumber), pageData)

@@ -327,6 +327,8 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       const page = pageAt(index);
       const uri = photoAt(index, frame);
       const isChanged = await change(() => store.dispatch(removePhotoFrameFromPage(index, frame)));
+      // Ordinary books lose the empty frame, too.
+      if (!uri && kind === 'layflat') expect(isChanged).toBe(false);
       if (!uri || !isChanged) return;
       place(uri, -1);
       if (realPhotos(page).length === 1) forget(textsOf(page));

@@ -10,7 +10,9 @@ import {
   getTextFrames,
   sortFramesByPosition,
 } from '../record/frames';
+import { getCoverFitPosition, getImageRotation } from '../record/geometry';
 import { fillLayoutWithImages, isDateElement } from './pageUpdates';
+import { turnAsShown } from './photoTurns';
 
 interface CachedPage {
   layout: { name?: string; frames: LayoutFrame[] };
@@ -46,7 +48,14 @@ function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
   return {
     images,
     frames: order.map(({ placement, ...frame }) => frame),
-    frameImageMap: order.map(({ placement }) => placement),
+    frameImageMap: order.map(({ placement, ...frame }) => {
+      const image = images[placement.imageIdx ?? -1];
+      const angle = getImageRotation(image);
+      // The photo may have been turned since, in another layout.
+      return image && placement.position && (placement.position.rotationAngle || 0) !== angle
+        ? { ...placement, position: getCoverFitPosition(image, frame, angle) }
+        : placement;
+    }),
   };
 }
 
@@ -59,9 +68,11 @@ export function applyLayoutWithPageCache(page: PageRecord, layout: PageLayout): 
   if (!original) storeInCache(ORIGINAL, page);
 
   const frames = sortFramesByPosition(getLayoutImageFrames(layout));
+  const shown = known ?? original ?? page;
+  const images = turnAsShown(shown.images, { ...page, savedLayouts: [shown] });
   const next = known
-    ? sortWithPlacements(known)
-    : { frames, ...fillLayoutWithImages((original ?? page).images, { frames }) };
+    ? sortWithPlacements({ ...known, images })
+    : { frames, ...fillLayoutWithImages(images, { frames }) };
   const applied: PageRecord = {
     ...page,
     images: next.images,

@@ -20,6 +20,7 @@ import {
   isDateElement,
   replacePhotoInFrameHelper,
   setPhotoInFrame,
+  updatePageFrameImage,
   updatePageLayoutFrame,
 } from './pageUpdates';
 import {
@@ -220,6 +221,14 @@ test('a calendar page finds its photos again when it returns to a layout', () =>
   expect(uris(back)).toEqual(['photo-1', 'photo-0']);
   expect(getImageFrames(back).map(({ top }) => top)).toEqual([0, 100]);
   expect(back.frameImageMap[1]?.position).toBe(below);
+
+  const position = { ...one.frameImageMap[0]!.position!, rotationAngle: 90 };
+  const turned = updatePageFrameImage(one, 0, { position });
+  for (const layout of [start.layout!, { name: 'D', frames: [frame(0, 0)] }]) {
+    const next = applyLayoutWithPageCache(turned, layout);
+    const placed = next.frameImageMap[uris(next)!.indexOf('photo-0')];
+    expect(placed?.position?.rotationAngle).toBe(90);
+  }
 
   clearCache();
   const two = { name: 'C', frames: [frame(0, 0), frame(50, 0)] };

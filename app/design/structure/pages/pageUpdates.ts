@@ -110,7 +110,7 @@ export function createImageFrame(
   }
   return images.map((image, imageIdx) => ({
     imageIdx,
-    position: image ? getCoverFitPosition(image, frames[imageIdx]) : null,
+    position: image ? getCoverFitPosition(image, frames[imageIdx], getImageRotation(image)) : null,
   }));
 }
 

@@ -20,7 +20,7 @@ function collectTurns({ images, frameImageMap }: Shown) {
  */
 export function turnAsShown(
   images: DesignImage[],
-  page: Shown & Pick<PageRecord, 'savedLayouts' | 'groups'>,
+  page: Shown & { savedLayouts?: Shown[] } & Pick<PageRecord, 'groups'>,
 ): DesignImage[] {
   // The shop turns the photos of its spreads about their corners; nobody turns them here.
   if (page.groups) return images;

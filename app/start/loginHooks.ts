@@ -3,6 +3,7 @@ import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
 import { cartGet } from '../services/cart/cartGet';
+import { keepWorkOverLogins } from '../services/design/saving/customerWork';
 import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { followOtherTabs } from '../services/login/followOtherTabs';
@@ -10,7 +11,7 @@ import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
-import * as draft from '../state/draft';
+import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import * as facebookPhotos from '../state/facebookPhotos';
 import * as facebookSubscription from '../state/facebookSubscription';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
@@ -21,7 +22,10 @@ import { fetchPhotosSuccess } from '../state/instagramPhotos';
 import * as instagramSubscription from '../state/instagramSubscription';
 import * as library from '../state/library';
 import * as photoSource from '../state/photoSource';
+import * as productPhotos from '../state/productPhotos';
+import * as publicDesignPhotoSelection from '../state/publicDesignPhotoSelection';
 import * as shipmentAddresses from '../state/shipmentAddresses';
+import { actionPhotoReset } from '../state/storagePhotoSelection';
 
 const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
 
@@ -40,6 +44,7 @@ export function registerLoginHooks() {
   onAuthFailure(refreshAccessToken);
   followOtherTabs();
 
+  keepWorkOverLogins(dispatch);
   afterLogin.push(
     () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {}),
     () => dispatch(cartGet()),
@@ -64,13 +69,17 @@ export function registerLoginHooks() {
     // saved cards
     photoSource.reset,
     ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => library.clear(kind)),
-    draft.clear,
     facebookSubscription.reset,
     googlePhotosSubscription.reset,
     instagramSubscription.reset,
     // Not stored, but the next customer may come in the same run.
     facebookPhotos.reset,
     () => fetchPhotosSuccess({ photos: [], nextUrl: null, reset: true }),
+    // The next design would offer the photos of the last customer's.
+    publicDesignPhotoSelection.reset,
+    productPhotos.reset,
+    actionPhotoReset,
+    actionBookPhotoSelectionReset,
     () => setLastCustomerDesignIdAddedToBasket(undefined),
     // cross-sell
     googlePhotos.reset,

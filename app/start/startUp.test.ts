@@ -3,9 +3,8 @@ import { getCountry, getLocale } from '../localisation/locale';
 import { locale } from '../platform/locale';
 import { setRuntime } from '../runtime';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
-import { logout } from '../services/login/logout';
 import { registerGuest } from '../services/login/registerGuest';
-import { readToken } from '../services/login/tokens';
+import { readToken, removeTokens } from '../services/login/tokens';
 import type { AppStore } from '../state/createStore';
 import { actionGlobalSetData } from '../state/global';
 import { loginGuestUser } from '../state/guest';
@@ -32,9 +31,11 @@ jest.mock('../services/configuration/refreshAbTestFlags', () => ({
   refreshAbTestFlags: () => ({ type: 'test/AB_TESTS' }),
 }));
 jest.mock('../services/cart/cartGet', () => ({ cartGet: () => ({ type: 'test/CART' }) }));
-jest.mock('../services/login/logout', () => ({ logout: jest.fn() }));
 jest.mock('../services/login/registerGuest', () => ({ registerGuest: jest.fn() }));
-jest.mock('../services/login/tokens', () => ({ readToken: jest.fn() }));
+jest.mock('../services/login/tokens', () => ({
+  readToken: jest.fn(),
+  removeTokens: jest.fn(),
+}));
 jest.mock('../services/upload/startUploadWatcher', () => ({ startUploadWatcher() {} }));
 jest.mock('./rootWatcher', () => ({ rootWatcher() {} }));
 
@@ -64,7 +65,6 @@ beforeEach(() => {
   answer.simCountry.mockRejectedValue(new Error('no SIM'));
   answer.token.mockResolvedValue('token');
   answer.guest.mockResolvedValue(undefined);
-  jest.mocked(logout).mockResolvedValue(undefined);
 });
 afterEach(() => {
   listenerMiddleware.clearListeners();
@@ -106,24 +106,42 @@ test("the customer's own country and language come first", async () => {
 });
 
 test.each([
-  // the stored token, whether the customer is logged out, whether a guest is registered
-  ['token', 0, 0],
-  [null, 1, 1],
-  [undefined, 0, 1],
-])('token %s: %i logouts, %i registrations', async (token, logouts, registrations) => {
-  answer.token.mockResolvedValue(token);
+  // the stored customer and token, whether the tokens are removed, whether a guest is registered
+  [7, 'token', 0, 0],
+  [7, null, 0, 1],
+  [7, undefined, 0, 1],
+  [undefined, null, 1, 1],
+])(
+  'customer %s, token %s: %i removals, %i registrations',
+  async (customerId, token, removals, registrations) => {
+    answer.token.mockResolvedValue(token);
+    const { store } = makeStore();
+    if (customerId) store.dispatch(loginGuestUser({ customerId }));
+    jest.mocked(prefetchRemoteConfigs).mockImplementationOnce(() => {
+      // Nothing may be asked in the name of somebody whom nobody knows.
+      expect(removeTokens).toHaveBeenCalledTimes(removals);
+      return () => {};
+    });
+    await persistCallback(store);
+    await jest.advanceTimersByTimeAsync(100);
+    expect(readToken).toHaveBeenCalledWith('accessToken', customerId);
+    expect(registerGuest).toHaveBeenCalledTimes(registrations);
+    expect(removeTokens).toHaveBeenCalledTimes(removals);
+  },
+);
+
+test('where the stored state can’t be read, the login stays', async () => {
   const { store } = makeStore();
-  store.dispatch(loginGuestUser({ customerId: 7 }));
-  await persistCallback(store);
+  await persistCallback(store, false);
   await jest.advanceTimersByTimeAsync(100);
-  expect(readToken).toHaveBeenCalledWith('accessToken', 7);
-  expect(logout).toHaveBeenCalledTimes(logouts);
-  expect(registerGuest).toHaveBeenCalledTimes(registrations);
+  expect([removeTokens, registerGuest].map((call) => jest.mocked(call).mock.calls)).toEqual([
+    [],
+    [],
+  ]);
 });
 
 test('while the shop is away the app starts, and goes on asking for a guest', async () => {
   answer.token.mockResolvedValue(null);
-  jest.mocked(logout).mockRejectedValue(new Error('away'));
   answer.guest.mockRejectedValueOnce(new Error('away')).mockRejectedValueOnce(new Error('away'));
   const { store, actions } = makeStore();
   await persistCallback(store);

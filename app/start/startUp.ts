@@ -14,13 +14,10 @@ import { getConfig } from '../services/configuration/backendConfig';
 import { getRealtimeConfigValue } from '../services/configuration/getRealtimeConfigValue';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
+import { takeWorkUp } from '../services/design/saving/customerWork';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
-import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
-import { logout } from '../services/login/logout';
-import { registerGuest } from '../services/login/registerGuest';
-import { registerGuestLater } from '../services/login/registerGuestLater';
-import { readToken } from '../services/login/tokens';
+import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
@@ -48,7 +45,9 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
 }
 
 /** Runs once the stored state is back. Whatever fails on the way, the app starts. */
-export async function persistCallback(store: AppStore) {
+export async function persistCallback(store: AppStore, isRestored = true) {
+  // Before anything is asked in their name. Where the stored state can't be read, they may be right.
+  if (isRestored) await removeOrphanedTokens(store);
   await initLocale(() => enabledCountries).catch(crashReports.captureError);
   const { country, language } = await chooseCountryAndLanguage(store);
   await loadTranslationTables(language);
@@ -71,17 +70,6 @@ function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
   dispatch(cartGet(false));
 }
 
-async function ensureLogin(store: AppStore) {
-  const { user, guest } = store.getState();
-  const token = await readToken('accessToken', user.user.customerId ?? guest.user.customerId);
-  if (token) return;
-  // A store that could not be read says nothing about the login, and a logout clears the drafts.
-  if (token !== undefined) await logout().catch(() => {});
-  await registerGuest().catch(() => {
-    registerGuestLater();
-  });
-}
-
 async function startUp(store: AppStore) {
   const { dispatch } = store;
   // Before any screen can change a design: the login may take long.
@@ -98,7 +86,7 @@ async function startUp(store: AppStore) {
   dispatch(refreshAbTestFlags(true));
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
-  dispatch(sendDrafts(true));
+  dispatch(takeWorkUp()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: catchUp });
   startUploadWatcher(store);
 }

@@ -14,7 +14,7 @@ const persistStorage = createPersistStorage(keyStore, secureStore);
 export const store: AppStore = createStore({
   storage: persistStorage,
   networkDetector: extendReduxOfflineNetworkDetector((report) => connectivity.start(report)),
-  onRestored: () => persistCallback(store),
+  onRestored: (isRestored) => persistCallback(store, isRestored),
 });
 
 setRuntime(store);

@@ -12,8 +12,8 @@ export interface StoreOptions {
   storage: PersistStorage;
   /** Started once; calls back with every status from then on. */
   networkDetector: (report: (status: NetworkStatus) => void) => void;
-  /** Called once the slices hold what was stored. */
-  onRestored: () => void;
+  /** Called once the slices hold what was stored, or when that can't be read. */
+  onRestored: (isRestored: boolean) => void;
 }
 
 /**
@@ -47,7 +47,7 @@ export function createStore({ storage, networkDetector, onRestored }: StoreOptio
   });
 
   networkDetector((status) => store.dispatch(networkStatusChanged(status)));
-  restore().finally(onRestored);
+  restore().then(onRestored, () => onRestored(false));
   invalidateExpiredCache().catch(() => {});
 
   return {

@@ -12,6 +12,11 @@ export interface DraftRecord {
    * came. What the shop saved then may be this phone's own work.
    */
   unansweredSave?: { from: number; to: number };
+  /**
+   * Of a guest who has logged in since. The shop hands the designs over to the customer, but not one
+   * that it got a moment too late for that.
+   */
+  isFromGuest?: boolean;
   designStructure: {
     draftId?: string | null;
     productTypeId?: number | string | null;

@@ -1,5 +1,6 @@
 import { dispatch } from '../../runtime';
 import { clearGuestUser, loginGuestUser } from '../../state/guest';
+import { flushState } from '../../state/persistence/persistState';
 import { loginUser } from '../../state/user';
 import { identifyMarketingCustomer, trackEvent } from '../marketing/marketing';
 import { configureCookie } from '../upload/configureCookie';
@@ -21,6 +22,8 @@ export async function becomeCustomer(
     dispatch(loginUser({ ...result.customer }));
     dispatch(clearGuestUser());
   }
+  // Tokens without their customer would count for nothing at the next start.
+  await flushState().catch(() => {});
   for (const hook of afterLogin) await hook({ result, withDesignLists });
 }
 

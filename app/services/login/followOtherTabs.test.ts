@@ -33,6 +33,7 @@ test('a login, a renewal and a logout in another tab are followed here', async (
 
   jest.useFakeTimers();
   await hear('logout');
+  shop.tokens.set('accessToken', 'of 3'); // which the tabs share
   expect(who()).toEqual([undefined, undefined]);
   await hear(loginOf(3, 1));
   expect(who()).toEqual([undefined, 3]);

@@ -14,7 +14,7 @@ async function followLogin(result: LoginResult) {
   const isRenewal = customerId === (isGuest ? guest : user).user.customerId;
   // Two tabs that registered a guest at once: each keeps its own.
   if (isGuest && !isRenewal && currentCustomerId()) return;
-  if (!isRenewal && user.user.customerId) forgetCustomer();
+  if (!isRenewal && user.user.customerId) await forgetCustomer();
   configureCookie(result);
   if (!isRenewal) await becomeCustomer(result, isGuest);
 }
@@ -24,7 +24,7 @@ export function followOtherTabs() {
   loginNews.listen(async (news) => {
     await whenStoreIsReady();
     if (news !== 'logout') return followLogin(news);
-    forgetCustomer();
+    await forgetCustomer();
     // The other tab is about to, unless it was closed.
     registerGuestLater();
   });

@@ -1,45 +1,63 @@
+import { SECOND } from '../../cache/timeUnits';
+import { delay } from '../../helpers/delay';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { crashReports } from '../../platform/crashReports';
 import { googleSignIn } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';
 import { dispatch } from '../../runtime';
 import { clearGuestUser } from '../../state/guest';
+import { flushState, takeOverDrafts } from '../../state/persistence/persistState';
 import { logoutUser } from '../../state/user';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
-import { resetOnLogout } from './hooks';
+import { atLoginEnd, beforeLogout, resetOnLogout } from './hooks';
 import { loginNews } from './loginNews';
-import { removeToken } from './tokens';
+import { removeTokens } from './tokens';
+
+/** Nobody who logs out waits longer for what is still to be sent. */
+const LONGEST_SENDING = 10 * SECOND;
+
+const endLogin = sharedWhileRunning(run);
+const sendWork = sharedWhileRunning(async () => {
+  const sending = Promise.allSettled(beforeLogout.map((send) => dispatch(send())));
+  await Promise.race([sending, delay(LONGEST_SENDING)]);
+});
 
 /**
- * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome. With
- * `withSocial`, the logins of Facebook and Google go too: the next customer must not see the photos
- * there.
+ * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome.
+ *
+ * `withSocial` is for customers who log out themselves. Their work is sent first, and the logins of
+ * Facebook and Google go too: the next customer must not see the photos there. After an account was
+ * deleted, `isAccountGone` leaves nothing of its work on this phone.
  */
-export const logout = sharedWhileRunning(run);
-
-/** Settles, without a failure, when no logout is running any more. */
-export const runningLogout = () => logout.running()?.catch(() => {});
-
-async function removeTokens() {
-  await removeToken('accessToken');
-  await removeToken('refreshToken');
+export async function logout(withSocial = false, isAccountGone = false) {
+  // Before the shared part: a request that finds its login gone logs out, and would wait for itself.
+  if (withSocial && !isAccountGone) await sendWork();
+  return endLogin(withSocial, isAccountGone);
 }
 
-/** Empties the state of all that belongs to the customer or guest. */
-export function forgetCustomer() {
+/** Settles, without a failure, when no logout is running any more. */
+export const runningLogout = () => endLogin.running()?.catch(() => {});
+
+/** Empties the state of all that belongs to the customer or guest; their work is put away. */
+export async function forgetCustomer(isAccountGone = false) {
+  const leaving = Promise.all(atLoginEnd.map((leave) => dispatch(leave(isAccountGone))));
   dispatch(logoutUser());
   dispatch(clearGuestUser());
   for (const reset of resetOnLogout) dispatch(reset());
+  await leaving.catch(crashReports.captureError);
+  await flushState().catch(() => {});
 }
 
-async function run(withSocial = false) {
+async function run(withSocial: boolean, isAccountGone: boolean) {
   if (withSocial) {
     social.logOut().catch(crashReports.captureError);
     googleSignIn.signOut().catch(crashReports.captureError);
   }
-  forgetCustomer();
+  // Those of a tab that was closed are the customer's, too.
+  await takeOverDrafts().catch(() => {});
+  await forgetCustomer(isAccountGone);
   // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
   await removeTokens();
   loginNews.tell('logout');

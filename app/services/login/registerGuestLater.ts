@@ -1,6 +1,6 @@
 import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
-import { currentCustomerId } from './currentUser';
+import { hasLogin } from './hasLogin';
 import { registerGuest } from './registerGuest';
 
 const PAUSE = 10 * SECOND;
@@ -9,7 +9,7 @@ const PAUSE = 10 * SECOND;
 export async function registerGuestLater() {
   for (;;) {
     await delay(PAUSE);
-    if (currentCustomerId()) return;
+    if (await hasLogin()) return;
     try {
       await registerGuest();
       return;

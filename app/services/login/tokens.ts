@@ -46,3 +46,8 @@ export const getToken = async (key: TokenKey, customerId?: number) =>
   (await readToken(key, customerId)) ?? null;
 
 export const removeToken = (key: TokenKey) => secureStore.remove(key).catch(() => null);
+
+export async function removeTokens() {
+  await removeToken('accessToken');
+  await removeToken('refreshToken');
+}

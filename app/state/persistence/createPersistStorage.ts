@@ -121,6 +121,16 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       storedPhotos = text;
     },
 
+    /** The drafts of other tabs, which are this one's from now on. */
+    async takeOthersDrafts(): Promise<DraftState> {
+      const listed = readList(await keys.get(DRAFT_LIST)) ?? [];
+      const others = listed.filter((key) => !ownDrafts.has(key));
+      const drafts = (await keys.getMany(others)).map((entry) => parse(entry) ?? null);
+      for (const key of others) ownDrafts.add(key);
+      othersDrafts = [];
+      return Object.fromEntries(others.map((key, at) => [key, drafts[at]]));
+    },
+
     /** Removes the drafts that the list no longer names. Never fails. */
     async clearNotUsedDesigns() {
       try {

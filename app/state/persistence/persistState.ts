@@ -2,6 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { delay } from '../../helpers/delay';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
+import { save } from '../draft';
 import type { RootState } from '../types';
 import type { PersistStorage } from './createPersistStorage';
 import { restoreState } from './restoreState';
@@ -11,10 +12,14 @@ import { blacklist } from './whitelist';
 const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
 
-let flushStore = async () => {};
+/** Of the one store. */
+let running = { flush: async () => {}, takeOverDrafts: async () => {} };
 
 /** Stores at once what has changed; resolves when it is stored. */
-export const flushState = () => flushStore();
+export const flushState = () => running.flush();
+
+/** Brings the drafts of other browser tabs into this one's state. */
+export const takeOverDrafts = () => running.takeOverDrafts();
 
 /**
  * Brings the stored slices back into the store and from then on writes those that changed.
@@ -66,12 +71,12 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     }
   }
 
-  /** Ends when the slices hold what was stored; never fails. */
+  /** Ends when the slices hold what was stored, false when it can't be read; never fails. */
   async function restore() {
     // Nothing is written before the clean-up has ended: it would take a new draft for unused.
     const [stored] = await Promise.all([readStored(), storage.clearNotUsedDesigns()]);
     // What could not be read may be whole: this run leaves it alone and starts from the defaults.
-    if (!stored) return;
+    if (!stored) return false;
     const migrated = migrateOnRestore(stored, device.readableVersion);
     store.dispatch(restoreState(migrated));
     const state = store.getState();
@@ -84,9 +89,17 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     // the next start would take it for migrated.
     if (changed!.some((key) => key !== 'global')) await flush().catch(() => {});
     schedule();
+    return true;
   }
 
-  flushStore = flush;
+  async function takeOver() {
+    if (!isRestored) return;
+    for (const draft of Object.values(await storage.takeOthersDrafts())) {
+      if (draft) store.dispatch(save({ draft }));
+    }
+  }
+
+  running = { flush, takeOverDrafts: takeOver };
   store.subscribe(schedule);
   return { restore, flush };
 }

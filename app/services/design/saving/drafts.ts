@@ -36,7 +36,7 @@ export function stateToDraft(
 export const draftToState = (draft: DraftRecord) => openStoredDesign(designOfDraft(draft) ?? {});
 
 /** Two designs that are begun in the same millisecond must not share a draft. */
-function makeDraftId(drafts: DraftState) {
+export function makeDraftId(drafts: DraftState) {
   let time = Date.now();
   while (`draft-${time}` in drafts) time += 1;
   return `draft-${time}`;

@@ -5,10 +5,13 @@ export const LONGEST_SAVE = 2 * MINUTE;
 
 /** The last save of each draft that is under way. */
 const lines = new Map<string, Promise<unknown>>();
-/** End the saves under way. */
-const endings = new Set<() => void>();
+/** What ends each save that is under way, and its draft. */
+const endings = new Map<() => void, string>();
 
-async function runInTime<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+async function runInTime<T>(
+  draftId: string,
+  work: (signal: AbortSignal) => Promise<T>,
+): Promise<T> {
   const controller = new AbortController();
   let end = () => {};
   const ended = new Promise<never>((_resolve, reject) => {
@@ -18,7 +21,7 @@ async function runInTime<T>(work: (signal: AbortSignal) => Promise<T>): Promise<
       controller.abort(failure);
     };
   });
-  endings.add(end);
+  endings.set(end, draftId);
   const timer = setTimeout(end, LONGEST_SAVE);
   try {
     return await Promise.race([work(controller.signal), ended]);
@@ -36,7 +39,7 @@ export function saveInTurn<T>(
   draftId: string,
   work: (signal: AbortSignal) => Promise<T>,
 ): Promise<T> {
-  const run = () => runInTime(work);
+  const run = () => runInTime(draftId, work);
   const turn = (lines.get(draftId) ?? Promise.resolve()).then(run, run);
   lines.set(draftId, turn);
   const leave = () => {
@@ -46,7 +49,7 @@ export function saveInTurn<T>(
   return turn;
 }
 
-/** For a change of login: what is sent from then on would go into the next account. */
-export function endSaves() {
-  for (const end of endings) end();
+/** Ends the saves under way, or those of some drafts: their requests would be tried again. */
+export function endSaves(isMeant = (_draftId: string) => true) {
+  for (const [end, draftId] of endings) if (isMeant(draftId)) end();
 }

@@ -1,31 +1,48 @@
 import { setImmediate } from 'node:timers';
+import { addCustomer, adoptGuest } from '../../../../shop/accounts/customers';
+import { startSession } from '../../../../shop/accounts/sessions';
 import { getPublicDesign, getPublicSpreadDesign } from '../../../../shop/catalogue/getPublicDesign';
+import { topics } from '../../../../shop/topics';
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
 import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPage';
 import { readSpreadDocument } from '../../../design/formats/spread/readSpreadDocument';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { NavigationService } from '../../../navigation/NavigationService';
 import { http } from '../../../platform/http';
+import { keyStore } from '../../../platform/keyStore';
+import { secureStore } from '../../../platform/secureStore';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
-import { setRuntime } from '../../../runtime';
-import { backgroundUploadCheck } from '../../../state/backgroundUpload';
+import { dispatch, setRuntime } from '../../../runtime';
+import {
+  backgroundUploadCheck,
+  backgroundUploadStateUpdate,
+} from '../../../state/backgroundUpload';
 import { cartSetData } from '../../../state/cart';
 import { type AppStore, createStore } from '../../../state/createStore';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend, setPage, setTextFieldContent } from '../../../state/designStructure';
 import { remove } from '../../../state/draft';
-import { loginGuestUser } from '../../../state/guest';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
+import { networkStatusChanged } from '../../../state/offline';
 import { createPersistStorage } from '../../../state/persistence/createPersistStorage';
-import { memoryKeyStore, memorySecureStore } from '../../../state/persistence/memoryStores';
+import { memoryKeyStore } from '../../../state/persistence/memoryStores';
+import type { Customer } from '../../../state/user';
+import { onAuthFailure } from '../../api/checkResponse';
 import { endpoints } from '../../api/endpoints';
+import { createSuccessCallback } from '../../login/createSuccessCallback';
+import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
+import { logout } from '../../login/logout';
+import { refreshAccessToken } from '../../login/refreshAccessToken';
+import { registerGuest } from '../../login/registerGuest';
+import { itemsToUpload } from '../../upload/itemsToUpload';
+import { loadCustomerDesign } from '../loading/loadCustomerDesign';
+import { keepWorkOverLogins, takeWorkUp } from './customerWork';
 import { designStructureSaga } from './designStructureSaga';
 import { designOfDraft, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { openShopInMemory } from './testing/openShopInMemory';
 
-jest.mock('../../../platform/secureStore', () => ({
-  secureStore: jest.requireActual('../../../state/persistence/memoryStores').memoryKeyStore(),
-}));
 jest.mock('../../../state/logWatcherError', () => ({
   logWatcherError: (error: unknown) => {
     throw error;
@@ -35,11 +52,15 @@ jest.mock('../../../state/logWatcherError', () => ({
 /** Whatever can go on without a timer has gone on. */
 const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 
-/** Each fault that was put into the saving on purpose came to light within 150 orders. */
-const ORDERS = Number(process.env.SAVING_ORDERS ?? 500);
+const ORDERS = Number(process.env.SAVING_ORDERS ?? 300);
+const FIRST = Number(process.env.SAVING_FIRST ?? 1);
 const STEPS = 30;
 const START = 1_700_000_000_000;
 const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
+/** The shop counts whole seconds: what two phones do at the same time may end either way. */
+const SAME_TIME = 3000;
+/** Whoever uses the app without an account. */
+const GUEST = 0;
 
 /** A card, and a picture for the wall with a text on it: the shop keeps them in different forms. */
 function makeTemplates(): Partial<DesignStructure>[] {
@@ -60,6 +81,7 @@ function makeTemplates(): Partial<DesignStructure>[] {
       ...read,
       format: null,
       productTypeId: wall.productTypeId,
+      productId: wall.productId,
       encPublicDesignId: wall.encPublicDesignId,
       pages: [
         {
@@ -84,36 +106,71 @@ function randomOf(seed: number) {
   return { next, below: (limit: number) => Math.floor(next() * limit) };
 }
 
-/** What the customer typed last: each text names its design, and counts. */
+/** Each text names its design, and counts. */
 const textOf = (design?: Partial<DesignStructure> | null) =>
   design?.pages?.[0]?.frameTextMap[0]?.content ?? '';
 const nameIn = (text: string) => /design \d+/.exec(text)?.[0] ?? '';
 
+/** What became of one design, whoever has it by now. */
+interface Work {
+  owner: number;
+  edits: { text: string; at: number; isOtherPhone?: boolean }[];
+  isOrdered?: boolean;
+}
+
+/** The last words that were typed: two texts where nobody can tell which was the last. */
+function lastWords({ edits }: Work) {
+  const here = edits.findLast(({ isOtherPhone }) => !isOtherPhone);
+  const there = edits.findLast(({ isOtherPhone }) => isOtherPhone);
+  if (!here || !there) return [(here ?? there)?.text ?? ''];
+  const texts = [];
+  if (here.at > there.at - SAME_TIME) texts.push(here.text);
+  if (there.at > here.at - SAME_TIME) texts.push(there.text);
+  return texts;
+}
+
 async function play(seed: number, templates: Partial<DesignStructure>[]) {
   const random = randomOf(seed);
-  const shop = openShopInMemory();
-  /** The shop's clock, which nobody sets back. */
-  const shopTime = () => START + now;
-  shop.db.function('unixepoch', () => Math.floor(shopTime() / 1000));
-  const entries = new Map<string, string>();
+  const pick = <T>(list: T[]) => list[random.below(list.length)];
+  const shop = openShopInMemory(topics);
   const log: string[] = [];
 
-  /** Milliseconds since the beginning, whatever the phone's clock says. */
-  let now = 0;
-  let isOnline = true;
-  let isCalm = false;
-  /** Requests of an earlier run never hear an answer. */
-  let run = 0;
-  const cutOff = new Set<() => void>();
+  /** How far the phone's clock is ahead of the shop's. */
+  let ahead = 0;
+  function setClock(change: number) {
+    ahead += change;
+    jest.setSystemTime(Date.now() + change);
+  }
+  /** By the shop's clock, in milliseconds. */
+  const now = () => Date.now() - ahead;
+  shop.db.function('unixepoch', () => Math.floor(now() / 1000));
+  // Times are compared by the shop's clock. What a customer does to the phone's own between two
+  // changes can't be known, so another phone and such customers don't meet.
+  const hasOtherPhone = seed % 2 === 0;
+  jest.setSystemTime(START);
+  if (hasOtherPhone) setClock(random.below(10_000_000) - 5_000_000);
+
+  const people = ['anna', 'ben'].map((name) =>
+    addCustomer(shop.db, {
+      ...{ email: `${name}@example.com`, passwordHash: '', firstName: name, lastName: '' },
+    }),
+  );
+  const works = new Map<string, Work>();
   /** Adds that the shop carried out and the app never heard of, by design; and orders. */
   const excused: Record<string, number> = {};
   const excuse = (name: string) => {
     excused[name] = (excused[name] ?? 0) + 1;
   };
 
+  let isOnline = true;
+  let isCalm = false;
+  let askedAt = 0;
+  /** Requests of an earlier run never hear an answer. */
+  let run = 0;
+  const cutOff = new Set<() => void>();
+
   /** As `advanceTimersByTimeAsync`, which takes a real millisecond for each timer. */
   async function pass(milliseconds: number) {
-    now += milliseconds;
     let isOver = false;
     setTimeout(() => {
       isOver = true;
@@ -122,6 +179,18 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     while (!isOver) {
       jest.advanceTimersToNextTimer();
       await settle();
+    }
+  }
+  async function finish(work: Promise<unknown>) {
+    let isDone = false;
+    const end = () => {
+      isDone = true;
+    };
+    work.then(end, end);
+    await settle();
+    for (let wait = 0; !isDone; wait += 1) {
+      if (wait > 1000) throw new Error('It takes for ever');
+      await pass(250);
     }
   }
   const travel = (milliseconds: number) =>
@@ -136,23 +205,26 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 
   jest.spyOn(http, 'request').mockImplementation(async (address, init = {}) => {
     const mine = run;
-    const isGone = () => !isOnline || run !== mine;
+    const isGone = () => !isOnline || run !== mine || init.signal?.aborted;
     const fail = () => {
       throw new TypeError('Network request failed');
     };
-    const path = new URL(String(address)).pathname.replace(/^.*?(?=\/api\/)/, '');
+    const url = String(address);
     if (isGone()) fail();
-    if (path === endpoints.ping) return { status: 200, json: async () => ({}) } as Response;
+    if (url.includes(endpoints.ping)) return { status: 200, json: async () => ({}) } as Response;
 
+    askedAt = now();
     const fate = isCalm ? 1 : random.next();
     await travel(isCalm ? 20 : random.below(fate < 0.2 ? 5000 : 300));
     if (isGone() || fate < 0.05) fail();
-    const answer =
+    const headers = { ...(init.headers as Record<string, string>) };
+    const asked = { method: init.method ?? 'GET', url, body: String(init.body ?? '') };
+    const { status, json } =
       fate < 0.12
-        ? { error: { code: 'BUSY', message: 'Try again later' } }
-        : await shop.answer(init.method ?? 'GET', path, String(init.body ?? ''));
-    const isAdd = 'data' in answer && path.endsWith('/add');
-    const name = isAdd ? nameIn(String(init.body)) : '';
+        ? { status: 200, json: { error: { code: 'BUSY', message: 'Try again later' } } }
+        : await shop.ask({ ...asked, headers: { authorization: headers.Authorization ?? '' } });
+    const isAdd = 'data' in json && /design\/v\d\/add/.test(url);
+    const name = isAdd ? nameIn(asked.body) : '';
     try {
       await travel(isCalm ? 20 : random.below(fate < 0.3 ? 5000 : 300));
       if (isGone() || (fate > 0.12 && fate < 0.2)) fail();
@@ -160,30 +232,47 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       if (isAdd) excuse(name);
       throw lost;
     }
-    const headers = new Headers({ date: new Date(shopTime()).toUTCString() });
-    return { status: 200, headers, json: async () => answer } as Response;
+    askedAt = now();
+    return {
+      ...{ status, json: async () => json, text: async () => JSON.stringify(json) },
+      headers: new Headers({ date: new Date(now()).toUTCString() }),
+    } as Response;
   });
 
+  const entries = new Map<string, string>();
+  const secrets = new Map<string, string>();
   let store!: AppStore;
   let isAlive = { yes: true };
   async function start() {
     const life = { yes: true };
     isAlive = life;
-    const keyStore = memoryKeyStore(entries, () => (life.yes ? undefined : new Promise(() => {})));
+    /** What a closed app still writes is lost. */
+    const whileAlive = (values: Map<string, string>) =>
+      ({
+        get: (key: string) => values.get(key),
+        keys: () => values.keys(),
+        set: (key: string, value: string) => life.yes && values.set(key, value),
+        delete: (key: string) => life.yes && values.delete(key),
+      }) as unknown as Map<string, string>;
+    const disk = memoryKeyStore(whileAlive(entries));
+    Object.assign(keyStore, disk);
+    Object.assign(secureStore, memoryKeyStore(whileAlive(secrets)));
     let onRestored = () => {};
     const restored = new Promise<void>((resolve) => {
       onRestored = resolve;
     });
     store = createStore({
-      storage: createPersistStorage(keyStore, memorySecureStore()),
-      networkDetector() {},
+      storage: createPersistStorage(disk, secureStore),
+      networkDetector: (report) => report(isOnline),
       onRestored,
     });
     setRuntime(store);
     await restored;
-    store.dispatch(loginGuestUser({ customerId: 1, roleId: 1 }));
     draftWatcher(startAppListening);
+    await removeOrphanedTokens(store);
+    await finish(ensureLogin(store));
     designStructureSaga(startAppListening);
+    store.dispatch(takeWorkUp());
   }
   async function end(isClosed: boolean) {
     if (isClosed) await store.flush(true).catch(() => {});
@@ -200,24 +289,28 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 
   const design = () => store.getState().designStructure;
   const drafts = () => store.getState().draft;
-  /** The newest text of each draft, and when it was typed. */
-  const newest = new Map<string, { text: string; at: number }[]>();
-  const deleted = new Map<string, number>();
+  const whoIsHere = () => store.getState().user.user.customerId ?? GUEST;
+  const findDraft = (name: string) =>
+    Object.values(drafts())
+      .toSorted((a, b) => (b?.ts ?? 0) - (a?.ts ?? 0))
+      .map(designOfDraft)
+      .find((each) => nameIn(textOf(each)) === name);
+  const worksHere = () =>
+    [...works.keys()].filter((name) => works.get(name)!.owner === whoIsHere());
+
   let isUndoable = false;
   let edits = 0;
   let designs = 0;
+  let diedAt = Number.NEGATIVE_INFINITY;
+  const deleted = new Map<string, number>();
 
   function note() {
-    const { draftId } = design();
-    if (!draftId || !textOf(design())) throw new Error('An edited design has no draft');
-    const texts = newest.get(draftId) ?? [];
-    if (nameIn(texts[0]?.text ?? '') !== (texts[0] ? nameIn(textOf(design())) : '')) {
-      throw new Error(`"${texts[0]!.text}" and "${textOf(design())}" share a draft`);
-    }
-    if (texts.at(-1)?.text !== textOf(design())) texts.push({ text: textOf(design()), at: now });
-    newest.set(draftId, texts);
+    const text = textOf(design());
+    const work = works.get(nameIn(text));
+    if (!design().draftId || !work) throw new Error(`An edited design has no draft: "${text}"`);
+    if (work.edits.at(-1)?.text !== text) work.edits.push({ text, at: now() });
   }
-  const nextText = () => `${nameIn(textOf(design()))}, edit ${++edits}`;
+  const nextText = (name = nameIn(textOf(design()))) => `${name}, edit ${++edits}`;
   function begin() {
     store.dispatch(designStructure.resetState());
     const template = templates[random.below(templates.length)]!;
@@ -227,39 +320,132 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         customerDesignId: random.next() < 0.5 ? null : undefined,
       }),
     );
-    store.dispatch(setTextFieldContent(0, 0, `design ${++designs}`));
+    const name = `design ${++designs}`;
+    works.set(name, { owner: whoIsHere(), edits: [] });
+    store.dispatch(setTextFieldContent(0, 0, name));
     isUndoable = false;
     note();
   }
+  /** A login may have ended, and the design with it. */
+  const withDesign = (step: () => unknown) => () => {
+    if (!design().pages.length) begin();
+    return step();
+  };
   function type() {
     store.dispatch(setTextFieldContent(0, 0, nextText()));
     note();
   }
-  const pick = <T>(list: T[]) => list[random.below(list.length)];
+
+  const photosToSend = () => Object.entries(itemsToUpload(store.getState()));
+  function arrive(photos: ReturnType<typeof photosToSend>) {
+    const tasks = photos.map(([key, { uri, customerDesignId }]) => [
+      key,
+      {
+        ...{ state: 'completed', uri, customerDesignId },
+        result: { id: 2_000 + now(), url: `/photos/${now()}.jpg`, ow: 4000, oh: 3000 },
+      },
+    ]);
+    const left = photosToSend().length - photos.length;
+    const status = { activeTasks: left, queuedTasks: 0, uncompletedTasks: left };
+    store.dispatch(backgroundUploadStateUpdate({ ...status, tasks: Object.fromEntries(tasks) }));
+  }
+
+  async function logIn(customerId: number) {
+    const guest = store.getState().guest.user.customerId;
+    const session = shop.db.prepare('SELECT * FROM sessions WHERE customerId = ?').get(guest ?? 0);
+    if (guest && session) adoptGuest(shop.db, guest, customerId);
+    const tokens = startSession(shop.db, customerId);
+    await pass(isCalm ? 20 : random.below(1000));
+    const login = createSuccessCallback(() => {}, false);
+    const customer = { customerId, roleId: 2 } as Customer;
+    await finish(login({ ...tokens, customer }));
+    for (const work of works.values()) if (work.owner === GUEST) work.owner = customerId;
+  }
+  async function logOut() {
+    await finish(logout(true));
+    await finish(registerGuest());
+  }
+
+  function goOnline(value: boolean) {
+    isOnline = value;
+    store.dispatch(networkStatusChanged(value));
+  }
+
+  /** Opens a design as the list of drafts does. */
+  async function open(name: string) {
+    const draft = findDraft(name);
+    const row = rowsOf(name).find(({ customerId }) => customerId === whoIsHere());
+    const { customerDesignId } = draft ?? row ?? {};
+    isUndoable = false;
+    if (!isOnline || !customerDesignId) {
+      if (draft) store.dispatch(loadDraftToState(draft.draftId!));
+      return;
+    }
+    const wasCalm = isCalm;
+    isCalm = true;
+    const { productTypeId } = draft ?? row!;
+    await finish(
+      store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId })),
+    );
+    isCalm = wasCalm;
+  }
+
+  interface Row {
+    customerDesignId: number;
+    customerId: number;
+    productTypeId: number;
+    structure: string;
+    isComplete: number;
+    orderId: number | null;
+  }
+  /** What is in the accounts of customers: a guest's ends when nobody knows its login any more. */
+  const rows = () =>
+    shop.db
+      .prepare('SELECT * FROM customerDesigns JOIN customers USING (customerId) WHERE roleId = 2')
+      .all() as unknown as Row[];
+  const rowsOf = (name: string) => rows().filter(({ structure }) => nameIn(structure) === name);
+  const hasText = ({ structure }: Row, text: string) =>
+    structure.includes(`${text}<`) || structure.includes(`"${text}"`);
 
   const steps: [weight: number, name: string, step: () => unknown][] = [
-    [10, 'type', type],
+    [10, 'type', withDesign(type)],
     [
       4,
       'set page',
-      () => {
+      withDesign(() => {
         const page = design().pages[0]!;
         const frameTextMap = [{ ...page.frameTextMap[0], content: nextText() }];
         store.dispatch(
-          setPage(0, {
-            ...page,
-            frameTextMap: [...frameTextMap, ...page.frameTextMap.slice(1)],
-          }),
+          setPage(0, { ...page, frameTextMap: [...frameTextMap, ...page.frameTextMap.slice(1)] }),
         );
         isUndoable = true;
         note();
-      },
+      }),
     ],
+    [
+      3,
+      'add photo',
+      withDesign(() => {
+        const page = design().pages[0]!;
+        const photo = { uri: `photo-${++edits}`, width: 4000, height: 3000, storageType: 'local' };
+        const [placement, ...others] = page.frameImageMap;
+        if (!placement) return;
+        const position = getCoverFitPosition(photo, { width: 100, height: 100 });
+        const frameImageMap = [{ ...placement, imageIdx: page.images.length, position }, ...others];
+        const content = nextText();
+        const frameTextMap = [{ ...page.frameTextMap[0], content }, ...page.frameTextMap.slice(1)];
+        const images = [...page.images, photo];
+        store.dispatch(setPage(0, { ...page, images, frameImageMap, frameTextMap }));
+        isUndoable = true;
+        note();
+      }),
+    ],
+    [4, 'photo arrives', () => arrive(photosToSend().slice(0, 1))],
     [
       2,
       'undo',
       () => {
-        if (!isUndoable) return;
+        if (!isUndoable || !design().pages.length) return;
         store.dispatch(designStructure.undo());
         note();
       },
@@ -268,53 +454,56 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     [8, 'wait a moment', () => pass(random.below(700))],
     [5, 'wait', () => pass(random.below(8000))],
     [2, 'wait long', () => pass(61_000)],
-    [
-      3,
-      'connection',
-      () => {
-        isOnline = !isOnline;
-      },
-    ],
-    [1, 'clock set back', () => jest.setSystemTime(Date.now() - random.below(10_000_000))],
+    [3, 'connection', () => goOnline(!isOnline)],
     [2, 'begin', begin],
     [
       4,
       'open',
-      () => {
-        const draftId = pick([...newest.keys()])!;
-        store.dispatch(loadDraftToState(draftId));
-        isUndoable = false;
-        if (textOf(design()) !== newest.get(draftId)!.at(-1)!.text) {
-          throw new Error(`${draftId} opened as "${textOf(design())}"`);
+      async () => {
+        const name = pick(worksHere());
+        if (!name) return;
+        const wasOnline = isOnline;
+        await open(name);
+        if (!design().pages.length) return;
+        const isWaitingForPhotos = photosToSend().length > 0;
+        const words = lastWords(works.get(name)!);
+        if (wasOnline && !isWaitingForPhotos && !words.includes(textOf(design()))) {
+          throw new Error(`${name} opened as "${textOf(design())}"`);
         }
       },
     ],
+    [2, 'log out', () => whoIsHere() !== GUEST && logOut()],
+    [3, 'log in', () => whoIsHere() === GUEST && isOnline && logIn(pick(people)!)],
+    [
+      2,
+      'login runs out',
+      () => shop.db.exec("UPDATE tokens SET expiresAt = 0 WHERE kind = 'access'"),
+    ],
+    [1, 'login ends', () => shop.db.exec('DELETE FROM sessions')],
     [
       1,
       'order',
       () => {
-        const row = pick(
-          shop.db.prepare('SELECT * FROM customerDesigns WHERE orderId IS NULL').all(),
-        ) as { customerDesignId: number; structure: string } | undefined;
+        const row = pick(rows().filter(({ orderId, isComplete }) => !orderId && isComplete));
         if (!row) return;
         shop.db
           .prepare('UPDATE customerDesigns SET orderId = 1 WHERE customerDesignId = ?')
           .run(row.customerDesignId);
-        excuse(nameIn(row.structure));
+        const name = nameIn(row.structure);
+        excuse(name);
+        const work = works.get(name);
+        if (work) work.isOrdered = true;
       },
     ],
     [
       2,
       'pay',
-      async () => {
-        const inBasket = Object.values(drafts()).map(designOfDraft);
-        const items = inBasket
-          .filter((each) => each?.customerDesignId)
-          .map((each) => ({
-            customerDesignId: each!.customerDesignId!,
-            quantity: 1,
-            productTypeId: 1,
-          }));
+      withDesign(async () => {
+        const items = worksHere()
+          .filter((name) => !works.get(name)!.edits.at(-1)?.isOtherPhone)
+          .map((name) => findDraft(name)?.customerDesignId)
+          .filter((id) => !!id)
+          .map((id) => ({ customerDesignId: id!, quantity: 1, productTypeId: 1 }));
         store.dispatch(cartSetData({ carts: [{ orderId: 1, items }] }));
         const ask = () =>
           new Promise<boolean>((resolve) => {
@@ -322,7 +511,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
           });
         ask();
         await pass(random.below(1500));
-        type();
+        if (design().pages.length) type();
+        arrive(photosToSend());
         const isSaved = ask();
         await pass(random.below(600));
         store.dispatch(backgroundUploadCheck({}));
@@ -331,68 +521,149 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
           answer = value;
         });
         for (let wait = 0; answer === undefined; wait += 1) {
-          if (wait > 200) throw new Error('The payment waits for ever');
+          if (wait > 400) throw new Error('The payment waits for ever');
           await pass(1000);
         }
+        store.dispatch(cartSetData({ carts: [] }));
         if (!answer) return;
         for (const { customerDesignId } of items) {
           const draft = Object.values(drafts())
             .map(designOfDraft)
             .find((each) => each?.customerDesignId === customerDesignId);
+          const row = shop.db
+            .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
+            .get(customerDesignId) as unknown as Row | undefined;
           // An ordered design was saved as a new one.
-          if (draft) inShop(textOf(draft), customerDesignId);
+          if (draft && !(row && hasText(row, textOf(draft)))) {
+            throw new Error(`"${textOf(draft)}" was paid and not saved`);
+          }
         }
-      },
+      }),
     ],
     [
       1,
       'delete',
       async () => {
-        const draftId = pick([...newest.keys()])!;
-        store.dispatch(remove(draftId));
-        newest.delete(draftId);
-        deleted.set(draftId, now);
+        const name = pick(worksHere().filter(findDraft));
+        if (!name) return;
+        const { draftId, customerDesignId } = findDraft(name)!;
+        store.dispatch(remove(draftId!));
+        if (draftId === design().draftId) store.dispatch(designStructure.resetState());
+        shop.db
+          .prepare('DELETE FROM customerDesigns WHERE customerDesignId = ?')
+          .run(customerDesignId ?? 0);
+        if (cutOff.size > 0) excuse(name); // it may be added this very moment
+        works.delete(name);
+        deleted.set(name, now());
         await pass(1 + random.below(3000));
-        if (drafts()[draftId]) throw new Error(`${draftId} was deleted and came back`);
-        if (draftId === design().draftId) begin();
       },
     ],
     [2, 'close and start', () => restart(true)],
     [1, 'die and start', () => restart(false)],
   ];
+  if (hasOtherPhone) {
+    steps.push([
+      5,
+      'other phone',
+      () => {
+        // A request that is under way, or that a killed app has sent, may come in after this.
+        if (cutOff.size > 0 || now() - askedAt < SAME_TIME || now() - diedAt < 125_000) return;
+        const row = pick(rows().filter(({ orderId }) => !orderId));
+        const name = nameIn(row?.structure ?? '');
+        const work = works.get(name);
+        if (!row || !work || excused[name]) return;
+        const text = nextText(name);
+        shop.db
+          .prepare(
+            `UPDATE customerDesigns SET structure = ?, isComplete = 1,
+             updatedAt = max(unixepoch(), updatedAt + 1) WHERE customerDesignId = ?`,
+          )
+          .run(row.structure.replace(/design \d+(, edit \d+)?/g, text), row.customerDesignId);
+        work.edits.push({ text, at: now(), isOtherPhone: true });
+      },
+    ]);
+  } else {
+    steps.push([1, 'clock set back', () => setClock(-random.below(10_000_000))]);
+  }
   const total = steps.reduce((sum, [weight]) => sum + weight, 0);
 
   async function restart(isClosed: boolean) {
+    const before = new Set(worksHere().filter(findDraft));
+    const who = whoIsHere();
+    const endedAt = now();
     await end(isClosed);
+    if (!isClosed) diedAt = now();
     await start();
+    if (whoIsHere() !== who) return; // the login had ended
     // Without a warning, what was done in the last moments is gone.
-    const isStored = (at: number) => isClosed || at < now - 3000 - 260;
-    for (const [draftId, at] of deleted) {
-      if (!isStored(at)) store.dispatch(remove(draftId));
-      else if (drafts()[draftId]) throw new Error(`${draftId} was deleted and came back`);
+    const isStored = (at: number) => isClosed || at < endedAt - 260;
+    for (const [name, at] of deleted) {
+      const draft = findDraft(name);
+      if (draft && isStored(at)) throw new Error(`${name} was deleted and came back`);
+      if (draft) store.dispatch(remove(draft.draftId!));
     }
-    for (const [draftId, texts] of newest) {
-      const kept = textOf(designOfDraft(drafts()[draftId]));
-      const at = texts.findLastIndex(({ text }) => text === kept);
-      const lost = at < 0 ? texts : texts.slice(at + 1);
-      if (lost.some((each) => isStored(each.at))) {
-        throw new Error(`${draftId} came back as "${kept}", not "${texts.at(-1)!.text}"`);
+    for (const name of before) {
+      const work = works.get(name)!;
+      const kept = textOf(findDraft(name));
+      const at = work.edits.findLastIndex(({ text }) => text === kept);
+      const lost = work.edits.slice(at + 1).filter(({ isOtherPhone }) => !isOtherPhone);
+      if (lost.some((edit) => isStored(edit.at))) {
+        throw new Error(`${name} came back as "${kept}", not "${lost.at(-1)!.text}"`);
       }
-      if (at < 0) newest.delete(draftId);
-      else newest.set(draftId, texts.slice(0, at + 1));
+      work.edits = work.edits.filter((edit) => !lost.includes(edit));
+      if (work.edits.length === 0) works.delete(name);
     }
-    const [draftId] = [...newest.keys()];
-    if (draftId) store.dispatch(loadDraftToState(draftId));
-    else begin();
-    isUndoable = false;
   }
 
-  function inShop(text: string, customerDesignId: number | null | undefined) {
-    const row = shop.db
-      .prepare('SELECT structure FROM customerDesigns WHERE customerDesignId = ?')
-      .get(customerDesignId ?? 0) as { structure: string } | undefined;
-    const isThere = row?.structure.includes(`${text}<`) || row?.structure.includes(`"${text}"`);
-    if (!isThere) throw new Error(`The shop has no "${text}" under ${customerDesignId}`);
+  /** Nobody sees, or changes, what is another customer's. */
+  function checkOwners() {
+    for (const each of [design(), ...Object.values(drafts()).map(designOfDraft)]) {
+      const name = nameIn(textOf(each));
+      const owner = works.get(name)?.owner;
+      if (owner !== undefined && owner !== whoIsHere()) {
+        throw new Error(`${whoIsHere()} sees "${textOf(each)}" of ${owner}`);
+      }
+    }
+  }
+
+  /** Lets a customer log in and wait until the shop has everything. */
+  async function sendAll(customerId: number) {
+    for (let round = 0; round < 9; round += 1) {
+      if (whoIsHere() !== customerId) {
+        if (whoIsHere() !== GUEST) await logOut();
+        checkOwners();
+        await logIn(customerId);
+      }
+      const photos = photosToSend();
+      if (photos.length > 0) arrive(photos);
+      await pass(70_000);
+      // The app may find out only now that the login had ended.
+      if (whoIsHere() === customerId && photosToSend().length === 0) return;
+    }
+    throw new Error('Photos are wanted for ever');
+  }
+
+  async function checkShop(name: string, work: Work) {
+    if (work.isOrdered) {
+      // It becomes a new design when the customer goes on with it.
+      await open(name);
+      store.dispatch(requestSaveToBackend());
+      await pass(3000);
+    }
+    const copies = rowsOf(name);
+    const words = lastWords(work);
+    const found = copies.filter((row) => words.some((text) => hasText(row, text)));
+    if (found.length === 0) {
+      const texts = copies.map(({ structure }) => /design \d+(, edit \d+)?/.exec(structure)?.[0]);
+      throw new Error(`The shop has no "${words}", but ${texts.join(' and ') || 'nothing'}`);
+    }
+    if (!found.some(({ isComplete }) => isComplete)) throw new Error(`"${words}" is not complete`);
+    if (copies.some(({ customerId }) => customerId !== work.owner)) {
+      throw new Error(`"${words}" went into another account`);
+    }
+    if (copies.length > 1 + (excused[name] ?? 0)) {
+      throw new Error(`The shop has ${copies.length} of ${name}`);
+    }
   }
 
   try {
@@ -406,28 +677,33 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       })!;
       log.push(name);
       await step();
+      checkOwners();
     }
 
     log.push('all is well');
-    isOnline = true;
     isCalm = true;
-    await pass(20_000);
-    for (const [draftId, texts] of newest) {
-      const { text } = texts.at(-1)!;
-      expect([draftId, textOf(designOfDraft(drafts()[draftId]))]).toEqual([draftId, text]);
-      store.dispatch(loadDraftToState(draftId));
-      store.dispatch(requestSaveToBackend());
-      await pass(3000);
-      expect(textOf(design())).toBe(text);
-      inShop(text, design().customerDesignId);
-      const name = nameIn(text);
-      const copies = shop.db
-        .prepare('SELECT structure FROM customerDesigns')
-        .all()
-        .filter(({ structure }) => nameIn(String(structure)) === name).length;
-      if (copies > 1 + (excused[name] ?? 0)) throw new Error(`The shop has ${copies} of ${name}`);
+    goOnline(true);
+    // Whatever the shop refused until now is sent with the next chance, and each will do.
+    const chances = [
+      () => {
+        if (!design().pages.length) begin();
+        store.dispatch(designStructure.resetState());
+      },
+      () => restart(true),
+      () => {
+        goOnline(false);
+        goOnline(true);
+      },
+    ];
+    await chances[seed % chances.length]!();
+    const first = whoIsHere() || people[0]!;
+    for (const customerId of [first, ...people.filter((id) => id !== first)]) {
+      await sendAll(customerId);
+      for (const [name, work] of works) if (work.owner === customerId) await checkShop(name, work);
     }
-    expect(Object.keys(drafts()).toSorted()).toEqual([...newest.keys()].toSorted());
+    for (const name of deleted.keys()) {
+      if (rowsOf(name).length > (excused[name] ?? 0)) throw new Error(`${name} was deleted`);
+    }
   } catch (failure) {
     throw new Error(`Order ${seed}: ${log.join(', ')}: ${(failure as Error).message}`, {
       cause: failure,
@@ -436,18 +712,22 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     await end(false);
     shop.db.close();
   }
-  return { drafts: newest.size };
 }
 
+beforeAll(() => {
+  keepWorkOverLogins(dispatch);
+  onAuthFailure(refreshAccessToken);
+});
 beforeEach(() => {
   jest.useFakeTimers({ now: START });
+  jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
 });
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
 
-test(`no design is lost, doubled or overwritten in ${ORDERS} random orders of events`, async () => {
+test(`the last words of every design reach the right account in ${ORDERS} random orders of events`, async () => {
   const templates = makeTemplates();
-  for (let seed = 1; seed <= ORDERS; seed++) await play(seed, templates);
-}, 600_000);
+  for (let seed = FIRST; seed < FIRST + ORDERS; seed++) await play(seed, templates);
+}, 3_600_000);

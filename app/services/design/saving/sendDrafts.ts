@@ -3,10 +3,12 @@ import type { DesignStructure } from '../../../design/structure/record/DesignStr
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
+import { save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
 import { countNotUploadedImages } from '../../../state/uploadSelectors';
-import { isDesignGone } from './customerDesignRequests';
+import { fetchSavedAt, isDesignGone } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
+import { forgetShopCopy } from './forgetShopCopy';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDraftToBackend } from './saveDraftToBackend';
 
@@ -18,6 +20,21 @@ const isWholeByNow = (design: DesignStructure, state: RootState) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
   countNotUploadedImages(getUploadItemsFromPages(design.pages), state) === 0;
 
+/** Finds out whether the shop has handed over what was begun as a guest. */
+const claim =
+  (draftId: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const find = () => getState().draft[draftId];
+    const { customerDesignId } = find()?.designStructure ?? {};
+    if (!find()?.isFromGuest) return;
+    const isThere = !customerDesignId || (await fetchSavedAt(customerDesignId)) !== undefined;
+    const draft = find();
+    // It may have been saved as the customer's meanwhile, and have another id.
+    const isSame = draft?.designStructure.customerDesignId === customerDesignId;
+    if (!isThere && isSame) dispatch(forgetShopCopy(draftId));
+    if (draft) dispatch(save({ draft: { ...find(), isFromGuest: undefined } }));
+  };
+
 const sendDraft =
   (draftId: string, withOpenDesign: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -28,6 +45,7 @@ const sendDraft =
       if (!isSavedInShop(design)) return withOpenDesign || !isOpen;
       return isWholeByNow(design, state);
     };
+    await dispatch(claim(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
     try {

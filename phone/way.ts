@@ -1,14 +1,16 @@
-import type { RouteName, RouteParams } from '../app/navigation/RouteParams';
+import type { RouteName } from '../app/navigation/RouteParams';
 
 /** What a newcomer presses before the shop opens. */
 export const intro = ['Skip', 'Skip for now'];
 
 /**
- * With what the screens are opened, a line each; one that needs nothing has no line. Every screen of
- * `app/start/screens.tsx` is opened.
+ * With what the screens are opened, a line each, written as the query of `/screens/<route>` in the
+ * browser (see `docs/screens.md`). One that needs nothing has no line: every screen is opened.
  */
-export const openedWith: { [Name in RouteName]?: RouteParams[Name] } = {
-  SimilarPhotos: { photo: { image: { uri: '' } }, photos: [], sections: [] },
+export const openedWith: Partial<Record<RouteName, string>> = {
+  SelectCategory: 'tile=Cards',
+  SelectDesignFamily: 'categoryId=621',
+  SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };
 
 /** What is pressed on a screen, by its words, its name or its test id, before the next is opened. */

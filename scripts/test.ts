@@ -39,7 +39,8 @@ function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
   const { status, stdout, stderr } = exportBundle(platform, folder, {
     args: ['--no-bytecode', '--no-minify', '--source-maps'],
-    env: shopSettings(TEST_SHOP),
+    // With what opens any screen.
+    env: { ...shopSettings(TEST_SHOP), EXPO_PUBLIC_WORKBENCH: '1' },
   });
   if (status !== 0) {
     console.log(stdout, stderr);

@@ -157,10 +157,18 @@ try {
   const { NavigationService } = open<typeof import('../../app/navigation/NavigationService')>(
     'app/navigation/NavigationService.ts',
   );
+  const { store } = open<typeof import('../../app/start/store')>('app/start/store.ts');
+  const { prepareScreen } = open<typeof import('../../app/workbenches/screens/prepareScreen')>(
+    'app/workbenches/screens/prepareScreen.ts',
+  );
   for (const name of Object.keys(screens) as ScreenName[]) {
     if (['Intro', 'AllowNotifications'].includes(name)) continue;
     step = name;
-    const params = openedWith[name];
+    let params: object | undefined;
+    store.dispatch(prepareScreen(openedWith[name] ?? '')).then((made) => {
+      params = made;
+    }, fail);
+    await clock.pass(1000);
     const tab = Object.entries(tabStacks).find(([, names]) => names.includes(name))?.[0];
     const navigate = NavigationService.navigate as (to: string, params?: object) => void;
     if (tab) navigate(tab, { screen: name, params, initial: false });

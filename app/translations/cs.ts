@@ -214,7 +214,7 @@ export const cs: FullTable = {
   'unsupported_format.choose_different_one_description': 'Vyberte prosím jiný.',
   'message.shippment_method.custom.fee': 'K ceně se mohou připočítat místní cla a dovozní poplatky',
   learn_more: 'Zjistit více',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Formát času',
   update_app_title: 'Je potřeba aktualizace',
   update_app_desscription: 'Chcete-li zobrazit tento produkt, aktualizujte aplikaci',

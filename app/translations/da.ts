@@ -213,7 +213,7 @@ export const da: FullTable = {
   'unsupported_format.choose_different_one_description': 'Vælg venligst et andet.',
   'message.shippment_method.custom.fee': 'Der kan komme lokal told og andre afgifter oveni',
   learn_more: 'Læs mere',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Tidsformat',
   update_app_title: 'Opdatering påkrævet',
   update_app_desscription: 'Du skal opdatere appen for at få adgang til dette produkt',

@@ -224,7 +224,7 @@ const shown = {
   'message.shippment_method.custom.fee': 'Additional local import duties and fees may apply',
   learn_more: 'Learn more',
   // Stands right behind the price, so it begins with a blank.
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Time format',
   update_app_title: 'Update required',
   update_app_desscription: 'To access this product you need to update the app',

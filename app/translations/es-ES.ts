@@ -213,7 +213,7 @@ export const esES: FullTable = {
   'message.shippment_method.custom.fee':
     'Pueden aplicarse aranceles y tasas de importación locales adicionales',
   learn_more: 'Más información',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Formato de hora',
   update_app_title: 'Actualización necesaria',
   update_app_desscription: 'Para acceder a este producto tienes que actualizar la aplicación',

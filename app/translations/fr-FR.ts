@@ -216,7 +216,7 @@ export const frFR: FullTable = {
   'message.shippment_method.custom.fee':
     "Des droits de douane et taxes locales d'importation peuvent s'ajouter",
   learn_more: 'En savoir plus',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: "Format de l'heure",
   update_app_title: 'Mise à jour requise',
   update_app_desscription: "Pour accéder à ce produit, veuillez mettre à jour l'application",

@@ -215,7 +215,7 @@ export const it: FullTable = {
   'message.shippment_method.custom.fee':
     'Potrebbero aggiungersi dazi e tasse locali di importazione',
   learn_more: 'Scopri di più',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: "Formato dell'ora",
   update_app_title: 'Aggiornamento necessario',
   update_app_desscription: "Per accedere a questo prodotto devi aggiornare l'app",

@@ -213,7 +213,7 @@ export const no: FullTable = {
   'unsupported_format.choose_different_one_description': '',
   'message.shippment_method.custom.fee': 'Lokal toll og andre avgifter kan komme i tillegg',
   learn_more: 'Les mer',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Tidsformat',
   update_app_title: 'Oppdatering kreves',
   update_app_desscription: 'Du må oppdatere appen for å få tilgang til dette produktet',

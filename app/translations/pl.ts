@@ -215,7 +215,7 @@ export const pl: FullTable = {
   'unsupported_format.choose_different_one_description': 'Wybierz inny format.',
   'message.shippment_method.custom.fee': 'Możliwe dodatkowe lokalne cła i opłaty importowe',
   learn_more: 'Dowiedz się więcej',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Format godziny',
   update_app_title: 'Wymagana aktualizacja',
   update_app_desscription: 'Aby zobaczyć ten produkt, zaktualizuj aplikację',

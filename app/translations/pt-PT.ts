@@ -212,7 +212,7 @@ export const ptPT: FullTable = {
   'message.shippment_method.custom.fee':
     'Podem ser cobradas taxas e direitos de importação locais adicionais',
   learn_more: 'Saiba mais',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Formato da hora',
   update_app_title: 'Atualização necessária',
   update_app_desscription: 'Para acessar este produto, você precisa atualizar o aplicativo',

@@ -213,7 +213,7 @@ export const sv: FullTable = {
   'unsupported_format.choose_different_one_description': '',
   'message.shippment_method.custom.fee': 'Lokala tullavgifter och andra avgifter kan tillkomma',
   learn_more: 'Läs mer',
-  price_per_area: ' /㎡',
+  price_per_area: ' /m²',
   time_format: 'Tidsformat',
   update_app_title: 'Uppdatering krävs',
   update_app_desscription: 'Du behöver uppdatera appen för att komma åt den här produkten',

@@ -3,6 +3,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Asset } from 'expo-media-library';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { http } from '../http';
+import { MOST_BYTES } from '../photoLibrary/limits';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
 import type { SendPhoto } from './createUploader';
 import type { UploadItem } from './types';
@@ -43,9 +44,10 @@ export const sendFromPhone: SendPhoto = async (item, config, signal) => {
     return readAnswer(response.status, await response.text());
   }
   const original = await findFile(item);
+  const isTooHeavy = new File(original).size > MOST_BYTES;
   // What can't be drawn goes as it is, and the shop says whether it takes it.
   const drawn =
-    isToBeShrunk(item) || !KNOWN_KINDS.test(original)
+    isToBeShrunk(item) || isTooHeavy || !KNOWN_KINDS.test(original)
       ? await draw(original, item, config.jpegCompression).catch(() => undefined)
       : undefined;
   try {

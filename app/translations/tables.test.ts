@@ -46,6 +46,7 @@ const SAME_EVERYWHERE = [
   'CPF',
   'Codice fiscale',
   '© Veltra AS',
+  ' /m²',
 ];
 
 const ENGLISH: LanguageRules = { never: [], marks: `"'’`, sameAsEnglish: [] };

@@ -18,6 +18,7 @@ import { OfflineBannerContainer } from '../../components/OfflineBannerContainer'
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { isBirthPosterCategoryId } from '../../products/categoryIds';
@@ -307,7 +308,7 @@ export default function SelectDesignFamily({
             onPress={hideFiltersModal}
             title={
               families.length > 0
-                ? tr('filters.show_button', { number: families.length })
+                ? trCount('filters.show_button', families.length, { number: families.length })
                 : tr('filters.no_designs_button')
             }
             testID="filters.show"

@@ -17,6 +17,7 @@ import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
+import { routes as searchRoutes } from './search/routes.ts';
 import type { Topic } from './types.ts';
 import { routes as uploadRoutes } from './uploads/routes.ts';
 
@@ -34,5 +35,6 @@ export const topics: Topic[] = [
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },
+  { routes: searchRoutes },
   { routes: uploadRoutes },
 ];

@@ -38,5 +38,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
+  Search: lazy(() => import('../modules/Search/screens/Search')),
+  SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -33,3 +33,6 @@ export const favouritesListReducer = createReducer(defaultState, (builder) =>
 );
 
 export const favouritesSelector = (state: RootState) => state.favouritesList.products;
+
+export const isFavouriteSelector = (sku: string) => (state: RootState) =>
+  favouritesSelector(state).some((product) => product.sku === sku);

@@ -1,5 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
+import type { RootState } from './types';
 
 /** What the root toast shows. */
 export interface ToastParams {
@@ -33,6 +34,7 @@ export interface GlobalTemporaryState {
   showPlusDiscountsBanner: boolean;
   toastParams?: ToastParams | null;
   popUpParams?: PopUpParams | null;
+  /** What was searched for in this run, the newest first. */
   searchHistory?: string[];
 }
 
@@ -97,3 +99,5 @@ export const globalTemporaryReducer = createReducer(defaultState, (builder) =>
     .addCase(setShowBMPlusBlackFridayModal, put('showBMPlusBlackFridayModal'))
     .addCase(setShowPlusDiscountsBanner, put('showPlusDiscountsBanner')),
 );
+
+export const searchHistorySelector = (state: RootState) => state.globalTemporary.searchHistory;

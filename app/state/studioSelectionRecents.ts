@@ -1,12 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { AbstractDesign } from '../products/AbstractDesign';
 import type { RootState } from './types';
 
 /** A design as the page that opened it knew it. */
-export interface RecentStudioProduct {
-  designId?: number | string;
-  thumbnail?: unknown;
-  [field: string]: unknown;
-}
+export type RecentStudioProduct = AbstractDesign;
 
 /** Studio products that the customer opened, the newest first. The product pages keep it short. */
 export interface StudioSelectionRecentsState {

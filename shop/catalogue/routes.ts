@@ -332,7 +332,6 @@ export const routes: Route[] = [
   get('/api/category/v1/matching-products/list', getMatches),
   get('/api/category/v2/matching-products/list', getMatches),
   post('/api/product/v1/price/list', getPrices),
-  post('/api/product/v2/price/list', getPrices),
   post('/api/shipment-price/v2/list-detailed', getShipment),
   post('/api/product/v1/upsell/list', getUpsell),
   post('/api/design/v1/upsell/list', getUpsell),

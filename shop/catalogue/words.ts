@@ -31,6 +31,10 @@ const ROWS = {
     'Wallpaper|Fotobehang|Papier peint|Fototapeten|Papel pintado|Carta da parati|Papel de parede|Fototapet|Fototapeter|Fototapet|Fototapety|Fototapety',
   apparel:
     'T-shirts|T-shirts|T-shirts|T-Shirts|Camisetas|Magliette|T-shirts|T-shirts|T-shirts|T-skjorter|Koszulki|Trička',
+  product:
+    'Product|Product|Produit|Produkt|Producto|Prodotto|Produto|Produkt|Produkt|Produkt|Produkt|Produkt',
+  bestsellers:
+    'Best sellers|Bestsellers|Meilleures ventes|Bestseller|Más vendidos|I più venduti|Mais vendidos|Bestsellere|Bästsäljare|Bestselgere|Bestsellery|Nejprodávanější',
   studio:
     'Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection',
   frames: 'Frames|Lijsten|Cadres|Rahmen|Marcos|Cornici|Molduras|Rammer|Ramar|Rammer|Ramki|Rámečky',

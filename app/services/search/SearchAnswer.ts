@@ -17,17 +17,27 @@ export interface FoundProduct {
   isPersonalised?: boolean;
 }
 
+/** What can be ticked to see less, by subject. */
+export interface FacetGroup {
+  id: string;
+  /** Without one, the group is not for customers. */
+  name?: string;
+  facets: { name: string; value: string; count: number }[];
+}
+
+/** What was ticked of a group, in that order. */
+export interface SelectedFacets {
+  id: string;
+  values: string[];
+}
+
 /** What the shop found for a text, one page of it. */
 export interface SearchAnswer {
   query: string;
   /** On all pages. */
   count: number;
   products: FoundProduct[];
-  filters?: {
-    id: string;
-    name?: string;
-    facets: { name: string; value: string; count: number }[];
-  }[];
+  filters?: FacetGroup[];
   /** Shown when nothing was found. */
   fallbackContentItems?: {
     type: string;

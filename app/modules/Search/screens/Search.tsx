@@ -1,0 +1,109 @@
+import { useCallback, useEffect } from 'react';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { Button } from '../../../common/designSystem/Button';
+import { colors } from '../../../common/designSystem/colors';
+import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { useInsets } from '../../../common/useInsets';
+import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
+import { SearchBar } from '../../../components/SearchBar';
+import { SearchMode } from '../../../components/searchConfig';
+import { useScreenFrame } from '../../../components/useScreenFrame';
+import { tr } from '../../../localisation/tr';
+import type { ScreenProps } from '../../../navigation/ScreenProps';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { openContentLink } from '../../../services/links/openContentLink';
+import { FoundProductRow } from '../components/FoundProductRow';
+import { SearchHistoryList } from '../components/SearchHistoryList';
+import { SearchNoResults } from '../components/SearchNoResults';
+import { SuggestedCategories } from '../components/SuggestedCategories';
+import { useGlobalSearchState } from '../useGlobalSearchState';
+
+/** Finds products and designs while the customer types. */
+export default function Search({ navigation }: ScreenProps<'Search'>) {
+  const { top } = useInsets();
+  const search = useGlobalSearchState();
+  const { inputText, setInputText, lastResult, shownResult, isSpinnerShown } = search;
+  useScreenFrame({ isHeaderHidden: true, tabBar: 'hidden' });
+
+  useEffect(() => trackAnalyticsEvent(AnalyticsEvent.SEARCH_INITIATED), []);
+
+  const open = useCallback(({ deepLink, url }: { deepLink?: string; url?: string }) => {
+    const link = deepLink || url;
+    if (link) openContentLink(link);
+  }, []);
+
+  const submit = () =>
+    navigation.navigate('SearchResults', {
+      searchKeyword: inputText,
+      ...(lastResult?.query === inputText && { searchResults: lastResult }),
+    });
+
+  const products = shownResult?.products ?? [];
+  // After a failure nobody knows whether there is something.
+  const hasNoResults = search.hasNoResults && search.searchResults.status === 'success';
+
+  function drawPanel() {
+    if (isSpinnerShown) return <LoadingScreen />;
+    if (products.length > 0) {
+      return (
+        <FlatList
+          data={products}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <FoundProductRow product={item} typed={inputText} onPress={open} />
+          )}
+          extraData={inputText}
+          ListHeaderComponent={
+            <View style={styles.band}>
+              <BMText fontStyle="bodyMedium" fontWeight="bold" role="heading">
+                {tr('search.products')}
+              </BMText>
+            </View>
+          }
+          stickyHeaderIndices={[0]}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+        />
+      );
+    }
+    return (
+      <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
+        {hasNoResults ? <SearchNoResults query={inputText} /> : null}
+        <SearchHistoryList />
+        <SuggestedCategories section={search.fallbackResults[0]} onPress={open} />
+      </ScrollView>
+    );
+  }
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.top}>
+        <SearchBar
+          isEditable
+          mode={SearchMode.global}
+          onChangeText={setInputText}
+          submit={submit}
+        />
+        <Button
+          type="text"
+          size="medium"
+          title={tr('common.cancel')}
+          onPress={() => navigation.goBack()}
+          style={styles.cancel}
+        />
+      </View>
+      <OfflineBannerContainer isBelowHeader onConnect={search.retry}>
+        {drawPanel()}
+      </OfflineBannerContainer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  top: { flexDirection: 'row', alignItems: 'center' },
+  cancel: { flexGrow: 0, minHeight: 44, marginLeft: -12, marginRight: 4, paddingHorizontal: 12 },
+  band: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colors.neutral10 },
+});

@@ -1,0 +1,142 @@
+import { getLocale } from '../../localisation/locale';
+import type { AbstractFilterGroup } from '../../products/AbstractDesign';
+import type { StockImage } from '../../state/studioSelection';
+import type { TextKey } from '../../translations/en-XX';
+import { getShopData, postShopData } from '../api/shopData';
+import { fetchClipArtsWithPrices } from '../design/requests/clipArtRequests';
+import type { FoundProduct, SearchAnswer, SelectedFacets } from './SearchAnswer';
+
+/** Products on a page of results. */
+export const SEARCH_LIMIT = 50;
+
+/** A part of a search screen. */
+export interface SearchSection<Item> {
+  title: TextKey;
+  data: Item[];
+}
+
+/** A kind of product to begin with. */
+export interface SearchCategory {
+  id: number | string;
+  title?: string;
+  image?: string;
+  deepLink?: string;
+  url?: string;
+}
+
+interface ProductSearch {
+  query: string;
+  /** "created_at"; by relevance without it. */
+  orderBy?: string;
+  order?: 'asc' | 'desc';
+  filters?: readonly SelectedFacets[];
+  offset?: number;
+}
+
+export const searchV3Regular = ({
+  query,
+  orderBy = '',
+  order = 'desc',
+  filters = [],
+  offset = 0,
+}: ProductSearch) =>
+  postShopData<SearchAnswer>('searchV3', {
+    query,
+    limit: SEARCH_LIMIT,
+    offset,
+    locale: getLocale(),
+    orderBy,
+    order,
+    filters,
+  });
+
+/** The kinds of products, for those who have not found anything yet. */
+export async function searchFallback(): Promise<SearchSection<SearchCategory>[]> {
+  const answer = await getShopData<{ categories?: SearchCategory[] }>('searchFallback', {
+    locale: getLocale(),
+  });
+  return [{ title: 'search.categories', data: answer?.categories ?? [] }];
+}
+
+export const searchPredictive = (query: string) =>
+  getShopData<{ categories?: SearchCategory[]; products?: FoundProduct[] }>('search', {
+    query,
+    limit: SEARCH_LIMIT,
+    offset: 0,
+    locale: getLocale(),
+  });
+
+/** Only the sections in which something was found. */
+export async function searchAsyncClipArts(query: string) {
+  const { categories = [], products = [] } = (await searchPredictive(query)) ?? {};
+  const sections: SearchSection<SearchCategory | FoundProduct>[] = [
+    { title: 'search.categories', data: categories },
+    { title: 'search.products', data: products },
+  ];
+  return sections.filter(({ data }) => data.length > 0);
+}
+
+/** Clip arts with what they cost on a product of that category. */
+export async function searchClipArtsAsync(query: string, categoryId?: number) {
+  const answer = await fetchClipArtsWithPrices({ query }, categoryId);
+  return answer?.category?.clipArts;
+}
+
+export interface StockImageAnswer {
+  images?: StockImage[];
+  filters?: AbstractFilterGroup[];
+}
+
+export const gettyImagesSearch = (params: {
+  phrase: string;
+  locale: string;
+  pageSize: number;
+  sortOrder?: string;
+  orientations?: string[];
+}) => postShopData<StockImageAnswer>('gettyImagesSearch', params);
+
+/** A product on which a stock image can be printed. */
+export interface StockImageProduct {
+  internalUid: string;
+  productId: number | string;
+  productTypeId: number;
+  slug: string;
+  name: string;
+  description?: string;
+  illustrationUrl?: string;
+  initialPrice: { value: number };
+  finalPrice: { value: number; currency: string };
+}
+
+export const studioAbstractProductGet = (orientation: string, imageId: string) =>
+  postShopData<{ products?: StockImageProduct[] }>('studioAbstractProductGet', {
+    orientation,
+    imageId,
+  });
+
+/** A design that the shop proposes. */
+export interface RecommendedProduct {
+  designId: number | string;
+  designIdEncrypted?: string;
+  categoryId: number;
+  productId: number;
+  productTypeId: number;
+  thumbnail?: string;
+  initialPrice?: { value: number };
+  finalPrice?: { value: number };
+  name?: string;
+  productTier?: string;
+  sku?: string;
+  isPersonalised?: boolean;
+}
+
+export const getSearchRecommendedProducts = (categoryId: number) =>
+  postShopData<{ items?: RecommendedProduct[] }>('searchRecommendedProducts', {
+    categoryId,
+    subCategoryId: null,
+    encDesignId: '',
+    slotName: 'livecontentStudioSelection',
+    limit: 20,
+    locale: getLocale(),
+    isMobile: true,
+  });

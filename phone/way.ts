@@ -10,6 +10,7 @@ export const intro = ['Skip', 'Skip for now'];
 export const openedWith: Partial<Record<RouteName, string>> = {
   SelectCategory: 'tile=Cards',
   SelectDesignFamily: 'categoryId=621',
+  SearchResults: 'searchKeyword=poster',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };
 

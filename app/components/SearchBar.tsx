@@ -11,6 +11,7 @@ import { BMText } from '../common/designSystem/BMText';
 import { colors } from '../common/designSystem/colors';
 import { scale } from '../common/designSystem/scale';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
+import { boxStyles } from '../common/inputs/boxStyles';
 import { tr } from '../localisation/tr';
 import { type SearchMode, searchConfig } from './searchConfig';
 
@@ -57,7 +58,7 @@ export function SearchBar({
           placeholder={placeholder}
           placeholderTextColor={colors.neutral70}
           returnKeyType="search"
-          style={styles.input}
+          style={[styles.input, boxStyles.withoutRing]}
         />
       </View>
     );
@@ -105,6 +106,6 @@ const styles = StyleSheet.create({
     fontFamily: 'VeltraSans-Regular',
     fontSize: scale(14),
     color: colors.neutral90,
-    ...Platform.select({ android: { padding: 0 }, web: { outlineWidth: 0 } }),
+    ...Platform.select({ android: { padding: 0 }, default: {} }),
   },
 });

@@ -111,7 +111,9 @@ interface Landing {
   productItems: unknown[];
 }
 
-const cutOut = (origin: string, picture: string) => `${origin}/s/products/${picture}.webp?w=480`;
+/** A design's product without anything around it. */
+export const cutOut = (origin: string, picture: string) =>
+  `${origin}/s/products/${picture}.webp?w=480`;
 
 /** Names that screens know, with the types of product that each leads to. */
 const CATALOGS: [name: string, word: Word, types: number[], picture: string, color: string][] = [

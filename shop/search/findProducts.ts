@@ -57,6 +57,8 @@ export interface Entry {
   /** Without a design of ours: one begins with a format. */
   isPlain: boolean;
   link: string;
+  /** Among the looks of its family. */
+  nth: number;
 }
 
 function linkOf({ id, categoryIds, product }: Design) {
@@ -67,6 +69,7 @@ function linkOf({ id, categoryIds, product }: Design) {
 
 function* listEntries(): Generator<Entry> {
   const seen = new Set<string>();
+  const looks = new Map<string, number>();
   for (const design of DESIGNS) {
     const { product, family, palette } = design;
     const kind = kindOfType.get(product.productTypeId);
@@ -80,11 +83,20 @@ function* listEntries(): Generator<Entry> {
       : `${family} ${palette.word} ${product.shape}`;
     if (seen.has(look)) continue;
     seen.add(look);
-    yield { design, kind, isPlain, link: isPlain ? `brightmoor://${start}` : linkOf(design) };
+    const nth = looks.get(family) ?? 0;
+    looks.set(family, nth + 1);
+    yield {
+      nth,
+      design,
+      kind,
+      isPlain,
+      link: isPlain ? `brightmoor://${start}` : linkOf(design),
+    };
   }
 }
 
-const ENTRIES = [...listEntries()];
+/** Each family once, before any comes again in another colour or shape. */
+const ENTRIES = [...listEntries()].sort((a, b) => a.nth - b.nth);
 
 const plain = (text: string) =>
   text

@@ -1,6 +1,6 @@
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
-import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
-import { previewAddress } from '../catalogue/previews.ts';
+import { cutOut } from '../catalogue/content.ts';
+import { DESIGNS } from '../catalogue/designs/designs.ts';
 import { findProduct, priceRows } from '../catalogue/products.ts';
 import { studioDesign } from '../catalogue/studio.ts';
 import { type Word, wordOf } from '../catalogue/words.ts';
@@ -25,9 +25,6 @@ import {
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 
-const pictureOf = (design: Design, { origin, locale }: Asker) =>
-  `${previewAddress(origin, design, 'medium_3d', locale)}?w=480`;
-
 function listEntry(entry: Entry, asker: Asker) {
   const { design, kind, isPlain, link } = entry;
   const { locale } = asker;
@@ -40,7 +37,7 @@ function listEntry(entry: Entry, asker: Asker) {
     title: nameOf(entry, locale),
     subTitle: describeEntry(entry, locale),
     productTier: wordOf(kind, locale),
-    image: pictureOf(design, asker),
+    image: cutOut(asker.origin, design.id),
     deepLink: link,
     url: '',
     // A format to start from is no design that one could mark.
@@ -70,7 +67,7 @@ const ART = 2941;
 /** Shown in place of results: what sells best, and from where proposals come. */
 function listFallback(asker: Asker) {
   const slot = (categoryId: number, word: Word, picture: string) => ({
-    imageUrl: pictureOf(DESIGNS.find(({ id }) => id === picture) as Design, asker),
+    imageUrl: cutOut(asker.origin, picture),
     title: wordOf(word, asker.locale),
     deepLink: `brightmoor://view-category?categoryId=${categoryId}`,
   });
@@ -130,7 +127,7 @@ function getCategories(request: ShopRequest) {
   const categories = CATEGORIES.map(([word, link, picture], index) => ({
     id: index + 1,
     title: wordOf(word, request.locale),
-    image: pictureOf(DESIGNS.find(({ id }) => id === picture) as Design, request),
+    image: cutOut(request.origin, picture),
     deepLink: `brightmoor://${link}`,
     url: '',
   }));
@@ -149,6 +146,7 @@ function getProposals(request: ShopRequest) {
   );
   const items = [...families.values()].slice(0, limit).map((design) => ({
     ...studioDesign(design, request, currency),
+    thumbnail: cutOut(request.origin, design.id),
     productTier: design.author,
     sku: design.id,
     isPersonalised: !design.readyMade,

@@ -19,7 +19,7 @@ import { saveLayout } from './savedLayouts';
 type Texts = Pick<SavedLayout, 'name' | 'frameTextMap'>;
 
 /** How many of the texts are the layout's own, counting those that the customer has removed. */
-function countOwnTexts(type: PageType, { name, frameTextMap }: Texts) {
+function countOwnTexts(type: PageType, { name, frameTextMap = [] }: Texts) {
   const count = countLayoutTexts(type, name);
   // A cover's title is its own text, also where the layout has none.
   if (type === 'cover') return Math.max(name ? 1 : 0, count ?? 0, frameTextMap.length);
@@ -98,7 +98,7 @@ export function carryTexts(
   const current = saveLayout(oldPage);
   const shown = [
     ...(oldPage.savedLayouts ?? []).map((entry) => ({
-      texts: entry.frameTextMap,
+      texts: entry.frameTextMap ?? [],
       count: countOwnTexts(type, entry),
     })),
     {
@@ -148,7 +148,7 @@ export function freeTexts(page: PageRecord): PageRecord {
   if (!page.savedLayouts || count === 0) return page;
   const savedLayouts = page.savedLayouts.map((entry) => ({
     ...entry,
-    frameTextMap: entry.frameTextMap.map((text, index) =>
+    frameTextMap: (entry.frameTextMap ?? []).map((text, index) =>
       index < count ? { ...text, content: '' } : text,
     ),
   }));

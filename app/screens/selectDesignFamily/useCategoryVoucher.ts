@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { SECOND } from '../../cache/timeUnits';
 import type { CategoryReference } from '../../products/AppLanding';
 import { describeFailure } from '../../services/api/describeFailure';
@@ -16,25 +16,28 @@ export function useCategoryVoucher(
   const dispatch = useDispatch();
   const [isBusy, setIsBusy] = useState(false);
   const [isAdded, setIsAdded] = useState(false);
+  /** Somebody waits for the outcome. */
+  const isAsked = useRef(false);
   const code = voucher?.code;
 
-  const send = useCallback(
-    async (add: typeof cartVoucherAdd | typeof cartVoucherAddUnasked) => {
-      if (!code) return undefined;
-      setIsBusy(true);
-      const answer = await dispatch(add(code)).catch((error) => ({ error }));
-      if (isVoucherAdded(answer)) {
-        await onAdded();
-        setIsAdded(true);
-      }
-      setIsBusy(false);
-      return answer;
-    },
-    [dispatch, code, onAdded],
-  );
+  const send = useCallback(async () => {
+    if (!code) return;
+    setIsBusy(true);
+    let answer = isAsked.current ? undefined : await dispatch(cartVoucherAddUnasked(code));
+    // Also when the tap came while the code was on its way by itself, and did not need to be.
+    if (!answer && isAsked.current) answer = await dispatch(cartVoucherAdd(code));
+    if (isVoucherAdded(answer)) {
+      await onAdded();
+      setIsAdded(true);
+    } else if (isAsked.current) {
+      dispatch(setToastParams({ text: describeFailure(answer?.error), type: 'error' }));
+    }
+    isAsked.current = false;
+    setIsBusy(false);
+  }, [dispatch, code, onAdded]);
 
   useEffect(() => {
-    const timer = setTimeout(() => send(cartVoucherAddUnasked), SECOND / 2);
+    const timer = setTimeout(send, SECOND / 2);
     return () => clearTimeout(timer);
   }, [send]);
 
@@ -44,10 +47,9 @@ export function useCategoryVoucher(
     return () => clearTimeout(timer);
   }, [isAdded]);
 
-  async function take() {
-    const answer = await send(cartVoucherAdd);
-    if (isVoucherAdded(answer)) return;
-    dispatch(setToastParams({ text: describeFailure(answer?.error), type: 'error' }));
+  function take() {
+    isAsked.current = true;
+    if (!isBusy) send();
   }
 
   return { isBusy, isAdded, take };

@@ -15,9 +15,6 @@ export interface VoucherAnswer {
 export const isVoucherAdded = (answer: VoucherAnswer | undefined) =>
   Boolean(answer && !answer.error);
 
-const hasErrorCode = (answer: unknown) =>
-  Boolean((answer as VoucherAnswer | undefined)?.error?.code);
-
 /**
  * Puts a code on the basket. One that this app added before comes off first and is then applied
  * anew. Answers nothing when the code was not sent.
@@ -35,8 +32,10 @@ export const cartVoucherAdd =
       | undefined;
     if (isKnown() && cart?.vouchers) {
       const voucherId = cart.vouchers.findLast(({ id }) => id)?.id;
-      const removal = voucherId && (await cartRequest({ voucherId }, 'cartVoucherRemove'));
-      if (!hasErrorCode(removal)) forget();
+      const removal = voucherId
+        ? await cartRequest<VoucherAnswer>({ voucherId }, 'cartVoucherRemove')
+        : undefined;
+      if (!removal?.error) forget();
     }
 
     let answer: VoucherAnswer | undefined;
@@ -44,7 +43,7 @@ export const cartVoucherAdd =
       answer = (await cartRequest<VoucherAnswer>({ code }, 'cartVoucherAdd', {
         attempts: 1,
       })) as VoucherAnswer;
-      if (!hasErrorCode(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
+      if (isVoucherAdded(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
       await cacheRemoveByPrefix('getPriceList-');
     }
     dispatch(cartGet());

@@ -20,7 +20,7 @@ export const CategoryVoucherHeader = memo(
       {voucher ? (
         <TouchableOpacity
           role="button"
-          disabled={isBusy}
+          aria-busy={isBusy}
           onPress={onHeaderPress}
           testID="select_design.voucher"
           style={[styles.voucher, isBusy && styles.busy]}

@@ -23,6 +23,15 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
   SelectCategory: lazy(() => import('../screens/selectCategory/SelectCategory')),
   SelectDesignFamily: lazy(() => import('../screens/selectDesignFamily/SelectDesignFamily')),
+  SelectAbstractDesignFamily: lazy(
+    () => import('../screens/selectAbstractDesignFamily/SelectAbstractDesignFamily'),
+  ),
+  AbstractDesignFamilyFilters: lazy(
+    () => import('../screens/selectAbstractDesignFamily/AbstractDesignFamilyFilters'),
+  ),
+  SelectStudioAbstractDesignFamily: lazy(
+    () => import('../screens/selectStudioAbstractDesignFamily/SelectStudioAbstractDesignFamily'),
+  ),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { links } from '../platform/links';
 
 /** What the app's own start does before its first screen. */
 const page = (load: () => Promise<ComponentType>) =>
@@ -49,3 +50,6 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
 const { pathname = '' } = globalThis.location ?? {};
 
 export const WorkbenchPage = pages[pathname.startsWith('/screens/') ? '/screens' : pathname];
+
+// `openLink('brightmoor://…')` is a link that arrives while the app runs, as a phone hands it over.
+if (process.env.EXPO_PUBLIC_WORKBENCH) Object.assign(globalThis, { openLink: links.open });

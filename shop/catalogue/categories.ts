@@ -58,6 +58,14 @@ export const CATEGORIES: Category[] = [
   category(1527, 'Wallpaper', 'wallpaper'),
   category(1528, 'Phone cases', 'phoneCases'),
   category(1529, 'Apparel', 'apparel'),
+  category(1531, 'Apparel designs', 'printedShirts'),
+  category(1532, 'Apparel designs / Nature', 'nature', 1531),
+  category(1533, 'Apparel designs / Playful', 'playful', 1531),
+  category(1541, 'Phone case designs', 'printedCases'),
+  category(1551, 'Wall art', 'artPrints'),
+  category(1552, 'Wall art / Canvas', 'canvas', 1551),
+  category(1553, 'Wall art / Acrylic', 'acrylic', 1551),
+  category(1554, 'Wall art / Metallic', 'metallic', 1551),
   category(1601, 'Notebooks', 'notebooks'),
   category(1701, 'Colouring books', 'books'),
   category(2941, 'Artistic posters', 'posters'),
@@ -109,7 +117,7 @@ const sized = (label: string, tag: number, formats: number[]): Option => ({
   fits: ({ product }) => formats.includes(product.paperFormatId),
 });
 
-const GROUPS: Record<Group, Option[]> = {
+export const GROUPS: Record<Group, Option[]> = {
   color: [
     tinted('green', 101, '#8c9c86'),
     tinted('pink', 102, '#dba797'),
@@ -215,22 +223,4 @@ export function listFilters(locale: string) {
     theme: [],
     style: CATEGORIES.map(({ categoryId }) => ({ categoryId, filters: style })),
   };
-}
-
-/** The same filters as the newer lists ask for them, with what the customer chose. */
-export function listTagFilters(locale: string, chosen: Map<string, string[]>) {
-  return (['style', 'color', 'orient'] as const).map((group) => ({
-    typeName: group,
-    name: wordOf(
-      ({ style: 'styles', color: 'colour', orient: 'orientation' } as const)[group],
-      locale,
-    ),
-    optionTemplate: group === 'color' ? 'ColorOption' : 'CheckBoxOption',
-    options: GROUPS[group].map(({ tag, word, color }) => ({
-      value: String(tag),
-      name: wordOf(word as Word, locale),
-      isSelected: chosen.get(group)?.includes(String(tag)) ?? false,
-      ...(color && { hexColor: color }),
-    })),
-  }));
 }

@@ -241,6 +241,32 @@ const TREES: [name: string, word: Word, picture: string, color: string, branches
     '#7DB0DE',
     [leaf('Frames', 1452, 'frame-natural-50x70')],
   ],
+  // Their lists have the shop's own filters.
+  [
+    'Apparel Designs v2',
+    'printedShirts',
+    'shirt-wreath-sage-white-M',
+    '#F1605D',
+    [
+      leaf('Apparel designs', 1531, 'shirt-cuttings-clay-white-M'),
+      leaf('Apparel designs / Nature', 1532, 'shirt-sea-sage-grey-M'),
+      leaf('Apparel designs / Playful', 1533, 'shirt-balloons-blush-white-M'),
+    ],
+  ],
+  [
+    'Posters Wall Art',
+    'artPrints',
+    'art-dunes-130-126',
+    '#FAB150',
+    [
+      leaf('Wall art', 1551, 'art-fjord-130-30', [
+        leaf('All Wall art', 1551, 'art-fjord-130-30'),
+        leaf('Wall art / Canvas', 1552, 'art-aurora-130-30'),
+        leaf('Wall art / Acrylic', 1553, 'studio-blossom-131-30'),
+        leaf('Wall art / Metallic', 1554, 'studio-skyline-132-30'),
+      ]),
+    ],
+  ],
 ];
 
 const productsIn = (branches: Branch[]) =>
@@ -283,7 +309,8 @@ export function createContent(asker: Asker) {
     picture: string,
     badgeColor: string,
     products: Product[],
-    landing: Landing,
+    landing: Landing | null,
+    link?: string,
   ) => {
     const campaign = campaignFor(products.map(({ productTypeId }) => productTypeId));
     const sale = campaign?.discount ?? Math.max(0, ...products.map((product) => product.sale));
@@ -296,7 +323,7 @@ export function createContent(asker: Asker) {
       badgeColor,
       imageUrl: cutOut(origin, picture),
       referenceAppLanding: landing,
-      referenceDeepLink: null,
+      referenceDeepLink: link ? { link } : null,
       productDetails: null,
       voucher: voucherOf(campaign?.code, locale),
       plusVoucher: sale > 0 ? { ...voucherOf('HELLO15', locale), discount: sale + 10 } : null,
@@ -389,6 +416,15 @@ export function createContent(asker: Asker) {
       ],
     ),
   );
+  const cases = tile(
+    'Phone case designs',
+    'printedCases',
+    'case-terrazzo-sage-611',
+    '#7DB0DE',
+    productsOfType(178),
+    null,
+    `select-abstract-family?categoryId=1541&categoryName=${encodeURIComponent(say('printedCases'))}`,
+  );
   const studio = tile(
     'Studio Selection Posters',
     'studio',
@@ -401,7 +437,7 @@ export function createContent(asker: Asker) {
     ReturnType<typeof tile>,
     ...ReturnType<typeof tile>[],
   ];
-  const [cards, calendars, art, birth, notebooks, colouring, frames] = trees;
+  const [cards, calendars, art, birth, notebooks, colouring, frames, prints, wallArt] = trees;
   const row = (name: string, items: unknown[]) => ({ contentType: 'appCreateRow', name, items });
   const promotion = (
     name: string,
@@ -421,8 +457,8 @@ export function createContent(asker: Asker) {
   return {
     rows: [
       row('Most wanted', [books, cards, calendars]),
-      row('For the wall', [canvas, posters, studio, art, birth, frames]),
-      row('Gifts', [mugs, shirts, notebooks, colouring, ...singles]),
+      row('For the wall', [canvas, posters, studio, art, wallArt, birth, frames]),
+      row('Gifts', [mugs, shirts, prints, notebooks, colouring, ...singles, cases]),
       row('More materials', [acrylic, metallic, ...abstracts]),
     ],
     promotions: [

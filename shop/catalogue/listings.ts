@@ -42,8 +42,8 @@ export function listDesign(design: Design, { origin, locale }: Asker, id = desig
     productTypeId: product.productTypeId,
     paperFormatId: product.paperFormatId,
     isFolded: design.folded,
-    isNew: design.number % 5 === 0,
-    isBestseller: design.number % 7 === 0,
+    isNew: isNew(design),
+    isBestseller: isBestseller(design),
     totalPages: design.folded ? 4 : design.scene === 'card' || design.calendar ? 2 : 1,
     tags: tagsOf(design),
     hasMp: false,
@@ -68,19 +68,25 @@ const familyNumber = (family: string): number => 5001 + familyNames.indexOf(fami
 
 export const familyOf = (design: Design): Design[] => families.get(design.family) as Design[];
 
-/** 1 by sales, 2 the newest first; every other order is the shop's own. */
+const isNew = ({ number }: Design) => number % 5 === 0;
+const isBestseller = ({ number }: Design) => number % 7 === 0;
+
+/** 1 by sales, 2 the newest first, 3 the best sellers first; every other order is the shop's own. */
 function sorted(list: Design[][], sortBy: number): Design[][] {
-  const sales = (family: Design[]) => ((family[0] as Design).number * 7919) % 1000;
-  if (sortBy === 1) return [...list].sort((a, b) => sales(b) - sales(a));
-  return sortBy === 2 ? [...list].reverse() : list;
+  const faces = new Map(list.map((family) => [family, family[0] as Design]));
+  const by = (rank: (design: Design) => number) =>
+    [...list].sort((a, b) => rank(faces.get(b) as Design) - rank(faces.get(a) as Design));
+  if (sortBy === 1) return by(({ number }) => (number * 7919) % 1000);
+  if (sortBy === 2) return by((design) => design.number + (isNew(design) ? 1e9 : 0));
+  return sortBy === 3 ? by((design) => Number(isBestseller(design))) : list;
 }
 
 /** Designs of a category by family, without those that the customer's filters leave out. */
-export function familiesIn(categoryId: number, sortBy: number, tags: string[][] = []): Design[][] {
-  const fits = (design: Design) => {
-    const own = tagsOf(design).map(String);
-    return tags.every((wanted) => wanted.some((tag) => own.includes(tag)));
-  };
+export function familiesIn(
+  categoryId: number,
+  sortBy: number,
+  fits: (design: Design) => boolean = () => true,
+): Design[][] {
   const found = [...families.values()]
     .map((family) =>
       family.filter((design) => design.categoryIds.includes(categoryId) && fits(design)),
@@ -88,6 +94,17 @@ export function familiesIn(categoryId: number, sortBy: number, tags: string[][] 
     .filter((family) => family.length > 0);
   return sorted(found, sortBy);
 }
+
+/** Sizes of a shirt look alike, and one of them stands for all in a list. */
+export const lookingDifferent = (family: Design[]) =>
+  [
+    ...new Map(
+      family.toReversed().map((design) => {
+        const { scene, product } = design;
+        return [scene === 'shirt' ? product.productUid.split('_')[1] : design.id, design];
+      }),
+    ).values(),
+  ].toReversed();
 
 export function listFamilies(
   categoryId: number,

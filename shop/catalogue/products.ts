@@ -184,6 +184,8 @@ for (const [i, color] of SHIRT_COLORS.entries()) {
         productTypeId: 108,
         categoryId: 1529,
         bleed: 0,
+        // Last summer's colour.
+        sale: color === 'grey' ? 20 : 0,
       },
       [[621, 300, 400, 24.95]],
     );

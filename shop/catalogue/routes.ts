@@ -1,9 +1,10 @@
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
+import { photoAddress } from '../pictures/addresses.ts';
 import { requiredInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 import { abstractDesignPage, abstractProductOf, framesFor } from './abstractProducts.ts';
-import { listCategories, listFilters, listTagFilters } from './categories.ts';
+import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, findDesign, startingDesign } from './designs/designs.ts';
 import {
@@ -12,7 +13,8 @@ import {
   logoElement,
   orientationOf,
 } from './getPublicDesign.ts';
-import { familiesIn, familyOf, listDesign, listFamilies } from './listings.ts';
+import { fitsChosen, listFilterGroups, readChosen } from './listFilters.ts';
+import { familiesIn, familyOf, listDesign, listFamilies, lookingDifferent } from './listings.ts';
 import {
   describeSize,
   findProduct,
@@ -142,39 +144,30 @@ function getDesigns(request: ShopRequest) {
   return { data: { designFamilies: listFamilies(categoryId, sortBy, limit, offset, request) } };
 }
 
-/** "filters[tagFilters][0][typeName]=color&filters[tagFilters][0][values][0]=103" and so on. */
-function chosenFilters({ query }: ShopRequest): Map<string, string[]> {
-  const chosen = new Map<string, string[]>();
-  for (const [key, typeName] of query) {
-    const group = /^filters\[tagFilters\]\[(\d+)\]\[typeName\]$/.exec(key)?.[1];
-    if (group === undefined) continue;
-    const start = `filters[tagFilters][${group}][values]`;
-    chosen.set(
-      typeName,
-      [...query].filter(([name]) => name.startsWith(start)).map(([, value]) => value),
-    );
-  }
-  return chosen;
-}
+/** Banners of the lists that have one: wide ones, and one that the studio shows large. */
+const BANNERS: Record<number, string> = {
+  1531: 'skyline',
+  1551: 'hills',
+  2950: 'lake-evening',
+  2951: 'dunes',
+};
 
 function getDesignPage(request: ShopRequest) {
-  const chosen = chosenFilters(request);
-  const wanted = [...chosen.values()].filter((values) => values.length > 0);
-  const all = familiesIn(
-    numberOf(request, 'categoryId', 0),
-    numberOf(request, 'sortBy', 1),
-    wanted,
-  );
+  const { query, locale, origin, country } = request;
+  const categoryId = numberOf(request, 'categoryId', 0);
+  const chosen = readChosen(query);
+  const all = familiesIn(categoryId, numberOf(request, 'sortBy', 1), fitsChosen(chosen));
   const [offset, limit] = [numberOf(request, 'offset', 0), numberOf(request, 'limit', 20)];
-  const { currency } = countryOf(request.country);
+  const { currency } = countryOf(country);
+  const banner = BANNERS[categoryId];
   return {
     data: {
       families: all.slice(offset, offset + limit).map((family) => ({
-        designs: family.map((design) => studioDesign(design, request, currency)),
+        designs: lookingDifferent(family).map((design) => studioDesign(design, request, currency)),
       })),
-      filters: { tagFilters: listTagFilters(request.locale, chosen), attributeFilters: [] },
+      filters: listFilterGroups(categoryId, locale, chosen),
       totalFamiliesCount: all.length,
-      categoryBannerUrl: '',
+      categoryBannerUrl: banner ? photoAddress(origin, banner, 1080) : '',
     },
   };
 }

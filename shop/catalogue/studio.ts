@@ -15,7 +15,12 @@ const money = (value: number, { locale, country }: Asker, currency: string) => (
     style: 'currency',
     currency,
     maximumFractionDigits: country === 'cl' ? 0 : 2,
-  }).format(value),
+  })
+    .format(value)
+    // As the shop's pages are written.
+    .replace('€', '&euro;')
+    .replace('£', '&pound;')
+    .replaceAll('\u00a0', '&nbsp;'),
 });
 
 /** A studio design as its cards show it, with its price. */
@@ -24,8 +29,9 @@ export function studioDesign(design: Design, asker: Asker, currency: string) {
   const { locale, origin } = asker;
   return {
     ...listDesign(design, asker),
-    thumbnail: previewAddress(origin, design, 'medium_3d', locale),
-    largePreview: previewAddress(origin, design, 'preview_on_wall_medium', locale),
+    thumbnail: previewAddress(origin, design, 'square_3d', locale),
+    // The picture alone: the app hangs it into a frame of its own.
+    largePreview: `${previewAddress(origin, design, 'preview_page', locale)}?w=480`,
     initialPrice: money(row?.pi ?? 0, asker, currency),
     finalPrice: money(row?.p ?? 0, asker, currency),
   };

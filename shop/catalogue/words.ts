@@ -35,6 +35,12 @@ const ROWS = {
     'Product|Product|Produit|Produkt|Producto|Prodotto|Produto|Produkt|Produkt|Produkt|Produkt|Produkt',
   bestsellers:
     'Best sellers|Bestsellers|Meilleures ventes|Bestseller|Más vendidos|I più venduti|Mais vendidos|Bestsellere|Bästsäljare|Bestselgere|Bestsellery|Nejprodávanější',
+  printedShirts:
+    'Printed T-shirts|Bedrukte T-shirts|T-shirts imprimés|Bedruckte T-Shirts|Camisetas estampadas|Magliette stampate|T-shirts estampadas|T-shirts med tryk|T-shirts med tryck|T-skjorter med trykk|Koszulki z nadrukiem|Trička s potiskem',
+  printedCases:
+    'Phone cases with a design|Telefoonhoesjes met dessin|Coques à motif|Handyhüllen mit Motiv|Fundas con diseño|Cover con motivo|Capas com desenho|Mobilcovers med motiv|Mobilskal med motiv|Mobildeksler med motiv|Etui z motywem|Obaly s motivem',
+  artPrints:
+    'Art for your wall|Kunst voor je muur|L’art sur vos murs|Kunst für die Wand|Arte para tu pared|Arte per le pareti|Arte para a sua parede|Kunst til væggen|Konst för väggen|Kunst til veggen|Sztuka na ścianę|Umění na zeď',
   studio:
     'Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection',
   frames: 'Frames|Lijsten|Cadres|Rahmen|Marcos|Cornici|Molduras|Rammer|Ramar|Rammer|Ramki|Rámečky',

@@ -54,6 +54,7 @@ async function getFixed(request: ShopRequest): Promise<ShopAnswer> {
 const SCENES: Record<string, number> = {
   small_3d: 400,
   medium_3d: 640,
+  square_3d: 480,
   medium_perspective: 640,
   listing_large: 1080,
   preview_on_wall_medium: 1080,
@@ -69,6 +70,12 @@ async function draw(
   locale: string,
 ) {
   const options = drawOptions(locale);
+  if (view === 'square_3d') {
+    const scene = await drawScene(design, view, Math.round((width * 4) / 3), options, finish);
+    const middle = createCanvas(width, scene.height);
+    middle.getContext('2d').drawImage(scene, Math.round((width - scene.width) / 2), 0);
+    return middle.encode('jpeg', 86);
+  }
   const canvas = Object.hasOwn(SCENES, view)
     ? await drawScene(design, view, width, options, finish)
     : await drawFace(design, page, width, options, finish);

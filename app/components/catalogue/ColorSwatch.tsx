@@ -23,6 +23,8 @@ export interface ColorSwatchProps {
   isNotCircle?: boolean;
   isTitleHidden?: boolean;
   selected?: boolean;
+  /** Any number of those beside it may be chosen, too. */
+  isOneOfMany?: boolean;
   /** Struck through. */
   disabled?: boolean;
   onPress?: TouchableOpacityProps['onPress'];
@@ -44,6 +46,7 @@ export function ColorSwatch({
   isNotCircle = false,
   isTitleHidden = false,
   selected = false,
+  isOneOfMany = false,
   disabled = false,
   onPress,
   containerStyle,
@@ -56,7 +59,7 @@ export function ColorSwatch({
   const shape = isNotCircle ? styles.box : styles.disc;
   return (
     <TouchableOpacity
-      role="radio"
+      role={isOneOfMany ? 'checkbox' : 'radio'}
       aria-checked={selected}
       disabled={disabled}
       onPress={onPress}

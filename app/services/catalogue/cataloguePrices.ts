@@ -1,4 +1,4 @@
-import type { DesignFamily } from '../../products/CatalogueDesign';
+import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import type { PriceList, PriceRow, ProductPrices } from '../../products/PriceList';
 import { isArtisticPosterTypeId } from '../../products/productTypePredicates';
 import { getPriceLists } from '../prices/priceLists';
@@ -34,6 +34,12 @@ export async function fetchPricesGrouped(products: readonly GroupedProduct[]): P
   return prices;
 }
 
+/** Also one of the lists that the shop filters. */
+type PricedDesign = Pick<
+  CatalogueDesign,
+  'designId' | 'designIdEncrypted' | 'productId' | 'productTypeId'
+>;
+
 interface PricedAlong {
   isPublicDesignUpsell?: boolean;
   productIds?: readonly number[];
@@ -42,7 +48,7 @@ interface PricedAlong {
 
 /** What the designs of a category cost now, and other products along with them. */
 export async function getPrices(
-  families: readonly DesignFamily[],
+  families: readonly PricedDesign[][],
   categoryId: number | string | undefined,
   { isPublicDesignUpsell = false, productIds = [], groupedProducts = [] }: PricedAlong = {},
 ): Promise<PricesBundle> {

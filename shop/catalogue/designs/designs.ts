@@ -1,4 +1,4 @@
-import { PRODUCTS, type Product, productOf, productsOfType } from '../products.ts';
+import { PRODUCTS, type Product, productOf, productsOfType, SHIRT_COLORS } from '../products.ts';
 import type { Word } from '../words.ts';
 import { drawLayflatBook, drawPhotoBook } from './books.ts';
 import { CALENDAR_DESIGNS, type Calendar, drawCalendar, drawPlanner } from './calendars.ts';
@@ -13,7 +13,9 @@ import {
   drawPlain,
   drawPoster,
   POSTER_DESIGNS,
+  STUDIO_PHOTOS,
 } from './posters.ts';
+import { drawCasePrint, drawShirtPrint, PRINTS } from './prints.ts';
 import type { Sheet } from './sheet.ts';
 
 /** How a photographer would show it. */
@@ -269,7 +271,7 @@ for (const [productTypeId, categoryId, scene] of [
   [174, 2951, 'canvas'],
   [176, 2952, 'room'],
 ] as const) {
-  for (const design of ART_DESIGNS) {
+  for (const design of productTypeId === 84 ? ART_DESIGNS : [...ART_DESIGNS, ...STUDIO_PHOTOS]) {
     for (const product of productsOfType(productTypeId)) {
       if (product.shape === 'landscape' && ![126, 130, 602].includes(product.paperFormatId))
         continue;
@@ -292,6 +294,83 @@ for (const [productTypeId, categoryId, scene] of [
         draw: () => [drawArtPrint(design, product)],
       });
     }
+  }
+}
+
+/** The same art for the wall, with the shop's own filters. */
+for (const [productTypeId, categoryId, scene] of [
+  [130, 1552, 'canvas'],
+  [131, 1553, 'wood'],
+  [132, 1554, 'wood'],
+] as const) {
+  for (const design of [...ART_DESIGNS, ...STUDIO_PHOTOS]) {
+    for (const product of productsOfType(productTypeId)) {
+      if (![125, 30, 126].includes(product.paperFormatId)) continue;
+      add({
+        id: `${design.slug}-${productTypeId}-${product.paperFormatId}`,
+        family: `${design.slug}-${productTypeId}`,
+        name: design.name,
+        author: design.author,
+        product,
+        categoryIds: [1551, categoryId],
+        palette: PALETTES.stone,
+        scene,
+        style: design.kind,
+        photos: 0,
+        readyMade: true,
+        isSpread: true,
+        draw: () => [drawArtPrint(design, product)],
+      });
+    }
+  }
+}
+
+const PRINT_STYLES: Partial<Record<Word, number>> = {
+  nature: 1532,
+  botanical: 1532,
+  playful: 1533,
+};
+
+for (const [i, print] of PRINTS.entries()) {
+  const common = {
+    name: print.name,
+    author: print.author,
+    palette: PALETTES[print.paletteName],
+    style: print.style,
+    photos: 0,
+    readyMade: true,
+    isSpread: true,
+  };
+  // Lists show the first, and not a whole page of white ones.
+  const face = SHIRT_COLORS[i % SHIRT_COLORS.length] as string;
+  const shirts = productsOfType(108);
+  const isFace = ({ productUid }: Product) => productUid.startsWith(`shirt_${face}`);
+  for (const product of [...shirts.filter(isFace), ...shirts.filter((each) => !isFace(each))]) {
+    const [, cloth, size] = product.productUid.split('_') as [string, string, string];
+    // Not every print comes on every cloth, nor in every size.
+    if (cloth === 'navy' && ['navy', 'stone'].includes(print.paletteName)) continue;
+    if (size === 'XXL' && print.style === 'playful') continue;
+    const categoryId = PRINT_STYLES[print.style];
+    add({
+      ...common,
+      id: `shirt-${print.slug}-${cloth}-${size}`,
+      family: `shirt-${print.slug}`,
+      product,
+      categoryIds: [1531, ...(categoryId ? [categoryId] : [])],
+      scene: 'shirt',
+      draw: () => [drawShirtPrint(print, product)],
+    });
+  }
+  for (const product of productsOfType(178)) {
+    add({
+      ...common,
+      id: `case-${print.slug}-${product.paperFormatId}`,
+      family: `case-${print.slug}`,
+      product,
+      categoryIds: [1541],
+      scene: 'case',
+      draw: () => [drawCasePrint(print, product)],
+    });
   }
 }
 

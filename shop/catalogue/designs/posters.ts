@@ -253,6 +253,34 @@ export const ART_DESIGNS: ArtDesign[] = [
   },
 ];
 
+/** The studio sells more photographs than hang among the artistic posters. */
+export const STUDIO_PHOTOS: ArtDesign[] = (
+  [
+    ['snow-peaks', 'First light', 'Ida Lund'],
+    ['above-clouds', 'Above it all', 'Ida Lund'],
+    ['blossom', 'One week in April', 'Marta Pons'],
+    ['lavender', 'Late July', 'Marta Pons'],
+    ['forest', 'Between the trees', 'Ida Lund'],
+    ['beach', 'Low tide', 'Marta Pons'],
+    ['harbour', 'Harbour, noon', 'Yanis Amrani'],
+    ['sailing', 'Force four', 'Marta Pons'],
+    ['lemons', 'Lemons', 'Yanis Amrani'],
+    ['skyline', 'Blue hour', 'Yanis Amrani'],
+    ['pier', 'The pier', 'Ida Lund'],
+    ['daisies', 'Meadow', 'Marta Pons'],
+    ['fireworks', 'Midnight', 'Yanis Amrani'],
+    ['cabin', 'Nobody for miles', 'Ida Lund'],
+    ['market', 'Saturday market', 'Yanis Amrani'],
+    ['lake', 'Headwater', 'Ida Lund'],
+  ] as const
+).map(([id, name, author]) => ({
+  slug: `studio-${id}`,
+  name,
+  author,
+  photo: id,
+  kind: 'landscapes',
+}));
+
 export function drawArtPrint(
   design: ArtDesign,
   { width, height, bleed: b, foldedArea }: Product,

@@ -1,0 +1,150 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { messageBannerStyles } from '../../common/banners/messageBannerStyles';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { textStyles } from '../../common/theme/textStyles';
+import { tr } from '../../localisation/tr';
+import { decodeHTML } from '../../platform/decodeHTML';
+import type { AbstractDesign } from '../../products/AbstractDesign';
+import { isWallpaperTypeId } from '../../products/productTypePredicates';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { StudioThumbnail } from './StudioThumbnail';
+import {
+  wallArtPremiumStyles,
+  wallArtStyles,
+  wallpaperPremiumStyles,
+  wallpaperStyles,
+} from './studioThumbnailStyles';
+
+export interface StudioDesignCardProps {
+  design: AbstractDesign;
+  /** Large, for the carousel of the best. */
+  premium?: boolean;
+  /** In its row or grid. */
+  designIndex: number;
+  /** Stands in a row that scrolls sideways. */
+  horizontalSpacing?: boolean;
+}
+
+/** What shows a design best, as far as there is a picture at all. */
+export function pictureOf({ largePreview, thumbnail }: AbstractDesign) {
+  const large = Array.isArray(largePreview) ? largePreview[0] : largePreview;
+  return large || [thumbnail].flat()[0] || undefined;
+}
+
+/** Percent; nothing without a discount. */
+export function discountOf({ initialPrice, finalPrice }: AbstractDesign) {
+  if (!initialPrice || !finalPrice || initialPrice.value === finalPrice.value) return undefined;
+  return 100 - Math.round((finalPrice.value / initialPrice.value) * 100);
+}
+
+function frameOf({ productTypeId }: AbstractDesign, premium: boolean) {
+  if (isWallpaperTypeId(productTypeId)) return premium ? wallpaperPremiumStyles : wallpaperStyles;
+  return premium ? wallArtPremiumStyles : wallArtStyles;
+}
+
+export const StudioDesignCard = memo(
+  ({ design, premium = false, designIndex, horizontalSpacing = false }: StudioDesignCardProps) => {
+    const navigation = useNavigation();
+    const picture = pictureOf(design);
+    if (!picture) return null;
+    const { designName, designAuthorName, initialPrice, finalPrice } = design;
+    const discount = discountOf(design);
+    const frame = frameOf(design, premium);
+    const centred = premium && styles.centred;
+
+    function open() {
+      const { productId, categoryId, designIdEncrypted, designId } = design;
+      trackAnalyticsEvent(AnalyticsEvent.SS_SELECT_PRODUCT, { productId }, [
+        AnalyticsProvider.FIREBASE,
+      ]);
+      navigation.dispatch(
+        StackActions.push('ViewStudioDesignFamily', {
+          categoryId,
+          designId: designIdEncrypted || designId,
+        }),
+      );
+    }
+
+    return (
+      <TouchableOpacity
+        role="button"
+        activeOpacity={1}
+        onPress={open}
+        {...testNames(`studio_design.${designIndex}`)}
+        style={[
+          premium ? styles.premium : styles.card,
+          horizontalSpacing && styles.inRow,
+          horizontalSpacing && designIndex === 0 && styles.firstInRow,
+        ]}
+      >
+        <StudioThumbnail
+          thumbnail={picture}
+          styleContainer={frame.container}
+          styleItem={frame.item}
+        />
+        {designName ? (
+          <Text
+            numberOfLines={premium ? undefined : 1}
+            style={[textStyles.subheader2, premium ? styles.premiumTitle : styles.title]}
+          >
+            {designName}
+          </Text>
+        ) : null}
+        {designAuthorName ? (
+          <Text style={[textStyles.label, messageBannerStyles.authorName, centred]}>
+            {designAuthorName}
+          </Text>
+        ) : null}
+        <View style={[styles.prices, premium && styles.centredRow]}>
+          {discount === undefined ? null : (
+            <View style={styles.tag}>
+              <Text style={styles.tagText}>{tr('sales_tag_value', { value: discount })}</Text>
+            </View>
+          )}
+          {finalPrice ? (
+            <Text style={[textStyles.body, styles.price]}>
+              {`${tr('price.from')}: `}
+              {discount === undefined || !initialPrice ? (
+                decodeHTML(finalPrice.formatted)
+              ) : (
+                <>
+                  <Text style={styles.crossed}>{decodeHTML(initialPrice.formatted)}</Text>{' '}
+                  <Text style={styles.reduced}>{decodeHTML(finalPrice.formatted)}</Text>
+                </>
+              )}
+            </Text>
+          ) : null}
+        </View>
+      </TouchableOpacity>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  // Two stand side by side on the narrowest phone, too.
+  card: { width: 165.5, maxWidth: '100%', marginTop: 8 },
+  premium: { width: '100%' },
+  inRow: { marginRight: 12 },
+  firstInRow: { marginLeft: 24 },
+  title: { maxWidth: 136 },
+  premiumTitle: { marginTop: 4, textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 4 },
+  centredRow: { justifyContent: 'center' },
+  tag: {
+    minHeight: 16,
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    backgroundColor: colors.black,
+  },
+  tagText: { fontFamily: 'VeltraSans-Regular', fontSize: 10, color: colors.white },
+  price: { color: colors.grey82 },
+  crossed: { textDecorationLine: 'line-through' },
+  reduced: { color: colors.fontSecondary },
+});

@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useInsets } from '../../common/useInsets';
+import { ABSTRACT_SORT_OPTIONS } from '../../components/catalogue/ABSTRACT_SORT_OPTIONS';
+import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import type {
+  AbstractFilterGroup,
+  AbstractFilterOption,
+  AbstractFilters,
+} from '../../products/AbstractDesign';
+import { fetchAbstractCategoryDesigns } from '../../services/catalogue/fetchAbstractCategoryDesigns';
+import {
+  abstractCategoryListFilters,
+  abstractCategoryListFiltersSortBySelector,
+  abstractProductSetSortBy,
+  setAttributedFilter,
+  setTagFilter,
+} from '../../state/abstractCategory';
+import { useSelector, useStore } from '../../state/hooks';
+import { FilterGroup } from './components/FilterGroup';
+import { FilterSection } from './components/FilterSection';
+
+const lists = ['attributeFilters', 'tagFilters'] as const;
+
+const withToggled = (group: AbstractFilterGroup, option: AbstractFilterOption) => ({
+  ...group,
+  options: group.options.map((each) =>
+    each.value === option.value ? { ...each, isSelected: !each.isSelected } : each,
+  ),
+});
+
+/**
+ * The order and the filters of the list in front, which is loaded anew when this closes; or those of
+ * a caller, who hears of each change at once.
+ */
+export default function AbstractDesignFamilyFilters({
+  route,
+}: ScreenProps<'AbstractDesignFamilyFilters'>) {
+  const { filters, onFilterChanged, onSortBy, sortedBy } = route.params ?? {};
+  const { dispatch, getState } = useStore();
+  const { bottom } = useInsets();
+  const isOfCaller = !!(filters || onFilterChanged || onSortBy);
+
+  const listFilters = useSelector(abstractCategoryListFilters);
+  const listSortBy = useSelector(abstractCategoryListFiltersSortBySelector);
+  const [ownFilters, setOwnFilters] = useState(filters ?? listFilters);
+  const [ownSortBy, setOwnSortBy] = useState(
+    () =>
+      ABSTRACT_SORT_OPTIONS.find((option) => option.valueStudioSelection === sortedBy)?.value ??
+      listSortBy,
+  );
+  const groups = isOfCaller ? ownFilters : listFilters;
+  const sortBy = onSortBy ? ownSortBy : listSortBy;
+
+  useScreenFrame({ title: tr('filters.title') });
+
+  useEffect(() => {
+    if (isOfCaller) return;
+    return () => {
+      const { categoryId } = getState().abstractCategory;
+      if (categoryId) dispatch(fetchAbstractCategoryDesigns(categoryId));
+    };
+  }, [isOfCaller, dispatch, getState]);
+
+  function toggle(
+    list: keyof AbstractFilters,
+    group: AbstractFilterGroup,
+    option: AbstractFilterOption,
+  ) {
+    const changed = withToggled(group, option);
+    if (!isOfCaller) {
+      dispatch((list === 'tagFilters' ? setTagFilter : setAttributedFilter)(changed));
+      return;
+    }
+    setOwnFilters(
+      (before) =>
+        before && {
+          ...before,
+          [list]: before[list].map((each) => (each.typeName === group.typeName ? changed : each)),
+        },
+    );
+    onFilterChanged?.(changed, changed.options.find(({ value }) => value === option.value)!);
+  }
+
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom: Math.max(20, bottom) }}>
+      <FilterSection title={tr('filters.sort')} isFirst>
+        {ABSTRACT_SORT_OPTIONS.map((option) => (
+          <ChoiceControl
+            key={option.value}
+            label={tr(option.title)}
+            isChecked={option.value === sortBy}
+            onPress={() => {
+              setOwnSortBy(option.value);
+              if (onSortBy) onSortBy(option);
+              else dispatch(abstractProductSetSortBy(option.value));
+            }}
+            style={styles.row}
+            testID={`abstract_filters.sort.${option.value}`}
+          />
+        ))}
+      </FilterSection>
+      {lists.flatMap((list) =>
+        groups?.[list]?.map((group) => (
+          <FilterGroup
+            key={`${list} ${group.typeName}`}
+            group={group}
+            canBeColors={list === 'tagFilters'}
+            onToggle={(option) => toggle(list, group, option)}
+          />
+        )),
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { minHeight: 44 } });

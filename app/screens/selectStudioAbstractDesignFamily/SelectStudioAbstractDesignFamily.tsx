@@ -1,0 +1,130 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useMemo, useState } from 'react';
+import { FlatList, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
+import { HeaderTitle } from '../../common/header/ScreenHeader';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
+import { colors } from '../../common/theme/colors';
+import { textStyles } from '../../common/theme/textStyles';
+import { useInsets } from '../../common/useInsets';
+import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty';
+import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
+import { StudioDesignCard } from '../../components/catalogue/StudioDesignCard';
+import { useAbstractList } from '../../components/catalogue/useAbstractList';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import type { AbstractDesign } from '../../products/AbstractDesign';
+import { BackArrow } from './components/BackArrow';
+import { ListControls } from './components/ListControls';
+
+const COLUMNS = 2;
+const BANNER_HEIGHT = 410;
+const BAR_HEIGHT = 80;
+
+const renderFamily = ({ item: [design], index }: { item: AbstractDesign[]; index: number }) => (
+  <View style={styles.place}>
+    {design ? <StudioDesignCard design={design} designIndex={index} /> : null}
+  </View>
+);
+
+/** Art of the studio, or a collection of it, below a large picture. */
+export default function SelectStudioAbstractDesignFamily({
+  route,
+}: ScreenProps<'SelectStudioAbstractDesignFamily'>) {
+  const { categoryName = '', desingsCollection } = route.params;
+  const { list, loadMore, onScroll } = useAbstractList(route.params);
+  const [isReversed, setIsReversed] = useState(false);
+  const { top } = useInsets();
+  const banner = list.categoryBannerUrl;
+
+  useScreenFrame({ isHeaderHidden: true, tabBar: 'hidden' });
+
+  const families = useMemo(() => {
+    const all = desingsCollection?.map((design) => [design]) ?? list.items;
+    return isReversed ? all.toReversed() : all;
+  }, [desingsCollection, list.items, isReversed]);
+
+  const bar = (
+    <View style={styles.bar}>
+      <BackArrow />
+      <View style={styles.barTitle}>
+        <HeaderTitle>{categoryName}</HeaderTitle>
+      </View>
+      <View style={styles.balance} />
+    </View>
+  );
+
+  const underBanner = (props: ScrollViewProps) => (
+    <ParallaxScrollView
+      {...props}
+      headerHeight={BANNER_HEIGHT}
+      backgroundColor={colors.grayf2}
+      background={<PreloadableImage source={{ uri: banner }} style={styles.banner} />}
+      foreground={
+        <View style={[styles.foreground, { paddingTop: top }]}>
+          <BackArrow color={colors.white} />
+          <LinearGradient colors={['transparent', 'black']} style={styles.gradient}>
+            <Text role="heading" style={[textStyles.headline, styles.bannerTitle]}>
+              {categoryName}
+            </Text>
+          </LinearGradient>
+        </View>
+      }
+      stickyHeader={bar}
+      stickyHeaderHeight={BAR_HEIGHT}
+    />
+  );
+
+  return (
+    <OfflineBannerContainer onConnect={() => list.hasFailed && loadMore()}>
+      {banner ? null : (
+        <View style={[styles.plainBar, { minHeight: BAR_HEIGHT, paddingTop: top }]}>{bar}</View>
+      )}
+      <FlatList
+        // The two ways to scroll are different elements.
+        key={banner ? 'banner' : 'plain'}
+        renderScrollComponent={banner ? underBanner : undefined}
+        data={families}
+        numColumns={COLUMNS}
+        keyExtractor={([design], index) => `${index} ${design?.designId}`}
+        renderItem={renderFamily}
+        initialNumToRender={4}
+        windowSize={5}
+        onScroll={onScroll}
+        testID="select_studio_abstract_design_family.designs"
+        columnWrapperStyle={styles.row}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          desingsCollection ? undefined : (
+            <ListControls
+              sortBy={list.sortBy}
+              onReverse={() => setIsReversed((wasReversed) => !wasReversed)}
+            />
+          )
+        }
+        ListEmptyComponent={
+          <AbstractListEmpty
+            list={desingsCollection ? { ...list, totalFamiliesCount: 0 } : list}
+            onRetry={loadMore}
+          />
+        }
+        ListFooterComponent={<AbstractListFooter list={list} onRetry={loadMore} />}
+      />
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  barTitle: { flex: 1 },
+  balance: { width: 45 },
+  plainBar: { justifyContent: 'center', backgroundColor: colors.white },
+  banner: { width: '100%', height: BANNER_HEIGHT },
+  foreground: { flex: 1, justifyContent: 'space-between' },
+  gradient: { width: '100%', aspectRatio: 2.62, justifyContent: 'flex-end', padding: 20 },
+  bannerTitle: { color: colors.grayf2, textAlign: 'center' },
+  list: { flexGrow: 1, backgroundColor: colors.grayf2 },
+  row: { justifyContent: 'center' },
+  place: { flexShrink: 1, width: 189.5, paddingHorizontal: 12, paddingBottom: 12 },
+});

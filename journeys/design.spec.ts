@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './world';
 
 const ADD = '/api/customer/design/v2/add';
+const UPDATE = '/api/customer/design/v2/update';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const firstText = (page: Page) => page.getByLabel('Text 1', { exact: true });
@@ -33,6 +34,43 @@ for (const [how, close] of Object.entries(closings)) {
     await button(draft as never, 'Open').tap();
     await expect(firstText(after)).toHaveValue('Our summer by the sea');
     await expect(after.getByRole('listitem')).toHaveCount(1);
+  });
+}
+
+for (const hasNetwork of [true, false]) {
+  const how = hasNetwork ? 'with' : 'without';
+  test(`who logs out right after typing, ${how} a network, finds the words at the next login`, async ({
+    page,
+    world,
+  }) => {
+    await world.start('customer');
+    await page.goto('/design');
+    const account = page.getByTestId('account');
+    await button(page, 'Log in').tap();
+    await expect(account).toHaveText('anna@example.com');
+    await button(page, 'Card').tap();
+    await firstText(page).fill('Come and dance');
+    await button(page, 'Save').tap();
+    await expect(page.getByTestId('design.state')).toContainText(/in the shop: \d+, saved/);
+
+    await page.context().setOffline(!hasNetwork);
+    await firstText(page).fill('Come and dance with us');
+    await button(page, 'Log out').tap();
+    await expect(account).toHaveText('guest', { timeout: 15_000 });
+    await expect(page.getByText('No design is open.')).toBeVisible();
+    await expect(page.getByRole('listitem')).toHaveCount(0);
+    await page.context().setOffline(false);
+    await page.reload();
+    await expect(button(page, 'Card')).toBeVisible();
+    await expect(page.getByRole('listitem')).toHaveCount(0);
+
+    await button(page, 'Log in').tap();
+    await expect(account).toHaveText('anna@example.com');
+    await expect
+      .poll(async () => JSON.stringify((await world.asked(UPDATE)).at(-1)?.body.structure))
+      .toContain('Come and dance with us');
+    await button(page, 'Newest of the shop').tap();
+    await expect(firstText(page)).toHaveValue('Come and dance with us');
   });
 }
 

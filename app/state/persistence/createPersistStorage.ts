@@ -34,6 +34,8 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
   /** Drafts that this run has read or written. Others in the list are of another tab. */
   const ownDrafts = new Set<string>();
   let othersDrafts: string[] = [];
+  /** How often the app went out of sight. */
+  let closings = 0;
 
   const readList = (text: string | null | undefined): string[] | undefined => {
     const list = parse(text);
@@ -52,6 +54,8 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
    */
   async function serializeDraft(drafts: DraftState, isClosing: boolean) {
     newest = drafts;
+    if (isClosing) closings += 1;
+    const before = closings;
     for (const key of Object.keys(drafts)) ownDrafts.add(key);
     const changed = Object.entries(drafts).filter(
       ([key, draft]) => draft && storedDrafts.get(key) !== draft,
@@ -64,9 +68,12 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
     }
     const isListed = (key: string) => newest[key] && (isClosing || storedDrafts.has(key));
     const list = [...othersDrafts, ...Object.keys(newest).filter(isListed)];
-    await keys.set(DRAFT_LIST, JSON.stringify(list));
+    // The list of a closing app names drafts that are still being stored. It must stay the last one.
+    if (before === closings) await keys.set(DRAFT_LIST, JSON.stringify(list));
 
-    for (const key of storedDrafts.keys()) if (!newest[key]) storedDrafts.delete(key);
+    const gone = [...storedDrafts.keys()].filter((key) => !newest[key]);
+    for (const key of gone) storedDrafts.delete(key);
+    if (gone.length > 0 && !isClosing) await keys.removeMany(gone);
     const failed = (await written).find((result) => result.status === 'rejected');
     if (failed) throw failed.reason;
   }

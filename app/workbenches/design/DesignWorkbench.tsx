@@ -6,6 +6,7 @@ import { useInsets } from '../../common/useInsets';
 import { loadPublicDesign } from '../../services/design/loading/loadPublicDesign';
 import { openCanvasEditor } from '../../services/design/opening/openLaidOutEditor';
 import { useDispatch, useSelector } from '../../state/hooks';
+import { Account } from './components/Account';
 import { DraftList } from './components/DraftList';
 import { OpenDesign } from './components/OpenDesign';
 
@@ -30,6 +31,7 @@ export function DesignWorkbench() {
       <BMText accessibilityRole="header" fontStyle="headlineMedium" fontWeight="bold" fontSize={24}>
         Designs
       </BMText>
+      <Account />
       <View style={styles.templates}>
         {TEMPLATES.map(({ title, id, categoryId }) => (
           <Button

@@ -3,26 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { useInsets } from '../../common/useInsets';
-import { apiRequest } from '../../services/api/apiRequest';
-import { endpoints } from '../../services/api/endpoints';
-import { getFullUrl } from '../../services/api/getFullUrl';
-import { createSuccessCallback } from '../../services/login/createSuccessCallback';
-import type { LoginResult } from '../../services/login/LoginResult';
 import { save } from '../../state/draft';
 import { setMovePhotosHintDismissed } from '../../state/global';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-
-const ANNA = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
-
-async function logIn() {
-  const result = await apiRequest<LoginResult>(getFullUrl(endpoints.login), JSON.stringify(ANNA), {
-    method: 'POST',
-    resultKey: 'data',
-    checkAuth: false,
-  });
-  await new Promise((resolve) => createSuccessCallback(resolve, false)(result));
-}
+import { logAnnaIn } from '../annaLogin';
 
 const sessionSelector = ({ user, guest, global, draft, cart }: RootState) =>
   [
@@ -51,7 +36,7 @@ export function SessionWorkbench() {
         size="medium"
         testID="session.login"
         title="Log Anna in"
-        onPress={() => logIn().catch((error) => setFailure(String(error.message ?? error)))}
+        onPress={() => logAnnaIn().catch((error) => setFailure(String(error.message ?? error)))}
       />
       <Button
         type="secondary"

@@ -5,12 +5,18 @@ import { toShopTime } from '../../api/shopClock';
 
 type Unanswered = DraftRecord['unansweredSave'];
 
+const startedAt = Date.now();
+
 /** Whether the shop's copy may well be from a save of this phone's whose answer got lost. */
-export const isOwnSave = (unanswered: Unanswered, savedAt: number) =>
-  !!unanswered &&
+export function isOwnSave(unanswered: Unanswered, savedAt: number) {
+  if (!unanswered) return false;
+  const { from, to } = unanswered;
+  // What an earlier run had sent has arrived by now, or never will.
+  const start = toShopTime(startedAt);
+  const end = from < start ? Math.min(to, start) : to;
   // The shop counts whole seconds.
-  savedAt * 1000 > unanswered.from - 1000 &&
-  savedAt * 1000 < unanswered.to + 1000;
+  return savedAt * 1000 > from - 1000 && savedAt * 1000 < end + 1000;
+}
 
 /**
  * Whether another phone saved the design after it was last changed on this one: then the newer work

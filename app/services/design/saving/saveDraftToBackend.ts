@@ -98,12 +98,12 @@ export const saveDraftToBackend =
   ): AppThunk<Promise<DraftSave>> =>
   (dispatch, getState) =>
     saveInTurn(draftId, async (signal) => {
-      let from = toShopTime(Date.now());
       let design = findDesign(getState(), draftId);
       const customerDesignId = design?.customerDesignId;
       if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
 
       const isOrdered = options.isOrder || isDesignInCart(customerDesignId, getState().cart.carts);
+      let from: number | undefined;
       if (customerDesignId && !isOrdered) {
         const savedAt = await fetchSavedAt(customerDesignId, signal);
         // It may have been changed, saved or deleted meanwhile.
@@ -116,5 +116,5 @@ export const saveDraftToBackend =
         if (!design || isUnwanted) return { customerDesignId, isSent: false };
         if (unanswered && savedAt && isOwnSave(unanswered, savedAt)) from = unanswered.from;
       }
-      return dispatch(sendDraft(draftId, design, from, options, signal));
+      return dispatch(sendDraft(draftId, design, from ?? toShopTime(Date.now()), options, signal));
     });

@@ -301,7 +301,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   let isUndoable = false;
   let edits = 0;
   let designs = 0;
-  let diedAt = Number.NEGATIVE_INFINITY;
+  let cutAt = Number.NEGATIVE_INFINITY;
   const deleted = new Map<string, number>();
 
   function note() {
@@ -350,10 +350,11 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     store.dispatch(backgroundUploadStateUpdate({ ...status, tasks: Object.fromEntries(tasks) }));
   }
 
+  const hasSession = (customerId: number) =>
+    !!shop.db.prepare('SELECT * FROM sessions WHERE customerId = ?').get(customerId);
   async function logIn(customerId: number) {
     const guest = store.getState().guest.user.customerId;
-    const session = shop.db.prepare('SELECT * FROM sessions WHERE customerId = ?').get(guest ?? 0);
-    if (guest && session) adoptGuest(shop.db, guest, customerId);
+    if (guest && hasSession(guest)) adoptGuest(shop.db, guest, customerId);
     const tokens = startSession(shop.db, customerId);
     await pass(isCalm ? 20 : random.below(1000));
     const login = createSuccessCallback(() => {}, false);
@@ -374,7 +375,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   /** Opens a design as the list of drafts does. */
   async function open(name: string) {
     const draft = findDraft(name);
-    const row = rowsOf(name).find(({ customerId }) => customerId === whoIsHere());
+    // An ordered design that the customer has changed since is a new one.
+    const row = rowsOf(name).findLast(({ customerId }) => customerId === whoIsHere());
     const { customerDesignId } = draft ?? row ?? {};
     isUndoable = false;
     if (!isOnline || !customerDesignId) {
@@ -567,7 +569,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       'other phone',
       () => {
         // A request that is under way, or that a killed app has sent, may come in after this.
-        if (cutOff.size > 0 || now() - askedAt < SAME_TIME || now() - diedAt < 125_000) return;
+        if (cutOff.size > 0 || now() - askedAt < SAME_TIME || now() - cutAt < 125_000) return;
         const row = pick(rows().filter(({ orderId }) => !orderId));
         const name = nameIn(row?.structure ?? '');
         const work = works.get(name);
@@ -591,8 +593,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const before = new Set(worksHere().filter(findDraft));
     const who = whoIsHere();
     const endedAt = now();
+    if (cutOff.size > 0) cutAt = endedAt;
     await end(isClosed);
-    if (!isClosed) diedAt = now();
     await start();
     if (whoIsHere() !== who) return; // the login had ended
     // Without a warning, what was done in the last moments is gone.
@@ -628,8 +630,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 
   /** Lets a customer log in and wait until the shop has everything. */
   async function sendAll(customerId: number) {
+    // The app may not know yet that the login has ended.
+    const isIn = () => whoIsHere() === customerId && hasSession(customerId);
     for (let round = 0; round < 9; round += 1) {
-      if (whoIsHere() !== customerId) {
+      if (!isIn()) {
         if (whoIsHere() !== GUEST) await logOut();
         checkOwners();
         await logIn(customerId);
@@ -637,8 +641,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       const photos = photosToSend();
       if (photos.length > 0) arrive(photos);
       await pass(70_000);
-      // The app may find out only now that the login had ended.
-      if (whoIsHere() === customerId && photosToSend().length === 0) return;
+      if (isIn() && photosToSend().length === 0) return;
     }
     throw new Error('Photos are wanted for ever');
   }
@@ -700,6 +703,11 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     for (const customerId of [first, ...people.filter((id) => id !== first)]) {
       await sendAll(customerId);
       for (const [name, work] of works) if (work.owner === customerId) await checkShop(name, work);
+
+      begin();
+      const words = nameIn(textOf(design()));
+      await logOut();
+      await checkShop(words, works.get(words)!);
     }
     for (const name of deleted.keys()) {
       if (rowsOf(name).length > (excused[name] ?? 0)) throw new Error(`${name} was deleted`);

@@ -7,6 +7,7 @@ import { appLandingReducer } from './appLanding';
 import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
 import { birthPosterReducer } from './birthPoster';
+import { bmPlusReducer } from './bmPlus';
 import { bookPhotoSelectionReducer } from './bookPhotoSelection';
 import { calendarBackgroundsReducer } from './calendarBackgrounds';
 import { calendarEditorReducer } from './calendarEditor';
@@ -100,6 +101,7 @@ export const reducers = {
   studioSelection: studioSelectionReducer,
   studioSelectionRecents: studioSelectionRecentsReducer,
   relatedProducts: relatedProductsReducer,
+  bmPlus: bmPlusReducer,
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,

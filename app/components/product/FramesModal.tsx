@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { OptionListModal } from '../../common/modals/OptionListModal';
+import { tr } from '../../localisation/tr';
+import { FrameChoiceTile } from './FrameChoiceTile';
+import type { FrameChoice } from './frameChoices';
+
+export interface FramesModalProps {
+  isVisible: boolean;
+  title?: string;
+  items?: readonly (FrameChoice | null | undefined)[] | null;
+  /** The chosen frame; nothing and 0 both stand for none. */
+  currentBindingProductId?: number | null;
+  onSelectBinding: (productId: number) => void;
+  /** The sheet wants to be closed. */
+  onPress: () => void;
+  onApply?: () => void;
+  renderBottomItem?: () => ReactNode;
+}
+
+/** The frames for a poster. */
+export function FramesModal({
+  title = tr('filters.frames'),
+  items,
+  currentBindingProductId,
+  onSelectBinding,
+  ...sheet
+}: FramesModalProps) {
+  if (!items) return null;
+  const chosen = currentBindingProductId ?? 0;
+  return (
+    <OptionListModal
+      {...sheet}
+      title={title}
+      items={items}
+      description={items.find((item) => item?.id === chosen)?.name}
+      renderItem={(item) =>
+        item ? (
+          <FrameChoiceTile
+            item={item}
+            selected={item.id === chosen}
+            onPress={() => onSelectBinding(item.id)}
+          />
+        ) : null
+      }
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { commonStyles } from '../../common/theme/commonStyles';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+
+interface OptionCircleProps {
+  caption: string;
+  onPress: () => void;
+  testID?: string;
+  children: ReactNode;
+}
+
+/** The round buttons under a product's picture: each opens the choice of one option. */
+export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircleProps) => (
+  <View style={styles.slot}>
+    <ThemeButton
+      rounded
+      secondary
+      noBorder
+      onPress={() => onPress()}
+      testID={testID}
+      accessibilityLabel={caption}
+      buttonStyle={[commonStyles.shadowBottom, commonStyles.shadowAndroid, styles.circle]}
+    >
+      {children}
+    </ThemeButton>
+    <ThemeText tiny center color={colors.fontPrimaryLight3} aria-hidden>
+      {caption}
+    </ThemeText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  slot: { alignItems: 'center', marginHorizontal: 12, marginTop: -5 },
+  circle: { marginBottom: 5, elevation: 3 },
+});

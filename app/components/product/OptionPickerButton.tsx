@@ -1,0 +1,19 @@
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { tr } from '../../localisation/tr';
+import type { TextKey } from '../../translations/en-XX';
+import { OptionCircle } from './OptionCircle';
+
+export interface OptionPickerButtonProps {
+  titleKey: TextKey;
+  onPress: () => void;
+  source: ImageSourcePropType;
+}
+
+/** Opens the choice of an option that has a picture of its own, such as frames. */
+export const OptionPickerButton = ({ titleKey, onPress, source }: OptionPickerButtonProps) => (
+  <OptionCircle caption={tr(titleKey)} onPress={onPress} testID={titleKey}>
+    <Image source={source} style={styles.icon} resizeMode="contain" alt="" />
+  </OptionCircle>
+);
+
+const styles = StyleSheet.create({ icon: { width: 30, height: 30 } });

@@ -1,0 +1,44 @@
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { tr } from '../../localisation/tr';
+import type { TextKey } from '../../translations/en-XX';
+import { OptionCircle } from './OptionCircle';
+
+export interface OptionSelectorButtonProps {
+  /** What is chosen now; without it there is no button. */
+  item?: { name?: string } | null;
+  title: TextKey;
+  onPress: () => void;
+  /** A picture that ships with the app, or the address of one, in place of the name. */
+  source?: ImageSourcePropType | null;
+  uri?: string | null;
+  testID?: string;
+}
+
+/** Shows what is chosen of an option, and opens the choice. */
+export function OptionSelectorButton({
+  item,
+  title,
+  onPress,
+  source,
+  uri,
+  testID,
+}: OptionSelectorButtonProps) {
+  if (!item) return null;
+  const { name = '' } = item;
+  const picture = (source as number | null | undefined) ?? (uri ? { uri } : null);
+  return (
+    <OptionCircle caption={tr(title)} onPress={onPress} testID={testID}>
+      {picture ? (
+        <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" alt="" />
+      ) : (
+        <ThemeText bold center size={name.length < 4 ? 18 : 12}>
+          {name}
+        </ThemeText>
+      )}
+    </OptionCircle>
+  );
+}
+
+const styles = StyleSheet.create({ icon: { width: 30, height: 30 } });

@@ -1,0 +1,109 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
+import { mm2px } from '../../design/structure/record/mm2px';
+import type { DesignPicture } from '../../services/catalogue/designPictures';
+
+/** The frame that is chosen for a poster. The insets of its picture are in millimetres. */
+export interface PreviewBinding {
+  maskPos?: { ti: number; li: number; bi: number } | null;
+  flatMaskUrl?: string | null;
+  /** Shows the poster in the frame already. */
+  previewUrl?: string | null;
+}
+
+/** Where the frame's picture lies over a preview of that size. */
+export const frameMaskPosition = (
+  { ti, li, bi }: { ti: number; li: number; bi: number },
+  size: number,
+) => ({
+  top: -mm2px(0.65 * ti),
+  left: -li / 2,
+  right: 0,
+  width: size + li,
+  height: size + mm2px(bi + 0.6 * ti),
+});
+
+interface PreviewSlideProps {
+  preview: DesignPicture;
+  /** Of the square in which a product is shown by itself. */
+  size: number;
+  binding?: PreviewBinding | null;
+  wallStyle?: StyleProp<ViewStyle>;
+  /** Nothing of the product is there yet. */
+  isLoading: boolean;
+  onLoad: () => void;
+}
+
+/** One picture of a product: by itself, on a wall, or a drawing of the app's own. */
+export function PreviewSlide({
+  preview,
+  size,
+  binding,
+  wallStyle,
+  isLoading,
+  onLoad,
+}: PreviewSlideProps) {
+  const square = { width: size, height: size };
+  if (typeof preview !== 'string') {
+    return (
+      <View style={styles.slide}>
+        <PreloadableImage source={preview} style={square} resizeMode="contain" alt="" />
+      </View>
+    );
+  }
+  if (preview.includes('preview_on_wall_medium')) {
+    return (
+      <View style={styles.slide}>
+        <PreloadableImage
+          source={{ uri: preview }}
+          style={[styles.wall, wallStyle as object]}
+          resizeMode="cover"
+          alt=""
+        />
+      </View>
+    );
+  }
+  const mask = binding && !binding.previewUrl && binding.flatMaskUrl ? binding : null;
+  return (
+    <View style={styles.slide}>
+      <View style={[square, styles.shadow]}>
+        <PreloadableImage
+          source={preview ? { uri: preview } : null}
+          style={square}
+          resizeMode="contain"
+          onLoad={onLoad}
+          onError={onLoad}
+          alt=""
+        />
+        {mask?.maskPos ? (
+          <PreloadableImage
+            source={{ uri: mask.flatMaskUrl! }}
+            style={[styles.mask, frameMaskPosition(mask.maskPos, size)]}
+            resizeMode="contain"
+            alt=""
+          />
+        ) : null}
+      </View>
+      {isLoading && (
+        <View style={styles.loading}>
+          <LoadingScreen transparent />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slide: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  wall: { width: '100%', height: '100%' },
+  shadow: {
+    shadowColor: colors.shadow,
+    shadowOffset: { width: 0, height: 2 },
+    shadowRadius: 6,
+    shadowOpacity: 1,
+  },
+  mask: { position: 'absolute' },
+  loading: { position: 'absolute', top: 100, alignSelf: 'center' },
+});

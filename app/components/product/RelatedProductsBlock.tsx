@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { useAnswer } from '../../common/useAnswer';
+import { tr } from '../../localisation/tr';
+import { getPrices } from '../../services/catalogue/cataloguePrices';
+import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
+import { toFamilies } from '../../services/relatedProducts/toFamilies';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { titleKeyByRelatedProductType } from '../../state/relatedProducts';
+import { DesignFamilyList, type DesignFamilyListProps } from './DesignFamilyList';
+
+export interface RelatedProductsBlockProps
+  extends Pick<
+    DesignFamilyListProps,
+    'design' | 'categoryId' | 'isSelectMyPhotos' | 'categoryAnalyticsName'
+  > {
+  encPublicDesignId: string | number;
+  /** The slot: `OTHERS_ALSO_BOUGHT_SLOT` and the like. */
+  productType: string;
+}
+
+/** What the shop recommends beside a design; nothing where it has nothing to say. */
+export function RelatedProductsBlock({
+  encPublicDesignId,
+  productType,
+  ...list
+}: RelatedProductsBlockProps) {
+  const dispatch = useDispatch();
+  const currency = useSelector(cartCurrencySelector);
+  const { categoryId } = list;
+  const key = JSON.stringify([categoryId, encPublicDesignId, productType]);
+  const { result: items } = useAnswer(key, () =>
+    dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, productType)),
+  );
+  const families = toFamilies(items);
+  const { result: prices } = useAnswer(items?.length ? `${key}-${currency}` : null, () =>
+    getPrices(families, categoryId),
+  );
+  const title = titleKeyByRelatedProductType(productType);
+  if (!items?.length || !title) return null;
+  return (
+    <View style={styles.block}>
+      <ThemeText
+        base
+        bold
+        role="heading"
+        {...testNames(`view_design_family.list.${title}`)}
+        style={styles.title}
+      >
+        {tr(title)}
+      </ThemeText>
+      <DesignFamilyList
+        {...list}
+        list={families}
+        prices={prices}
+        currency={currency}
+        showPrices
+        isHorizontal
+        testIDPrefix={`related_designs_list_${productType}`}
+        tapEvent={`upsell_art_prints_${title}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: 20 },
+  title: { paddingHorizontal: 20, marginBottom: 10 },
+});

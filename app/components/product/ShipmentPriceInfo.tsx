@@ -1,0 +1,49 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { useAnswer } from '../../common/useAnswer';
+import { getShipmentPrice } from '../../services/prices/shipmentPrices';
+import { ShipmentPriceRow } from './ShipmentPriceRow';
+
+export interface Shipped {
+  categoryId: number | string;
+  productId: number;
+  countryId?: string | null;
+  currency: string;
+  quantity: number;
+}
+
+export function useShipmentPrice(data: Shipped | null | undefined) {
+  const { loading, result } = useAnswer(data ? JSON.stringify(data) : null, () => {
+    const { countryId, ...shipment } = data!;
+    return getShipmentPrice({ ...shipment, shipmentCountryId: countryId });
+  });
+  return { isLoading: loading, data: result };
+}
+
+export interface ShipmentPriceInfoProps {
+  data?: Shipped | null;
+  center?: boolean;
+}
+
+/** What delivery of a product costs. */
+export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoProps) {
+  const { isLoading, data: shipmentPrice } = useShipmentPrice(data);
+  return (
+    <View style={center && styles.center}>
+      {isLoading || !data ? (
+        <ActivityIndicator size="small" color={colors.fontPrimaryLight3} style={styles.spinner} />
+      ) : (
+        <ShipmentPriceRow
+          countryId={data.countryId}
+          shipmentPrice={shipmentPrice}
+          currency={data.currency}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  center: { alignItems: 'center' },
+  spinner: { alignSelf: 'flex-start' },
+});

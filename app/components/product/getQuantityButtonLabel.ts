@@ -1,0 +1,4 @@
+import { trCount } from '../../localisation/trCount';
+
+export const getQuantityButtonLabel = (count: number) =>
+  trCount('quantity.items', count, { count });

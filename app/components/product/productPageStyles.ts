@@ -1,0 +1,61 @@
+import { Platform, StyleSheet } from 'react-native';
+import { colors } from '../../common/theme/colors';
+
+/** The room at both sides of a product page. */
+export const VIEW_PADDING = 20;
+
+const isIOS = Platform.OS === 'ios';
+
+/** What the pages of designs share. */
+export const productPageStyles = StyleSheet.create({
+  /** The format's name above the button that buys. */
+  bodyLight: {
+    fontFamily: 'VeltraSans-Light',
+    fontWeight: '300',
+    fontSize: 14,
+    lineHeight: 20,
+    color: colors.grey82,
+  },
+  discountTagContainer: {
+    minHeight: 20,
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    backgroundColor: colors.black,
+  },
+  discountTag: {
+    fontFamily: 'VeltraSans-Regular',
+    fontWeight: '400',
+    fontSize: 12,
+    color: colors.white,
+  },
+  textLinedThrough: { textDecorationLine: 'line-through' },
+  price: { fontFamily: 'VeltraSans-Bold', fontSize: 14 },
+  discountPrice: { fontFamily: 'VeltraSans-Bold', fontSize: 14, color: colors.fontSecondary },
+  /** The option buttons, over the lower edge of the pictures. */
+  buttonsContainer: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: isIOS ? -65 : -25,
+    paddingHorizontal: 24,
+  },
+  changeButtonsLeft: { flexDirection: 'row' },
+  changeButtonsRight: { flexDirection: 'row', minHeight: 60, alignItems: 'flex-end' },
+  /** The foils, over the pictures. */
+  foilCnt: { position: 'absolute', bottom: 60, alignSelf: 'center' },
+  previewContainer: {
+    width: '100%',
+    height: isIOS ? '100%' : '90%',
+    backgroundColor: isIOS ? colors.white : colors.grayf7,
+  },
+  priceViewContainer: { minHeight: 28 },
+  priceContainer: { marginTop: -27 },
+  designDetailItem: {
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderColor: colors.grayD6,
+    borderRadius: 24,
+  },
+  frameNotIncludedInscription: { marginTop: 20, marginBottom: -10 },
+});

@@ -1,5 +1,5 @@
 import { getLocale } from '../../localisation/locale';
-import type { AbstractFilterGroup } from '../../products/AbstractDesign';
+import type { AbstractFilters } from '../../products/AbstractDesign';
 import type { StockImage } from '../../state/studioSelection';
 import type { TextKey } from '../../translations/en-XX';
 import { getShopData, postShopData } from '../api/shopData';
@@ -84,7 +84,7 @@ export async function searchClipArtsAsync(query: string, categoryId?: number) {
 
 export interface StockImageAnswer {
   images?: StockImage[];
-  filters?: AbstractFilterGroup[];
+  filters?: AbstractFilters;
 }
 
 export const gettyImagesSearch = (params: {

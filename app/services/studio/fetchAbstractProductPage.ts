@@ -1,0 +1,71 @@
+import { latestOnly } from '../../helpers/latestOnly';
+import type { AbstractProductItem, SelectorChoice } from '../../products/AbstractProduct';
+import * as abstractProductDesign from '../../state/abstractProductDesign';
+import {
+  setCurrentProductId,
+  setDefaultPreviews,
+  setPageContent,
+  setProductPageSelectors,
+  setProducts,
+} from '../../state/abstractProductDesign';
+import { findItemForSelector } from '../../state/abstractProductDesignSelectors';
+import type { AppThunk } from '../../state/types';
+import { abstractProductPageGet, type DesignProductItem } from './studioRequests';
+
+/** The variants of a design, each with the id of its own design. */
+export const mapDesignProductItemToAbstractProductProductItem = (
+  items: readonly DesignProductItem[],
+): AbstractProductItem[] =>
+  items.map(({ product, encDesignId, previews }) => ({
+    ...product,
+    designId: encDesignId,
+    previews,
+  }));
+
+const begin = latestOnly();
+
+/**
+ * Loads the variants in which a design is sold. What the slice held stays until they are there, and
+ * also after a failure; a reset of the slice or another load ends this one.
+ */
+export const fetchAbstractProductPage =
+  (
+    categoryId: number | string | null | undefined,
+    designId: string | null | undefined,
+    productId?: number | null,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = begin();
+    const isWanted = () => isLatest() && getState().abstractProductDesign.isLoading;
+    dispatch(abstractProductDesign.setIsLoading(true));
+    const shownBefore = getState().abstractProductDesign.currentProduct;
+    try {
+      const page = await abstractProductPageGet(categoryId, designId);
+      if (!page?.designAbstractProduct || !isWanted()) return;
+      const { previewsDefault, designProductItems, productPageSelectors } =
+        page.designAbstractProduct;
+      if (previewsDefault) dispatch(setDefaultPreviews(previewsDefault));
+      const variants = mapDesignProductItemToAbstractProductProductItem(designProductItems);
+      dispatch(setProducts(variants));
+      dispatch(setProductPageSelectors(productPageSelectors));
+      dispatch(setPageContent(page.content));
+      // An option that was chosen while the answer was on its way holds.
+      const shown = getState().abstractProductDesign.currentProduct;
+      const chosen =
+        shown !== shownBefore && variants.find((variant) => variant.productId === shown?.productId);
+      const first = productId ?? page.currentProduct?.product?.productId;
+      dispatch(setCurrentProductId(chosen ? chosen.productId : first));
+    } catch {
+      // The slice keeps what it held.
+    } finally {
+      if (isWanted()) dispatch(abstractProductDesign.setIsLoading(false));
+    }
+  };
+
+/** Shows the variant that the customer's choice in one picker leads to. */
+export const selectAbstractProductForOption =
+  (option: SelectorChoice): AppThunk =>
+  (dispatch, getState) => {
+    const variant = findItemForSelector(option)(getState());
+    if (variant) dispatch(setCurrentProductId(variant.productId));
+  };

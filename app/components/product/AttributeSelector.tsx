@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAnswer } from '../../common/useAnswer';
+import type {
+  AbstractProduct,
+  AbstractProductItem,
+  SelectorChoice,
+} from '../../products/AbstractProduct';
+import { Attributes } from '../../products/Attributes';
+import {
+  activeItemForAttribute,
+  filterProducts,
+  selectorsForAttribute,
+} from '../../products/abstractProductItems';
+import { findAttributeValue, isSameProductVariant } from '../../products/attributeOptions';
+import { getPriceLists } from '../../services/prices/priceLists';
+import { AttributeOptionList, type AttributeOptionListProps } from './AttributeOptionList';
+import { OptionButton } from './OptionButton';
+
+export interface AttributeSelectorProps
+  extends Pick<AttributeOptionListProps, 'keyAttribute' | 'isPriceHidden' | 'isProductPage'> {
+  /** The one to pick. */
+  attribute: string;
+  /** Its options stand above, and cut the others down to those that exist with it. */
+  groupingAttribute?: string;
+  products: readonly AbstractProductItem[];
+  abstractProduct: Pick<AbstractProduct, 'products' | 'productPageSelectors' | 'categoryId'>;
+  /** The variant that is chosen now. */
+  product: AbstractProductItem;
+  onSelect: (product: AbstractProductItem) => void;
+  /** Those may change with the choice. */
+  attributesToOmit?: readonly string[];
+  onLayoutHeightChanged?: (height: number) => void;
+}
+
+/** Picks one attribute of a product, and says what each option costs. */
+export function AttributeSelector({
+  attribute,
+  groupingAttribute,
+  products,
+  abstractProduct,
+  product,
+  onSelect,
+  attributesToOmit = [],
+  isProductPage = false,
+  onLayoutHeightChanged,
+  ...list
+}: AttributeSelectorProps) {
+  const whole = abstractProduct as AbstractProduct;
+  const [tapped, setTapped] = useState<SelectorChoice>();
+  const own = groupingAttribute && activeItemForAttribute(whole, product, groupingAttribute);
+  const group = groupingAttribute
+    ? (tapped ?? { typeName: groupingAttribute, value: own ? own.value : undefined })
+    : undefined;
+  const filters = group?.value === undefined ? [] : [group];
+
+  const options = selectorsForAttribute(whole, attribute, filters) ?? [];
+  const variants = filterProducts(products, filters);
+  const ids = [...new Set(variants.map(({ productId }) => productId))];
+  const { result: prices } = useAnswer(ids.length > 0 ? ids.join() : null, () =>
+    getPriceLists(abstractProduct.categoryId, ids),
+  );
+  if (variants.length === 0) return null;
+
+  const omitted = [
+    Attributes.BmMugColor,
+    ...attributesToOmit,
+    ...(groupingAttribute ? [groupingAttribute] : []),
+  ];
+  const { productPageSelectors = [] } = abstractProduct;
+  const names = productPageSelectors.map(({ typeName }) => typeName);
+  const chosen = findAttributeValue(product, attribute);
+  const entries = variants
+    .filter(
+      (variant) =>
+        isProductPage || isSameProductVariant(variant, product, [...omitted, attribute], names),
+    )
+    .map((variant) => ({
+      ...variant,
+      isSelected: findAttributeValue(variant, attribute) === chosen,
+      prices: prices?.find(({ productId }) => productId === variant.productId)?.defaultPrice,
+    }));
+  const groups = groupingAttribute ? (selectorsForAttribute(whole, groupingAttribute) ?? []) : [];
+
+  return (
+    <View
+      style={styles.picker}
+      onLayout={({ nativeEvent }) => onLayoutHeightChanged?.(nativeEvent.layout.height)}
+    >
+      {groups.length > 1 && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.groups}
+          contentContainerStyle={styles.groupRow}
+        >
+          {groups.map(({ value, name }) => (
+            <OptionButton
+              key={value}
+              title={name}
+              selected={value === group?.value}
+              onPress={() => setTapped({ typeName: groupingAttribute!, value })}
+              testID={`${groupingAttribute}_${value}_button`}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <AttributeOptionList
+        {...list}
+        selectors={options}
+        items={entries}
+        // The page goes on with the variant itself.
+        onSelect={({ isSelected, prices: _, ...item }) => onSelect(item as AbstractProductItem)}
+        attribute={attribute}
+        product={product}
+        omitAttributes={omitted}
+        productPageSelectors={productPageSelectors}
+        products={abstractProduct.products}
+        isProductPage={isProductPage}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: 12 },
+  groups: { flexGrow: 0 },
+  groupRow: { gap: 10, paddingHorizontal: 20 },
+});

@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+
+export interface OptionButtonProps {
+  title: string;
+  selected?: boolean;
+  /** Struck through. */
+  disabled?: boolean;
+  iconLocal?: ImageSourcePropType;
+  /** Goes before the local one. */
+  iconUrl?: string | null;
+  onPress: () => void;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  children?: ReactNode;
+}
+
+/** One choice among a few, as a word or with a picture. */
+export function OptionButton({
+  title,
+  selected = false,
+  disabled = false,
+  iconLocal,
+  iconUrl,
+  onPress,
+  testID,
+  style,
+  textStyle,
+  children,
+}: OptionButtonProps) {
+  const icon = iconUrl ? { uri: iconUrl } : iconLocal;
+  return (
+    <TouchableOpacity
+      role="radio"
+      aria-checked={selected}
+      disabled={disabled}
+      onPress={() => onPress()}
+      {...testNames(testID)}
+      style={[
+        icon ? styles.column : styles.button,
+        !icon && selected && styles.selected,
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {icon ? (
+        <View style={[styles.iconBox, selected && styles.selected]}>
+          <Image source={icon} style={styles.icon} resizeMode="contain" alt="" />
+        </View>
+      ) : null}
+      <ThemeText size={13} center style={textStyle}>
+        {title}
+      </ThemeText>
+      {children}
+      {disabled && <View style={styles.strike} />}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 4 },
+  button: {
+    minHeight: 44,
+    minWidth: 44,
+    paddingHorizontal: 14,
+    borderWidth: 2,
+    borderColor: colors.greyE6,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  iconBox: { padding: 4, borderWidth: 2, borderColor: colors.greyE6, borderRadius: 4 },
+  icon: { width: 150, height: 35 },
+  selected: { borderColor: colors.selectedBorder },
+  disabled: { opacity: 0.4 },
+  strike: {
+    position: 'absolute',
+    top: '50%',
+    width: '120%',
+    height: 1,
+    backgroundColor: colors.grey82,
+    transform: [{ rotate: '-20deg' }],
+  },
+});

@@ -136,6 +136,8 @@ export default function SelectCategory({ navigation, route }: Screen) {
         data={entries}
         keyExtractor={({ name }, index) => `${index} ${name}`}
         initialNumToRender={3}
+        // A row that isn't measured yet has only just come into view.
+        onScrollToIndexFailed={() => {}}
         maxToRenderPerBatch={3}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}

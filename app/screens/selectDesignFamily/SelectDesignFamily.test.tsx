@@ -30,6 +30,10 @@ const option = (tag: number, value = '') => ({ tag, value, tagTr: `tag ${tag}` }
 /** Another in each test: the one that was opened last is remembered. */
 let categoryId = 50;
 
+const refuse = () => {
+  throw new Error('no');
+};
+
 type Answers = NonNullable<Parameters<typeof renderScreen>[1]>['answers'];
 
 const open = (answers: Answers = {}, parentCategoryId?: number) =>
@@ -81,7 +85,7 @@ test('a filtered design opens as the customer found it', async () => {
   await waitFor(() => expect(names()).toEqual(['red', 'blue', 'gold']));
   await press('Filter');
   await press('filters.color.2');
-  await press('Show 1 designs');
+  await press('Show 1 design');
   expect(names()).toEqual(['green']);
   await screen.findByTestId('priceForItem.0_discounted');
   await press('id.0.thumbnail');
@@ -108,6 +112,8 @@ test('a filtered design opens as the customer found it', async () => {
 test('the order asked for last is shown, whichever answer comes first', async () => {
   const waiting = new Map<string, () => void>();
   const app = await open({
+    // Otherwise prices would be others in between.
+    cartVoucherAdd: refuse,
     categoryDesignList: async ({ query: { sortBy = '', limit } }) => {
       if (limit === '0' && sortBy !== '4') {
         await new Promise<void>((resolve) => waiting.set(sortBy, resolve));
@@ -150,15 +156,7 @@ test('designs that did not come are asked for again; none at all lead back', asy
 
 test.each([
   ['taken', {}, 'Discount added to your account'],
-  [
-    'refused',
-    {
-      cartVoucherAdd: () => {
-        throw new Error('no');
-      },
-    },
-    null,
-  ],
+  ['refused', { cartVoucherAdd: refuse }, null],
 ])('a code that the category brings is %s', async (_, answers, said) => {
   const app = await open(answers);
   await waitFor(() => expect(app.asked('cartVoucherAdd')).toHaveLength(1), { timeout: 3000 });

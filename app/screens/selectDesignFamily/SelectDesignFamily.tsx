@@ -20,6 +20,7 @@ import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { BMAlert } from '../../platform/alert';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { isBirthPosterCategoryId } from '../../products/categoryIds';
 import {
@@ -35,13 +36,13 @@ import {
   logFacebookEvents,
 } from '../../services/analytics/logFacebookEvents';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { describeFailure } from '../../services/api/describeFailure';
 import { getPreviews } from '../../services/catalogue/designPictures';
 import { isTrimWithSpotEnabledSelector } from '../../state/abTests';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { getCategoryDetails, getCategoryDetailsFromLanding } from '../../state/contentfulHome';
 import { onlineStateSelector } from '../../state/globalSelectors';
-import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import { useSelector, useStore } from '../../state/hooks';
 import { CategoryDesignCell, type Finish } from './components/CategoryDesignCell';
 import { CategoryDesignList } from './components/CategoryDesignList';
 import { CategoryFiltersModal } from './components/CategoryFiltersModal';
@@ -59,7 +60,6 @@ export default function SelectDesignFamily({
 }: ScreenProps<'SelectDesignFamily'>) {
   const { designs, isSelectMyPhotos = false } = route.params;
   const categoryId = Number(route.params.categoryId) || 0;
-  const dispatch = useDispatch();
   const { getState } = useStore();
   const { width, fontScale } = useWindowDimensions();
   const currency = useSelector(cartCurrencySelector);
@@ -91,6 +91,10 @@ export default function SelectDesignFamily({
     trackAnalyticsEvent(AnalyticsEvent.CATEGORY_PAGE, { categoryId }, [AnalyticsProvider.FIREBASE]);
   }, [categoryId]);
 
+  useEffect(() => {
+    if (hasFailed) setShowFilters(false);
+  }, [hasFailed]);
+
   // The new order gets a moment to arrive before the old one is seen again.
   const isWaiting = showSpinner && shown.isSorting;
   useEffect(() => {
@@ -106,8 +110,8 @@ export default function SelectDesignFamily({
   }
 
   async function setSortBy(value: number) {
-    if (await shown.changeOrder(value)) return;
-    dispatch(setToastParams({ text: tr('crosssell.error_alert.description'), type: 'error' }));
+    const failure = await shown.changeOrder(value);
+    if (failure) BMAlert(describeFailure(failure));
   }
 
   const latest = useRef({ prices, title, analyticsName: shown.analyticsName });
@@ -227,23 +231,27 @@ export default function SelectDesignFamily({
     if (hasNoPrices) refresh();
   }
 
+  const failure = hasFailed ? (
+    <EmptyListView
+      infoText={tr('crosssell.error_alert.description')}
+      buttonText={tr('common.try_again')}
+      onButtonPress={reload}
+      testID="select_design.failed"
+    />
+  ) : null;
+
   function renderBody() {
     if (isSpinning) return <LoadingScreen />;
     if (families.length === 0) {
-      return hasFailed ? (
-        <EmptyListView
-          infoText={tr('crosssell.error_alert.description')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={reload}
-          testID="select_design.failed"
-        />
-      ) : (
-        <EmptyListView
-          infoText={tr('select_design.no_designs')}
-          buttonText={tr('common.back')}
-          onButtonPress={() => navigation.goBack()}
-          testID="select_design"
-        />
+      return (
+        failure ?? (
+          <EmptyListView
+            infoText={tr('select_design.no_designs')}
+            buttonText={tr('common.back')}
+            onButtonPress={() => navigation.goBack()}
+            testID="select_design"
+          />
+        )
       );
     }
     return (
@@ -266,6 +274,7 @@ export default function SelectDesignFamily({
           }
           ListFooterComponent={
             <View style={styles.footer}>
+              {failure}
               {getCountry() === 'DE' ? <DeliveryInfoLink navigation={navigation} /> : null}
             </View>
           }
@@ -344,6 +353,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.lowTransparentGrey,
     pointerEvents: 'none',
   },
-  footer: { minHeight: 200, alignItems: 'center' },
+  footer: { paddingBottom: 200, alignItems: 'center' },
   bottom: { padding: 16, backgroundColor: colors.white },
 });

@@ -79,20 +79,20 @@ export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = N
     };
   }, [reload, beginLoad]);
 
-  /** Resolves with whether the designs came. */
+  /** Resolves with what went wrong, if anything did: then the order stays. */
   async function changeOrder(value: number) {
-    if (!loaded || value === sortBy) return true;
+    if (!loaded || value === sortBy) return undefined;
     const isLatest = beginLoad();
     setSortBy(value);
     setIsSorting(true);
     try {
       const { families } = await loadCategoryData(categoryId, value);
       if (isLatest()) setLoaded({ ...loaded, families, sortBy: value });
-      return true;
-    } catch {
-      if (!isLatest()) return true;
+      return undefined;
+    } catch (failure) {
+      if (!isLatest()) return undefined;
       setSortBy(loaded.sortBy);
-      return false;
+      return failure;
     } finally {
       if (isLatest()) setIsSorting(false);
     }

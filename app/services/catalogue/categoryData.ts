@@ -46,7 +46,9 @@ export async function getDesigns(
       allowTrim,
     },
   );
-  return (answer?.designFamilies ?? []).map(({ designs }) => designs.map(toCatalogueDesign));
+  // What is no list of designs, such as the page of a server that is down, must not be kept as one.
+  if (!answer?.designFamilies) throw new Error();
+  return answer.designFamilies.map(({ designs }) => designs.map(toCatalogueDesign));
 }
 
 /** Which finishes may be shown decides which designs there are, so it is part of every key. */

@@ -16,7 +16,7 @@ export async function bench() {
       let asked = 0;
       page.on('request', (request) => {
         const { pathname, searchParams } = new URL(request.url());
-        if (pathname.endsWith('/designs/list')) asked += Number(searchParams.get('limit'));
+        if (pathname.endsWith('/v3/designs/list')) asked += Number(searchParams.get('limit'));
       });
       await page.goto(address);
       await page.getByTestId(/designs\.0$|^studio_design\.0$/).waitFor();

@@ -23,8 +23,8 @@ test('shirts, three pages down and with a filter, are as they were after the stu
 }) => {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
-  await page.getByTestId('create.rows.0').waitFor();
-  await openLink(page, 'brightmoor://select-abstract-family?categoryId=1531&categoryName=Shirts');
+  await page.getByRole('button', { name: 'Printed T-shirts' }).tap();
+  await page.getByTestId('Printed T-shirts').tap();
   await expect(design(page, 0)).toBeVisible();
   expect(await world.asked(LIST)).toHaveLength(1);
 

@@ -10,6 +10,8 @@ export const intro = ['Skip', 'Skip for now'];
 export const openedWith: Partial<Record<RouteName, string>> = {
   SelectCategory: 'tile=Cards',
   SelectDesignFamily: 'categoryId=621',
+  SelectAbstractDesignFamily: 'categoryId=1531',
+  SelectStudioAbstractDesignFamily: 'categoryId=2950',
   SearchResults: 'searchKeyword=poster',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };

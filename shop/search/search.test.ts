@@ -43,8 +43,12 @@ test('a facet counts what ticking it leaves, and pages follow one another', asyn
   // More of the same group would be added.
   expect(countOf(some, 'orientation', 'square')).toBe(countOf(all, 'orientation', 'square'));
 
-  const rest = await search('poster', { offset: 50 });
-  const ids = [...all.products, ...rest.products].map(({ id }) => id);
+  const ids = all.products.map(({ id }) => id);
+  while (ids.length < all.count) {
+    const next = await search('poster', { offset: ids.length });
+    expect(next.products).not.toEqual([]);
+    ids.push(...next.products.map(({ id }) => id));
+  }
   expect(new Set(ids).size).toBe(all.count);
 
   const newest = await search('poster', { orderBy: 'created_at', order: 'desc' });

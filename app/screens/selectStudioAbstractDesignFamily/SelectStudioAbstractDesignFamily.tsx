@@ -42,7 +42,7 @@ export default function SelectStudioAbstractDesignFamily({
 
   const families = useMemo(() => {
     const all = desingsCollection?.map((design) => [design]) ?? list.items;
-    return isReversed ? all.toReversed() : all;
+    return isReversed ? [...all].reverse() : all;
   }, [desingsCollection, list.items, isReversed]);
 
   const bar = (

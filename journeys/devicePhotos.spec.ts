@@ -107,3 +107,29 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   const list = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
   expect(list.total).toBe(6);
 });
+
+test('photos of a customer who logs out in another tab never reach the next one', async ({
+  page,
+  context,
+  world,
+}) => {
+  await world.start('customer');
+  const other = await context.newPage();
+  await other.goto('/design');
+  await press(other, 'Log in');
+  await expect(other.getByTestId('account')).toHaveText('anna@example.com');
+
+  await page.goto('/device-photos');
+  const upload = '/api/customer/gallery/v1/upload';
+  await world.disturb({ path: upload, late: 3000 });
+  await press(page, 'Upload these');
+  await page.waitForRequest((request) => request.url().includes(upload));
+  await press(other, 'Log out');
+  await expect(other.getByTestId('account')).toHaveText('guest', { timeout: 15_000 });
+
+  await world.calm();
+  // Time for all thirty, had they gone on.
+  await page.waitForTimeout(8000);
+  expect((await world.asked(upload)).length).toBeLessThan(10);
+  await expect(page.getByTestId('arrived')).toHaveText('0 uploaded');
+});

@@ -30,10 +30,12 @@ test('an expired login is refreshed once, however many requests it stops', async
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await expect.poll(() => world.asked(CART)).not.toEqual([]);
+  // A page that still asks something would begin the refresh, and be gone before its answer.
+  await page.goto('about:blank');
   await world.expireTokens();
   const asked = (await world.asked(CART)).length;
 
-  await page.reload();
+  await page.goto('/');
   await expect(page.getByTestId('HomeTab')).toBeVisible();
   await expect
     .poll(async () => (await world.asked(CART)).slice(asked).map(({ status }) => status))

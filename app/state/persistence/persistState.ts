@@ -13,10 +13,13 @@ const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
 
 /** Of the one store. */
-let running = { flush: async () => {}, takeOverDrafts: async () => {} };
+let running = { flush: async () => {}, takeOverDrafts: async () => {}, isKept: () => true };
 
 /** Stores at once what has changed; resolves when it is stored. */
 export const flushState = () => running.flush();
+
+/** Whether this run stores anything: not after a start that could not read what is stored. */
+export const isStateKept = () => running.isKept();
 
 /** Brings the drafts of other browser tabs into this one's state. */
 export const takeOverDrafts = () => running.takeOverDrafts();
@@ -99,7 +102,7 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     }
   }
 
-  running = { flush, takeOverDrafts: takeOver };
+  running = { flush, takeOverDrafts: takeOver, isKept: () => isRestored };
   store.subscribe(schedule);
   return { restore, flush };
 }

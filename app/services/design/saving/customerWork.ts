@@ -6,7 +6,7 @@ import * as designStructure from '../../../state/designStructure';
 import * as draftSlice from '../../../state/draft';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import { awayDrafts } from '../../../state/persistence/awayDrafts';
-import { flushState, takeOverDrafts } from '../../../state/persistence/persistState';
+import { flushState, isStateKept, takeOverDrafts } from '../../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
 import { toShopTime } from '../../api/shopClock';
 import { afterLogin, atLoginEnd, beforeLogout } from '../../login/hooks';
@@ -84,6 +84,7 @@ export const putWorkAway =
 const bringWorkBack =
   (customerId: number, isNewLogin: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    if (!isStateKept()) return;
     const drafts = await awayDrafts.read(customerId);
     if (getState().user.user.customerId !== customerId) return;
     for (const [draftId, draft] of Object.entries(drafts)) {

@@ -10,6 +10,7 @@ import {
   backgroundUploadCheck,
   backgroundUploadStateUpdate,
 } from '../../../state/backgroundUpload';
+import { cartSetData } from '../../../state/cart';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend, setTextFieldContent } from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
@@ -36,9 +37,11 @@ const SECOND = 1000;
 function openPhone() {
   const shop = openShopInMemory(topics);
   let isOnline = true;
-  const phone = openFakeShop(async ({ url, method, body }) =>
-    isOnline ? shop.answer(method, url, body) : 'offline',
-  );
+  let isSilent = false;
+  const phone = openFakeShop(async ({ url, method, body }) => {
+    if (isSilent) await new Promise(() => {});
+    return isOnline ? shop.answer(method, url, body) : 'offline';
+  });
   const store = configureStore({
     reducer: rootReducer,
     middleware: (defaults) =>
@@ -58,6 +61,9 @@ function openPhone() {
     design: () => store.getState().designStructure,
     goOffline() {
       isOnline = false;
+    },
+    goSilent(value: boolean) {
+      isSilent = value;
     },
   };
 }
@@ -183,6 +189,29 @@ describe('when the shop gets the design', () => {
       await jest.advanceTimersByTimeAsync(100);
     }
     expect(resolve.mock.calls).toEqual([[true]]);
+  });
+
+  test('after one that got no answer for two minutes: a payment waits that long, and no longer', async () => {
+    const { store, bodiesOf, goSilent } = openPhone();
+    const pages = card().pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
+    store.dispatch(designStructure.setData({ ...card(), pages }));
+    await jest.advanceTimersByTimeAsync(600);
+    const item = { customerDesignId: 1, quantity: 1, productTypeId: 4 };
+    store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item] }] }));
+    goSilent(true);
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+
+    goSilent(false);
+    const resolve = jest.fn();
+    store.dispatch(backgroundUploadCheck({ resolve }));
+    await jest.advanceTimersByTimeAsync(118 * SECOND);
+    expect(resolve).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(3 * SECOND);
+    expect(resolve.mock.calls).toEqual([[true]]);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
   });
 
   test('what breaks a save is reported, and the next change is saved', async () => {

@@ -114,6 +114,7 @@ const nameIn = (text: string) => /design \d+/.exec(text)?.[0] ?? '';
 /** What became of one design, whoever has it by now. */
 interface Work {
   owner: number;
+  begunBy: number;
   edits: { text: string; at: number; isOtherPhone?: boolean }[];
   isOrdered?: boolean;
 }
@@ -164,6 +165,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 
   let isOnline = true;
   let isCalm = false;
+  /** Requests are slow, and their answers get lost. */
+  let isInTunnel = false;
   let askedAt = 0;
   /** Requests of an earlier run never hear an answer. */
   let run = 0;
@@ -214,7 +217,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     if (url.includes(endpoints.ping)) return { status: 200, json: async () => ({}) } as Response;
 
     askedAt = now();
-    const fate = isCalm ? 1 : random.next();
+    const fate = isCalm ? 1 : isInTunnel ? 0.15 : random.next();
     await travel(isCalm ? 20 : random.below(fate < 0.2 ? 5000 : 300));
     if (isGone() || fate < 0.05) fail();
     const headers = { ...(init.headers as Record<string, string>) };
@@ -321,7 +324,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       }),
     );
     const name = `design ${++designs}`;
-    works.set(name, { owner: whoIsHere(), edits: [] });
+    works.set(name, { owner: whoIsHere(), begunBy: whoIsHere(), edits: [] });
     store.dispatch(setTextFieldContent(0, 0, name));
     isUndoable = false;
     note();
@@ -395,15 +398,17 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   interface Row {
     customerDesignId: number;
     customerId: number;
+    roleId: number;
     productTypeId: number;
     structure: string;
     isComplete: number;
     orderId: number | null;
   }
   /** What is in the accounts of customers: a guest's ends when nobody knows its login any more. */
-  const rows = () =>
+  const rows = () => allRows().filter(({ roleId }) => roleId === 2);
+  const allRows = () =>
     shop.db
-      .prepare('SELECT * FROM customerDesigns JOIN customers USING (customerId) WHERE roleId = 2')
+      .prepare('SELECT * FROM customerDesigns JOIN customers USING (customerId)')
       .all() as unknown as Row[];
   const rowsOf = (name: string) => rows().filter(({ structure }) => nameIn(structure) === name);
   const hasText = ({ structure }: Row, text: string) =>
@@ -453,6 +458,20 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       },
     ],
     [4, 'save', () => store.dispatch(requestSaveToBackend())],
+    [
+      2,
+      'type in a tunnel',
+      withDesign(async () => {
+        type();
+        store.dispatch(requestSaveToBackend());
+        isInTunnel = true;
+        for (let word = 0; word < 5; word += 1) {
+          await pass(random.below(2000));
+          if (design().pages.length) type();
+        }
+        isInTunnel = false;
+      }),
+    ],
     [8, 'wait a moment', () => pass(random.below(700))],
     [5, 'wait', () => pass(random.below(8000))],
     [2, 'wait long', () => pass(61_000)],
@@ -532,9 +551,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
           const draft = Object.values(drafts())
             .map(designOfDraft)
             .find((each) => each?.customerDesignId === customerDesignId);
-          const row = shop.db
-            .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
-            .get(customerDesignId) as unknown as Row | undefined;
+          const row = allRows().find((each) => each.customerDesignId === customerDesignId);
           // An ordered design was saved as a new one.
           if (draft && !(row && hasText(row, textOf(draft)))) {
             throw new Error(`"${textOf(draft)}" was paid and not saved`);
@@ -708,6 +725,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       const words = nameIn(textOf(design()));
       await logOut();
       await checkShop(words, works.get(words)!);
+    }
+    for (const { customerId, structure } of allRows()) {
+      const { begunBy = GUEST, owner } = works.get(nameIn(structure)) ?? {};
+      if (begunBy !== GUEST && customerId !== owner) throw new Error('A guest got a design');
     }
     for (const name of deleted.keys()) {
       if (rowsOf(name).length > (excused[name] ?? 0)) throw new Error(`${name} was deleted`);

@@ -11,6 +11,7 @@ import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDraftToBackend } from './saveDraftToBackend';
+import { saveInTurn } from './saveInTurn';
 
 /** Designs that the shop has in a newer form, or won't take back: they wait for the next change. */
 const settled = new WeakSet<DesignStructure>();
@@ -27,7 +28,9 @@ const claim =
     const find = () => getState().draft[draftId];
     const { customerDesignId } = find()?.designStructure ?? {};
     if (!find()?.isFromGuest) return;
-    const isThere = !customerDesignId || (await fetchSavedAt(customerDesignId)) !== undefined;
+    const isThere =
+      !customerDesignId ||
+      (await saveInTurn(draftId, (signal) => fetchSavedAt(customerDesignId, signal))) !== undefined;
     const draft = find();
     // It may have been saved as the customer's meanwhile, and have another id.
     const isSame = draft?.designStructure.customerDesignId === customerDesignId;

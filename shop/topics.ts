@@ -10,6 +10,7 @@ import { routes as catalogueRoutes } from './catalogue/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
 import { routes as crossSellRoutes } from './crossSell/routes.ts';
+import { routes as deliveryRoutes } from './delivery/routes.ts';
 import { designTables } from './designs/designs.ts';
 import { routes as designRoutes } from './designs/routes.ts';
 import { routes as favouriteRoutes, tables as favouriteTables } from './favourites/routes.ts';
@@ -17,6 +18,7 @@ import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
+import { routes as recommendationRoutes } from './recommendations/routes.ts';
 import { routes as searchRoutes } from './search/routes.ts';
 import type { Topic } from './types.ts';
 import { routes as uploadRoutes } from './uploads/routes.ts';
@@ -29,12 +31,14 @@ export const topics: Topic[] = [
   { routes: catalogueRoutes },
   { routes: configurationRoutes, tables: valueTables },
   { routes: crossSellRoutes },
+  { routes: deliveryRoutes },
   { routes: designRoutes, tables: designTables },
   { routes: favouriteRoutes, tables: favouriteTables },
   { routes: membershipRoutes },
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },
+  { routes: recommendationRoutes },
   { routes: searchRoutes },
   { routes: uploadRoutes },
 ];

@@ -16,6 +16,7 @@ const VOUCHERS: Voucher[] = [
   { code: 'BOOKS40', discount: 40, productTypeIds: PHOTO_BOOKS },
   { code: 'WALLS30', discount: 30, productTypeIds: WALL_ART },
   { code: 'CARDS25', discount: 25, productTypeIds: CARDS },
+  { code: 'PLUS35', discount: 35 },
   { code: 'STUDIO20', discount: 20, productTypeIds: [173, 174, 175, 176] },
 ];
 

@@ -1,4 +1,5 @@
 import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
+import type { CatalogueDesign } from '../products/CatalogueDesign';
 import type { TextKey } from '../translations/en-XX';
 import type { RootState } from './types';
 
@@ -19,16 +20,12 @@ const TITLES: Record<string, TextKey | undefined> = {
 
 export const titleKeyByRelatedProductType = (slot: string) => TITLES[slot];
 
-export interface RelatedProductItem {
-  productId: number;
+export interface RelatedProductItem extends CatalogueDesign {
   categoryId: number;
-  designId: number | string;
   name?: string;
   thumbnail?: string;
-  productTypeId: number;
   /** The design's page in the web shop; ends with its encrypted id. */
   url?: string;
-  [field: string]: unknown;
 }
 
 export interface RelatedProductsState {

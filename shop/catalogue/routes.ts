@@ -1,5 +1,6 @@
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
+import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { requiredInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
@@ -224,13 +225,23 @@ function getShipment(request: ShopRequest) {
   const { country } = request;
   requiredInteger(request.body, 'categoryId');
   const { rate } = countryOf(country);
+  const status = lastOrderDateStatus(request);
+  const delivery = deliveryDays(request, {
+    normal: wordOf('standardDelivery', request.locale),
+    express: wordOf('expressDelivery', request.locale),
+  });
   const products = productsAsked(request).map((product) => {
     const euros = Math.max(product.width, product.height) > 400 ? 7.95 : 4.95;
     const prices = priceRows(product, country).map(({ q, p }) => {
       const full = Math.round(euros * rate * 100) / 100;
       return { q, pi: full, p: p > 75 * rate ? 0 : full };
     });
-    return { productId: product.productId, prices, lastOrderDateStatus: null };
+    return {
+      productId: product.productId,
+      prices,
+      lastOrderDateStatus: status,
+      details: { delivery },
+    };
   });
   return { data: { products } };
 }

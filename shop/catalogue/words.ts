@@ -2,6 +2,11 @@
 const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
 
 const ROWS = {
+  standardDelivery:
+    'Standard|Standaard|Standard|Standard|Estándar|Standard|Padrão|Standard|Standard|Standard|Standardowa|Standardní',
+  expressDelivery:
+    'Express|Express|Express|Express|Exprés|Express|Expresso|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
+
   // Products
   photobooks:
     'Photo books|Fotoboeken|Albums photo|Fotobücher|Libros de fotos|Fotolibri|Álbuns de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',

@@ -6,7 +6,7 @@ import { COUNTRIES } from '../countries.ts';
  * (`configurationValues`): that is how a journey meets a forced update or a running campaign.
  */
 export type ValueList =
-  'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime' | 'outside';
+  'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime' | 'membership' | 'outside';
 
 const everywhere = Object.keys(COUNTRIES).join(',');
 
@@ -17,8 +17,9 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     LAST_ORDER_DATE: { enabled: false, countries: [] },
     NATIVE_APP_FREE_SHIPPING: ['GB', 'IE'],
     NEW_CUSTOMER_MUG_PREVIEW: false,
-    BLUESHIFT_OTHERS_ALSO_BOUGHT_SLOT: '',
-    BLUESHIFT_ALSO_AVAILABLE_ON_PRODUCTS_SLOT: '',
+    BLUESHIFT_OTHERS_ALSO_BOUGHT_SLOT: 'others_also_bought',
+    BLUESHIFT_POPULAR_IN_THE_SAME_CATEGORY_PRODUCTS_SLOT: 'popular_in_category',
+    BLUESHIFT_ALSO_AVAILABLE_ON_PRODUCTS_SLOT: 'also_available_on',
   },
   configurationV2: { isBmPlusHigherDiscountsEnabled: false },
   abTest: {
@@ -39,7 +40,18 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     'config/enabled_countries': everywhere,
     'config/force_update_required': false,
     'config/is_cards_calendars_prefetch_enabled': everywhere,
+    'config/is_last_order_date_enabled': everywhere,
+    'config/is_bm_plus_basket_visible': everywhere,
+    'config/is_bm_plus_review_visible': everywhere,
+    'config/bm_plus_higher_discount_enabled_countries': everywhere,
     'config/pixlee_enabled': true,
+  },
+  membership: {
+    isSold: false,
+    /** Whoever is logged in. */
+    isMember: false,
+    /** On the way of a product to the basket. */
+    isOffered: false,
   },
   outside: {
     /** "OVER_QUERY_LIMIT" and other refusals of the service that names places. */

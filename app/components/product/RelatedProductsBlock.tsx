@@ -5,7 +5,6 @@ import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
-import { toFamilies } from '../../services/relatedProducts/toFamilies';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { titleKeyByRelatedProductType } from '../../state/relatedProducts';
@@ -34,7 +33,7 @@ export function RelatedProductsBlock({
   const { result: items } = useAnswer(key, () =>
     dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, productType)),
   );
-  const families = toFamilies(items);
+  const families = (items ?? []).map((item) => [item]);
   const { result: prices } = useAnswer(items?.length ? `${key}-${currency}` : null, () =>
     getPrices(families, categoryId),
   );

@@ -31,7 +31,7 @@ export const fetchRelatedProducts =
       if (!slotName) return [];
       dispatch(relatedProducts.setIsLoading(true));
       const params = { categoryId, encPublicDesignId, slotName: String(slotName) };
-      return store((await productDesigns(params))?.items ?? []);
+      return store((await productDesigns(params)).items);
     } catch (failure) {
       dispatch(relatedProducts.setError(failure));
       return [];

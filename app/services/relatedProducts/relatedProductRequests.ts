@@ -1,4 +1,5 @@
 import { getLocale } from '../../localisation/locale';
+import { previewIdOf } from '../../products/previewIdOf';
 import type { RelatedProductItem } from '../../state/relatedProducts';
 import { getShopData, postShopData } from '../api/shopData';
 
@@ -10,13 +11,33 @@ interface Recommended {
   slotName: string;
 }
 
-/** What the shop recommends beside a design. */
-export const productDesigns = (params: Recommended) =>
-  postShopData<{ items?: RelatedProductItem[] }>('relatedProducts', {
+type Recommendation = Omit<RelatedProductItem, 'spotFinishes' | 'previewId'>;
+
+/** The address of a design's page in the web shop ends with its encrypted id. */
+const encryptedIdOf = (url: string | undefined) =>
+  url
+    ?.replace(/[?#].*/, '')
+    .split('/')
+    .filter(Boolean)
+    .at(-1);
+
+/** What the shop recommends beside a design, as the lists of designs take it. */
+export async function productDesigns(
+  params: Recommended,
+): Promise<{ items: RelatedProductItem[] }> {
+  const answer = await postShopData<{ items?: Recommendation[] }>('relatedProducts', {
     ...params,
     locale: getLocale(),
     isMobile: true,
   });
+  const items = (answer?.items ?? []).map((item) => ({
+    spotFinishes: [],
+    previewId: previewIdOf(item.thumbnail),
+    designIdEncrypted: encryptedIdOf(item.url),
+    ...item,
+  }));
+  return { items };
+}
 
 /** The products on which the same design is offered. */
 export const categoryMatchingProductsListV2 = (

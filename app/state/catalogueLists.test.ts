@@ -83,7 +83,14 @@ test('the newest searches and images come first, each once, and the oldest go', 
 });
 
 test('each slot of related products has its own list', () => {
-  const item = { productId: 1, categoryId: 2, designId: 3, productTypeId: 4 };
+  const item = {
+    productId: 1,
+    categoryId: 2,
+    designId: 3,
+    productTypeId: 4,
+    previewId: '',
+    spotFinishes: [],
+  };
   const relatedProducts = reduceAll(related.relatedProductsReducer, [
     related.setItems({ productType: related.OTHERS_ALSO_BOUGHT_SLOT, items: [item] }),
     related.setItems({ productType: related.ALSO_AVAILABLE_ON_PRODUCTS_SLOT, items: [] }),

@@ -35,7 +35,6 @@ import { getCountry } from '../../localisation/locale';
 import { getAbstractBundleGroup } from '../../products/abstractProductItems';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { ProductTypeGroup } from '../../products/ProductType';
-import { whenStoreIsReady } from '../../runtime';
 import { getEndPrices, getPrices } from '../../services/catalogue/cataloguePrices';
 import { getCategoryData } from '../../services/catalogue/categoryData';
 import { getPreviews } from '../../services/catalogue/designPictures';
@@ -45,10 +44,9 @@ import { useSelector } from '../../state/hooks';
 import { OTHERS_ALSO_BOUGHT_SLOT } from '../../state/relatedProducts';
 
 const query = new URLSearchParams(globalThis.location?.search ?? '');
-const categoryId = Number(query.get('categoryId') ?? 1501);
+const categoryId = Number(query.get('categoryId') ?? 2941);
 
 async function load() {
-  await whenStoreIsReady();
   const { families } = await getCategoryData(categoryId, 1);
   const design = families[0]![0] as CatalogueDesign;
   const prices = await getPrices(families.slice(0, 8), categoryId);
@@ -66,7 +64,8 @@ const Row = ({ name, children }: { name: string; children: ReactNode }) => (
 );
 
 function Parts() {
-  const { result, error } = useAnswer('all', load);
+  const isReady = useSelector((state) => state.global.isStoreLoaded);
+  const { result, error } = useAnswer(isReady ? 'all' : null, load);
   const currency = useSelector(cartCurrencySelector);
   const [open, setOpen] = useState('');
   const [quantity, setQuantity] = useState(1);

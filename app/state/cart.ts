@@ -114,3 +114,12 @@ export const cartStateSelector = (state: { cart: CartState }) => state.cart;
 /** The items of all orders. */
 export const flattenCartItems = (cart?: Partial<Pick<CartState, 'carts'>> | null) =>
   cart?.carts?.flatMap(({ items }) => items) ?? [];
+
+/** The line of the basket that holds one of the customer's designs. */
+export const findCartItemByCustomerDesignId = (
+  cart: Partial<Pick<CartState, 'carts'>> | null | undefined,
+  customerDesignId: number | undefined,
+) => flattenCartItems(cart).find((item) => item.customerDesignId === customerDesignId);
+export const findOrderItemIdByCustomerDesignId = (
+  ...wanted: Parameters<typeof findCartItemByCustomerDesignId>
+) => findCartItemByCustomerDesignId(...wanted)?.orderItemId;

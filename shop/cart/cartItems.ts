@@ -1,4 +1,18 @@
-import { describeSize, findProduct, type Product, priceRows } from '../catalogue/products.ts';
+import {
+  FINISHES,
+  type Finish,
+  finishOfProduct,
+  finishRows,
+  NO_FINISH,
+  nameOfFinish,
+} from '../catalogue/finishes.ts';
+import {
+  describeSize,
+  findProduct,
+  type PriceRow,
+  type Product,
+  priceRows,
+} from '../catalogue/products.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { wordOf } from '../catalogue/words.ts';
 import type { DesignRow } from '../designs/designs.ts';
@@ -14,22 +28,28 @@ interface ItemRow {
   productId: number;
   categoryId: number;
   quantity: number;
+  /** Which foil or which trim. */
+  optionValue: number | null;
 }
 
 const LAYFLAT_BOOK = 106;
 /** Front, back and their inner sides are pages of a bound book too, and cost nothing. */
 const COVER_PAGES = 4;
 
-type NewItem = Omit<ItemRow, 'orderItemId' | 'customerDesignId' | 'parentItemId'> & {
+type NewItem = Omit<
+  ItemRow,
+  'orderItemId' | 'customerDesignId' | 'parentItemId' | 'optionValue'
+> & {
   customerDesignId?: number;
   parentItemId?: number;
+  optionValue?: number;
 };
 
 function addItem({ db }: Pick<ShopRequest, 'db'>, customerId: number, item: NewItem): number {
   const { lastInsertRowid } = db
     .prepare(
       `INSERT INTO cartItems (customerId, parentItemId, customerDesignId, encPublicDesignId,
-         productId, categoryId, quantity) VALUES (?, ?, ?, ?, ?, ?, ?)`,
+         productId, categoryId, quantity, optionValue) VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
     )
     .run(
       customerId,
@@ -39,22 +59,50 @@ function addItem({ db }: Pick<ShopRequest, 'db'>, customerId: number, item: NewI
       item.productId,
       item.categoryId,
       item.quantity,
+      item.optionValue ?? null,
     );
   return Number(lastInsertRowid);
 }
 
+interface Finishes {
+  spotFinishId?: number;
+  trimId?: number;
+}
+
+/** A design with the foil and the trim that were chosen for it: they hang below it. */
 export function addDesignItem(
   request: Pick<ShopRequest, 'db' | 'locale' | 'origin'>,
   customerId: number,
-  item: Pick<NewItem, 'customerDesignId' | 'encPublicDesignId' | 'quantity'>,
+  {
+    spotFinishId,
+    trimId,
+    ...item
+  }: Pick<NewItem, 'customerDesignId' | 'encPublicDesignId' | 'quantity'> & Finishes,
 ): number {
   const summary = summarizeDesign(item.encPublicDesignId ?? '', request);
   if (!summary) throw new ShopError('DESIGN_NOT_FOUND', 'The shop has no such design');
   const { productId, categoryId } = summary;
-  return addItem(request, customerId, { ...item, productId, categoryId });
+  const orderItemId = addItem(request, customerId, { ...item, productId, categoryId });
+  for (const [finish, optionValue] of [
+    ['foil', spotFinishId],
+    ['trim', trimId],
+  ] as const) {
+    if (!optionValue || optionValue === NO_FINISH) continue;
+    // Refuses one that doesn't exist.
+    nameOfFinish(finish, optionValue, request.locale);
+    addItem(request, customerId, {
+      parentItemId: orderItemId,
+      encPublicDesignId: null,
+      productId: FINISHES[finish].productId,
+      categoryId,
+      quantity: item.quantity,
+      optionValue,
+    });
+  }
+  return orderItemId;
 }
 
-/** A frame or a hanger; with an owner it hangs below that item and goes with it. */
+/** A frame or a hanger; with an owner it takes the place of the one that hangs below that item. */
 export function addProductItem(
   request: ShopRequest,
   customerId: number,
@@ -67,6 +115,11 @@ export function addProductItem(
     .prepare('SELECT 1 FROM cartItems WHERE orderItemId = ? AND customerId = ?')
     .get(ownerId ?? null, customerId);
   if (ownerId && !owner) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
+  if (ownerId) {
+    request.db
+      .prepare('DELETE FROM cartItems WHERE parentItemId = ? AND optionValue IS NULL')
+      .run(ownerId);
+  }
   return addItem(request, customerId, {
     parentItemId: ownerId,
     encPublicDesignId: null,
@@ -85,14 +138,14 @@ function pagesOf(design: DesignRow | undefined): number {
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 function priceOf(
-  product: Product,
-  { country, quantity, pages }: { country: string; quantity: number; pages: number },
-  vouchers: Voucher[],
+  rows: PriceRow[],
+  quantity: number,
+  { productTypeId, minPages }: Partial<Product> = {},
+  pages = 0,
 ) {
-  const row = priceRows(product, country, vouchers).findLast(({ q }) => q <= quantity);
-  if (!row) throw new Error(`Product ${product.productId} has no price`);
-  const covers = product.productTypeId === LAYFLAT_BOOK ? 0 : COVER_PAGES;
-  const extraSheets = Math.max(0, (pages - covers - (product.minPages ?? pages)) / 2);
+  const row = rows.findLast(({ q }) => q <= quantity) as PriceRow;
+  const covers = productTypeId === LAYFLAT_BOOK ? 0 : COVER_PAGES;
+  const extraSheets = Math.max(0, (pages - covers - (minPages ?? pages)) / 2);
   const price = cents((row.ip + extraSheets * (row.app ?? 0)) * quantity);
   const priceInitial = cents((row.ipi + extraSheets * (row.appi ?? 0)) * quantity);
   return { price, priceInitial, discount: cents(priceInitial - price) };
@@ -129,9 +182,27 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       quantity,
       designTotalpages: pages,
       designUpdatedAt: design?.updatedAt,
-      price: priceOf(product, { country, quantity, pages }, vouchers),
+      price: priceOf(priceRows(product, country, vouchers), quantity, product, pages),
       inStock: true,
     };
+  };
+
+  const describeFinish = (row: ItemRow, finish: Finish, card: Product) => ({
+    orderItemId: row.orderItemId,
+    customerDesignId: null,
+    encPublicDesignId: null,
+    productId: row.productId,
+    productUid: finish,
+    productTypeId: FINISHES[finish].productTypeId,
+    categoryId: row.categoryId,
+    name: nameOfFinish(finish, row.optionValue ?? NO_FINISH, locale),
+    quantity: row.quantity,
+    optionValue: row.optionValue,
+    price: priceOf(finishRows(finish, card, country, vouchers), row.quantity),
+  });
+  const describeChild = (row: ItemRow, owner: number) => {
+    const finish = finishOfProduct(row.productId);
+    return finish ? describeFinish(row, finish, findProduct(owner) as Product) : describe(row);
   };
 
   return rows
@@ -141,7 +212,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
         ...item,
         childItems: rows
           .filter(({ parentItemId }) => parentItemId === item.orderItemId)
-          .flatMap(describe),
+          .flatMap((row) => describeChild(row, item.productId)),
       })),
     );
 }

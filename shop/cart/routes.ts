@@ -1,6 +1,10 @@
+import { findDesign as findPublicDesign } from '../catalogue/designs/designs.ts';
+import { getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
+import { familyOf } from '../catalogue/listings.ts';
 import { countryOf } from '../countries.ts';
-import { findDesign } from '../designs/designs.ts';
+import { addDesign, findDesign, SPREADS } from '../designs/designs.ts';
 import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
+import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
@@ -16,7 +20,8 @@ export const tables = `
     encPublicDesignId TEXT,
     productId INTEGER NOT NULL,
     categoryId INTEGER,
-    quantity INTEGER NOT NULL
+    quantity INTEGER NOT NULL,
+    optionValue INTEGER
   );
   CREATE TABLE IF NOT EXISTS cartVouchers (
     voucherId INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -27,6 +32,7 @@ export const tables = `
 `;
 
 const MOST_COPIES = 10_000;
+const WALLPAPERS = [176, 177];
 
 const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
@@ -100,22 +106,59 @@ function answerAdded(request: ShopRequest, orderItemId: number) {
   return { data: { orderItemId, analyticsData: JSON.stringify({ ecommerce }) } };
 }
 
+const readFinishes = (body: ShopRequest['body']) => ({
+  spotFinishId: optionalInteger(body, 'spotFinishId'),
+  trimId: optionalInteger(body, 'trimId'),
+});
+
 function addCustomerDesign(request: ShopRequest) {
   const quantity = readQuantity(request);
   const customerId = customerIdOf(request);
-  const { customerDesignId, encPublicDesignId } = findDesign(
+  const { customerDesignId, encPublicDesignId, details } = findDesign(
     request.db,
     customerId,
     request.body.customerDesignId,
   );
-  const item = { customerDesignId, encPublicDesignId, quantity };
-  return answerAdded(request, addDesignItem(request, customerId, item));
+  const finishes = readFinishes(JSON.parse(details));
+  const item = { customerDesignId, encPublicDesignId, quantity, ...finishes };
+  const add = () => addDesignItem(request, customerId, item);
+  return answerAdded(request, transaction(request.db, add));
+}
+
+/** What is fitted to the customer's wall becomes a design of the customer's own. */
+function saveOwnCopy(request: ShopRequest, encPublicDesignId: string): number | undefined {
+  const design = getPublicSpreadDesign(encPublicDesignId, request);
+  if (!design || !WALLPAPERS.includes(design.productTypeId)) return undefined;
+  const { designStructure, productTypeId, productId } = design;
+  return addDesign(request.db, customerIdOf(request), {
+    format: SPREADS,
+    encPublicDesignId,
+    productTypeId,
+    isComplete: true,
+    structure: designStructure,
+    details: { productId, categoryId: request.body.categoryId },
+  }).customerDesignId;
+}
+
+/** The same design on another product, such as a shirt of another size. */
+function variantFor(id: string, productId: number | undefined): string {
+  const design = findPublicDesign(id);
+  if (!design || !productId || design.product.productId === productId) return id;
+  const variant = familyOf(design).find(({ product }) => product.productId === productId);
+  if (!variant) throw new ShopError('PRODUCT_NOT_FOUND', `${id} is not made as ${productId}`);
+  return variant.id;
 }
 
 function addPublicDesign(request: ShopRequest) {
-  const encPublicDesignId = requiredText(request.body, 'encPublicDesignId', 100);
-  const item = { encPublicDesignId, quantity: readQuantity(request) };
-  return answerAdded(request, addDesignItem(request, customerIdOf(request), item));
+  const { body, db } = request;
+  const wanted = requiredText(body, 'encPublicDesignId', 100);
+  const encPublicDesignId = variantFor(wanted, optionalInteger(body, 'productId'));
+  const item = { encPublicDesignId, quantity: readQuantity(request), ...readFinishes(body) };
+  const orderItemId = transaction(db, () => {
+    const customerDesignId = saveOwnCopy(request, encPublicDesignId);
+    return addDesignItem(request, customerIdOf(request), { ...item, customerDesignId });
+  });
+  return answerAdded(request, orderItemId);
 }
 
 function addProduct(request: ShopRequest) {
@@ -124,13 +167,14 @@ function addProduct(request: ShopRequest) {
     quantity: readQuantity(request),
     ownerId: optionalInteger(request.body, 'bundleOwnerOrderItemId'),
   };
-  return answerAdded(request, addProductItem(request, customerIdOf(request), item));
+  const add = () => addProductItem(request, customerIdOf(request), item);
+  return answerAdded(request, transaction(request.db, add));
 }
 
 function changeItem(request: ShopRequest, sql: string, ...values: number[]) {
   const orderItemId = requiredInteger(request.body, 'orderItemId');
   const { changes } = request.db
-    .prepare(`${sql} WHERE orderItemId = ? AND customerId = ?`)
+    .prepare(`${sql} WHERE ? IN (orderItemId, parentItemId) AND customerId = ?`)
     .run(...values, orderItemId, customerIdOf(request));
   if (changes === 0) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
   return { data: {} };

@@ -8,6 +8,7 @@ import { abstractDesignPage, abstractProductOf, framesFor } from './abstractProd
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, findDesign, startingDesign } from './designs/designs.ts';
+import { type Finish, finishRows } from './finishes.ts';
 import {
   getPublicDesign,
   getPublicSpreadDesign,
@@ -246,25 +247,26 @@ function getShipment(request: ShopRequest) {
   return { data: { products } };
 }
 
-function addOn(id: number, euros: number, product: Product, country: string) {
-  const extra: Product = { ...product, price: euros, sale: 0, pagePrice: undefined };
-  return { id, prices: priceRows(extra, country) };
-}
-
 function getUpsell(request: ShopRequest) {
   const { country } = request;
+  const vouchers = vouchersOf(request);
   const wanted = request.body.encPublicDesignIds;
   const designs = Array.isArray(wanted) ? wanted.map((id) => findDesign(String(id))) : [];
   const products = productsAsked(request).map((product) => {
     const design = designs.find((each) => each?.product === product);
+    const finishes = (finish: Finish, ids: number[]) =>
+      isCard(product)
+        ? ids.map((id) => ({ id, prices: finishRows(finish, product, country, vouchers) }))
+        : [];
     return {
       productId: product.productId,
       ...(design && { encPublicDesignId: design.id }),
-      spotFinishes: isCard(product) ? [2, 3, 4].map((id) => addOn(id, 0.6, product, country)) : [],
-      trims: isCard(product) ? [addOn(2, 0.25, product, country)] : [],
+      spotFinishes: finishes('foil', [2, 3, 4]),
+      trims: finishes('trim', [2]),
       posterBindings: framesFor(product, request).map((frame) => ({
         ...frame,
-        ...addOn(frame.productId, findProduct(frame.productId)?.price ?? 0, product, country),
+        id: frame.productId,
+        prices: priceRows(findProduct(frame.productId) as Product, country, vouchers),
         previewUrl: frame.previews[0],
       })),
     };

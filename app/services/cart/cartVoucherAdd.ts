@@ -1,7 +1,7 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
 import { type CartState, cartSetData } from '../../state/cart';
 import { type AddedVoucher, setVoucher } from '../../state/global';
 import type { AppThunk } from '../../state/types';
+import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
 import { cartRequest } from './cartRequest';
 
@@ -44,7 +44,7 @@ export const cartVoucherAdd =
         attempts: 1,
       })) as VoucherAnswer;
       if (isVoucherAdded(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
-      await cacheRemoveByPrefix('getPriceList-');
+      await forgetPrices();
     }
     dispatch(cartGet());
     return answer;

@@ -1,8 +1,7 @@
 import type { AppThunk } from '../../state/types';
 import { cartGet } from './cartGet';
 import { cartVoucherAdd, type VoucherAnswer } from './cartVoucherAdd';
-
-const sameCode = (a: string, b: string) => a.trim().toUpperCase() === b.trim().toUpperCase();
+import { sameCode } from './sameCode';
 
 /**
  * Puts a code on the basket that a screen brings along, without anybody having tapped it. Answers

@@ -111,14 +111,13 @@ function chosenAddons(
   extraProducts: readonly ProductPrices[] = [],
 ) {
   const upsell = find(prices.upsell, productId);
-  if (!upsell) return [];
   const chosen = (addons: readonly Addon[] | undefined, id: Id) =>
     id ? (addons?.find((addon) => sameId(addon.id, id)) ?? []) : [];
   return [
-    chosen(upsell.spotFinishes, spotFinishId),
-    chosen(upsell.trims, trimId),
+    chosen(upsell?.spotFinishes, spotFinishId),
+    chosen(upsell?.trims, trimId),
     extraProducts,
-    chosen(upsell.posterBindings, Number(bindingProductId) > 0 ? bindingProductId : null),
+    chosen(upsell?.posterBindings, Number(bindingProductId) > 0 ? bindingProductId : null),
   ]
     .flat()
     .map((addon) => addon.prices);

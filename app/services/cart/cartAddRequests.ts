@@ -1,0 +1,73 @@
+import { device } from '../../platform/device';
+import { getClientPlatform } from '../api/ClientPlatform';
+import { postShopData } from '../api/shopData';
+
+/** What was put into the basket, as far as the shop says. */
+export interface AddedItem {
+  orderItemId: number;
+  encPublicDesignId?: string;
+  customerDesignId?: number;
+  /** JSON with `CartAnalyticsData`. */
+  analyticsData?: string;
+}
+
+type Id = number | string;
+
+const client = () => ({
+  clientPlatform: getClientPlatform(),
+  clientVersion: device.readableVersion,
+});
+
+export const addDesignToCartRequest = (customerDesignId: number, quantity: number) =>
+  postShopData<AddedItem>('cartDesignAdd', { quantity, customerDesignId, includeAnalytics: true });
+
+export interface PublicDesignToAdd {
+  encPublicDesignId: string;
+  categoryId: Id | undefined;
+  quantity: number;
+  spotFinishId?: Id | null;
+  trimId?: Id | null;
+  extraParams?: Record<string, unknown> | null;
+  /** The variant, for designs that are sold on several products. */
+  productId?: number | null;
+}
+
+/**
+ * A design as the shop made it. Asked once only: of a question that is asked again because its
+ * answer got lost, the basket would have two.
+ */
+export const addPublicDesignToCart = (
+  {
+    spotFinishId = null,
+    trimId = null,
+    extraParams = null,
+    productId = null,
+    ...design
+  }: PublicDesignToAdd,
+  includeAnalytics = false,
+) =>
+  postShopData<AddedItem>(
+    'cartPublicDesignAdd',
+    { ...design, includeAnalytics, ...client(), spotFinishId, trimId, extraParams, productId },
+    1,
+  );
+
+export interface ProductToAdd {
+  productId: number;
+  categoryId: Id | undefined;
+  quantity: number;
+  /** The item that it belongs to, as a frame does. It takes the place of the frame before. */
+  bundleOwnerOrderItemId?: number;
+}
+
+/** A product without a design. */
+export const addProductToCart = ({ bundleOwnerOrderItemId, ...product }: ProductToAdd) =>
+  postShopData<AddedItem>(
+    'productAdd',
+    {
+      ...product,
+      ...client(),
+      ...(bundleOwnerOrderItemId && { bundleOwnerOrderItemId }),
+    },
+    bundleOwnerOrderItemId ? undefined : 1,
+  );

@@ -1,0 +1,71 @@
+import { DESIGNS } from '../catalogue/designs/designs';
+import { openTestShop } from '../testing/openTestShop';
+
+let shop: Awaited<ReturnType<typeof openTestShop>>;
+beforeAll(async () => {
+  shop = await openTestShop();
+});
+afterAll(() => shop.close());
+
+const designOf = (type: number) =>
+  DESIGNS.find(({ product }) => product.productTypeId === type)?.id as string;
+
+interface Row {
+  q: number;
+  p: number;
+}
+const rowOf = (rows: Row[], quantity: number) => rows.find(({ q }) => q === quantity)?.p as number;
+
+test.each([
+  ['a card with foil and round corners', 'wedding-arch-portrait-sage', 30, [2, 2]],
+  ['a studio poster in a frame', designOf(173), 2, []],
+])(
+  '%s costs what the price lists say, with a voucher, too',
+  async (_, encPublicDesignId, quantity, finishes) => {
+    const guest = await shop.guest();
+    await guest.ask('/de/api/customer/cart/v1/voucher/add', { code: 'HELLO15' });
+    const [spotFinishId, trimId] = finishes;
+    const { data } = await guest.ask('/de/api/customer/cart/v1/public-design/add', {
+      encPublicDesignId,
+      quantity,
+      spotFinishId,
+      trimId,
+    });
+    const line = async () => {
+      const cart = await guest.ask('/de/api/customer/cart/v1/get');
+      return { ...cart.data.carts[0].items[0], total: cart.data.totals.total };
+    };
+    const { productId } = await line();
+    const asked = { categoryId: 1, productIds: [productId] };
+    const prices = await guest.ask('/de/api/product/v1/price/list', asked);
+    const upsells = await guest.ask('/de/api/product/v1/upsell/list', asked);
+    const [upsell] = upsells.data.products;
+    const frame = upsell.posterBindings[1];
+    if (frame) {
+      // The second takes the first one's place.
+      for (const each of [upsell.posterBindings[0], frame]) {
+        await guest.ask('/de/api/customer/cart/v1/product/add', {
+          productId: each.id,
+          quantity,
+          bundleOwnerOrderItemId: data.orderItemId,
+        });
+      }
+    }
+    const shown =
+      rowOf(prices.data.products[0].prices, quantity) +
+      (frame
+        ? rowOf(frame.prices, quantity)
+        : rowOf(upsell.spotFinishes[0].prices, quantity) + rowOf(upsell.trims[0].prices, quantity));
+    const { total, childItems } = await line();
+    expect(childItems).toHaveLength(frame ? 1 : 2);
+    expect(total).toBeCloseTo(shown, 2);
+  },
+);
+
+test('wallpaper becomes a design of the customer’s own, which the editor can open', async () => {
+  const guest = await shop.guest();
+  const encPublicDesignId = designOf(176);
+  await guest.ask('/de/api/customer/cart/v1/public-design/add', { encPublicDesignId });
+  const cart = await guest.ask('/de/api/customer/cart/v1/get');
+  expect(cart.data.carts[0].items[0].customerDesignId).toBeGreaterThan(0);
+});

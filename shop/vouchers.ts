@@ -17,6 +17,7 @@ const VOUCHERS: Voucher[] = [
   { code: 'WALLS30', discount: 30, productTypeIds: WALL_ART },
   { code: 'CARDS25', discount: 25, productTypeIds: CARDS },
   { code: 'PLUS35', discount: 35 },
+  { code: 'FRAMES10', discount: 10, productTypeIds: [100, 101] },
   { code: 'STUDIO20', discount: 20, productTypeIds: [173, 174, 175, 176] },
 ];
 

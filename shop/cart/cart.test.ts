@@ -40,10 +40,10 @@ test.each([
     const prices = await guest.ask('/de/api/product/v1/price/list', asked);
     const upsells = await guest.ask('/de/api/product/v1/upsell/list', asked);
     const [upsell] = upsells.data.products;
-    const frame = upsell.posterBindings[1];
+    const frame = upsell.posterBindings[2];
     if (frame) {
       // The second takes the first one's place.
-      for (const each of [upsell.posterBindings[0], frame]) {
+      for (const each of [upsell.posterBindings[1], frame]) {
         await guest.ask('/de/api/customer/cart/v1/product/add', {
           productId: each.id,
           quantity,

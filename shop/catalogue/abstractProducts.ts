@@ -1,3 +1,4 @@
+import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { type Design, findDesign, startingDesign } from './designs/designs.ts';
 import { familyOf } from './listings.ts';
@@ -93,8 +94,12 @@ function selectorsFor(products: Product[], { locale }: Asker): Selector[] {
   ];
 }
 
-/** Frames and hangers that fit a print. */
-export function framesFor({ paperFormatId, productTypeId }: Product, { origin, locale }: Asker) {
+/** Frames and hangers that fit a print; with the design, also how it looks in them. */
+export function framesFor(
+  { paperFormatId, productTypeId }: Product,
+  { origin, locale }: Asker,
+  design?: Design,
+) {
   if (!POSTERS.includes(productTypeId)) return [];
   return productsOfType(100, 101)
     .filter((frame) => frame.paperFormatId === paperFormatId)
@@ -112,20 +117,29 @@ export function framesFor({ paperFormatId, productTypeId }: Product, { origin, l
         paperFormatId,
         paperTypeId: frame.paperTypeId,
         colorTypeId: FRAME_COLORS.findIndex((each) => each.word === word) + 1,
-        name: `${wordOf('frames', locale)}: ${wordOf(word, locale)}`,
+        name: `${wordOf(isHanger ? 'hanger' : 'frame', locale)}: ${wordOf(word, locale)}`,
         attributes: [
-          { typeName: 'PictureFrameMaterial', value: 'wood' },
+          { typeName: 'PictureFrameMaterial', value: isHanger ? 'hanger' : 'wood' },
           { typeName: 'PictureFrameColor', value: word },
         ],
-        previews: [picture],
+        previews: design ? [previewAddress(origin, design, `framed_${word}`, locale)] : [picture],
         thumbnailUrl: `${picture}?w=320`,
+        iconUrl: `${picture}?w=320`,
       };
     });
 }
 
+export const noFrame = ({ origin, locale }: Asker) => ({
+  productId: 0,
+  name: wordOf('noFrame', locale),
+  iconUrl: artAddress(origin, 'none/9a9892', 30, 30),
+  previews: [],
+  attributes: [],
+});
+
 function variantOf(product: Product, design: Design, asker: Asker) {
   const { origin, locale } = asker;
-  const items = framesFor(product, asker);
+  const frames = framesFor(product, asker, design);
   return {
     internalUid: product.productUid,
     productUid: product.productUid,
@@ -140,7 +154,16 @@ function variantOf(product: Product, design: Design, asker: Asker) {
     previews: ['medium_3d', 'preview_page'].map((view) =>
       previewAddress(origin, design, view, locale),
     ),
-    bundleGroups: items.length > 0 ? [{ productTypeGroup: 'poster_binding', items }] : [],
+    bundleGroups:
+      frames.length > 0
+        ? [
+            {
+              productTypeGroup: 'poster_binding',
+              label: wordOf('frames', locale),
+              items: [noFrame(asker), ...frames],
+            },
+          ]
+        : [],
   };
 }
 

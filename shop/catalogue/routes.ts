@@ -4,10 +4,11 @@ import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts
 import { photoAddress } from '../pictures/addresses.ts';
 import { requiredInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
-import { abstractDesignPage, abstractProductOf, framesFor } from './abstractProducts.ts';
+import type { Voucher } from '../vouchers.ts';
+import { abstractDesignPage, abstractProductOf, framesFor, noFrame } from './abstractProducts.ts';
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
-import { DESIGNS, findDesign, startingDesign } from './designs/designs.ts';
+import { DESIGNS, type Design, findDesign, startingDesign } from './designs/designs.ts';
 import { type Finish, finishRows } from './finishes.ts';
 import {
   getPublicDesign,
@@ -247,6 +248,26 @@ function getShipment(request: ShopRequest) {
   return { data: { products } };
 }
 
+function bindingsFor(
+  product: Product,
+  request: ShopRequest,
+  design: Design | undefined,
+  vouchers: Voucher[],
+) {
+  const frames = framesFor(product, request, design);
+  if (frames.length === 0) return [];
+  const { name, iconUrl } = noFrame(request);
+  return [
+    { id: 0, name, thumbnailUrl: iconUrl, prices: [] },
+    ...frames.map((frame) => ({
+      ...frame,
+      id: frame.productId,
+      prices: priceRows(findProduct(frame.productId) as Product, request.country, vouchers),
+      previewUrl: design && frame.previews[0],
+    })),
+  ];
+}
+
 function getUpsell(request: ShopRequest) {
   const { country } = request;
   const vouchers = vouchersOf(request);
@@ -263,12 +284,7 @@ function getUpsell(request: ShopRequest) {
       ...(design && { encPublicDesignId: design.id }),
       spotFinishes: finishes('foil', [2, 3, 4]),
       trims: finishes('trim', [2]),
-      posterBindings: framesFor(product, request).map((frame) => ({
-        ...frame,
-        id: frame.productId,
-        prices: priceRows(findProduct(frame.productId) as Product, country, vouchers),
-        previewUrl: frame.previews[0],
-      })),
+      posterBindings: bindingsFor(product, request, design, vouchers),
     };
   });
   return { data: { products } };

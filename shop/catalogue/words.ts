@@ -49,6 +49,11 @@ const ROWS = {
   studio:
     'Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection',
   frames: 'Frames|Lijsten|Cadres|Rahmen|Marcos|Cornici|Molduras|Rammer|Ramar|Rammer|Ramki|Rámečky',
+  frame: 'Frame|Lijst|Cadre|Rahmen|Marco|Cornice|Moldura|Ramme|Ram|Ramme|Ramka|Rámeček',
+  hanger:
+    'Hanger|Posterhanger|Porte-affiche|Posterleiste|Colgador|Listello|Suporte|Plakatliste|Affischlist|Plakatlist|Listwa|Lišta',
+  noFrame:
+    'No frame|Geen lijst|Sans cadre|Ohne Rahmen|Sin marco|Senza cornice|Sem moldura|Uden ramme|Utan ram|Uten ramme|Bez ramki|Bez rámečku',
   favourites:
     'Favourites|Favorieten|Favoris|Favoriten|Favoritos|Preferiti|Favoritos|Favoritter|Favoriter|Favoritter|Ulubione|Oblíbené',
 

@@ -58,6 +58,9 @@ const SCENES: Record<string, number> = {
   medium_perspective: 640,
   listing_large: 1080,
   preview_on_wall_medium: 1080,
+  framed_natural: 640,
+  framed_black: 640,
+  framed_white: 640,
 };
 const VIEW = /^([a-z0-9_]+?)(?:_spot_(\d+))?(?:_trim_(\d+))?-p(\d{1,3})-([a-z]{2}-[A-Z]{2})$/;
 

@@ -568,6 +568,18 @@ const DRAWINGS: Record<string, Drawing> = {
       [0.54, 0.24, 0.3, 0.23],
       [0.54, 0.53, 0.3, 0.23],
     ]),
+  /** Nothing of it. */
+  none(c, w, h, [ink = '#9a9892']) {
+    const r = Math.min(w, h) * 0.4;
+    c.translate(w / 2, h / 2);
+    c.strokeStyle = ink;
+    c.lineWidth = r * 0.14;
+    c.beginPath();
+    c.arc(0, 0, r, 0, 7);
+    c.moveTo(-r * 0.7, r * 0.7);
+    c.lineTo(r * 0.7, -r * 0.7);
+    c.stroke();
+  },
   /** The hill and the sun of the shop's sign. */
   logo(c, w, h, [ink = '#8a8780']) {
     const r = Math.min(w, h) * 0.3;

@@ -79,6 +79,12 @@ export async function drawScene(
       width,
     );
   }
+  const frame = /^framed_(\w+)$/.exec(view)?.[1];
+  if (frame) {
+    const color = frame === 'natural' ? '' : `-${frame}`;
+    const face = await drawFace(design, 1, Math.min(width, 900), options, finish);
+    return onBackdrop(await fillStage(`frame${color}-${product.shape}`, face, width));
+  }
   // An open book shows a photo on each side.
   if (view === 'medium_perspective' && scene === 'book') {
     return onBackdrop(

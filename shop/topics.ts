@@ -20,6 +20,7 @@ import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
 import { routes as recommendationRoutes } from './recommendations/routes.ts';
 import { routes as searchRoutes } from './search/routes.ts';
+import { routes as stockImageRoutes } from './stockImages/routes.ts';
 import type { Topic } from './types.ts';
 import { routes as uploadRoutes } from './uploads/routes.ts';
 
@@ -40,5 +41,6 @@ export const topics: Topic[] = [
   { routes: pictureRoutes },
   { routes: recommendationRoutes },
   { routes: searchRoutes },
+  { routes: stockImageRoutes },
   { routes: uploadRoutes },
 ];

@@ -54,7 +54,8 @@ export function SearchBar({
           value={value}
           onChangeText={onChangeText}
           onSubmitEditing={() => submit?.()}
-          onEndEditing={() => endEditing?.()}
+          // Browsers don't tell the end of editing.
+          onBlur={() => endEditing?.()}
           placeholder={placeholder}
           placeholderTextColor={colors.neutral70}
           returnKeyType="search"

@@ -32,6 +32,10 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectStudioAbstractDesignFamily: lazy(
     () => import('../screens/selectStudioAbstractDesignFamily/SelectStudioAbstractDesignFamily'),
   ),
+  GettyImagesResults: lazy(() => import('../modules/Search/screens/GettyImagesResults')),
+  StudioAbstractProductPickModal: lazy(
+    () => import('../modules/Search/screens/StudioAbstractProductPickModal'),
+  ),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

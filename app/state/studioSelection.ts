@@ -4,6 +4,7 @@ import type { RootState } from './types';
 /** A picture of the stock-image search, as the shop sends it. */
 export interface StockImage {
   id: string | number;
+  title?: string;
   orientation?: string;
   displaySizes?: { name: string; uri: string }[];
   [field: string]: unknown;

@@ -66,7 +66,7 @@ const familyNames = [...families.keys()];
 
 const familyNumber = (family: string): number => 5001 + familyNames.indexOf(family);
 
-export const familyOf = (design: Design): Design[] => families.get(design.family) as Design[];
+export const familyOf = (design: Design): Design[] => families.get(design.family) ?? [design];
 
 const isNew = ({ number }: Design) => number % 5 === 0;
 const isBestseller = ({ number }: Design) => number % 7 === 0;

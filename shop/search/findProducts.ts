@@ -2,6 +2,7 @@ import { CATEGORIES } from '../catalogue/categories.ts';
 import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
 import { describeSize } from '../catalogue/products.ts';
 import { type Word, wordOf } from '../catalogue/words.ts';
+import { haveAll, wordsOf } from './matchWords.ts';
 
 /** What the shop sells, by the types of its products; frames are only sold with a poster. */
 const KINDS: [Word, ...number[]][] = [
@@ -98,34 +99,20 @@ function* listEntries(): Generator<Entry> {
 /** Each family once, before any comes again in another colour or shape. */
 const ENTRIES = [...listEntries()].sort((a, b) => a.nth - b.nth);
 
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/\p{M}/gu, '')
-    .toLowerCase()
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean);
-
 export const nameOf = ({ design, kind, isPlain }: Entry, locale: string): string =>
   isPlain ? wordOf(NAMES[design.product.productTypeId] ?? kind, locale) : design.name;
 
-/** Typed words are beginnings; "posters" finds a "Poster", too. */
-const isMeant = (typed: string, word: string) =>
-  word.startsWith(typed) || (word.length > 3 && typed.startsWith(word));
-
 /** What fits the typed words, what has them in its name first. */
 export function findEntries(query: string, locale: string): Entry[] {
-  const typed = plain(query);
+  const typed = wordsOf(query);
   if (typed.length === 0) return [];
-  const fits = (words: string[]) =>
-    typed.every((each) => words.some((word) => isMeant(each, word)));
   const about = (entry: Entry) => {
     const { design, kind } = entry;
     const words = [kind, design.palette.word, design.style, design.product.shape];
     const categories = CATEGORIES.filter(({ categoryId }) =>
       design.categoryIds.includes(categoryId),
     );
-    return plain(
+    return wordsOf(
       [
         nameOf(entry, locale),
         design.author,
@@ -134,8 +121,8 @@ export function findEntries(query: string, locale: string): Entry[] {
       ].join(' '),
     );
   };
-  const found = ENTRIES.filter((entry) => fits(about(entry)));
-  const named = new Set(found.filter((entry) => fits(plain(nameOf(entry, locale)))));
+  const found = ENTRIES.filter((entry) => haveAll(about(entry), typed));
+  const named = new Set(found.filter((entry) => haveAll(wordsOf(nameOf(entry, locale)), typed)));
   return [...named, ...found.filter((entry) => !named.has(entry))];
 }
 

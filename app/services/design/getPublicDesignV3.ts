@@ -24,3 +24,20 @@ export function getPublicDesignV3(
     getShopData<PublicDesignV3>('publicDesignGetV3', query),
   );
 }
+
+/** A picture of an image library. */
+export interface LibraryImage {
+  source: string;
+  imageId: string;
+}
+
+/** The template of a product variant; with an image, that fills it. */
+export function getPublicDesignV3ByProductUid(productUid: string, image?: LibraryImage) {
+  const query = {
+    productUid,
+    ...(image && { source: image.source, sourceImageId: image.imageId }),
+  };
+  return cacheGet(`getPublicDesign(${new URLSearchParams(query).toString()})`, DAY, () =>
+    getShopData<PublicDesignV3>('publicDesignGetV3ProductById', query),
+  );
+}

@@ -17,6 +17,7 @@ import {
 } from './posters.ts';
 import { drawCasePrint, drawShirtPrint, PRINTS } from './prints.ts';
 import type { Sheet } from './sheet.ts';
+import { findStockPrint, stockPrintId } from './stockPrints.ts';
 
 /** How a photographer would show it. */
 export type Scene =
@@ -456,8 +457,11 @@ export const DESIGNS: readonly Design[] = designs;
 const byId = new Map(designs.map((design) => [design.id, design]));
 
 /** A long list for measurements repeats designs as "poster~17". */
-export const findDesign = (id: string): Design | undefined => byId.get(id.replace(/~\d+$/, ''));
+export const findDesign = (id: string): Design | undefined =>
+  byId.get(id.replace(/~\d+$/, '')) ?? findStockPrint(id);
 
 /** The design that a new one of this product starts from. */
 export const startingDesign = (product: Product): Design =>
-  byId.get(product.productUid.replaceAll('_', '-')) as Design;
+  byId.get(product.productUid.replaceAll('_', '-')) ??
+  // The studio's products always show one of its pictures.
+  (findStockPrint(stockPrintId('lake', product.productTypeId, product.paperFormatId)) as Design);

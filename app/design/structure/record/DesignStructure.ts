@@ -319,6 +319,9 @@ export interface DesignStructure {
   foldingType?: string | null;
   isLayflat?: boolean;
   posterBindingProductId?: number | null;
+  /** The library of the picture that the design was begun with, and the picture's id there. */
+  source?: string;
+  imageId?: string;
   bindings?: Options;
   /** Ids of the foils and cuts that the design is made with. */
   spotFinishes?: (number | string)[] | null;

@@ -1,20 +1,16 @@
 import { useCallback, useEffect } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
-import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
-import { useInsets } from '../../../common/useInsets';
-import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
-import { SearchBar } from '../../../components/SearchBar';
 import { SearchMode } from '../../../components/searchConfig';
-import { useScreenFrame } from '../../../components/useScreenFrame';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { openContentLink } from '../../../services/links/openContentLink';
 import { FoundProductRow } from '../components/FoundProductRow';
+import { SearchFrame } from '../components/SearchFrame';
 import { SearchHistoryList } from '../components/SearchHistoryList';
 import { SearchNoResults } from '../components/SearchNoResults';
 import { SuggestedCategories } from '../components/SuggestedCategories';
@@ -22,10 +18,8 @@ import { useGlobalSearchState } from '../useGlobalSearchState';
 
 /** Finds products and designs while the customer types. */
 export default function Search({ navigation }: ScreenProps<'Search'>) {
-  const { top } = useInsets();
   const search = useGlobalSearchState();
   const { inputText, setInputText, lastResult, shownResult, isSpinnerShown } = search;
-  useScreenFrame({ isHeaderHidden: true, tabBar: 'hidden' });
 
   useEffect(() => trackAnalyticsEvent(AnalyticsEvent.SEARCH_INITIATED), []);
 
@@ -78,32 +72,17 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
   }
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={styles.top}>
-        <SearchBar
-          isEditable
-          mode={SearchMode.global}
-          onChangeText={setInputText}
-          submit={submit}
-        />
-        <Button
-          type="text"
-          size="medium"
-          title={tr('common.cancel')}
-          onPress={() => navigation.goBack()}
-          style={styles.cancel}
-        />
-      </View>
-      <OfflineBannerContainer isBelowHeader onConnect={search.retry}>
-        {drawPanel()}
-      </OfflineBannerContainer>
-    </View>
+    <SearchFrame
+      mode={SearchMode.global}
+      onChangeText={setInputText}
+      submit={submit}
+      onConnect={search.retry}
+    >
+      {drawPanel()}
+    </SearchFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.white },
-  top: { flexDirection: 'row', alignItems: 'center' },
-  cancel: { flexGrow: 0, minHeight: 44, marginLeft: -12, marginRight: 4, paddingHorizontal: 12 },
   band: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colors.neutral10 },
 });

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { Button } from '../../../common/designSystem/Button';
+import { tr } from '../../../localisation/tr';
+
+/** The shop did not answer. */
+export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (
+  <View role="alert" style={styles.block}>
+    <BMText fontStyle="bodyMedium" fontWeight="regular" center>
+      {tr('errorBoundary.main_text')}
+    </BMText>
+    <Button
+      type="secondary"
+      size="medium"
+      title={tr('common.try_again')}
+      onPress={onRetry}
+      style={styles.button}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: 12, paddingVertical: 16, paddingHorizontal: 24 },
+  button: { flexGrow: 0, minHeight: 44 },
+});

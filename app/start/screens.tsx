@@ -32,6 +32,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectStudioAbstractDesignFamily: lazy(
     () => import('../screens/selectStudioAbstractDesignFamily/SelectStudioAbstractDesignFamily'),
   ),
+  StudioSelection: lazy(() => import('../modules/StudioSelection/StudioSelection')),
   GettyImagesResults: lazy(() => import('../modules/Search/screens/GettyImagesResults')),
   StudioAbstractProductPickModal: lazy(
     () => import('../modules/Search/screens/StudioAbstractProductPickModal'),

@@ -1,25 +1,25 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useMemo, useState } from 'react';
-import { FlatList, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
-import { HeaderTitle } from '../../common/header/ScreenHeader';
+import { FlatList, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { colors } from '../../common/theme/colors';
-import { textStyles } from '../../common/theme/textStyles';
 import { useInsets } from '../../common/useInsets';
 import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { StudioDesignCard } from '../../components/catalogue/StudioDesignCard';
+import {
+  STUDIO_HEADER_HEIGHT,
+  StudioHeaderForeground,
+} from '../../components/catalogue/StudioHeaderForeground';
+import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { useAbstractList } from '../../components/catalogue/useAbstractList';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { AbstractDesign } from '../../products/AbstractDesign';
-import { BackArrow } from './components/BackArrow';
 import { ListControls } from './components/ListControls';
 
 const COLUMNS = 2;
-const BANNER_HEIGHT = 410;
 const BAR_HEIGHT = 80;
 
 const renderFamily = ({ item: [design], index }: { item: AbstractDesign[]; index: number }) => (
@@ -45,32 +45,15 @@ export default function SelectStudioAbstractDesignFamily({
     return isReversed ? [...all].reverse() : all;
   }, [desingsCollection, list.items, isReversed]);
 
-  const bar = (
-    <View style={styles.bar}>
-      <BackArrow />
-      <View style={styles.barTitle}>
-        <HeaderTitle>{categoryName}</HeaderTitle>
-      </View>
-      <View style={styles.balance} />
-    </View>
-  );
+  const bar = <StudioStickyHeader title={categoryName} />;
 
   const underBanner = (props: ScrollViewProps) => (
     <ParallaxScrollView
       {...props}
-      headerHeight={BANNER_HEIGHT}
+      headerHeight={STUDIO_HEADER_HEIGHT}
       backgroundColor={colors.grayf2}
       background={<PreloadableImage source={{ uri: banner }} style={styles.banner} />}
-      foreground={
-        <View style={[styles.foreground, { paddingTop: top }]}>
-          <BackArrow color={colors.white} />
-          <LinearGradient colors={['transparent', 'black']} style={styles.gradient}>
-            <Text role="heading" style={[textStyles.headline, styles.bannerTitle]}>
-              {categoryName}
-            </Text>
-          </LinearGradient>
-        </View>
-      }
+      foreground={<StudioHeaderForeground isDark title={categoryName} />}
       stickyHeader={bar}
       stickyHeaderHeight={BAR_HEIGHT}
     />
@@ -116,14 +99,8 @@ export default function SelectStudioAbstractDesignFamily({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center' },
-  barTitle: { flex: 1 },
-  balance: { width: 45 },
   plainBar: { justifyContent: 'center', backgroundColor: colors.white },
-  banner: { width: '100%', height: BANNER_HEIGHT },
-  foreground: { flex: 1, justifyContent: 'space-between' },
-  gradient: { width: '100%', aspectRatio: 2.62, justifyContent: 'flex-end', padding: 20 },
-  bannerTitle: { color: colors.grayf2, textAlign: 'center' },
+  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT },
   list: { flexGrow: 1, backgroundColor: colors.grayf2 },
   row: { justifyContent: 'center' },
   place: { flexShrink: 1, width: 189.5, paddingHorizontal: 12, paddingBottom: 12 },

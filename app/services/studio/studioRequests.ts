@@ -1,15 +1,39 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getLocale } from '../../localisation/locale';
+import type { AbstractDesign } from '../../products/AbstractDesign';
 import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';
 import { getShopData } from '../api/shopData';
 
-/** The page of the studio selection; its lists are read by the screen. */
+/** Designs that belong together. */
+export interface StudioCollection {
+  title: string;
+  thumbnailUrl?: string;
+  designs?: AbstractDesign[];
+}
+
+export interface StudioPageSection {
+  /** "premium_designs", "designs", "categories", "collection", "videos" */
+  type: string;
+  title?: string;
+  viewAllText?: string;
+  designs?: AbstractDesign[];
+  items?: StudioCollection[];
+}
+
+/** One tab of the studio's page. */
+export interface StudioLandingPage {
+  name: string;
+  iconActive?: string;
+  iconDefault?: string;
+  sections?: StudioPageSection[];
+}
+
 export interface StudioPage {
   title?: string;
   description?: string;
   topBanner?: { url?: string };
-  [field: string]: unknown;
+  landingPages?: StudioLandingPage[];
 }
 
 /** A variant of a public design, as its product page gets it. */

@@ -69,6 +69,7 @@ export function StockImageRecents({ searches, images, onSearch }: StockImageRece
                 tintColor={colors.neutral70}
                 accessibilityLabel={`${tr('common.remove')}: ${phrase}`}
                 onPress={() => dispatch(deleteSearch(phrase))}
+                style={styles.delete}
               />
             </View>
           ))}
@@ -105,6 +106,7 @@ const styles = StyleSheet.create({
   clear: { flexGrow: 0, minHeight: 44, paddingHorizontal: 16 },
   row: { flexDirection: 'row', alignItems: 'center', paddingRight: 6 },
   phrase: { flex: 1, minHeight: 44, justifyContent: 'center', paddingLeft: 16 },
+  delete: { flexGrow: 0, minHeight: 44 },
   pressed: { backgroundColor: colors.neutral10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: MARGIN },
   cell: { marginHorizontal: MARGIN, marginVertical: MARGIN },

@@ -1,12 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  type TextStyle,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { Price } from '../../../common/price/Price';
@@ -153,20 +146,22 @@ export default function StudioAbstractProductPickModal({
               />
             ))}
           </ScrollView>
-          <ThemeText base bold role="heading" style={styles.name}>
-            {product.name}
-          </ThemeText>
-          <Price
-            price={initialPrice.value}
-            discountPrice={finalPrice.value}
-            currency={finalPrice.currency}
-            showDiscount={finalPrice.value < initialPrice.value}
-            isPriceBySquare={isWallpaperTypeId(product.productTypeId)}
-            size="small"
-          />
-          <ThemeText small style={styles.description}>
-            {product.description}
-          </ThemeText>
+          <View style={styles.about}>
+            <ThemeText base bold role="heading" style={styles.name}>
+              {product.name}
+            </ThemeText>
+            <Price
+              price={initialPrice.value}
+              discountPrice={finalPrice.value}
+              currency={finalPrice.currency}
+              showDiscount={finalPrice.value < initialPrice.value}
+              isPriceBySquare={isWallpaperTypeId(product.productTypeId)}
+              size="small"
+            />
+            <ThemeText small style={styles.description}>
+              {product.description}
+            </ThemeText>
+          </View>
         </ScrollView>
         <View style={[styles.bottom, { paddingBottom: Math.max(10, bottom) }]}>
           <ThemeButton
@@ -187,8 +182,6 @@ export default function StudioAbstractProductPickModal({
   );
 }
 
-const name: TextStyle = { marginTop: 16, textTransform: 'uppercase' };
-
 const styles = StyleSheet.create({
   page: { paddingVertical: 20 },
   illustration: { alignSelf: 'center' },
@@ -204,8 +197,9 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: colors.grey3 },
   tileImage: { width: 76, height: 76 },
-  name,
-  description: { marginTop: 12 },
+  about: { gap: 4, padding: 20 },
+  name: { textTransform: 'uppercase' },
+  description: { marginTop: 8 },
   bottom: { paddingTop: 10, paddingHorizontal: 20 },
   edit: { backgroundColor: colors.black, borderColor: colors.black },
 });

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable } from 'react-native';
-import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
-import { colors } from '../../../common/theme/colors';
-import { tr } from '../../../localisation/tr';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
+import { colors } from '../../common/theme/colors';
+import { tr } from '../../localisation/tr';
 
 export function BackArrow({ color = colors.fontPrimaryLight2 }: { color?: string }) {
   const navigation = useNavigation();

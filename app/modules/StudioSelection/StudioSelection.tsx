@@ -1,0 +1,133 @@
+import { useEffect, useState } from 'react';
+import {
+  FlatList,
+  type ListRenderItem,
+  type ScrollViewProps,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
+import { textStyles } from '../../common/theme/textStyles';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import {
+  STUDIO_HEADER_HEIGHT,
+  StudioHeaderForeground,
+} from '../../components/catalogue/StudioHeaderForeground';
+import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { type StudioPageSection, studioGetPageRequest } from '../../services/studio/studioRequests';
+import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
+import { useDispatch } from '../../state/hooks';
+import { StudioPageTabs } from './components/StudioPageTabs';
+import { StudioSectionView } from './components/StudioSectionView';
+
+const TAB_EVENTS = [
+  AnalyticsEvent.SS_LANDING_MADE_FOR_YOU,
+  AnalyticsEvent.SS_LANDING_WALLART,
+  AnalyticsEvent.SS_LANDING_WALLPAPER,
+];
+
+function trackTab(index: number) {
+  const event = TAB_EVENTS[index];
+  if (event) trackAnalyticsEvent(event, {}, [AnalyticsProvider.FIREBASE]);
+}
+
+async function loadPage() {
+  const page = await studioGetPageRequest();
+  if (!page) throw new Error('The studio has no page');
+  trackTab(0);
+  return page;
+}
+
+const renderSection: ListRenderItem<StudioPageSection> = ({ item }) => (
+  <StudioSectionView section={item} />
+);
+
+const StudioDescription = ({ description }: { description?: string }) => (
+  <Text style={[textStyles.body2, styles.description]}>{description}</Text>
+);
+
+/** The entrance to the art that the studio has chosen. */
+export default function StudioSelection() {
+  const dispatch = useDispatch();
+  const { answer: page, hasFailed, retry } = useLoad(loadPage);
+  const [selectedPage, setSelectedPage] = useState(0);
+  useScreenFrame({ isHeaderHidden: Boolean(page), tabBar: 'hidden' });
+
+  useEffect(() => {
+    dispatch(doDefaultVoucherCode());
+  }, [dispatch]);
+
+  function drawPage() {
+    if (hasFailed) {
+      return (
+        <EmptyListView
+          infoText={tr('errorBoundary.main_text')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={retry}
+          testID="studio_selection"
+        />
+      );
+    }
+    if (!page) return <LoadingScreen />;
+    const { title = '', description, topBanner, landingPages = [] } = page;
+    const underBanner = (props: ScrollViewProps) => (
+      <ParallaxScrollView
+        {...props}
+        headerHeight={STUDIO_HEADER_HEIGHT}
+        backgroundColor={colors.grayf2}
+        background={<PreloadableImage source={{ uri: topBanner?.url }} style={styles.banner} />}
+        foreground={<StudioHeaderForeground title={title} />}
+        stickyHeader={<StudioStickyHeader title={title} />}
+      />
+    );
+    return (
+      <FlatList
+        renderScrollComponent={underBanner}
+        data={landingPages[selectedPage]?.sections ?? []}
+        keyExtractor={(_, index) => `${selectedPage} ${index}`}
+        renderItem={renderSection}
+        initialNumToRender={3}
+        windowSize={5}
+        testID="studio_selection.sections"
+        ListHeaderComponent={
+          landingPages.length > 0 ? (
+            <View style={styles.intro}>
+              <StudioDescription description={description} />
+              <StudioPageTabs
+                items={landingPages}
+                selectedPage={selectedPage}
+                pageSelectionHandler={(index) => {
+                  trackTab(index);
+                  setSelectedPage(index);
+                }}
+              />
+            </View>
+          ) : undefined
+        }
+      />
+    );
+  }
+
+  return (
+    <OfflineBannerContainer isBelowHeader={!page} onConnect={() => hasFailed && retry()}>
+      {drawPage()}
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT },
+  intro: { gap: 20, paddingBottom: 24 },
+  description: { paddingHorizontal: 24, textAlign: 'center' },
+});

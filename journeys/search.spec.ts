@@ -83,4 +83,7 @@ test('a search that finds nothing offers other ways on', async ({ page }) => {
   await heart.tap();
   await expect(heart).toBeChecked();
   await expect(page.getByText('The product was added to your favourites')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Graphic art' }).tap();
+  await expect(page.getByRole('heading', { name: 'Graphic art' })).toBeVisible();
 });

@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     // As high as the button's line of text, so that nothing jumps when the search opens.
-    height: scale(20),
+    minHeight: scale(20),
     fontFamily: 'VeltraSans-Regular',
     fontSize: scale(14),
     color: colors.neutral90,

@@ -9,6 +9,10 @@ export const ICONS = {
   mugArea: require('../../../image/icons/mug_area.png'),
   colour: require('../../../image/icons/colour.png'),
   sizeProductPage: require('../../../image/icons/size_product_page.png'),
+  frame: require('../../../image/icons/frame.png'),
+  foil: require('../../../image/icons/foil.png'),
+  productType: require('../../../image/icons/product_type.png'),
+  formatWide: require('../../../image/icons/format_wide.png'),
   front: require('../../../image/icons/front.png'),
   back: require('../../../image/icons/back.png'),
   plus: {

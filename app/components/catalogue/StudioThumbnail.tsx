@@ -1,4 +1,4 @@
-import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 
 interface StudioThumbnailProps {
@@ -8,8 +8,11 @@ interface StudioThumbnailProps {
 }
 
 /** A picture in its frame; the styles for both stand in `studioThumbnailStyles.ts`. */
-export const StudioThumbnail = ({ thumbnail, styleContainer, styleItem }: StudioThumbnailProps) => (
-  <View style={styleContainer}>
-    <PreloadableImage source={{ uri: thumbnail }} style={styleItem} />
-  </View>
-);
+export function StudioThumbnail({ thumbnail, styleContainer, styleItem }: StudioThumbnailProps) {
+  const { resizeMode, ...style } = StyleSheet.flatten(styleItem) ?? {};
+  return (
+    <View style={styleContainer}>
+      <PreloadableImage source={{ uri: thumbnail }} resizeMode={resizeMode} style={style} />
+    </View>
+  );
+}

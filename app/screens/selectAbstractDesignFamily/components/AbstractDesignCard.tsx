@@ -75,6 +75,7 @@ export const AbstractDesignCard = memo(
             currency={currency}
             showStar
             maxCharactersBeforeSplit={LONGEST_PRICE_LINE}
+            style={styles.price}
           />
         ) : null}
       </TouchableOpacity>
@@ -93,4 +94,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.fontPrimaryLight1,
   },
   author: { marginTop: 8 },
+  // Large letters need a line for each price.
+  price: { flexShrink: 1, flexWrap: 'wrap' },
 });

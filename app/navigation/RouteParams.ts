@@ -327,7 +327,14 @@ export type RouteParams = {
     isLoaded?: boolean;
   };
   ChooseDesignModal: undefined;
-  ChooseFormatsModal: { onClose?: () => void; skipGoingBack?: boolean } | undefined;
+  ChooseFormatsModal:
+    | {
+        onClose?: () => void;
+        skipGoingBack?: boolean;
+        /** The design is only beginning. */
+        isInitialFormat?: boolean;
+      }
+    | undefined;
   ClipArtsDesigns: { clipArtCategoryId: number };
   ClipArtsDesignsModal: { clipArtCategoryId: number };
 

@@ -29,11 +29,24 @@ export interface ProductPageSelector {
   isHidden?: boolean;
 }
 
+/** A frame or hanger that is offered with a variant; number 0 stands for none. */
+export interface BundleItem {
+  productId: number;
+  name?: string;
+  internalUid?: string;
+  iconUrl?: string | null;
+  /** Of the design with it. */
+  previews?: string[];
+  attributes?: ProductAttribute[];
+  [field: string]: unknown;
+}
+
 /** Products offered together with a variant, such as the frames for a poster. */
 export interface BundleGroup {
   /** One of `ProductTypeGroup`. */
   productTypeGroup: string;
-  items?: { productId: number; name?: string; [field: string]: unknown }[];
+  label?: string;
+  items?: BundleItem[];
 }
 
 /** An orderable variant of an abstract product. */

@@ -7,12 +7,12 @@ import type {
   LayoutFrame,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
+import type { EditorScene } from '../../design/structure/record/EditorScene';
 import type { DragEvent } from '../../platform/dragAndDrop';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import type { FrameChange, Point } from '../frames/FrameEvents';
 import type { NestedGestures } from '../frames/MovablePhotoFrame';
 import type { Rectangle } from '../frames/movableGeometry';
-import type { EditorScene } from './EditorScene';
 
 /** Settings of every text frame; all but the callbacks are handed on as they are. */
 export interface TextFrameOptions {

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import type { PageRecord, Size } from '../../design/structure/record/DesignStructure';
+import type { EditorScene } from '../../design/structure/record/EditorScene';
 import { calculateScale } from '../../design/structure/record/geometry';
-import type { EditorScene } from './EditorScene';
 
 /** The pixels per millimetre at which a page just fits into its space, with `padding` around it. */
 export function getAutoScale(

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { colors } from '../../common/theme/colors';
 import type { Size } from '../../design/structure/record/DesignStructure';
+import type { EditorScene } from '../../design/structure/record/EditorScene';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { isAcrylicPrintTypeId, type ProductTypeIdLike } from '../../products/productTypePredicates';
 import type { DesignPageProps } from './DesignPageProps';
-import type { EditorScene } from './EditorScene';
 
 /** What is seen of the page, in millimetres, and the pixels of one. */
 interface Page extends Size {

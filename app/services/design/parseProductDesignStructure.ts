@@ -8,12 +8,22 @@ interface ProductDesign {
   productId: number | string;
   productTypeId: number;
   categoryId?: number;
+  paperFormatId?: number;
+  paperTypeId?: number;
   designStructure: SpreadDocument;
 }
 
 /** Reads the document of a product that has no paper format: the document itself gives the size. */
 export const parseProductDesignStructure = (
-  { productUid, productId, productTypeId, categoryId, designStructure }: ProductDesign,
+  {
+    productUid,
+    productId,
+    productTypeId,
+    categoryId,
+    paperFormatId,
+    paperTypeId,
+    designStructure,
+  }: ProductDesign,
   options: SpreadReadOptions = {},
 ) =>
   parseSpreadDesignStructure(designStructure, productId, options, undefined, {
@@ -22,4 +32,6 @@ export const parseProductDesignStructure = (
     name: productUid,
     productTypeId,
     categoryId,
+    paperFormatId,
+    paperTypeId,
   } as unknown as PaperFormatRecord);

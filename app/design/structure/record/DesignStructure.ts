@@ -3,6 +3,7 @@ import type {
   PageFormat as ProductPageFormat,
 } from '../../../products/paperFormats';
 import type { BackendSyncStatus } from './BackendSyncStatus';
+import type { EditorScene } from './EditorScene';
 import type { LayoutType, ResponsiveLayoutType } from './LayoutType';
 import type { SourcePhoto } from './SourcePhoto';
 
@@ -256,6 +257,8 @@ export interface PageRecord {
   savedCaption?: string | null;
   backgroundImages?: BackgroundElement[];
   foregroundImages?: BackgroundElement[];
+  /** The product around the page, while it is edited. */
+  designBackground?: EditorScene | null;
   /** Kept on a photo book's first page. */
   isTitleShownOnSpine?: boolean;
   isDateRangeShownOnSpine?: boolean;

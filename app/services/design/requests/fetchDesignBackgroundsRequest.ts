@@ -1,5 +1,9 @@
+import type { EditorScene } from '../../../design/structure/record/EditorScene';
 import { getShopData } from '../../api/shopData';
 
-/** Scenes and backgrounds for a product; `bundledUid` names the one sold with it. */
+/** Pictures of a product, by the names of its pages; `bundledUid` names the frame around it. */
 export const fetchDesignBackgroundsRequest = (productUid: string, bundledUid?: string) =>
-  getShopData<unknown>('editorScenes', { productUid, bundledUid: bundledUid || undefined });
+  getShopData<{ scenes?: (EditorScene & { name?: string })[] }>('editorScenes', {
+    productUid,
+    bundledUid: bundledUid || undefined,
+  });

@@ -188,8 +188,6 @@ export type RouteParams = {
     /** Shown until the whole category is there. */
     designs?: DesignFamily[];
     isSelectMyPhotos?: boolean;
-    /** Set by the screen: some filter is chosen. */
-    filtered?: boolean;
   };
   SelectAbstractDesignFamily: AbstractListParams & { productSelectedValue?: string };
   SelectStudioAbstractDesignFamily: AbstractListParams & {

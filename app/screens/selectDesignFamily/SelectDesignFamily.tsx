@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SECOND } from '../../cache/timeUnits';
-import { PreloadableImage } from '../../common/images/PreloadableImage';
 import type { VirtualRowsHandle } from '../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
@@ -22,35 +21,26 @@ import { trCount } from '../../localisation/trCount';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { DesignFamily } from '../../products/CatalogueDesign';
-import { isBirthPosterCategoryId } from '../../products/categoryIds';
 import {
   isDesignNameShownForProductType,
   isFilterHiddenForProductType,
-  isPublicNonPersonalizedProductType,
 } from '../../products/productTypePredicates';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
-import {
-  FacebookAnalyticsEvent,
-  FacebookEventParameter,
-  logFacebookEvents,
-} from '../../services/analytics/logFacebookEvents';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { describeFailure } from '../../services/api/describeFailure';
-import { getPreviews } from '../../services/catalogue/designPictures';
 import { isTrimWithSpotEnabledSelector } from '../../state/abTests';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { getCategoryDetails, getCategoryDetailsFromLanding } from '../../state/contentfulHome';
-import { onlineStateSelector } from '../../state/globalSelectors';
 import { useSelector, useStore } from '../../state/hooks';
-import { CategoryDesignCell, type Finish } from './components/CategoryDesignCell';
+import { CategoryDesignCell } from './components/CategoryDesignCell';
 import { CategoryDesignList } from './components/CategoryDesignList';
 import { CategoryFiltersModal } from './components/CategoryFiltersModal';
 import { CategoryVoucherHeader } from './components/CategoryVoucherHeader';
 import { countPriceLines } from './countPriceLines';
-import { logEcommerceEvent } from './logEcommerceEvent';
 import { useCategoryDesigns } from './useCategoryDesigns';
 import { useCategoryVoucher } from './useCategoryVoucher';
+import { useDesignPage } from './useDesignPage';
 import { usePrices } from './usePrices';
 
 /** The designs of a category, to be filtered and sorted. */
@@ -114,68 +104,14 @@ export default function SelectDesignFamily({
     if (failure) BMAlert(describeFailure(failure));
   }
 
-  const latest = useRef({ prices, title, analyticsName: shown.analyticsName });
-  latest.current = { prices, title, analyticsName: shown.analyticsName };
-  const report = useCallback(
-    (event: string, family: DesignFamily, index: number) => {
-      const { prices, analyticsName } = latest.current;
-      logEcommerceEvent(event, family[0]!, {
-        index,
-        prices,
-        currency: cartCurrencySelector(getState()),
-        category: analyticsName,
-      });
-    },
-    [getState],
-  );
-
-  const goToViewFamily = useCallback(
-    (family: DesignFamily, index: number, spotFinishId: Finish, trimId: Finish) => {
-      const design = family[0]!;
-      report(
-        isBirthPosterCategoryId(categoryId)
-          ? AnalyticsEvent.BIRTH_POSTER_CATEGORY_SELECT
-          : AnalyticsEvent.SELECT_CONTENT,
-        family,
-        index,
-      );
-      if (!onlineStateSelector(getState())) return;
-      const [preview] = getPreviews(design);
-      if (typeof preview === 'string') PreloadableImage.preload([{ uri: preview }]);
-      const { designId, productTypeId } = design;
-      const { prices, title, analyticsName } = latest.current;
-      navigation.navigate('ViewDesignFamily', {
-        spotFinishId: spotFinishId ?? undefined,
-        trimId: trimId ?? undefined,
-        categoryId,
-        designId,
-        designs: family,
-        position: index,
-        categoryName: title,
-        categoryAnalyticsName: analyticsName,
-        prices,
-        isSelectMyPhotos,
-        isPublicNonPersonalized: isPublicNonPersonalizedProductType(productTypeId) && !!designId,
-        productTypeId,
-      });
-      logFacebookEvents([FacebookAnalyticsEvent.FB_CONTENT_VIEW], {
-        [FacebookEventParameter.CONTENT_TYPE]: 'product',
-        [FacebookEventParameter.CONTENT_ID]: categoryId,
-        [FacebookEventParameter.CURRENCY]: cartCurrencySelector(getState()),
-      });
-    },
-    [categoryId, isSelectMyPhotos, navigation, getState, report],
-  );
-
-  const seen = useRef(new Set<unknown>());
-  function reportSeen(first: number, last: number) {
-    for (let index = first; index <= last; index++) {
-      const { designId } = families[index]![0]!;
-      if (seen.current.has(designId)) continue;
-      seen.current.add(designId);
-      report(AnalyticsEvent.VIEW_SEARCH_RESULTS, families[index]!, index);
-    }
-  }
+  const { goToViewFamily, reportSeen } = useDesignPage({
+    navigation,
+    categoryId,
+    categoryName: title,
+    categoryAnalyticsName: shown.analyticsName,
+    prices,
+    isSelectMyPhotos,
+  });
 
   const productTypeId = families[0]?.[0]?.productTypeId;
   const isSpinning = isWaiting || (isLoading && families.length === 0);
@@ -263,7 +199,7 @@ export default function SelectDesignFamily({
           data={families}
           rowHeight={cardHeight + ROW_GAP}
           renderItem={renderItem}
-          onViewableItemsChanged={reportSeen}
+          onViewableItemsChanged={(first, last) => reportSeen(families, first, last)}
           ListHeaderComponent={
             <CategoryVoucherHeader
               voucher={details?.voucher}

@@ -18,17 +18,17 @@ export interface Print {
 
 const MOTIFS: [slug: string, name: string, author: string, style: Word, drawing: string][] = [
   ['wreath', 'Garland', 'Ida Lund', 'botanical', 'wreath'],
-  ['sprig', 'Olive branch', 'Ida Lund', 'botanical', 'sprig'],
+  ['sprig', 'Olive', 'Ida Lund', 'botanical', 'sprig'],
   ['garden', 'Allotment', 'Studio Brightmoor', 'nature', 'sketchgarden'],
   ['sea', 'Out to sea', 'Marta Pons', 'nature', 'sketchsea'],
   ['ridge', 'Ridge walk', 'Marta Pons', 'nature', 'sketchhills'],
-  ['cuttings', 'Paper cuttings', 'Studio Brightmoor', 'graphic', 'shapes'],
+  ['cuttings', 'Cuttings', 'Studio Brightmoor', 'graphic', 'shapes'],
   ['terrazzo', 'Terrazzo', 'Studio Brightmoor', 'graphic', 'terrazzo'],
   ['horizon', 'Horizon', 'Yanis Amrani', 'graphic', 'hills'],
   ['balloon', 'Up and away', 'Yanis Amrani', 'playful', 'sketchsky'],
   ['street', 'Our street', 'Yanis Amrani', 'playful', 'sketchhouses'],
-  ['balloons', 'Second helping of cake', 'Studio Brightmoor', 'playful', 'balloons'],
-  ['heart', 'Heart on it', 'Studio Brightmoor', 'minimal', 'heart'],
+  ['balloons', 'Party', 'Studio Brightmoor', 'playful', 'balloons'],
+  ['heart', 'Heart', 'Studio Brightmoor', 'minimal', 'heart'],
 ];
 
 const PHOTOS: [slug: string, name: string, author: string, photo: string, palette: PaletteName][] =
@@ -42,14 +42,14 @@ const PHOTOS: [slug: string, name: string, author: string, photo: string, palett
 const COLOURS: PaletteName[] = ['sage', 'blush', 'navy', 'clay', 'honey', 'stone'];
 
 /** Drawings in ink have one colour; the others use all of a scheme. */
-const inkOf = (drawing: string, { tones, ink }: Palette) =>
-  drawing.startsWith('sketch') ? ink.slice(1) : tones;
+const inkOf = (drawing: string, { tones, accent }: Palette) =>
+  drawing.startsWith('sketch') ? accent.slice(1) : tones;
 
 export const PRINTS: Print[] = [
   ...COLOURS.flatMap((paletteName) =>
     MOTIFS.map(([slug, name, author, style, drawing]) => ({
       slug: `${slug}-${paletteName}`,
-      name,
+      name: `${name}, ${paletteName}`,
       author,
       style,
       art: `${drawing}/${inkOf(drawing, PALETTES[paletteName])}`,

@@ -13,6 +13,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SelectAbstractDesignFamily: 'categoryId=1531',
   SelectStudioAbstractDesignFamily: 'categoryId=2950',
   SearchResults: 'searchKeyword=poster',
+  StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };
 

@@ -74,6 +74,8 @@ export const CATEGORIES: Category[] = [
   category(2950, 'Studio posters', 'studio'),
   category(2951, 'Studio canvas', 'canvas', 2950),
   category(2952, 'Studio wallpaper', 'wallpaper', 2950),
+  category(2953, 'Studio posters / Landscapes', 'landscapes', 2950),
+  category(2954, 'Studio posters / Graphic', 'graphic', 2950),
 ];
 
 export const listCategories = (locale: string) =>

@@ -151,6 +151,13 @@ const leaf = (
   voucher?: string,
 ): Branch => ({ name, categoryId, picture, below, voucher });
 
+/** Only links lead there: home opens the studio's own page. */
+const STUDIO = [
+  leaf('Studio posters', 2950, 'art-lake-173-30'),
+  leaf('Studio canvas', 2951, 'art-coast-174-130'),
+  leaf('Studio wallpaper', 2952, 'art-pines-176-602'),
+];
+
 const TREES: [name: string, word: Word, picture: string, color: string, branches: Branch[]][] = [
   [
     'Cards',
@@ -431,7 +438,13 @@ export function createContent(asker: Asker) {
     'art-lake-173-30',
     '#FAB150',
     productsOfType(173),
-    landing('Studio Selection Posters', 'studio', 'art-lake-173-30', []),
+    landing(
+      'Studio Selection Posters',
+      'studio',
+      'art-lake-173-30',
+      [],
+      STUDIO.map((branch) => branchEntry(branch, asker)),
+    ),
   );
   const [books, canvas, posters, mugs, acrylic, metallic] = catalogs as [
     ReturnType<typeof tile>,

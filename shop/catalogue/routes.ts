@@ -153,6 +153,8 @@ const BANNERS: Record<number, string> = {
   1551: 'hills',
   2950: 'lake-evening',
   2951: 'dunes',
+  2952: 'forest',
+  2953: 'hills',
 };
 
 function getDesignPage(request: ShopRequest) {

@@ -4,7 +4,7 @@ import { DESIGNS, type Design } from './designs/designs.ts';
 import { listDesign } from './listings.ts';
 import { previewAddress } from './previews.ts';
 import { priceRows } from './products.ts';
-import { wordOf } from './words.ts';
+import { type Word, wordOf } from './words.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale' | 'country'>;
 
@@ -37,31 +37,35 @@ export function studioDesign(design: Design, asker: Asker, currency: string) {
   };
 }
 
-const PRODUCT_TYPES = { posters: 173, canvas: 174, wallpaper: 176 };
+/** The studio's lists, with the format in which their designs are shown. */
+const LISTS = {
+  posters: [2950, 30],
+  landscapes: [2953, 30],
+  graphic: [2954, 30],
+  canvas: [2951, 130],
+  wallpaper: [2952, 602],
+} as const satisfies Partial<Record<Word, [number, number]>>;
+const LONGEST_ROW = 12;
 
 export function studioPage(asker: Asker, currency: string) {
   const { origin, locale } = asker;
-  const of = (productTypeId: number, formats: number[]) =>
-    DESIGNS.filter(
-      ({ product }) =>
-        product.productTypeId === productTypeId && formats.includes(product.paperFormatId),
-    ).map((design) => studioDesign(design, asker, currency));
-  const posters = of(PRODUCT_TYPES.posters, [30]);
-  const canvas = of(PRODUCT_TYPES.canvas, [130]);
-  const wallpaper = of(PRODUCT_TYPES.wallpaper, [602]);
-  const say = (word: Parameters<typeof wordOf>[0]) => wordOf(word, locale);
-  const row = (title: string, designs: typeof posters) => ({
+  const say = (word: Word) => wordOf(word, locale);
+  const list = (word: keyof typeof LISTS) => {
+    const [categoryId, format] = LISTS[word];
+    const designs = DESIGNS.filter(
+      ({ categoryIds, product }) =>
+        categoryIds.includes(categoryId) && product.paperFormatId === format,
+    )
+      .slice(0, LONGEST_ROW)
+      .map((design) => ({ ...studioDesign(design, asker, currency), categoryId }));
+    return { title: say(word), thumbnailUrl: designs[0]?.thumbnail, designs };
+  };
+  const row = (word: keyof typeof LISTS) => ({
     type: 'designs',
-    title,
+    title: say(word),
     viewAllText: say('viewAll'),
-    designs,
+    designs: list(word).designs,
   });
-  const styles = (['landscapes', 'graphic'] as const).map((style) => ({
-    title: say(style),
-    thumbnailUrl: posters.find(({ tags }) => tags.includes(style === 'graphic' ? 708 : 707))
-      ?.thumbnail,
-    designs: posters.filter(({ tags }) => tags.includes(style === 'graphic' ? 708 : 707)),
-  }));
   const icon = (name: string) => ({
     iconActive: artAddress(origin, `${name}/222222`, 32, 32),
     iconDefault: artAddress(origin, `${name}/9a9892`, 32, 32),
@@ -77,23 +81,37 @@ export function studioPage(asker: Asker, currency: string) {
         sections: [
           {
             type: 'premium_designs',
-            title: say('madeForYou'),
+            title: say('bestsellers'),
             viewAllText: say('viewAll'),
-            designs: posters.slice(0, 6),
+            designs: list('posters').designs.slice(0, 6),
           },
-          row(say('canvas'), canvas),
-          { type: 'collection', title: say('all'), items: styles },
+          row('canvas'),
+          {
+            type: 'collection',
+            title: say('all'),
+            items: [
+              list('landscapes'),
+              list('graphic'),
+              list('canvas'),
+              list('wallpaper'),
+              { ...list('posters'), thumbnailUrl: undefined },
+            ],
+          },
         ],
       },
       {
         name: say('wallArt'),
         ...icon('tall'),
         sections: [
-          { type: 'categories', title: say('wallArt'), viewAllText: say('viewAll'), items: styles },
-          row(say('canvas'), canvas),
+          {
+            type: 'categories',
+            title: say('wallArt'),
+            viewAllText: say('viewAll'),
+            items: [list('landscapes'), list('graphic'), list('canvas')],
+          },
         ],
       },
-      { name: say('wallpaper'), ...icon('wide'), sections: [row(say('wallpaper'), wallpaper)] },
+      { name: say('wallpaper'), ...icon('wide'), sections: [row('wallpaper')] },
     ],
   };
 }

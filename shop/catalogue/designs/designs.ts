@@ -266,11 +266,11 @@ for (const product of productsOfType(102, 103)) {
 }
 
 /** Art and studio prints are sold on several materials; each size of each is a design of its own. */
-for (const [productTypeId, categoryId, scene] of [
-  [84, 2941, 'frame'],
-  [173, 2950, 'frame'],
-  [174, 2951, 'canvas'],
-  [176, 2952, 'room'],
+for (const [productTypeId, categoryId, scene, kinds] of [
+  [84, 2941, 'frame', { landscapes: 2942, graphic: 2943 }],
+  [173, 2950, 'frame', { landscapes: 2953, graphic: 2954 }],
+  [174, 2951, 'canvas', undefined],
+  [176, 2952, 'room', undefined],
 ] as const) {
   for (const design of productTypeId === 84 ? ART_DESIGNS : [...ART_DESIGNS, ...STUDIO_PHOTOS]) {
     for (const product of productsOfType(productTypeId)) {
@@ -282,10 +282,7 @@ for (const [productTypeId, categoryId, scene] of [
         name: design.name,
         author: design.author,
         product,
-        categoryIds: [
-          categoryId,
-          ...(productTypeId === 84 ? [design.kind === 'graphic' ? 2943 : 2942] : []),
-        ],
+        categoryIds: [categoryId, ...(kinds ? [kinds[design.kind]] : [])],
         palette: PALETTES.stone,
         scene,
         style: design.kind,

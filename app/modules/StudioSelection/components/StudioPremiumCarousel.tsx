@@ -23,7 +23,9 @@ export function StudioPremiumCarousel({ title, designs = [] }: StudioPremiumCaro
         slideWidth={0.7 * width}
         startIndex={designs.length > 1 ? 1 : 0}
         renderSlide={(index) => (
-          <StudioDesignCard premium design={designs[index]!} designIndex={index} />
+          <View style={styles.slide}>
+            <StudioDesignCard premium design={designs[index]!} designIndex={index} />
+          </View>
         )}
       />
     </View>
@@ -31,5 +33,7 @@ export function StudioPremiumCarousel({ title, designs = [] }: StudioPremiumCaro
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: 16, paddingHorizontal: 24, textAlign: 'center' },
+  title: { marginBottom: 4, paddingHorizontal: 24, textAlign: 'center' },
+  // Room for the frame's shadow.
+  slide: { width: '100%', paddingVertical: 12 },
 });

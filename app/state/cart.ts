@@ -36,6 +36,7 @@ export interface CartState {
   encMerchantReference: string;
   cardReference: string;
   /** Of all prices in the basket. */
+  /** Empty until the shop has answered: no price can be shown before. */
   currency: string;
   hasFreeShippingForOptedInInNativeApp: boolean;
   shipmentMethods: Record<string, unknown>[];
@@ -63,7 +64,7 @@ export const defaultState: CartState = {
   isFetching: false,
   encMerchantReference: '',
   cardReference: '',
-  currency: 'NOK',
+  currency: '',
   hasFreeShippingForOptedInInNativeApp: false,
   shipmentMethods: [],
   carts: [],

@@ -38,6 +38,7 @@ it.each([
 it.each<[string, Parameters<typeof formatCurrency>]>([
   ['5.00', [5, 'XYZ']],
   ['-$5.00', [-5, 'USD']],
+  ['', [5, '']],
   ['-5,00 kr', [-5, 'NOK']],
   ['0,00 kr', [0.004, 'NOK']],
   ['-0,00 kr', [-0.004, 'NOK']],

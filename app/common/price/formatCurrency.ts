@@ -40,7 +40,10 @@ interface CurrencyFormat {
   dropZeroDecimals?: boolean;
 }
 
-/** An amount as people write it in that currency: 12.5 is "12,50 €" and "$12.50". */
+/**
+ * An amount as people write it in that currency: 12.5 is "12,50 €" and "$12.50". Without a currency
+ * it says nothing.
+ */
 export function formatCurrency(
   amount: number,
   currency: string,
@@ -52,6 +55,7 @@ export function formatCurrency(
     dropZeroDecimals = false,
   }: CurrencyFormat = {},
 ): string {
+  if (!currency) return '';
   const positive = Math.abs(amount);
   const text = Math.round(positive * 100) === 0 ? '0.00' : positive.toFixed(2);
   let template = (TEMPLATES[`${currency}/${locale}`] ?? TEMPLATES[`${currency}/*`])?.[type];

@@ -1,3 +1,4 @@
+import { cartSetData } from '../../state/cart';
 import type { FavouriteProduct } from '../../state/favouritesList';
 import { setFavouritesData } from '../../state/favouritesList';
 import type { endpoints } from '../api/endpoints';
@@ -98,6 +99,7 @@ test('without an answer the list stays and is no longer loading', async () => {
 
 test('a guest’s mark stays on the phone, and is reported', async () => {
   const shop = openShop();
+  shop.store.dispatch(cartSetData({ currency: 'NOK' }));
   expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(true);
   await settled();
   expect(appsFlyerTrackEvent).toHaveBeenCalledWith('af_add_to_wishlist', {

@@ -308,6 +308,7 @@ describe('drafts', () => {
   test('a new design gets one; the attribution hears of it', async () => {
     const logEvent = jest.spyOn(attribution, 'logEvent').mockReturnValue(undefined as never);
     const { store, design } = openPhone();
+    store.dispatch(cartSetData({ currency: 'NOK' }));
     store.dispatch(designStructure.setData({ quantity: 1 }));
     expect(store.getState().draft).toEqual({});
     const format = {

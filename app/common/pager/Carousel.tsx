@@ -15,9 +15,11 @@ export interface CarouselProps {
   slideWidth: number;
   /** Draws a slide. Copies close the circle; the keyboard and screen readers pass them over. */
   renderSlide: (index: number, isCopy: boolean) => ReactNode;
-  /** Milliseconds until the next slide comes by itself. */
-  interval: number;
+  /** Milliseconds until the next slide comes by itself; without it, none does. */
+  interval?: number;
   isPaused?: boolean;
+  /** Another slide has come to rest in the middle. */
+  onChange?: (index: number) => void;
 }
 
 /** On each side, so that a slide at the end has its neighbour and the next one's. */
@@ -37,6 +39,7 @@ export function Carousel({
   renderSlide,
   interval,
   isPaused = false,
+  onChange,
 }: CarouselProps) {
   const strip = useRef<ScrollViewInstance>(null);
   const copies = count > 1 ? COPIES : 0;
@@ -59,7 +62,7 @@ export function Carousel({
   }, [count, copies, goTo]);
 
   useEffect(() => {
-    if (isPaused || count < 2) return;
+    if (isPaused || !interval || count < 2) return;
     const timer = setInterval(async () => {
       if (isHeld.current || (await AccessibilityInfo.isReduceMotionEnabled())) return;
       goTo(place.current + 1, true);
@@ -76,6 +79,7 @@ export function Carousel({
     place.current = at;
     const real = copies + ((at - copies + count) % count);
     if (real !== at) goTo(real, false);
+    onChange?.(real - copies);
   }
 
   const hold = () => {

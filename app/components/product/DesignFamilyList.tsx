@@ -9,7 +9,10 @@ type Family = readonly CardDesign[];
 type Seen = { item: Family; index?: number | null; isViewable: boolean };
 
 export interface DesignFamilyListProps
-  extends Omit<DesignFamilyListItemProps, 'family' | 'productTypeId'> {
+  extends Omit<
+    DesignFamilyListItemProps,
+    'family' | 'productTypeId' | 'numberOnScreen' | 'showSpotFinish'
+  > {
   /** The one on whose page the list stands. */
   design?: Pick<CatalogueDesign, 'productTypeId'> | null;
   list: readonly Family[];
@@ -54,7 +57,14 @@ export function DesignFamilyList({
   ]).current;
 
   if (list.length === 0) return null;
-  const shared = { ...item, productTypeId: design?.productTypeId };
+  const shared = {
+    ...item,
+    productTypeId: design?.productTypeId,
+    numberOnScreen: isHorizontal ? 2.5 : 2,
+    showSpotFinish: list.some((family) =>
+      family.some(({ spotFinishes }) => spotFinishes?.length > 1),
+    ),
+  };
   const renderFamily = (family: Family) => <DesignFamilyListItem {...shared} family={family} />;
   const keyOf = (family: Family, index: number) => String(family[0]?.designId ?? index);
 

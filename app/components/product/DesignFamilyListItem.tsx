@@ -18,6 +18,10 @@ export interface DesignFamilyListItemProps {
   prices?: PricesBundle | null;
   currency: string;
   showPrices?: boolean;
+  /** As many cards as the window is wide. */
+  numberOnScreen: number;
+  /** Leaves room for the foil on every card of the list. */
+  showSpotFinish: boolean;
   categoryId: number;
   isSelectMyPhotos?: boolean;
   /** Reported when the design is opened. */
@@ -32,6 +36,8 @@ export const DesignFamilyListItem = memo(
     prices,
     currency,
     showPrices,
+    numberOnScreen,
+    showSpotFinish,
     categoryId,
     isSelectMyPhotos = false,
     tapEvent,
@@ -76,11 +82,11 @@ export const DesignFamilyListItem = memo(
         showPriceStart={getCountry() === 'DE'}
         showDesignName={isNamed}
         showColors={!isNamed}
-        showSpotFinish
+        showSpotFinish={showSpotFinish}
         spotFinishId={spotFinishId}
         trimId={trimId}
         hidePrefix={isPricePrefixHiddenForProductType(design.productTypeId)}
-        numberOnScreen={2.5}
+        numberOnScreen={numberOnScreen}
         onPress={open}
         testID={`${testIDPrefix}.id.${design.designId}`}
       />

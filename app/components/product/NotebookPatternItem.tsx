@@ -33,7 +33,9 @@ export function NotebookPatternItem({
       style={styles.item}
     >
       <View style={[styles.circle, selected && styles.selected]}>
-        {picture ? <Image source={picture} style={styles.picture} alt="" /> : null}
+        {picture ? (
+          <Image source={picture} style={styles.picture} resizeMode="contain" alt="" />
+        ) : null}
       </View>
       <ThemeText tiny center color={colors.fontPrimaryLight3} style={styles.name}>
         {name}
@@ -55,6 +57,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   selected: { borderColor: colors.selectedBorder },
-  picture: { width: 50, height: 50, borderRadius: 25 },
+  picture: { width: 36, height: 36 },
   name: { width: 76, marginTop: 5 },
 });

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { commonStyles } from '../../common/theme/commonStyles';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 
@@ -22,7 +21,7 @@ export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircl
       onPress={() => onPress()}
       testID={testID}
       accessibilityLabel={caption}
-      buttonStyle={[commonStyles.shadowBottom, commonStyles.shadowAndroid, styles.circle]}
+      buttonStyle={styles.circle}
     >
       {children}
     </ThemeButton>
@@ -34,5 +33,13 @@ export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircl
 
 const styles = StyleSheet.create({
   slot: { alignItems: 'center', marginHorizontal: 12, marginTop: -5 },
-  circle: { marginBottom: 5, elevation: 3 },
+  circle: {
+    marginBottom: 5,
+    backgroundColor: colors.white,
+    shadowColor: colors.black,
+    shadowOffset: { width: 0, height: 2 },
+    shadowRadius: 6,
+    shadowOpacity: 0.2,
+    elevation: 4,
+  },
 });

@@ -38,6 +38,10 @@ const styles = StyleSheet.create({
     paddingRight: 15,
     backgroundColor: colors.grayf2,
   },
-  text: { color: colors.fontPrimary, fontSize: FONT_SIZES.small },
+  text: {
+    fontFamily: 'VeltraSans-Regular',
+    color: colors.fontPrimary,
+    fontSize: FONT_SIZES.small,
+  },
   icon: { marginLeft: 20, color: colors.fontPrimaryLight3 },
 });

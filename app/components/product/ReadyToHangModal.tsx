@@ -1,9 +1,11 @@
-import { Image, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { useState } from 'react';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { scale } from '../../common/designSystem/scale';
 import { BottomSheet } from '../../common/modals/BottomSheet';
 import { Carousel } from '../../common/pager/Carousel';
+import { PageDots } from '../../common/pager/PageDots';
 import { CloseButton } from '../../common/theme/CloseButton';
 import { tr } from '../../localisation/tr';
 
@@ -22,6 +24,7 @@ export interface ReadyToHangModalProps {
 /** What it means that a print comes framed and ready to hang. */
 export function ReadyToHangModal({ isVisible, dismissAction }: ReadyToHangModalProps) {
   const { width, height } = useWindowDimensions();
+  const [index, setIndex] = useState(0);
   const side = Math.min(width - 32, height * 0.5);
   return (
     <BottomSheet
@@ -32,15 +35,18 @@ export function ReadyToHangModal({ isVisible, dismissAction }: ReadyToHangModalP
       style={{ maxHeight: height * 0.9 }}
     >
       <ScrollView contentContainerStyle={styles.content}>
-        <Carousel
-          count={SLIDES.length}
-          width={width}
-          slideWidth={width}
-          interval={4000}
-          renderSlide={(index) => (
-            <Image source={SLIDES[index]} style={{ width: side, height: side }} alt="" />
-          )}
-        />
+        <View style={{ width }}>
+          <Carousel
+            count={SLIDES.length}
+            width={width}
+            slideWidth={width}
+            renderSlide={(at) => (
+              <Image source={SLIDES[at]} style={{ width: side, height: side }} alt="" />
+            )}
+            onChange={setIndex}
+          />
+        </View>
+        <PageDots count={SLIDES.length} index={index} style={styles.dots} />
         <BMText fontStyle="bodyLarge" fontWeight="bold" center style={styles.text}>
           {tr('ready_to_hang_text_top')}
         </BMText>
@@ -61,6 +67,7 @@ export function ReadyToHangModal({ isVisible, dismissAction }: ReadyToHangModalP
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingBottom: 16 },
+  dots: { marginTop: 12 },
   text: { marginTop: 16, paddingHorizontal: 16 },
   button: { minWidth: scale(180), marginTop: 24 },
 });

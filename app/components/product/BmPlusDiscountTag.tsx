@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bmPlus10,
   },
   text: { flexShrink: 1 },
-  logo: { width: 50, height: 14 },
+  logo: { width: 96, height: 14 },
   info: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   page: { flex: 1 },
   tooltip: {

@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   area: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   text: { fontStyle: 'italic' },
-  logo: { width: 60, height: 16 },
+  logo: { width: 96, height: 14 },
 });

@@ -1,4 +1,10 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
@@ -25,6 +31,9 @@ export const frameMaskPosition = (
   height: size + mm2px(bi + 0.6 * ti),
 });
 
+/** Room for it at both sides. */
+const SHADOW = 6;
+
 interface PreviewSlideProps {
   preview: DesignPicture;
   /** Of the square in which a product is shown by itself. */
@@ -45,11 +54,14 @@ export function PreviewSlide({
   isLoading,
   onLoad,
 }: PreviewSlideProps) {
+  const { width } = useWindowDimensions();
   const square = { width: size, height: size };
+  // The smallest phones are narrower than the picture.
+  const fitting = { transform: [{ scale: Math.min(1, (width - 2 * SHADOW) / size) }] };
   if (typeof preview !== 'string') {
     return (
       <View style={styles.slide}>
-        <PreloadableImage source={preview} style={square} resizeMode="contain" alt="" />
+        <PreloadableImage source={preview} style={[square, fitting]} resizeMode="contain" alt="" />
       </View>
     );
   }
@@ -68,7 +80,7 @@ export function PreviewSlide({
   const mask = binding && !binding.previewUrl && binding.flatMaskUrl ? binding : null;
   return (
     <View style={styles.slide}>
-      <View style={[square, styles.shadow]}>
+      <View style={[square, styles.shadow, fitting]}>
         <PreloadableImage
           source={preview ? { uri: preview } : null}
           style={square}
@@ -101,7 +113,7 @@ const styles = StyleSheet.create({
   shadow: {
     shadowColor: colors.shadow,
     shadowOffset: { width: 0, height: 2 },
-    shadowRadius: 6,
+    shadowRadius: SHADOW,
     shadowOpacity: 1,
   },
   mask: { position: 'absolute' },

@@ -15,6 +15,7 @@ export async function becomeCustomer(
   result: LoginResult,
   asGuest: boolean,
   withDesignLists = false,
+  isOtherTab = false,
 ) {
   if (asGuest) {
     dispatch(loginGuestUser({ ...result.customer }));
@@ -24,7 +25,7 @@ export async function becomeCustomer(
   }
   // Tokens without their customer would count for nothing at the next start.
   await flushState().catch(() => {});
-  for (const hook of afterLogin) await hook({ result, withDesignLists });
+  for (const hook of afterLogin) await hook({ result, withDesignLists, isOtherTab });
 }
 
 /**

@@ -14,9 +14,9 @@ async function followLogin(result: LoginResult) {
   const isRenewal = customerId === (isGuest ? guest : user).user.customerId;
   // Two tabs that registered a guest at once: each keeps its own.
   if (isGuest && !isRenewal && currentCustomerId()) return;
-  if (!isRenewal && user.user.customerId) await forgetCustomer();
+  if (!isRenewal && user.user.customerId) await forgetCustomer({ isOtherTab: true });
   configureCookie(result);
-  if (!isRenewal) await becomeCustomer(result, isGuest);
+  if (!isRenewal) await becomeCustomer(result, isGuest, false, true);
 }
 
 /** For the whole run: a login or a logout in another tab is one here, too. */
@@ -24,7 +24,7 @@ export function followOtherTabs() {
   loginNews.listen(async (news) => {
     await whenStoreIsReady();
     if (news !== 'logout') return followLogin(news);
-    await forgetCustomer();
+    await forgetCustomer({ isOtherTab: true });
     // The other tab is about to, unless it was closed.
     registerGuestLater();
   });

@@ -6,6 +6,8 @@ export interface Login {
   result: LoginResult;
   /** Whether the screen that logged in goes on to show the customer's designs. */
   withDesignLists: boolean;
+  /** Another browser tab has logged in, and this one follows. */
+  isOtherTab?: boolean;
 }
 
 /**
@@ -17,11 +19,18 @@ export const afterLogin: ((login: Login) => unknown)[] = [];
 /** What sends the customer's work to the shop when they log out. Filled by `app/start/`. */
 export const beforeLogout: (() => AppThunk<Promise<unknown>>)[] = [];
 
+export interface LoginEnd {
+  /** The account was deleted: nothing of its work is kept. */
+  isAccountGone?: boolean;
+  /** Another browser tab has logged out, and has seen to the work that was stored by then. */
+  isOtherTab?: boolean;
+}
+
 /**
- * What takes the customer's work out of the state when a login ends, and keeps it unless the account
- * is gone. It begins while everything is still there, and is waited for. Filled by `app/start/`.
+ * What takes the customer's work out of the state when a login ends, and keeps it for the next. It
+ * begins while everything is still there, and is waited for. Filled by `app/start/`.
  */
-export const atLoginEnd: ((isAccountGone: boolean) => AppThunk<Promise<unknown>>)[] = [];
+export const atLoginEnd: ((end: LoginEnd) => AppThunk<Promise<unknown>>)[] = [];
 
 /** What makes the state forget a customer, in order. Filled by `app/start/`. */
 export const resetOnLogout: (() => UnknownAction | AppThunk<unknown>)[] = [];

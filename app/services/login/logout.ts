@@ -11,7 +11,7 @@ import { logoutUser } from '../../state/user';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
-import { atLoginEnd, beforeLogout, resetOnLogout } from './hooks';
+import { atLoginEnd, beforeLogout, type LoginEnd, resetOnLogout } from './hooks';
 import { loginNews } from './loginNews';
 import { removeTokens } from './tokens';
 
@@ -41,8 +41,8 @@ export async function logout(withSocial = false, isAccountGone = false) {
 export const runningLogout = () => endLogin.running()?.catch(() => {});
 
 /** Empties the state of all that belongs to the customer or guest; their work is put away. */
-export async function forgetCustomer(isAccountGone = false) {
-  const leaving = Promise.all(atLoginEnd.map((leave) => dispatch(leave(isAccountGone))));
+export async function forgetCustomer(end: LoginEnd = {}) {
+  const leaving = Promise.all(atLoginEnd.map((leave) => dispatch(leave(end))));
   dispatch(logoutUser());
   dispatch(clearGuestUser());
   for (const reset of resetOnLogout) dispatch(reset());
@@ -57,7 +57,7 @@ async function run(withSocial: boolean, isAccountGone: boolean) {
   }
   // Those of a tab that was closed are the customer's, too.
   await takeOverDrafts().catch(() => {});
-  await forgetCustomer(isAccountGone);
+  await forgetCustomer({ isAccountGone });
   // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
   await removeTokens();
   loginNews.tell('logout');

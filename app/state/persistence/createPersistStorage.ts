@@ -1,7 +1,7 @@
 import { MINUTE } from '../../cache/timeUnits';
 import type { KeyStore } from '../../platform/keyStore/types';
 import type { SecureStore } from '../../platform/secureStore/types';
-import type { DraftState } from '../draft';
+import type { DraftRecord, DraftState } from '../draft';
 import { withKeptPhotos } from './keptPhotos';
 import { holdsPhotoTokens, moveTokensOut, putTokensBack } from './photoTokens';
 import type { StoredState } from './restoreState';
@@ -92,7 +92,8 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
     names.forEach((name, i) => {
       if (drafts[i]) storedDrafts.set(name, drafts[i]);
     });
-    return Object.fromEntries(names.map((name, i) => [name, drafts[i]]));
+    newest = Object.fromEntries(names.map((name, i) => [name, drafts[i]]));
+    return newest;
   }
 
   return {
@@ -128,14 +129,18 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       storedPhotos = text;
     },
 
-    /** The drafts of other tabs, which are this one's from now on. */
-    async takeOthersDrafts(): Promise<DraftState> {
+    /** What other tabs have made or changed of the drafts, which are all this one's from now on. */
+    async takeOthersDrafts(): Promise<DraftRecord[]> {
       const listed = readList(await keys.get(DRAFT_LIST)) ?? [];
-      const others = listed.filter((key) => !ownDrafts.has(key));
-      const drafts = (await keys.getMany(others)).map((entry) => parse(entry) ?? null);
-      for (const key of others) ownDrafts.add(key);
+      const drafts: (DraftRecord | undefined)[] = (await keys.getMany(listed)).map(parse);
+      const taken = drafts.filter((draft, at): draft is DraftRecord => {
+        const key = listed[at]!;
+        // One that is missing here was deleted here.
+        return !!draft && (!ownDrafts.has(key) || draft.ts > (newest[key]?.ts ?? draft.ts));
+      });
+      for (const key of listed) ownDrafts.add(key);
       othersDrafts = [];
-      return Object.fromEntries(others.map((key, at) => [key, drafts[at]]));
+      return taken;
     },
 
     /** Removes the drafts that the list no longer names. Never fails. */

@@ -97,9 +97,7 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
 
   async function takeOver() {
     if (!isRestored) return;
-    for (const draft of Object.values(await storage.takeOthersDrafts())) {
-      if (draft) store.dispatch(save({ draft }));
-    }
+    for (const draft of await storage.takeOthersDrafts()) store.dispatch(save({ draft }));
   }
 
   running = { flush, takeOverDrafts: takeOver, isKept: () => isRestored };

@@ -4,6 +4,7 @@ import { dispatch, setRuntime } from '../../../runtime';
 import { type AppStore, createStore } from '../../../state/createStore';
 import * as designStructure from '../../../state/designStructure';
 import { setTextFieldContent } from '../../../state/designStructure';
+import { save } from '../../../state/draft';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
 import { createPersistStorage } from '../../../state/persistence/createPersistStorage';
 import { memorySecureStore } from '../../../state/persistence/memoryStores';
@@ -111,18 +112,22 @@ test('of a deleted account nothing is sent and nothing stays', async () => {
 
 test('the drafts of a tab that was closed are put away with the others', async () => {
   openFakeShop(() => 'offline');
-  const store = await openTab();
-  store.dispatch(loginUser(ANNA));
-  await store.flush();
-  const other = await openTab();
-  type(other, 'typed by Anna');
-  await other.flush();
-
-  setRuntime(store);
-  store.flush();
-  // The first tab again, as the one that is left.
+  const first = await openTab();
+  first.dispatch(loginUser(ANNA));
+  type(first, 'typed by Anna');
+  await first.flush();
   const left = await openTab();
-  type(left, 'typed by her');
+
+  // The first tab goes on, and is closed.
+  listenerMiddleware.clearListeners();
+  const [draft] = Object.values(first.getState().draft);
+  const text = JSON.stringify(draft).replace('by Anna', 'by her');
+  first.dispatch(save({ draft: { ...JSON.parse(text), ts: Date.now() + 1 } }));
+  const designStructure = { ...draft!.designStructure, draftId: 'draft-2' };
+  first.dispatch(save({ draft: { ts: Date.now(), designStructure } }));
+  await first.flush();
+
+  expect(textsIn(left)).toEqual(['typed by Anna']);
   await finish(logout());
   expect(textsIn(await openTab())).toEqual([]);
   await logIn(ANNA);

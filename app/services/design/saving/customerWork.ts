@@ -1,3 +1,4 @@
+import { SECOND } from '../../../cache/timeUnits';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
@@ -9,7 +10,7 @@ import { awayDrafts } from '../../../state/persistence/awayDrafts';
 import { flushState, isStateKept, takeOverDrafts } from '../../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
 import { toShopTime } from '../../api/shopClock';
-import { afterLogin, atLoginEnd, beforeLogout } from '../../login/hooks';
+import { afterLogin, atLoginEnd, beforeLogout, type LoginEnd } from '../../login/hooks';
 import { setLastLoadUUID } from '../loading/latestLoad';
 import { designOfDraft, makeDraftId } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
@@ -17,6 +18,8 @@ import { endSaves } from './saveInTurn';
 import { sendDrafts } from './sendDrafts';
 
 const PHOTO_PAUSE = 500;
+/** A logout may take that long from its first look at the drafts to the news of it. */
+const LOGOUT_TIME = 20 * SECOND;
 
 const isIncomplete = (design: DesignStructure) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE;
@@ -55,7 +58,7 @@ function withEndedSave(draft: DraftRecord): DraftRecord {
  * put away for their next login, unless the account is gone. Work that a guest has begun stays.
  */
 export const putWorkAway =
-  (isAccountGone = false): AppThunk<Promise<void>> =>
+  ({ isAccountGone, isOtherTab }: LoginEnd = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     endSaves(); // what is sent from now on would go into the next account
     const { user, draft: drafts } = getState();
@@ -66,9 +69,11 @@ export const putWorkAway =
       return;
     }
 
+    // What is older, the other tab has sent or put away itself.
+    const since = isOtherTab ? Date.now() - LOGOUT_TIME : 0;
     const lacking: DraftState = Object.fromEntries(
       Object.entries(drafts).flatMap(([draftId, draft]) =>
-        isLacking(draft) ? [[draftId, withEndedSave(draft)]] : [],
+        isLacking(draft) && draft.ts > since ? [[draftId, withEndedSave(draft)]] : [],
       ),
     );
     const written = isAccountGone
@@ -104,7 +109,7 @@ const bringWorkBack =
 
 /** For each start and login: the customer goes on with all that the shop lacks of their work. */
 export const takeWorkUp =
-  (isNewLogin = false): AppThunk<Promise<void>> =>
+  ({ isNewLogin = false, isOtherTab = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { user, draft: drafts } = getState();
     const { customerId } = user.user;
@@ -114,6 +119,8 @@ export const takeWorkUp =
         if (draft && customerId) dispatch(save({ draft: { ...draft, isFromGuest: true } }));
       }
     }
+    // Else two tabs would each send it as a new one.
+    if (isOtherTab) return;
     if (customerId) await dispatch(bringWorkBack(customerId, isNewLogin));
     dispatch(sendDrafts(true));
   };
@@ -122,5 +129,7 @@ export const takeWorkUp =
 export function keepWorkOverLogins(dispatch: AppDispatch) {
   beforeLogout.push(sendWork);
   atLoginEnd.push(putWorkAway);
-  afterLogin.push(() => dispatch(takeWorkUp(true)).catch(() => {}));
+  afterLogin.push(({ isOtherTab }) =>
+    dispatch(takeWorkUp({ isNewLogin: true, isOtherTab })).catch(() => {}),
+  );
 }

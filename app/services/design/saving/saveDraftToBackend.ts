@@ -74,7 +74,10 @@ const sendDraft =
       flushState().catch(() => {});
     }
 
-    if (design.customerDesignId) note(toShopTime(Date.now() + LONGEST_SAVE));
+    if (design.customerDesignId) {
+      note(toShopTime(Date.now() + LONGEST_SAVE));
+      flushState().catch(() => {});
+    }
     try {
       const addsAgain = () => !isBackground && !!findDesign(getState(), draftId);
       const options = { isDelayed, addsAgain, signal, onSaved };

@@ -55,7 +55,8 @@ export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagPro
         </ThemeText>
         <Image
           source={ICONS.plusLogo}
-          alt="Brightmoor Plus"
+          role="img"
+          accessibilityLabel="Brightmoor Plus"
           style={styles.logo}
           resizeMode="contain"
         />

@@ -62,7 +62,8 @@ export function BmPlusFreeShippingNote() {
       </ThemeText>
       <Image
         source={ICONS.plusLogo}
-        alt="Brightmoor Plus"
+        role="img"
+        accessibilityLabel="Brightmoor Plus"
         style={styles.logo}
         resizeMode="contain"
       />

@@ -1,0 +1,137 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import { fetchConfig } from '../../services/configuration/backendConfig';
+import { openShopWith } from '../../services/testing/openShopWith';
+import {
+  OTHERS_ALSO_BOUGHT_SLOT,
+  relatedProductsByTypeSelector,
+} from '../../state/relatedProducts';
+import { RelatedPostersModal } from './RelatedPostersModal';
+import { RelatedProductsBlock } from './RelatedProductsBlock';
+
+const mockDispatch = jest.fn();
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ dispatch: mockDispatch, navigate: jest.fn() }),
+}));
+
+beforeEach(() => {
+  jest.spyOn(realtimeDatabase, 'read').mockResolvedValue(null);
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  mockDispatch.mockClear();
+});
+
+const settle = (time = 20) => act(async () => new Promise((done) => setTimeout(done, time)));
+
+const recommended = (name: string) => ({
+  name,
+  designId: 12,
+  categoryId: 3,
+  productId: 4,
+  productTypeId: 84,
+  thumbnail: 'https://library/do/abc/medium.jpg',
+  url: `https://shop/designs/enc-${name}?ref=slot`,
+});
+
+async function openBlock(slotName = 'slot') {
+  const shop = openShopWith({
+    getConfig: () => ({ items: [{ key: OTHERS_ALSO_BOUGHT_SLOT, value: slotName }] }),
+    productPriceList: () => ({
+      products: [{ productId: 4, prices: [{ d: true, q: 1, pi: 9, p: 7, ipi: 9, ip: 7 }] }],
+    }),
+    productUpsellList: () => ({ products: [] }),
+    relatedProducts: async ({ json }) => {
+      const name = String(json.encPublicDesignId);
+      await new Promise((done) => setTimeout(done, name === 'slow' ? 60 : 0));
+      return { items: [recommended(name)] };
+    },
+  });
+  await fetchConfig();
+  const draw = (design: string) => (
+    <Provider store={shop.store}>
+      <RelatedProductsBlock
+        categoryId={1}
+        encPublicDesignId={design}
+        productType={OTHERS_ALSO_BOUGHT_SLOT}
+      />
+    </Provider>
+  );
+  const { rerender } = render(draw('slow'));
+  return { ...shop, show: (design: string) => rerender(draw(design)) };
+}
+
+test('a late answer never shows beside another design', async () => {
+  const { show, store } = await openBlock();
+  await settle(5);
+  show('quick');
+  await settle(100);
+  expect(screen.queryByLabelText('slow')).toBeNull();
+  expect(screen.getByLabelText('quick')).toBeTruthy();
+  const stored = relatedProductsByTypeSelector(OTHERS_ALSO_BOUGHT_SLOT)(store.getState());
+  expect(stored).toMatchObject([[{ name: 'quick', previewId: 'abc' }]]);
+});
+
+test('a recommended design opens by its encrypted id, with its price', async () => {
+  await openBlock();
+  await settle(120);
+  await act(async () => fireEvent.click(screen.getByLabelText('slow')));
+  expect(mockDispatch.mock.calls[0][0].payload).toMatchObject({
+    name: 'ViewDesignFamily',
+    params: { categoryId: 1, designId: 'enc-slow', fromPrice: { ip: 7 } },
+  });
+});
+
+test('a slot without a name on the server asks for nothing', async () => {
+  const { asked } = await openBlock('');
+  await settle();
+  expect(asked('relatedProducts')).toEqual([]);
+  expect(document.body.textContent).toBe('');
+});
+
+const poster = (fields: object) => ({
+  ...recommended('Dune'),
+  previewId: 'abc',
+  spotFinishes: [],
+  ...fields,
+});
+
+test.each([
+  [
+    'its own category where it says so',
+    { categoryName: 'Art', designIdEncrypted: 'enc' },
+    3,
+    'enc',
+  ],
+  ['else that of the page, and its plain id', {}, 1, 12],
+])('a related poster opens in %s', async (_name, fields, categoryId, designId) => {
+  const { store } = openShopWith({});
+  const close = jest.fn();
+  const draw = (online: boolean) => (
+    <Provider store={store}>
+      <RelatedPostersModal
+        isVisible
+        title="Green hour"
+        relatedItemsTitle="More"
+        categoryId={1}
+        productId={2}
+        relatedPosters={[[poster(fields)]]}
+        online={online}
+        onClose={close}
+        onDoNotShowAgainButtonPress={jest.fn()}
+      />
+    </Provider>
+  );
+  const { rerender } = render(draw(false));
+  fireEvent.click(screen.getByLabelText('Dune'));
+  expect(mockDispatch).not.toHaveBeenCalled();
+  rerender(draw(true));
+  fireEvent.click(screen.getByLabelText('Dune'));
+  expect(mockDispatch.mock.calls[0][0].payload).toEqual({
+    name: 'ViewStudioDesignFamily',
+    params: { categoryId, designId },
+  });
+  expect(close).toHaveBeenCalledTimes(1);
+});

@@ -216,6 +216,10 @@ export function abstractDesignPage(id: string, asker: Asker) {
       isStudioSelection,
       isShutterstockDesign: false,
       isGettyImagesDesign: false,
+      productDetailsPopup: `<p>${wordOf('posterSay', locale)}</p><p>${wordOf('ships', locale)}</p>`,
+      ...(design.product.productTypeId === SHIRT && {
+        productSizeDetailsImage: artAddress(origin, 'sizes/3a3a38', 120, 90),
+      }),
     },
     currentProduct: {
       product: { ...current.product, designId: design.id, previews: current.previews },

@@ -28,9 +28,10 @@ export interface ShipmentPriceInfoProps {
 /** What delivery of a product costs. */
 export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoProps) {
   const { isLoading, data: shipmentPrice } = useShipmentPrice(data);
+  if (!data) return null;
   return (
     <View style={center && styles.center}>
-      {isLoading || !data ? (
+      {isLoading ? (
         <ActivityIndicator size="small" color={colors.fontPrimaryLight3} style={styles.spinner} />
       ) : (
         <ShipmentPriceRow

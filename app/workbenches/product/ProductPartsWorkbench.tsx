@@ -108,7 +108,7 @@ function Parts() {
       <View style={styles.buttons}>
         <SizeSelectorButton item={{ name: '30x40' }} onPress={() => setOpen('sizes')} />
         <OptionSelectorButton
-          item={{ name: 'A4' }}
+          item={{ name: query.get('format') ?? 'A4' }}
           title="view_design_family.format"
           onPress={() => setOpen('sizes')}
         />

@@ -1,4 +1,5 @@
 import { Path2D, type SKRSContext2D } from '@napi-rs/canvas';
+import { loadFont } from './fonts.ts';
 
 type Context = SKRSContext2D;
 
@@ -579,6 +580,35 @@ const DRAWINGS: Record<string, Drawing> = {
     c.moveTo(-r * 0.7, r * 0.7);
     c.lineTo(r * 0.7, -r * 0.7);
     c.stroke();
+  },
+  /** How wide (A) and how long (B) the sizes of a shirt are, in centimetres. */
+  sizes(c, w, h, [ink = '#3a3a38', paper = '#ffffff']) {
+    c.fillStyle = paper;
+    c.fillRect(0, 0, w, h);
+    c.scale(w / 120, h / 90);
+    c.strokeStyle = ink;
+    c.fillStyle = ink;
+    c.lineWidth = 0.5;
+    c.lineJoin = 'round';
+    const shirt =
+      'M53 6 L42 10 L34 24 L41 28 L45 23 L45 53 L75 53 L75 23 L79 28 L86 24 L78 10 L67 6 C64 11 56 11 53 6 Z';
+    c.stroke(new Path2D(shirt));
+    c.setLineDash([1.2, 1.2]);
+    c.stroke(new Path2D('M45 29 L75 29 M60 10 L60 53'));
+    c.setLineDash([]);
+    c.textAlign = 'center';
+    c.font = `5px "${loadFont('OpenSans-Regular')}"`;
+    c.fillText('A', 71, 27.5);
+    c.fillText('B', 63, 48);
+    const rows = [
+      ['', 'S', 'M', 'L', 'XL', 'XXL'],
+      ['A', '48', '52', '56', '60', '64'],
+      ['B', '69', '72', '74', '76', '78'],
+    ];
+    for (const [i, row] of rows.entries()) {
+      for (const [j, word] of row.entries()) c.fillText(word, 18 + j * 17, 64 + i * 8);
+      if (i > 0) c.stroke(new Path2D(`M10 ${58.5 + i * 8} L110 ${58.5 + i * 8}`));
+    }
   },
   /** The hill and the sun of the shop's sign. */
   logo(c, w, h, [ink = '#8a8780']) {

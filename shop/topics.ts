@@ -7,6 +7,7 @@ import {
 } from './calendarEvents/routes.ts';
 import { routes as cartRoutes, tables as cartTables } from './cart/routes.ts';
 import { routes as catalogueRoutes } from './catalogue/routes.ts';
+import { routes as clipArtRoutes } from './clipArts/routes.ts';
 import { routes as configurationRoutes } from './configuration/routes.ts';
 import { valueTables } from './configuration/values.ts';
 import { routes as crossSellRoutes } from './crossSell/routes.ts';
@@ -30,6 +31,7 @@ export const topics: Topic[] = [
   { routes: calendarEventRoutes, tables: calendarEventTables },
   { routes: cartRoutes, tables: cartTables },
   { routes: catalogueRoutes },
+  { routes: clipArtRoutes },
   { routes: configurationRoutes, tables: valueTables },
   { routes: crossSellRoutes },
   { routes: deliveryRoutes },

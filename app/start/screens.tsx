@@ -33,6 +33,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/selectStudioAbstractDesignFamily/SelectStudioAbstractDesignFamily'),
   ),
   StudioSelection: lazy(() => import('../modules/StudioSelection/StudioSelection')),
+  SearchClipArts: lazy(() => import('../modules/Search/screens/SearchClipArts')),
   GettyImagesResults: lazy(() => import('../modules/Search/screens/GettyImagesResults')),
   StudioAbstractProductPickModal: lazy(
     () => import('../modules/Search/screens/StudioAbstractProductPickModal'),

@@ -301,6 +301,12 @@ add(
   wall(0.3),
 );
 
+/** Drawings that customers put on shirts, cases and mugs; some cost more. */
+add({ first: 3101, uid: 'clip_art', productTypeId: 140, categoryId: 1529, bleed: 0 }, [
+  [690, 60, 60, 1.5],
+  [691, 61, 61, 2.5],
+]);
+
 export const PRODUCTS: readonly Product[] = products;
 
 const byId = new Map(products.map((product) => [product.productId, product]));

@@ -1,3 +1,10 @@
-/** The same address over an encrypted connection. No hook: callers import it under another name. */
+import { getCookieDomain } from '../../api/getFullUrl';
+
+/**
+ * The same address over an encrypted connection, unless the shop itself has none, as on a
+ * developer's machine. No hook: callers import it under another name.
+ */
 export const useSecure = (url: string) =>
-  url.startsWith('https') ? url : url.replace('http', 'https');
+  url.startsWith('https') || url.startsWith(`${getCookieDomain()}/`)
+    ? url
+    : url.replace('http', 'https');

@@ -1,0 +1,47 @@
+import { createTextFrame } from '../../layouts/createTextFrame';
+import type { FrameType, PageRecord } from '../record/DesignStructure';
+import { photoToDesignImage } from '../record/images';
+import type { SourcePhoto } from '../record/SourcePhoto';
+
+interface AddedImage {
+  /** Where its middle goes, in millimetres. It stays on the page all the same. */
+  x: number;
+  y: number;
+  /** Of its longer side. */
+  size?: number;
+  type?: FrameType;
+}
+
+/** A frame as the picture is: nearly square ones become square. */
+function fitSize(ratio: number, size: number) {
+  if (Math.abs(1 - ratio) < 0.1) return { width: size, height: size };
+  return ratio > 1.1
+    ? { width: size, height: size / ratio }
+    : { width: size * ratio, height: size };
+}
+
+const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
+
+/** Puts a picture on a page, in a frame of its own above the others. */
+export function addImageWithFrameToPage(
+  page: PageRecord,
+  photo: SourcePhoto,
+  { x, y, size = 50, type = 'image' }: AddedImage,
+): PageRecord {
+  const image = photoToDesignImage(photo, false);
+  if (!page.layout || !image.width || !image.height) return page;
+  const { width, height } = fitSize(image.width / image.height, size);
+  const { visible_width: pageWidth, visible_height: pageHeight } = page.format;
+  const frame = {
+    ...createTextFrame(page, false, width, height, undefined, type),
+    left: within(x - width / 2, pageWidth - width),
+    top: within(y - height / 2, pageHeight - height),
+  };
+  const position = { left: 0, top: 0, width, height, rotationAngle: 0 };
+  return {
+    ...page,
+    images: [...page.images, image],
+    frameImageMap: [...page.frameImageMap, { imageIdx: page.images.length, position }],
+    layout: { ...page.layout, frames: [...page.layout.frames, frame] },
+  };
+}

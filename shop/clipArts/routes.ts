@@ -1,0 +1,112 @@
+import { artAddress } from '../pictures/addresses.ts';
+import { haveAll, wordsOf } from '../search/matchWords.ts';
+import { optionalInteger } from '../server/input.ts';
+import { type Route, ShopError, type ShopRequest } from '../types.ts';
+
+const COLORS = [
+  '7d8f78,a3b18a,588157',
+  'd9a08b,8fa39a,e7cfa9,38423f',
+  'c0564b,e0ac4b,f3c9b5',
+  '6d86a3,c9a77c,22304a',
+  '2a3a56,5b9aa0,a9cfc9',
+  'e8b268,b9603d,8f9a78',
+  '8a6f93,f2c9a1,655579',
+  '222222,6b6b6b,bdbdbd',
+  'd77f98,f3bfc9,8f4a5e',
+  '4d9334,a7d897,30621d',
+];
+
+/** Everything in each colour, under words in which the shop's languages look for it. */
+const GROUPS: { id: number; titles: string; drawings: string[]; productId: number }[] = [
+  {
+    id: 2,
+    titles:
+      'Love hearts|Liefde harten|Amour cœurs|Liebe Herzen|Amor corazones|Amore cuori|Amor corações|Kærlighed hjerter|Kärlek hjärtan|Kjærlighet hjerter|Miłość serca|Láska srdce',
+    drawings: ['heart'],
+    productId: 3101,
+  },
+  {
+    id: 3,
+    titles:
+      'Leaves flowers|Bladeren bloemen|Feuilles fleurs|Blätter Blumen|Hojas flores|Foglie fiori|Folhas flores|Blade blomster|Blad blommor|Blader blomster|Liście kwiaty|Listy květiny',
+    drawings: ['sprig', 'wreath', 'leaves'],
+    productId: 3102,
+  },
+  {
+    id: 4,
+    titles:
+      'Party balloons|Feest ballonnen|Fête ballons|Party Luftballons|Fiesta globos|Festa palloncini|Festa balões|Fest balloner|Fest ballonger|Fest ballonger|Impreza balony|Oslava balónky',
+    drawings: ['balloons', 'confetti'],
+    productId: 3101,
+  },
+  {
+    id: 5,
+    titles:
+      'Shapes patterns|Vormen patronen|Formes motifs|Formen Muster|Formas patrones|Forme motivi|Formas padrões|Former mønstre|Former mönster|Former mønstre|Kształty wzory|Tvary vzory',
+    drawings: ['shapes', 'terrazzo', 'dots', 'stripes', 'hills'],
+    productId: 3101,
+  },
+];
+const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
+const PAGE = 20;
+const ROOT = 1;
+
+type Group = (typeof GROUPS)[number];
+
+const titleOf = ({ titles }: Group, locale: string) => {
+  const all = titles.split('|');
+  return all[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (all[0] as string);
+};
+
+const listClipArts = ({ id, drawings, productId }: Group, origin: string) =>
+  COLORS.flatMap((colors, color) =>
+    drawings.map((drawing, index) => ({
+      clipArtId: 1000 * id + 10 * color + index,
+      imageUrl: artAddress(origin, `${drawing}/${colors}`, 60, 60),
+      productId,
+    })),
+  );
+
+function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0, limit = PAGE) {
+  const clipArts = listClipArts(group, origin);
+  return {
+    clipArtCategoryId: group.id,
+    title: titleOf(group, locale),
+    imageUrl: clipArts[0]?.imageUrl,
+    subCategories: [],
+    clipArts: clipArts.slice(offset, offset + limit),
+  };
+}
+
+/** The whole catalogue, a page of one category, or what fits a text. */
+function getClipArts(request: ShopRequest) {
+  const { query, locale, origin } = request;
+  const text = query.get('query');
+  if (text !== null) {
+    const typed = wordsOf(text);
+    const found = GROUPS.filter((group) => {
+      const names = [titleOf(group, 'en-GB'), titleOf(group, locale), ...group.drawings];
+      return typed.length > 0 && haveAll(wordsOf(names.join(' ')), typed);
+    });
+    const clipArts = found.flatMap((group) => listClipArts(group, origin));
+    return {
+      data: { category: { clipArtCategoryId: 0, title: text, subCategories: [], clipArts } },
+    };
+  }
+  const fields = Object.fromEntries(query);
+  const id = optionalInteger(fields, 'clipArtCategoryId') ?? ROOT;
+  if (id === ROOT) {
+    const subCategories = GROUPS.map((group) => describeGroup(group, request));
+    return {
+      data: { category: { clipArtCategoryId: ROOT, title: '', subCategories, clipArts: [] } },
+    };
+  }
+  const group = GROUPS.find((each) => each.id === id);
+  if (!group) throw new ShopError('CATEGORY_NOT_FOUND', `There are no clip-arts ${id}`);
+  const [offset, limit] = [optionalInteger(fields, 'offset'), optionalInteger(fields, 'limit', 1)];
+  return { data: { category: describeGroup(group, request, offset, limit) } };
+}
+
+export const routes: Route[] = [
+  { method: 'GET', path: '/api/clip-art/v1/list', handle: getClipArts },
+];

@@ -3,7 +3,7 @@ import { openApp } from './openApp';
 
 /** The shop keeps it for this: two thousand families. */
 const CATEGORY = 999_000;
-const FLICKS = 16;
+const FLICKS = 24;
 
 /** The best flick counts: the machine does other work besides. */
 export async function bench() {

@@ -1,6 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { tr } from '../../localisation/tr';
@@ -52,17 +51,23 @@ export function FoilBadge({ spotFinishId, size }: FoilBadgeProps) {
   const colors = useFoilColors(id);
   if (id === String(SpotFinishEnum.UNDEFINED)) return null;
   const isSmall = size === 1;
+  const [from, to] = [colors[1] || 'white', colors[3] || 'white'];
   return (
-    <LinearGradient
-      colors={[colors[1] || 'white', colors[3] || 'white']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={[styles.badge, isSmall ? styles.small : styles.large]}
+    <View
+      style={[
+        styles.badge,
+        isSmall ? styles.small : styles.large,
+        // Lists are full of badges, and a gradient element measures itself and draws twice.
+        {
+          backgroundColor: from,
+          backgroundImage: `linear-gradient(to bottom right, ${from}, ${to})`,
+        },
+      ]}
     >
       <ThemeText bold white size={isSmall ? 10 : 12} numberOfLines={1}>
         {tr('common.with_foil').toUpperCase()}
       </ThemeText>
-    </LinearGradient>
+    </View>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { whenIdle } from '../../helpers/whenIdle';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { isBirthPosterCategoryId } from '../../products/categoryIds';
@@ -83,7 +84,8 @@ export function useDesignPage(listed: Listed) {
       const { designId } = families[index]![0]!;
       if (seen.current.has(designId)) continue;
       seen.current.add(designId);
-      report(AnalyticsEvent.VIEW_SEARCH_RESULTS, families[index]!, index);
+      // Several come into view at once, while the list is being scrolled.
+      whenIdle(() => report(AnalyticsEvent.VIEW_SEARCH_RESULTS, families[index]!, index));
     }
   }
 

@@ -1,7 +1,7 @@
 import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { tagsOf } from './categories.ts';
-import { DESIGNS, type Design } from './designs/designs.ts';
+import { DESIGNS, type Design, startingDesign } from './designs/designs.ts';
 import { previewAddress } from './previews.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
@@ -126,6 +126,14 @@ export function listFamilies(
       };
     });
   }
-  const page = familiesIn(categoryId, sortBy).slice(offset, limit > 0 ? offset + limit : undefined);
+  const found = familiesIn(categoryId, sortBy);
+  // What editors begin with is listed only where there is nothing else.
+  const designed = found.filter(
+    ([design]) => design !== startingDesign((design as Design).product),
+  );
+  const page = (designed.length > 0 ? designed : found).slice(
+    offset,
+    limit > 0 ? offset + limit : undefined,
+  );
   return page.map((family) => ({ designs: family.map((design) => listDesign(design, asker)) }));
 }

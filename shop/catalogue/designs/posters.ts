@@ -141,6 +141,38 @@ export const POSTER_DESIGNS: PosterDesign[] = [
     palettes: ['honey', 'navy'],
     photos: ALL,
   },
+  {
+    slug: 'poster-peak',
+    name: 'The highest we got',
+    categoryId: 318,
+    drawing: 'gallery',
+    palettes: ['navy', 'clay'],
+    photos: ['snow-peaks'],
+  },
+  {
+    slug: 'poster-grove',
+    name: 'Our forest',
+    categoryId: 318,
+    drawing: 'gallery',
+    palettes: ['sage', 'forest', 'stone'],
+    photos: ['forest'],
+  },
+  {
+    slug: 'poster-holiday',
+    name: 'Ten days off',
+    categoryId: 319,
+    drawing: 'tower',
+    palettes: ['honey', 'blush'],
+    photos: ['beach', 'sailing', 'lemons', 'harbour', 'tent'],
+  },
+  {
+    slug: 'poster-seasons',
+    name: 'All around the year',
+    categoryId: 319,
+    drawing: 'nine',
+    palettes: ['forest', 'berry'],
+    photos: [...ALL].reverse(),
+  },
 ];
 
 export function drawPoster(

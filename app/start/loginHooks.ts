@@ -12,6 +12,7 @@ import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
+import { cartReset } from '../state/cart';
 import * as facebookPhotos from '../state/facebookPhotos';
 import * as facebookSubscription from '../state/facebookSubscription';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
@@ -73,6 +74,7 @@ export function registerLoginHooks() {
     googlePhotosSubscription.reset,
     instagramSubscription.reset,
     // Not stored, but the next customer may come in the same run.
+    cartReset,
     facebookPhotos.reset,
     () => fetchPhotosSuccess({ photos: [], nextUrl: null, reset: true }),
     // The next design would offer the photos of the last customer's.

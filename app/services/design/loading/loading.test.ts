@@ -21,6 +21,7 @@ import { loadCustomerDesign } from './loadCustomerDesign';
 import { loadPublicDesign } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+import { replaceOvertakenDraft } from './replaceOvertakenDraft';
 
 jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 
@@ -123,7 +124,7 @@ describe("a customer's design", () => {
     store.dispatch(setTextFieldContent(0, 0, 'in the shop'));
     const { customerDesignId, updatedAt } = (await store.dispatch(sendDesignToBackend(design())))!;
     /** A draft of it with another text. */
-    const keepDraft = ({ photo, ...more }: { photo?: DesignImage }) => {
+    const keepDraft = ({ photo, ...more }: { photo?: DesignImage; lastModified?: number }) => {
       const pages = design().pages.map((page) => ({
         ...page,
         frameTextMap: page.frameTextMap.map((text) => ({ ...text, content: 'on the phone' })),
@@ -181,6 +182,23 @@ describe("a customer's design", () => {
       customerDesignId: reorder ? null : customerDesignId,
     });
     expect(asks('customerDesignGet')).toBe(text === 'in the shop' ? 1 : 0);
+  });
+
+  test.each([
+    ['gives way to what another phone made of it', false, 'in the shop'],
+    ['stays when the customer goes on with it', true, 'on the phone'],
+  ])('opened from its draft at once, %s', async (_name, isChanged, text) => {
+    const { shop, store, design, keepDraft } = await openSaved();
+    keepDraft({ lastModified: 6 });
+    shop.db.exec('UPDATE customerDesigns SET updatedAt = updatedAt + 10');
+    store.dispatch(loadDraftToState('draft-1'));
+    const refreshed = store.dispatch(replaceOvertakenDraft());
+    if (isChanged) {
+      jest.spyOn(Date, 'now').mockReturnValue(LATER);
+      store.dispatch(setTextFieldContent(0, 1, 'changed'));
+    }
+    await refreshed;
+    expect(textOf(design())).toBe(text);
   });
 
   test('can’t be had when the shop has none: the editors stay empty', async () => {

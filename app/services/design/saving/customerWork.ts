@@ -3,7 +3,6 @@ import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncS
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
-import * as designStructure from '../../../state/designStructure';
 import * as draftSlice from '../../../state/draft';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import { awayDrafts } from '../../../state/persistence/awayDrafts';
@@ -12,6 +11,7 @@ import type { AppDispatch, AppThunk, RootState } from '../../../state/types';
 import { toShopTime } from '../../api/shopClock';
 import { afterLogin, atLoginEnd, beforeLogout, type LoginEnd } from '../../login/hooks';
 import { setLastLoadUUID } from '../loading/latestLoad';
+import { resetEditorSlices } from '../loading/resetEditorSlices';
 import { designOfDraft, makeDraftId } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { endSaves } from './saveInTurn';
@@ -80,7 +80,7 @@ export const putWorkAway =
       ? awayDrafts.remove(customerId)
       : awayDrafts.put(customerId, lacking);
     setLastLoadUUID(); // or a design that is still on its way would open for the next one
-    dispatch(designStructure.resetState());
+    dispatch(resetEditorSlices());
     dispatch(draftSlice.clear());
     await written;
   };

@@ -11,9 +11,10 @@ const startedAt = Date.now();
 export function isOwnSave(unanswered: Unanswered, savedAt: number) {
   if (!unanswered) return false;
   const { from, to } = unanswered;
-  // What an earlier run had sent has arrived by now, or never will.
+  // A save that was cut off by the end of an earlier run arrived before this one, or never will.
   const start = toShopTime(startedAt);
-  const end = from < start ? Math.min(to, start) : to;
+  const isCutOff = from < start && to > toShopTime(Date.now());
+  const end = isCutOff ? Math.min(to, start) : to;
   // The shop counts whole seconds.
   return savedAt * 1000 > from - 1000 && savedAt * 1000 < end + 1000;
 }

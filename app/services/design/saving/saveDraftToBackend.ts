@@ -106,7 +106,8 @@ export const saveDraftToBackend =
       if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
 
       const isOrdered = options.isOrder || isDesignInCart(customerDesignId, getState().cart.carts);
-      let from: number | undefined;
+      // Since when saves have been without an answer. Only the shop's copy tells whether they arrived.
+      let from = getState().draft[draftId]?.unansweredSave?.from;
       if (customerDesignId && !isOrdered) {
         const savedAt = await fetchSavedAt(customerDesignId, signal);
         // It may have been changed, saved or deleted meanwhile.
@@ -117,7 +118,7 @@ export const saveDraftToBackend =
             ? options.isBackground
             : design && isOvertaken(design, savedAt, unanswered);
         if (!design || isUnwanted) return { customerDesignId, isSent: false };
-        if (unanswered && savedAt && isOwnSave(unanswered, savedAt)) from = unanswered.from;
+        if (!savedAt || !isOwnSave(unanswered, savedAt)) from = undefined;
       }
       return dispatch(sendDraft(draftId, design, from ?? toShopTime(Date.now()), options, signal));
     });

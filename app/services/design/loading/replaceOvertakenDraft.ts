@@ -1,0 +1,21 @@
+import { isDesignInCart } from '../../../state/designStructureSelectors';
+import type { AppThunk } from '../../../state/types';
+import { fetchSavedAt } from '../saving/customerDesignRequests';
+import { isOvertaken } from '../saving/isOvertaken';
+import { loadCustomerDesign } from './loadCustomerDesign';
+
+/**
+ * After a draft was opened at once: puts what another phone has made of the design since in its place,
+ * unless the customer has gone on with it already.
+ */
+export const replaceOvertakenDraft = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { customerDesignId, draftId, quantity } = getState().designStructure;
+  if (!customerDesignId || !draftId) return;
+  if (isDesignInCart(customerDesignId, getState().cart.carts)) return;
+  const savedAt = await fetchSavedAt(customerDesignId).catch(() => 0);
+  const { designStructure: design, draft: drafts } = getState();
+  if (!savedAt || design.draftId !== draftId) return;
+  if (!isOvertaken(design, savedAt, drafts[draftId]?.unansweredSave)) return;
+  const { productTypeId } = design;
+  await dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }));
+};

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useAnswer } from '../../common/useAnswer';
 import { LastOrderDateStatus } from '../../services/lastOrderDates/LastOrderDateStatus';
 import { useLastOrderDateEnabled } from '../../services/lastOrderDates/useLastOrderDateEnabled';
 import { getShipmentPriceList } from '../../services/prices/shipmentPrices';
+import { useShopAnswer } from '../useShopAnswer';
 import { LastOrderDateInfo } from './LastOrderDateInfo';
 import { LastOrderDatesBox } from './LastOrderDatesBox';
 import { LastOrderDatesTable } from './LastOrderDatesTable';
@@ -30,7 +30,7 @@ export function LastOrderDateBlock({
   fromStudioSelection = false,
 }: LastOrderDateBlockProps) {
   const isEnabled = useLastOrderDateEnabled();
-  const { result } = useAnswer(isEnabled ? `${productId}-${categoryId}` : null, () =>
+  const { result } = useShopAnswer(isEnabled ? `${productId}-${categoryId}` : null, () =>
     getShipmentPriceList({ productIds: [productId], categoryId }),
   );
   if (!isEnabled) return null;

@@ -2,7 +2,6 @@ import { Image, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useAnswer } from '../../common/useAnswer';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import {
@@ -10,11 +9,12 @@ import {
   type LastOrderDateEntry,
   lastOrderDateProductRequest,
 } from '../../services/lastOrderDates/lastOrderDates';
+import { useShopAnswer } from '../useShopAnswer';
 import { LastOrderDatesBox } from './LastOrderDatesBox';
 
 export const useLastOrderDatesForProduct = (productId: number) => {
   const country = getCountry();
-  return useAnswer(`${productId}-${country}`, () =>
+  return useShopAnswer(`${productId}-${country}`, () =>
     lastOrderDateProductRequest(productId, country),
   );
 };

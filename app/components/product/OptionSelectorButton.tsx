@@ -16,6 +16,9 @@ export interface OptionSelectorButtonProps {
   testID?: string;
 }
 
+/** Of "Portrait 50 x 70 cm", the circle has room for the numbers. */
+const shorten = (name: string) => /\d+\s*[x×]\s*\d+/.exec(name)?.[0].replace(/\s/g, '') ?? name;
+
 /** Shows what is chosen of an option, and opens the choice. */
 export function OptionSelectorButton({
   item,
@@ -26,14 +29,14 @@ export function OptionSelectorButton({
   testID,
 }: OptionSelectorButtonProps) {
   if (!item) return null;
-  const { name = '' } = item;
+  const name = shorten(item.name ?? '');
   const picture = (source as number | null | undefined) ?? (uri ? { uri } : null);
   return (
     <OptionCircle caption={tr(title)} onPress={onPress} testID={testID}>
       {picture ? (
         <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" alt="" />
       ) : (
-        <ThemeText bold center size={name.length < 4 ? 18 : 12}>
+        <ThemeText bold center numberOfLines={2} size={name.length < 4 ? 18 : 12}>
           {name}
         </ThemeText>
       )}

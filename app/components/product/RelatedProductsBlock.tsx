@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { titleKeyByRelatedProductType } from '../../state/relatedProducts';
+import { useShopAnswer } from '../useShopAnswer';
 import { DesignFamilyList, type DesignFamilyListProps } from './DesignFamilyList';
 
 export interface RelatedProductsBlockProps
@@ -30,11 +30,11 @@ export function RelatedProductsBlock({
   const currency = useSelector(cartCurrencySelector);
   const { categoryId } = list;
   const key = JSON.stringify([categoryId, encPublicDesignId, productType]);
-  const { result: items } = useAnswer(key, () =>
+  const { result: items } = useShopAnswer(key, () =>
     dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, productType)),
   );
   const families = (items ?? []).map((item) => [item]);
-  const { result: prices } = useAnswer(items?.length ? `${key}-${currency}` : null, () =>
+  const { result: prices } = useShopAnswer(items?.length ? `${key}-${currency}` : null, () =>
     getPrices(families, categoryId),
   );
   const title = titleKeyByRelatedProductType(productType);

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { useAnswer } from '../../common/useAnswer';
 import { getShipmentPrice } from '../../services/prices/shipmentPrices';
+import { useShopAnswer } from '../useShopAnswer';
 import { ShipmentPriceRow } from './ShipmentPriceRow';
 
 export interface Shipped {
@@ -13,7 +13,7 @@ export interface Shipped {
 }
 
 export function useShipmentPrice(data: Shipped | null | undefined) {
-  const { loading, result } = useAnswer(data ? JSON.stringify(data) : null, () => {
+  const { loading, result } = useShopAnswer(data ? JSON.stringify(data) : null, () => {
     const { countryId, ...shipment } = data!;
     return getShipmentPrice({ ...shipment, shipmentCountryId: countryId });
   });

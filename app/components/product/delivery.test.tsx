@@ -5,6 +5,7 @@ import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fetchConfig } from '../../services/configuration/backendConfig';
 import { openShopWith } from '../../services/testing/openShopWith';
 import * as bmPlus from '../../state/bmPlus';
+import { networkStatusChanged } from '../../state/offline';
 import { LastOrderDateBlock } from './LastOrderDateBlock';
 import { ShipmentPriceInfo } from './ShipmentPriceInfo';
 
@@ -20,9 +21,9 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const shown = () => document.body.textContent;
-const settle = () => act(async () => new Promise((done) => setTimeout(done, 20)));
+const settle = (time = 20) => act(async () => new Promise((done) => setTimeout(done, time)));
 
-const shipment = { categoryId: 1, productId: 2, currency: 'EUR' };
+const shipment = { categoryId: 1, currency: 'EUR' };
 const priceList = {
   products: [
     {
@@ -34,11 +35,11 @@ const priceList = {
   ],
 };
 
-async function openShipment(answers: Answers, countryId = 'GB') {
+async function openShipment(answers: Answers, countryId = 'GB', productId = 2) {
   const shop = openShopWith({ categoryShipmentPriceList: () => priceList, ...answers });
   const draw = (quantity: number) => (
     <Provider store={shop.store}>
-      <ShipmentPriceInfo data={{ ...shipment, countryId, quantity }} />
+      <ShipmentPriceInfo data={{ ...shipment, productId, countryId, quantity }} />
     </Provider>
   );
   const { rerender } = render(draw(1));
@@ -91,6 +92,20 @@ test('a member of the earlier scheme reads how long it lasts', async () => {
 
 /** Answers are kept for an hour. */
 let product = 100;
+
+test('once the connection is back, the price comes by itself', async () => {
+  let isReached = false;
+  const answer = () => (isReached ? priceList : Promise.reject(new TypeError('No network')));
+  const { store } = await openShipment({ categoryShipmentPriceList: answer }, 'GB', 77);
+  await settle(1500);
+  expect(shown()).toBe('');
+  isReached = true;
+  act(() => {
+    store.dispatch(networkStatusChanged(true));
+  });
+  await settle();
+  expect(shown()).toMatch(/4,00/);
+});
 
 async function openDates(lastOrderDateStatus: (number | null)[], isEnabled = true) {
   const today = Date.now() / 1000;

@@ -9,14 +9,14 @@ const rounds: Record<string, ReturnType<typeof latestOnly>> = {};
 
 /**
  * Loads the designs of one slot that go with the one on a product page, and answers them, too: a
- * page that lies under another one still has its own when the slice has the other's.
+ * page that lies under another one still has its own when the slice has the other's. Nothing after a failure.
  */
 export const fetchRelatedProducts =
   (
     categoryId: number | string,
     encPublicDesignId: string | number,
     slot: string,
-  ): AppThunk<Promise<relatedProducts.RelatedProductItem[]>> =>
+  ): AppThunk<Promise<relatedProducts.RelatedProductItem[] | undefined>> =>
   async (dispatch) => {
     rounds[slot] ??= latestOnly();
     const isLatest = rounds[slot]();
@@ -34,7 +34,7 @@ export const fetchRelatedProducts =
       return store((await productDesigns(params)).items);
     } catch (failure) {
       dispatch(relatedProducts.setError(failure));
-      return [];
+      return undefined;
     } finally {
       dispatch(relatedProducts.setIsLoading(false));
     }

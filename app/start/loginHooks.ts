@@ -9,8 +9,10 @@ import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
+import { refreshBmPlusStatus } from '../services/membership/refreshBmPlusStatus';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
+import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import { cartReset } from '../state/cart';
 import * as facebookPhotos from '../state/facebookPhotos';
@@ -55,7 +57,10 @@ export function registerLoginHooks() {
     () => {
       dispatch(refreshPhotoSourceList());
     },
-    // membership status and details
+    () => {
+      dispatch(refreshBmPlusStatus());
+    },
+    // membership details
     fetchDesigns,
     // home cross-sell
     () => {
@@ -86,6 +91,6 @@ export function registerLoginHooks() {
     // cross-sell
     googlePhotos.reset,
     () => setIsChatOpened(false),
-    // membership status, read anew
+    bmPlusReset,
   );
 }

@@ -68,6 +68,8 @@ export const bmPlusInfoSetData = createAction<BmPlusInfoRecord | undefined>(
   'bmPlusStatus/INFO_SET_DATA',
 );
 
+export const bmPlusReset = createAction('bmPlusStatus/RESET');
+
 /** What the app knows of the customer's membership. */
 export const bmPlusReducer = createReducer(defaultState, (builder) =>
   builder
@@ -86,5 +88,6 @@ export const bmPlusReducer = createReducer(defaultState, (builder) =>
     })
     .addCase(bmPlusInfoSetData, (state, { payload }) => {
       state.bmPlusInfo.data = payload;
-    }),
+    })
+    .addCase(bmPlusReset, () => defaultState),
 );

@@ -12,6 +12,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SelectDesignFamily: 'categoryId=621',
   SelectAbstractDesignFamily: 'categoryId=1531',
   SelectStudioAbstractDesignFamily: 'categoryId=2950',
+  ViewStudioDesignFamily: 'categoryId=2950&designId=art-lake-173-30',
+  AbstractFramesUpsell: 'categoryId=2950&designId=art-lake-173-30&productId=2846',
   SearchResults: 'searchKeyword=poster',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',

@@ -244,6 +244,8 @@ export type RouteParams = {
   ViewStudioDesignFamily: {
     categoryId: number;
     designId: Id;
+    /** The picture that was tapped, to look at until the page has its own. */
+    thumbnail?: string;
     productTypeId?: number;
     fromPrice?: FromPrice;
   };

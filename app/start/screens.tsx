@@ -38,6 +38,10 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   StudioAbstractProductPickModal: lazy(
     () => import('../modules/Search/screens/StudioAbstractProductPickModal'),
   ),
+  ViewStudioDesignFamily: lazy(
+    () => import('../screens/viewStudioDesignFamily/ViewStudioDesignFamily'),
+  ),
+  AbstractFramesUpsell: lazy(() => import('../screens/AbstractFramesUpsell/AbstractFramesUpsell')),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

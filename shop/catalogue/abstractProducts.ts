@@ -110,6 +110,7 @@ export function framesFor(
         : FRAME_COLORS.find(({ word }) => frame.productUid.includes(word));
       const word = (color?.word ?? 'natural') as Word;
       const picture = previewAddress(origin, startingDesign(frame), 'medium_3d', locale);
+      const icon = `${origin}/s/products/${startingDesign(frame).id}.webp?w=320`;
       return {
         productId: frame.productId,
         productUid: frame.productUid,
@@ -123,8 +124,8 @@ export function framesFor(
           { typeName: 'PictureFrameColor', value: word },
         ],
         previews: design ? [previewAddress(origin, design, `framed_${word}`, locale)] : [picture],
-        thumbnailUrl: `${picture}?w=320`,
-        iconUrl: `${picture}?w=320`,
+        thumbnailUrl: icon,
+        iconUrl: icon,
       };
     });
 }
@@ -209,10 +210,18 @@ export function abstractDesignPage(id: string, asker: Asker) {
     content: {
       designName: design.name,
       designAuthorName: design.author,
-      designDescription: wordOf(design.style, locale),
+      designDescription: [wordOf(design.style, locale), design.name.replaceAll(' ', '-')].join(','),
+      ...(isStudioSelection && {
+        productSideDescriptionImage: previewAddress(
+          origin,
+          design,
+          'preview_on_wall_medium',
+          locale,
+        ),
+      }),
       productDescription: wordOf(isStudioSelection ? 'studioSay' : 'wallSay', locale),
       productDetails: describeSize(design.product, locale),
-      usps: [wordOf('ships', locale)],
+      usps: [{ icon: artAddress(origin, 'leaflet/3a3a38', 27, 27), text: wordOf('ships', locale) }],
       isStudioSelection,
       isShutterstockDesign: false,
       isGettyImagesDesign: false,

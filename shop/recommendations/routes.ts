@@ -1,5 +1,6 @@
 import { DESIGNS, type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { listDesign } from '../catalogue/listings.ts';
+import { previewAddress } from '../catalogue/previews.ts';
 import { requiredText } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 
@@ -44,12 +45,17 @@ function recommend(request: ShopRequest) {
     }
   }
   const items = [...families.values()].slice(0, MOST).map((other) => {
+    const isStudio = slot === 'livecontentStudioSelection';
     const { name, designId, categoryId, productId, productTypeId, thumbnail } = listDesign(
       other,
       request,
     );
+    // The studio's cards hang the picture into a frame of their own.
+    const picture = isStudio
+      ? `${previewAddress(origin, other, 'preview_page', request.locale)}?w=480`
+      : thumbnail[0];
     const url = `${origin}/designs/${other.family}/${designId}?ref=${slot}`;
-    return { name, designId, categoryId, productId, productTypeId, thumbnail: thumbnail[0], url };
+    return { name, designId, categoryId, productId, productTypeId, thumbnail: picture, url };
   });
   return { data: { items } };
 }

@@ -18,6 +18,8 @@ export interface OptionListModalProps<Item> {
   description?: string | null;
   /** The sheet wants to be closed. */
   onPress: () => void;
+  /** It is gone, and another one may open. */
+  onClosed?: () => void;
   /** For the tick; without it the tick only closes. */
   onApply?: () => void;
   renderBottomItem?: () => ReactNode;
@@ -31,12 +33,14 @@ export const OptionListModal = <Item,>({
   renderItem,
   description,
   onPress,
+  onClosed,
   onApply,
   renderBottomItem,
 }: OptionListModalProps<Item>) => (
   <BottomSheet
     isVisible={isVisible}
     onClose={onPress}
+    onClosed={onClosed}
     dimming={0.2}
     title={title}
     left={<CloseButton onPress={onPress} />}

@@ -66,6 +66,7 @@ export const StudioDesignCard = memo(
         StackActions.push('ViewStudioDesignFamily', {
           categoryId,
           designId: designIdEncrypted || designId,
+          thumbnail: picture,
         }),
       );
     }

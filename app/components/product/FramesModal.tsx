@@ -13,6 +13,7 @@ export interface FramesModalProps {
   onSelectBinding: (productId: number) => void;
   /** The sheet wants to be closed. */
   onPress: () => void;
+  onClosed?: () => void;
   onApply?: () => void;
   renderBottomItem?: () => ReactNode;
 }

@@ -10,6 +10,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { mm2px } from '../../design/structure/record/mm2px';
 import type { DesignPicture } from '../../services/catalogue/designPictures';
+import { useFittedSize } from './useFittedSize';
 
 /** The frame that is chosen for a poster. The insets of its picture are in millimetres. */
 export interface PreviewBinding {
@@ -58,6 +59,7 @@ export function PreviewSlide({
   const square = { width: size, height: size };
   // The smallest phones are narrower than the picture.
   const fitting = { transform: [{ scale: Math.min(1, (width - 2 * SHADOW) / size) }] };
+  const fitted = useFittedSize(typeof preview === 'string' ? preview : null, size);
   if (typeof preview !== 'string') {
     return (
       <View style={styles.slide}>
@@ -72,6 +74,8 @@ export function PreviewSlide({
           source={{ uri: preview }}
           style={[styles.wall, wallStyle as object]}
           resizeMode="cover"
+          onLoad={onLoad}
+          onError={onLoad}
           alt=""
         />
       </View>
@@ -80,12 +84,15 @@ export function PreviewSlide({
   const mask = binding && !binding.previewUrl && binding.flatMaskUrl ? binding : null;
   return (
     <View style={styles.slide}>
-      <View style={[square, styles.shadow, fitting]}>
+      <View style={[square, styles.place, fitting]}>
         <PreloadableImage
           source={preview ? { uri: preview } : null}
-          style={square}
+          style={[fitted.size, styles.shadow] as object}
           resizeMode="contain"
-          onLoad={onLoad}
+          onLoad={() => {
+            fitted.onLoad();
+            onLoad();
+          }}
           onError={onLoad}
           alt=""
         />
@@ -110,6 +117,7 @@ export function PreviewSlide({
 const styles = StyleSheet.create({
   slide: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   wall: { width: '100%', height: '100%' },
+  place: { alignItems: 'center', justifyContent: 'center' },
   shadow: {
     shadowColor: colors.shadow,
     shadowOffset: { width: 0, height: 2 },

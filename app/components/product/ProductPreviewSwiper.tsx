@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
 import type { DesignPicture } from '../../services/catalogue/designPictures';
 import { PreviewPager } from './PreviewPager';
 import { type PreviewBinding, PreviewSlide } from './PreviewSlide';
@@ -13,7 +14,15 @@ export interface ProductPreviewSwiperProps {
   currentBinding?: PreviewBinding | null;
   /** Counted up when another frame is chosen: the first picture shows it. */
   resetPosition?: number;
+  /** A picture that the customer has seen already, until the first of these is there. */
+  placeholder?: string;
 }
+
+export const PreviewPlaceholder = ({ uri }: { uri: string }) => (
+  <View style={styles.placeholder}>
+    <PreloadableImage source={{ uri }} style={styles.seen} resizeMode="contain" alt="" />
+  </View>
+);
 
 /** The pictures on a studio design's page. */
 export const ProductPreviewSwiper = memo(
@@ -22,31 +31,37 @@ export const ProductPreviewSwiper = memo(
     spotFinishes = [],
     currentBinding,
     resetPosition = 0,
+    placeholder,
   }: ProductPreviewSwiperProps) => {
     const [isLoaded, setIsLoaded] = useState(false);
     return (
-      <PreviewPager
-        resetPosition={`${resetPosition}-${previews.length}`}
-        style={spotFinishes.length > 1 && styles.withFoils}
-        paginationStyle={styles.dots}
-      >
-        {previews.map((preview, index) => (
-          <PreviewSlide
-            key={index}
-            preview={preview}
-            size={REGULAR_PREVIEW_IMAGE_SIZE}
-            binding={currentBinding}
-            wallStyle={styles.wall}
-            isLoading={!isLoaded}
-            onLoad={() => setIsLoaded(true)}
-          />
-        ))}
-      </PreviewPager>
+      <>
+        {placeholder && !isLoaded ? <PreviewPlaceholder uri={placeholder} /> : null}
+        <PreviewPager
+          resetPosition={`${resetPosition}-${previews.length}`}
+          style={spotFinishes.length > 1 && styles.withFoils}
+          paginationStyle={styles.dots}
+        >
+          {previews.map((preview, index) => (
+            <PreviewSlide
+              key={index}
+              preview={preview}
+              size={REGULAR_PREVIEW_IMAGE_SIZE}
+              binding={currentBinding}
+              wallStyle={styles.wall}
+              isLoading={!isLoaded && !placeholder}
+              onLoad={() => setIsLoaded(true)}
+            />
+          ))}
+        </PreviewPager>
+      </>
     );
   },
 );
 
 const styles = StyleSheet.create({
+  placeholder: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  seen: { width: REGULAR_PREVIEW_IMAGE_SIZE - 40, height: REGULAR_PREVIEW_IMAGE_SIZE - 40 },
   withFoils: { height: 366 },
   dots: { bottom: Platform.OS === 'ios' ? 34 : -16 },
   wall: { height: Platform.OS === 'ios' ? '95%' : '100%' },

@@ -31,7 +31,7 @@ test('a given collection is shown alone, in its order, and asks the shop for not
   await press('studio_design.1');
   expect(app.shown()).toEqual({
     name: 'ViewStudioDesignFamily',
-    params: { categoryId: 2950, designId: 1 },
+    params: { categoryId: 2950, designId: 1, thumbnail: '/poster.jpg' },
   });
   expect(app.asked('designListV3')).toEqual([]);
 });

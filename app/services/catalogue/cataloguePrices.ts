@@ -55,16 +55,17 @@ export async function getPrices(
   const designs = families.flat();
   const ids = [...productIds, ...designs.map(({ productId }) => productId)];
   const encryptedDesignId = ids.length === 1 ? designs.at(-1)?.designIdEncrypted : undefined;
-  const product = (await getPriceLists(categoryId, ids, encryptedDesignId, false)) ?? [];
-
   const posterIds = designs
     .filter(({ productTypeId }) => isArtisticPosterTypeId(productTypeId))
     .map(({ designId }) => designId);
-  const upsell =
+  const [product = [], upsell, grouped] = await Promise.all([
+    getPriceLists(categoryId, ids, encryptedDesignId, false),
     isPublicDesignUpsell && posterIds.length > 0
-      ? await getDesignPublicUpsellList(categoryId, ids, posterIds)
-      : await getProductUpsellList(categoryId, ids);
-  return { product: [...product, ...(await fetchPricesGrouped(groupedProducts))], upsell };
+      ? getDesignPublicUpsellList(categoryId, ids, posterIds)
+      : getProductUpsellList(categoryId, ids),
+    fetchPricesGrouped(groupedProducts),
+  ]);
+  return { product: [...product, ...grouped], upsell };
 }
 
 /** Each card of a long list asks for the prices of all its designs, each time that it is drawn. */

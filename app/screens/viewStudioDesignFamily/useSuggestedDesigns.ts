@@ -1,0 +1,45 @@
+import { formatCurrency } from '../../common/price/formatCurrency';
+import { useAnswer } from '../../common/useAnswer';
+import type { AbstractDesign } from '../../products/AbstractDesign';
+import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
+import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
+
+/** As the cards of the studio show a price; nothing for what costs nothing. */
+export const priceFor = (value: number | undefined, currency: string) =>
+  value ? { value, currency, formatted: formatCurrency(value, currency) } : undefined;
+
+async function suggest(
+  categoryId: number,
+  designId: string | number,
+  currency: string,
+): Promise<AbstractDesign[]> {
+  const slotName = 'livecontentStudioSelection';
+  const items = (await productDesigns({ categoryId, designId, slotName }))?.items ?? [];
+  const prices = await fetchPricesGrouped(items).catch(() => []);
+  return items.map((item) => {
+    const { productId, categoryId, designId, designIdEncrypted, thumbnail, productTypeId } = item;
+    const row = prices.find((each) => each.productId === productId)?.defaultPrice;
+    return {
+      productId,
+      categoryId,
+      designId,
+      designIdEncrypted,
+      designName: item.name,
+      thumbnail,
+      productTypeId,
+      initialPrice: priceFor(row?.pi, currency),
+      finalPrice: priceFor(row?.p, currency),
+    };
+  });
+}
+
+/** What the shop suggests beside a design. Once a page, and only when it has nothing more urgent. */
+export const useSuggestedDesigns = (
+  isWanted: boolean,
+  categoryId: number,
+  designId: string | number,
+  currency: string,
+) =>
+  useAnswer(isWanted && categoryId ? `${categoryId}/${designId}/${currency}` : null, () =>
+    suggest(categoryId, designId, currency),
+  ).result;

@@ -1,12 +1,5 @@
 import { useEffect, useState } from 'react';
-import {
-  FlatList,
-  type ListRenderItem,
-  type ScrollViewProps,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -25,11 +18,11 @@ import { tr } from '../../localisation/tr';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { type StudioPageSection, studioGetPageRequest } from '../../services/studio/studioRequests';
+import { studioGetPageRequest } from '../../services/studio/studioRequests';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
 import { useDispatch } from '../../state/hooks';
 import { StudioPageTabs } from './components/StudioPageTabs';
-import { StudioSectionView } from './components/StudioSectionView';
+import { StudioSectionList } from './components/StudioSectionList';
 
 const TAB_EVENTS = [
   AnalyticsEvent.SS_LANDING_MADE_FOR_YOU,
@@ -48,10 +41,6 @@ async function loadPage() {
   trackTab(0);
   return page;
 }
-
-const renderSection: ListRenderItem<StudioPageSection> = ({ item }) => (
-  <StudioSectionView section={item} />
-);
 
 const StudioDescription = ({ description }: { description?: string }) => (
   <Text style={[textStyles.body2, styles.description]}>{description}</Text>
@@ -92,13 +81,9 @@ export default function StudioSelection() {
       />
     );
     return (
-      <FlatList
+      <StudioSectionList
         renderScrollComponent={underBanner}
-        data={landingPages[selectedPage]?.sections ?? []}
-        keyExtractor={(_, index) => `${selectedPage} ${index}`}
-        renderItem={renderSection}
-        initialNumToRender={3}
-        windowSize={5}
+        sections={landingPages[selectedPage]?.sections ?? []}
         testID="studio_selection.sections"
         ListHeaderComponent={
           landingPages.length > 0 ? (
@@ -127,7 +112,8 @@ export default function StudioSelection() {
 }
 
 const styles = StyleSheet.create({
-  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT },
+  // Dark enough for the white arrow while the picture is on its way.
+  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT, backgroundColor: colors.greyAD },
   intro: { gap: 20, paddingBottom: 24 },
   description: { paddingHorizontal: 24, textAlign: 'center' },
 });

@@ -100,7 +100,8 @@ export default function SelectStudioAbstractDesignFamily({
 
 const styles = StyleSheet.create({
   plainBar: { justifyContent: 'center', backgroundColor: colors.white },
-  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT },
+  // Dark enough for the white arrow while the picture is on its way.
+  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT, backgroundColor: colors.greyAD },
   list: { flexGrow: 1, backgroundColor: colors.grayf2 },
   row: { justifyContent: 'center' },
   place: { flexShrink: 1, width: 189.5, paddingHorizontal: 12, paddingBottom: 12 },

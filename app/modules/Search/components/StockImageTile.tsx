@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { colors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import type { StockImage } from '../../../state/studioSelection';
@@ -10,13 +10,15 @@ interface StockImageTileProps {
   /** For images without a title. */
   name: string;
   size: number;
+  /** Of the whole tile; without it, the picture's. */
+  height?: number;
   /** Fills its square instead of showing all of it. */
   isCropped?: boolean;
   onPress: (image: StockImage) => void;
 }
 
 export const StockImageTile = memo(
-  ({ image, name, size, isCropped = false, onPress }: StockImageTileProps) => {
+  ({ image, name, size, height = size, isCropped = false, onPress }: StockImageTileProps) => {
     const uri = thumbnailOf(image);
     return (
       <Pressable
@@ -24,17 +26,15 @@ export const StockImageTile = memo(
         accessibilityLabel={image.title ?? name}
         testID="stock_image"
         onPress={() => onPress(image)}
-        style={({ pressed }) => pressed && styles.pressed}
+        style={({ pressed }) => [styles.tile, { width: size, height }, pressed && styles.pressed]}
       >
-        <View style={[styles.picture, { width: size, height: size }]}>
-          {uri ? (
-            <PreloadableImage
-              source={{ uri }}
-              resizeMode={isCropped ? 'cover' : 'contain'}
-              style={styles.fill}
-            />
-          ) : null}
-        </View>
+        {uri ? (
+          <PreloadableImage
+            source={{ uri }}
+            resizeMode={isCropped ? 'cover' : 'contain'}
+            style={{ width: size, height: size }}
+          />
+        ) : null}
       </Pressable>
     );
   },
@@ -42,6 +42,10 @@ export const StockImageTile = memo(
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.4 },
-  picture: { borderRadius: 4, overflow: 'hidden', backgroundColor: colors.neutral10 },
-  fill: { width: '100%', height: '100%' },
+  tile: {
+    justifyContent: 'center',
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: colors.neutral10,
+  },
 });

@@ -58,7 +58,7 @@ function tick(filters: AbstractFilters, orientations?: string[]): AbstractFilter
 /** Finds pictures of a large library, to print them for the wall. */
 export default function GettyImagesResults({ navigation }: ScreenProps<'GettyImagesResults'>) {
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
+  const size = Math.max(140, (useWindowDimensions().width - 30) / COLUMNS);
   const search = useDebouncedSearchState<StockImageAnswer, Refinement>({
     search: (phrase, refinement) =>
       gettyImagesSearch({ phrase, locale: getLocale(), pageSize: 100, ...refinement }),
@@ -117,7 +117,8 @@ export default function GettyImagesResults({ navigation }: ScreenProps<'GettyIma
               <StockImageTile
                 image={item}
                 name={`${tr('search_results')} ${index + 1}`}
-                size={Math.max(140, (width - 30) / COLUMNS)}
+                size={size}
+                height={Math.max(210, size)}
                 onPress={open}
               />
             </View>
@@ -160,5 +161,5 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   title: { flex: 1 },
   columns: { justifyContent: 'center' },
-  tile: { minHeight: 210, margin: 5, justifyContent: 'center' },
+  tile: { margin: 5 },
 });

@@ -15,6 +15,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ViewStudioDesignFamily: 'categoryId=2950&designId=art-lake-173-30',
   AbstractFramesUpsell: 'categoryId=2950&designId=art-lake-173-30&productId=2846',
   SearchResults: 'searchKeyword=poster',
+  Editor: 'publicDesignId=thanks-photo-landscape-stone',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
+import { lazy } from '../common/lazy';
 import { whenIdle } from '../helpers/whenIdle';
 import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/RouteParams';
 import type { ScreenProps } from '../navigation/ScreenProps';
-import { lazy } from './lazy';
 
 // The navigators hand on what they don't look at; `screens` below knows which screen takes what.
 // biome-ignore lint/suspicious/noExplicitAny: see above
@@ -59,5 +59,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
+  Editor: lazy(() => import('../screens/editor/Editor')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

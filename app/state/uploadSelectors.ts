@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import {
@@ -150,3 +151,12 @@ export const getCompletedKeys = ({ backgroundUpload }: Uploads) =>
   Object.keys(backgroundUpload.tasks).filter((key) =>
     isUploadTaskFinished(backgroundUpload.tasks[key]),
   );
+
+/** What a design's issues need of the uploads: it stays the same while photos are on their way. */
+export const failedUploadsSelector = createSelector(
+  [({ backgroundUpload }: Uploads) => backgroundUpload.tasks],
+  (tasks): Pick<RootState['backgroundUpload'], 'tasks'> => ({
+    tasks: Object.fromEntries(Object.entries(tasks).filter(([, { state }]) => state === 'failed')),
+  }),
+  { memoizeOptions: { resultEqualityCheck: isEqual } },
+);

@@ -107,11 +107,11 @@ export const fetchPublicDesign =
     };
   };
 
-/** Opens a template in the editors. They stay empty when it can't be had. */
+/** Opens a template in the editors. Rejects when it can't be had; they stay empty then. */
 export const loadPublicDesign =
   (wanted: PublicDesignToLoad): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(resetEditorSlices());
-    const design = await dispatch(fetchPublicDesign(wanted)).catch(() => undefined);
+    const design = await dispatch(fetchPublicDesign(wanted));
     if (design) dispatch(replaceDesign(design));
   };

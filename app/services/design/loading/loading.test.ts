@@ -75,7 +75,9 @@ describe('a template', () => {
     setLastLoadUUID();
     await stale;
     expect(design().pages).toEqual([]);
-    await store.dispatch(loadPublicDesign({ encPublicDesignId: 'none' }));
+    await expect(
+      store.dispatch(loadPublicDesign({ encPublicDesignId: 'none' })),
+    ).rejects.toBeDefined();
     expect(design().pages).toEqual([]);
   });
 

@@ -1,0 +1,27 @@
+import { createContext, useContext } from 'react';
+import type { EditorParams } from '../../navigation/RouteParams';
+
+/** What the parts of the editor's screen ask of it. The design itself they read from the store. */
+export interface EditorHost {
+  /** With what the screen was opened. */
+  params: EditorParams;
+  /** Begins the test ids of what the screen shows, such as "<testID>.bottomTray". */
+  testID?: string;
+  /** Shows the whole page again. */
+  resetZoom(): void;
+  /** Ends what is being done to a photo or a text, and closes the tray that went with it. */
+  resetMode(): void;
+  /** Something was taken off the page: offers to bring it back. Only when something was removed. */
+  tellRemoved(what: 'photo' | 'text'): void;
+  showLowDPIWarning(): void;
+  /** Opens another design in place of this one. */
+  reload(changed: Partial<EditorParams>): Promise<void>;
+}
+
+export const EditorContext = createContext<EditorHost | null>(null);
+
+export function useEditor() {
+  const editor = useContext(EditorContext);
+  if (!editor) throw new Error('This belongs into the editor');
+  return editor;
+}

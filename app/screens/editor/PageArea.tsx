@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
+import type { Rectangle } from '../../canvas/frames/movableGeometry';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/theme/colors';
+import { DropTarget } from '../../platform/dragAndDrop';
+import { haptics } from '../../platform/haptics';
+import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
+import { useDispatch } from '../../state/hooks';
+import { EditorPageList, type PageListLayout } from './pageList/EditorPageList';
+import { usePageEvents } from './pageList/usePageEvents';
+import { PageOverlays } from './price/PageOverlays';
+
+export const DELETE_TEXT_BOX_AREA_SIZE = 48;
+export const DELETE_TEXT_BOX_AREA_BOTTOM_MARGIN = 8;
+/** Behind the page and its frames: a photo that is dropped here leaves the page. */
+const DROP_PRIORITY = 25;
+
+interface PageAreaProps {
+  layout?: PageListLayout;
+  zoom: number;
+  onZoom: (zoom: number) => void;
+}
+
+/** The pages, with what lies over them and where frames are thrown away. */
+export function PageArea({ layout, zoom, onZoom }: PageAreaProps) {
+  const dispatch = useDispatch();
+  const events = usePageEvents();
+  const [room, setRoom] = useState<{ width: number; height: number }>();
+  const [isMoving, setIsMoving] = useState(false);
+  const [isOverBin, setIsOverBin] = useState(false);
+  const bin = useRef<ViewInstance>(null);
+  const [binArea, setBinArea] = useState<Rectangle>();
+
+  const measureBin = () =>
+    bin.current?.measureInWindow((x, y, width, height) => setBinArea({ x, y, width, height }));
+  const followMove = (moves: boolean) => {
+    setIsMoving(moves);
+    // The tray below may have moved it since it was laid out.
+    if (moves) measureBin();
+  };
+  const followIntoBin = (isInside: boolean) => {
+    setIsOverBin(isInside);
+    if (isInside) haptics.impactLight();
+  };
+
+  return (
+    <DropTarget
+      priority={DROP_PRIORITY}
+      style={styles.area}
+      onDraggedOverTarget={({ nativeEvent }) => events.onDraggedOverRemovalArea?.(nativeEvent)}
+      onDroppedOnTarget={({ nativeEvent }) => events.onDroppedOnRemovalArea?.(nativeEvent)}
+    >
+      <View
+        style={styles.pages}
+        onLayout={({ nativeEvent: { layout: measured } }) =>
+          setRoom({ width: measured.width, height: measured.height })
+        }
+      >
+        {room && (
+          <EditorPageList
+            {...layout}
+            {...room}
+            zoom={zoom}
+            onZoom={onZoom}
+            events={events}
+            deletionArea={binArea}
+            onMoving={followMove}
+            onMovingInDeletionArea={followIntoBin}
+            onPageChanged={(pageIndex) => dispatch(selectEditorPage(pageIndex))}
+          />
+        )}
+      </View>
+      <View
+        ref={bin}
+        testID="editor.deletion_area"
+        onLayout={measureBin}
+        style={[styles.bin, isMoving && styles.binShown, isOverBin && styles.binOpen]}
+      >
+        <MaterialIcon name="delete" size={24} color={isOverBin ? colors.white : colors.primary} />
+      </View>
+      <PageOverlays isHidden={isMoving} />
+    </DropTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, overflow: 'hidden' },
+  // What is thrown away is seen over the bin.
+  pages: { flex: 1, zIndex: 1 },
+  bin: {
+    position: 'absolute',
+    bottom: DELETE_TEXT_BOX_AREA_BOTTOM_MARGIN,
+    alignSelf: 'center',
+    width: DELETE_TEXT_BOX_AREA_SIZE,
+    height: DELETE_TEXT_BOX_AREA_SIZE,
+    borderRadius: DELETE_TEXT_BOX_AREA_SIZE / 2,
+    borderWidth: 1,
+    borderColor: colors.primary,
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
+  binShown: { opacity: 1 },
+  binOpen: { backgroundColor: colors.primary },
+});

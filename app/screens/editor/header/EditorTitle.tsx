@@ -1,0 +1,32 @@
+import { HeaderTitle } from '../../../common/header/ScreenHeader';
+import { tr } from '../../../localisation/tr';
+import { ProductType } from '../../../products/ProductType';
+import { editedProductTypeSelector } from '../../../state/editorSelectors';
+import { editorTitleKeySelector } from '../../../state/editorTraySelectors';
+import { useSelector } from '../../../state/hooks';
+import type { TextKey } from '../../../translations/en-XX';
+import { CalendarPageNavigator } from './CalendarPageNavigator';
+import { PageSelector } from './PageSelector';
+
+export const EditorTitleText = ({ textKey }: { textKey: string }) =>
+  textKey ? <HeaderTitle>{tr(textKey as TextKey)}</HeaderTitle> : null;
+
+/** What the header says of the product, or a way between its pages. */
+export function EditorTitle() {
+  const editedType = useSelector(editedProductTypeSelector);
+  const textKey = useSelector(editorTitleKeySelector);
+  switch (editedType) {
+    case ProductType.Book:
+    case ProductType.Notebook:
+    case ProductType.Card:
+      return <PageSelector />;
+    case ProductType.Accessories:
+    case ProductType.Apparel:
+      return <PageSelector isGarment />;
+    case ProductType.Calendar:
+    case ProductType.FamilyPlanner:
+      return <CalendarPageNavigator />;
+    default:
+      return <EditorTitleText textKey={textKey} />;
+  }
+}

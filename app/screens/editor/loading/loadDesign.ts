@@ -1,0 +1,160 @@
+import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
+import type { EditorParams } from '../../../navigation/RouteParams';
+import { ProductType } from '../../../products/ProductType';
+import {
+  isApparelOrLaterTypeId,
+  productTypeFromTypeId,
+} from '../../../products/productTypePredicates';
+import { setAbstractProduct } from '../../../services/catalogue/appLanding';
+import { addDesignBackgrounds } from '../../../services/design/addDesignBackgrounds';
+import { rememberLoad } from '../../../services/design/loading/latestLoad';
+import { loadCustomerDesign } from '../../../services/design/loading/loadCustomerDesign';
+import {
+  type DesignStructureOptions,
+  loadPublicDesign,
+} from '../../../services/design/loading/loadPublicDesign';
+import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
+import { abstractProductGet } from '../../../services/products/abstractProductGet';
+import { setProductUid } from '../../../state/appLanding';
+import { abstractProductSelector } from '../../../state/appLandingSelectors';
+import { adjustPages, setSagaData } from '../../../state/designStructure';
+import { pagesSelector } from '../../../state/designStructureSelectors';
+import {
+  BottomTrayItemKey,
+  setBottomTrayItem,
+  setCurrentPageIndex,
+  setEditedDesignType,
+} from '../../../state/editor';
+import { shouldShowChooseDesignTrayItemSelector } from '../../../state/editorCapabilities';
+import { editedProductTypeSelector } from '../../../state/editorSelectors';
+import type { AppThunk } from '../../../state/types';
+
+/** What the way here knows of the design, and becomes part of it. */
+function getDesignOptions(params: EditorParams): DesignStructureOptions {
+  const { extraParams, bindings, posterBindingProductId, designName, skipGetStarted } = params;
+  return {
+    ...params.additionalDesignStructureOptions,
+    skipGetStarted: skipGetStarted ?? false,
+    ...(extraParams && { extraParams }),
+    ...(bindings && { bindings }),
+    ...(posterBindingProductId != null && { posterBindingProductId }),
+    ...(designName && { title: designName }),
+  };
+}
+
+/** Without an id, the design is the one that the way here has made. */
+const fetchDesign =
+  (params: EditorParams): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { customerDesignId, publicDesignId, isPersonalized } = params;
+    const quantity = params.quantity ?? undefined;
+    const additionalDesignStructureOptions = getDesignOptions(params);
+    if (customerDesignId || isPersonalized) {
+      await dispatch(
+        loadCustomerDesign({
+          customerDesignId: (customerDesignId ?? publicDesignId)!,
+          reorder: params.reorder,
+          newestTimestamp: params.newestTimestamp,
+          isPersonalized,
+          quantity,
+          additionalDesignStructureOptions,
+          productTypeId: params.productTypeId ?? undefined,
+          photoIndex: params.photoIndex,
+          orderItemId: params.orderItemId,
+          filterPhotos: params.filterPhotos,
+        }),
+      );
+    } else if (publicDesignId) {
+      await dispatch(
+        loadPublicDesign({
+          encPublicDesignId: publicDesignId,
+          categoryId: params.categoryId ?? undefined,
+          quantity,
+          spotFinishId: params.spotFinishId,
+          trimId: params.trimId,
+          additionalDesignStructureOptions,
+        }),
+      );
+    }
+  };
+
+/** Puts the product around the pages. That is no change of the customer's. */
+const showProductAroundPages = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isWanted = rememberLoad();
+  const { pages, productUid } = getState().designStructure;
+  if (!productUid) return;
+  const withScenes = await addDesignBackgrounds(pages, productUid);
+  const now = getState().designStructure;
+  if (!isWanted() || now.pages !== pages) return;
+  const isSaved = isSavedInShop(now);
+  dispatch(adjustPages(withScenes));
+  if (isSaved) dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(now) }));
+};
+
+/** The product in all its variants, and among them the design's own. */
+const loadVariants = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isWanted = rememberLoad();
+  const { productId, internalUid, productTypeId } = getState().designStructure;
+  if (!productId || !isApparelOrLaterTypeId(productTypeId)) return;
+  const { abstractProduct } = await abstractProductGet(productId);
+  if (!isWanted()) return;
+  const isKnown =
+    JSON.stringify(abstractProductSelector(getState())) === JSON.stringify(abstractProduct);
+  if (!isKnown) dispatch(setAbstractProduct(abstractProduct));
+  if (internalUid) dispatch(setProductUid(internalUid));
+};
+
+const PRINTS: readonly ProductType[] = [
+  ProductType.Canva,
+  ProductType.AcrylicPrints,
+  ProductType.MetallicPrints,
+  ProductType.Wood,
+  ProductType.Foam,
+];
+
+/** The layouts that the app makes itself. */
+const setUpProductLayouts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const editedType = editedProductTypeSelector(getState());
+  const isMadeLikeCanvas =
+    getState().designStructure.extraParams?.posterEditorFunnel === 'canvas-editor';
+  if (isMadeLikeCanvas || PRINTS.includes(editedType)) await dispatch(loadWallArtLayouts());
+  else if (editedType === ProductType.Mug) await dispatch(loadMugLayouts());
+};
+
+/** A template begins with its texts, where it has some. */
+const openInitialTextFieldsTray =
+  (skipGetStarted: boolean): AppThunk =>
+  (dispatch, getState) => {
+    if (skipGetStarted) return;
+    const editedType = editedProductTypeSelector(getState());
+    const hasTexts = pagesSelector(getState()).some((page) => page.frameTextMap?.length > 0);
+    if (editedType === ProductType.Card || (editedType === ProductType.Poster && hasTexts)) {
+      dispatch(setBottomTrayItem(BottomTrayItemKey.CARD_TEXT_FIELDS));
+    }
+  };
+
+const ignore = () => {};
+
+/** Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had. */
+export const loadDesign =
+  (params: EditorParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setCurrentPageIndex(0));
+    const loading = dispatch(fetchDesign(params));
+    const isWanted = rememberLoad();
+    await loading;
+    if (!isWanted()) return;
+
+    const { productTypeId } = getState().designStructure;
+    dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
+    // The editor can do without what comes later.
+    dispatch(loadVariants()).catch(ignore);
+    dispatch(setUpProductLayouts()).catch(ignore);
+    if (shouldShowChooseDesignTrayItemSelector(getState())) {
+      await dispatch(showProductAroundPages()).catch(ignore);
+      if (!isWanted()) return;
+    }
+    if (params.publicDesignId) {
+      dispatch(openInitialTextFieldsTray(params.skipGetStarted ?? false));
+    }
+  };

@@ -1,0 +1,39 @@
+import type { ComponentType } from 'react';
+import { lazy } from '../../../common/lazy';
+import { BottomTrayItemKey } from '../../../state/editor';
+import {
+  bottomTrayItemSelector,
+  isEditingImageSelector,
+  isEditingTextSelector,
+} from '../../../state/editorSelectors';
+import type { RootState } from '../../../state/types';
+
+export interface EditorModal {
+  name: string;
+  isShown: (state: RootState) => boolean;
+  /** It asks the screen with `useEditor`. */
+  view: ComponentType<{ isOpen: boolean }>;
+}
+
+/** Of an entry of the bar that opens a modal in place of a tray. */
+const whileChosen = (key: BottomTrayItemKey) => (state: RootState) =>
+  bottomTrayItemSelector(state) === key;
+
+/** What opens above the editor, and when. */
+export const editorModals: readonly EditorModal[] = [
+  {
+    name: 'crop',
+    isShown: isEditingImageSelector,
+    view: lazy(() => import('./PhotoCropModal')),
+  },
+  {
+    name: 'typing',
+    isShown: isEditingTextSelector,
+    view: lazy(() => import('./TextTypingModal')),
+  },
+  {
+    name: 'textFields',
+    isShown: whileChosen(BottomTrayItemKey.CARD_TEXT_FIELDS),
+    view: lazy(() => import('./TextFieldsModal')),
+  },
+];

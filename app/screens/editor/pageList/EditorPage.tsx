@@ -1,0 +1,269 @@
+import { memo, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Rectangle } from '../../../canvas/frames/movableGeometry';
+import { DesignPageView } from '../../../canvas/page/DesignPageView';
+import { getAutoScale } from '../../../canvas/page/getAutoScale';
+import { useLatest } from '../../../canvas/useLatest';
+import { colors } from '../../../common/theme/colors';
+import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
+import type { DesignIssue } from '../../../design/structure/issues/DesignIssue';
+import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { DropTarget } from '../../../platform/dragAndDrop';
+import { NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
+import {
+  isApparelTypeId,
+  isStudioSelectionTypeId,
+  isWallpaperTypeId,
+} from '../../../products/productTypePredicates';
+import { findDesignBackgroundForPage } from '../../../services/design/addDesignBackgrounds';
+import {
+  maskPositionSelector,
+  maskUrlSelector,
+  spotFinishIdSelector,
+  trimIdSelector,
+} from '../../../state/designOptionSelectors';
+import { productTypeIdSelector } from '../../../state/designStructureSelectors';
+import {
+  BottomTrayItemKey,
+  DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX,
+  PhotoExchangeEvent,
+} from '../../../state/editor';
+import {
+  areImagesAddableSelector,
+  areImagesMovableSelector,
+} from '../../../state/editorCapabilities';
+import {
+  bottomTrayItemSelector,
+  highlightedPhotoFrameIndex,
+  isStylingTextSelector,
+  showPostponedIssuesSelector,
+  textFrameIndexSelector,
+} from '../../../state/editorSelectors';
+import {
+  areImagesDraggableSelector,
+  areTextBoxesMoveableSelector,
+  hideTextFrameBorderSelector,
+  showPhotosTransparentSelector,
+} from '../../../state/editorTraySelectors';
+import { useSelector } from '../../../state/hooks';
+import {
+  pageShadowModeSelector,
+  shouldShowFoldedAreaSelector,
+} from '../../../state/textEditingSelectors';
+import { failedUploadsSelector } from '../../../state/uploadSelectors';
+import { useEditor } from '../EditorContext';
+import type { PageEvents } from './PageEvents';
+import { ZoomablePage } from './ZoomablePage';
+
+/** Above and below the page. */
+export const EDITOR_VERTICAL_PAGE_MARGIN = 32;
+/** Behind the frames, before what lies beside the page. */
+const DROP_PRIORITY = 49;
+
+function getPadding({ designBackground, format }: PageRecord) {
+  if (designBackground) return 60;
+  return format.visible_width >= format.visible_height ? 20 : 50;
+}
+
+/** The last page of a soft notebook is its back, bound otherwise than its cover. */
+function withNotebookEdges(page: PageRecord, productTypeId: number | null): PageRecord {
+  if (productTypeId !== NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID) return page;
+  const { format } = page;
+  const printSafetyMargin = (format.printSafetyMargin ?? 0) - 6;
+  return { ...page, format: { ...format, bleed: 3, printSafetyMargin } };
+}
+
+export interface EditorPageProps {
+  pageIndex: number;
+  /** The space that the page has. */
+  width: number;
+  height: number;
+  isCurrent: boolean;
+  /** In the window. */
+  deletionArea?: Rectangle;
+  zoom: number;
+  onZoom: (zoom: number) => void;
+  events: PageEvents;
+  onMoving: (isMoving: boolean) => void;
+  onMovingInDeletionArea: (isInside: boolean) => void;
+}
+
+/** A page as the customer works on it. Others show through: it draws when something of its own changes. */
+export const EditorPage = memo(
+  ({
+    pageIndex,
+    width,
+    height,
+    isCurrent,
+    deletionArea,
+    zoom,
+    onZoom,
+    events: given,
+    onMoving,
+    onMovingInDeletionArea,
+  }: EditorPageProps) => {
+    const { showLowDPIWarning } = useEditor();
+    const events = useLatest(given);
+    const stored = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
+    const productTypeId = useSelector(productTypeIdSelector);
+    const page = useMemo(
+      () => stored && withNotebookEdges(stored, productTypeId),
+      [stored, productTypeId],
+    );
+    const scenes = useSelector(({ designStructureBackgrounds }) => designStructureBackgrounds.list);
+    const staticElements = useSelector(
+      ({ designStructure }) => designStructure.staticElements?.[pageIndex],
+    );
+    const selectedText = useSelector((state) =>
+      isCurrent && bottomTrayItemSelector(state) === BottomTrayItemKey.TEXT
+        ? textFrameIndexSelector(state)
+        : -1,
+    );
+    const highlighted = useSelector((state) =>
+      isCurrent ? highlightedPhotoFrameIndex(state) : DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX,
+    );
+    const areTextsMovable = useSelector(areTextBoxesMoveableSelector);
+    const areImagesAddable = useSelector(areImagesAddableSelector);
+    const areImagesMovable = useSelector(areImagesMovableSelector);
+    const areImagesDraggable = useSelector(areImagesDraggableSelector);
+    const isStylingText = useSelector(isStylingTextSelector);
+    const showPhotosTransparent = useSelector(showPhotosTransparentSelector);
+    const hideTextFrameBorder = useSelector(hideTextFrameBorderSelector);
+    const shadowMode = useSelector(pageShadowModeSelector);
+    const isFoldedAreaVisible = useSelector(shouldShowFoldedAreaSelector);
+    const maskUrl = useSelector(maskUrlSelector);
+    const maskPosition = useSelector(maskPositionSelector);
+    const spotFinishId = useSelector(spotFinishIdSelector);
+    const trimId = useSelector(trimIdSelector);
+    const showPostponedIssues = useSelector(showPostponedIssuesSelector);
+    const failedUploads = useSelector(failedUploadsSelector);
+    const [isMoving, setIsMoving] = useState(false);
+    if (!page) return null;
+
+    const room = { width, height: height - 2 * EDITOR_VERTICAL_PAGE_MARGIN };
+    const padding = getPadding(page);
+    const scale = getAutoScale(page, padding, room.width, room.height);
+    const { visible_width, visible_height } = page.format;
+    const follow = (moves: boolean) => {
+      setIsMoving(moves);
+      onMoving(moves);
+    };
+
+    function pressIssue({ type, frameType, frameIndex }: DesignIssue) {
+      if (frameType === 'text') events.current.onEditTextFramePressed(pageIndex, frameIndex);
+      else if (type === DesignIssueType.LOW_DPI_IMAGE) showLowDPIWarning();
+      else events.current.onPhotoFramePress(pageIndex, frameIndex);
+    }
+
+    const drawn = (
+      <DesignPageView
+        pageData={page}
+        pageIndex={pageIndex}
+        {...room}
+        padding={padding}
+        nativeID="designEditorPage"
+        designEditorMode
+        showPlaceholderTexts
+        showCoverBinding={false}
+        zoomScale={zoom}
+        productTypeId={productTypeId}
+        spotFinishId={spotFinishId}
+        trimId={trimId}
+        shadowMode={shadowMode}
+        isFoldedAreaVisible={isFoldedAreaVisible}
+        maskUrl={maskUrl}
+        maskPosition={maskPosition}
+        staticElements={staticElements}
+        designBackground={findDesignBackgroundForPage(scenes as never[], page)}
+        showPhotosTransparent={showPhotosTransparent}
+        hideTextFrameBorder={hideTextFrameBorder}
+        areImagesMovable={areImagesMovable}
+        areImagesDraggable={areImagesDraggable && selectedText < 0}
+        highlightedPhotoFrameIndex={highlighted}
+        isForceTapping={
+          !isWallpaperTypeId(productTypeId) &&
+          isStudioSelectionTypeId(productTypeId) &&
+          visible_width !== visible_height
+        }
+        textBoxDeletionAreaLayout={deletionArea}
+        frameSettings={{
+          text: {
+            selectedTextFrameIndex: selectedText,
+            enableServerSideRendering: true,
+            enableClientSideRendering: false,
+            isMovable: areTextsMovable,
+            isResizeable: areTextsMovable,
+            isScalable: areTextsMovable,
+            onPress: (index) => events.current.onEditTextFramePressed(pageIndex, index),
+            onFrameChange: (...change) => events.current.onFrameChange?.(...change),
+            onFrameScaled: (...change) => events.current.onFrameScaled?.(...change),
+            onLayout: (...layout) => events.current.onTextFrameLayout(pageIndex, ...layout),
+          },
+        }}
+        onPressPhoto={(index) => events.current.onPhotoFramePress(pageIndex, index)}
+        getDragArgumentsForPhotoFrame={(index, uri) =>
+          new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
+        }
+        onDraggedOverPhotoFrame={(index, event) => {
+          events.current.onDraggedOverPhotoFrame?.(pageIndex, index, event);
+          // The store says which frame is the target.
+          return false;
+        }}
+        onDroppedOnPhotoFrame={(index, photo, event) =>
+          events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event)
+        }
+        onImageFrameChange={(...change) => events.current.onImageFrameChange?.(...change)}
+        onImageFrameScaled={(...change) => events.current.onImageFrameScaled?.(...change)}
+        onFrameDeleted={(index) => events.current.onFrameDeleted?.(index)}
+        onTextFrameDeleted={(index) => events.current.onTextFrameDeleted?.(index)}
+        isMovingImageFrame={follow}
+        isMovingTextFrame={follow}
+        isMovingImageFrameInDeletionArea={onMovingInDeletionArea}
+        isMovingTextFrameInDeletionArea={onMovingInDeletionArea}
+      >
+        {!isMoving && (
+          <DesignIssueMarkers
+            pageData={page}
+            scale={scale}
+            productTypeId={productTypeId ?? undefined}
+            showPostponedIssues={showPostponedIssues}
+            uploadState={failedUploads as never}
+            onIconPress={pressIssue}
+          />
+        )}
+      </DesignPageView>
+    );
+
+    return (
+      <ZoomablePage
+        width={width}
+        height={height}
+        zoom={zoom}
+        onZoom={onZoom}
+        isZoomDisabled={isStylingText}
+        onTap={() => events.current.onTap()}
+      >
+        {areImagesAddable ? (
+          <DropTarget
+            priority={DROP_PRIORITY}
+            droppableFrameSize={1}
+            style={isApparelTypeId(productTypeId) && styles.white}
+            onDraggedOverTarget={({ nativeEvent }) =>
+              events.current.onDraggedOverPagePreview?.(nativeEvent)
+            }
+            onDroppedOnTarget={({ nativeEvent }) =>
+              events.current.onDroppedOnPagePreview?.(nativeEvent, scale)
+            }
+          >
+            {drawn}
+          </DropTarget>
+        ) : (
+          <View>{drawn}</View>
+        )}
+      </ZoomablePage>
+    );
+  },
+);
+
+const styles = StyleSheet.create({ white: { backgroundColor: colors.white } });

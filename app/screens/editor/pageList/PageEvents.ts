@@ -1,0 +1,40 @@
+import type { FrameChange } from '../../../canvas/frames/FrameEvents';
+import type { DesignImage } from '../../../design/structure/record/DesignStructure';
+import type { DragEvent } from '../../../platform/dragAndDrop';
+
+type Dragged = DragEvent['nativeEvent'];
+
+/** What the customer does on the pages. Pages and frames are named by their index in the design. */
+export interface PageEvents {
+  onPhotoFramePress(pageIndex: number, frameIndex: number): void;
+  onEditTextFramePressed(pageIndex: number, frameIndex: number): void;
+  /** A tap beside what can be pressed. */
+  onTap(): void;
+
+  onDraggedOverPhotoFrame?(pageIndex: number, frameIndex: number, event: Dragged): void;
+  onDroppedOnPhotoFrame?(
+    pageIndex: number,
+    frameIndex: number,
+    photo: DesignImage,
+    event: Dragged,
+  ): void;
+  /** Beside its frames. */
+  onDraggedOverPagePreview?(event: Dragged): void;
+  onDroppedOnPagePreview?(event: Dragged, scale: number): void;
+  /** Beside the page. */
+  onDraggedOverRemovalArea?(event: Dragged): void;
+  onDroppedOnRemovalArea?(event: Dragged): void;
+
+  onFrameChange?(textFrameIndex: number, change: FrameChange): void;
+  onFrameScaled?(textFrameIndex: number, factor: number): void;
+  onTextFrameDeleted?(textFrameIndex: number): void;
+  onTextFrameLayout(
+    pageIndex: number,
+    textFrameIndex: number,
+    size: { width: number; height: number },
+    scale: number,
+  ): void;
+  onImageFrameChange?(imageFrameIndex: number, change: FrameChange): void;
+  onImageFrameScaled?(imageFrameIndex: number, factor: number): void;
+  onFrameDeleted?(imageFrameIndex: number): void;
+}

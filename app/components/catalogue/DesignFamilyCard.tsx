@@ -149,7 +149,7 @@ export const DesignFamilyCard = memo(
             ) : null}
             {showPrices ? (
               <View style={styles.price}>
-                {price ? (
+                {price && currency ? (
                   <Price
                     price={price.ipi}
                     discountPrice={price.ip}

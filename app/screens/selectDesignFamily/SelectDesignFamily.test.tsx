@@ -3,6 +3,7 @@ import { cacheRemoveByPrefix } from '../../cache/expiringCache';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as appLanding from '../../state/appLanding';
+import { cartSetData } from '../../state/cart';
 import { networkStatusChanged } from '../../state/offline';
 import { buildDesignCardTestId, chosenFinish } from './components/CategoryDesignCell';
 
@@ -41,6 +42,7 @@ const open = (answers: Answers = {}, parentCategoryId?: number) =>
     params: { categoryId },
     actions: [
       networkStatusChanged(true),
+      cartSetData({ currency: 'GBP' }),
       appLanding.setLanding({
         productItems: [
           {
@@ -65,7 +67,7 @@ const open = (answers: Answers = {}, parentCategoryId?: number) =>
       categoryDesignList: () => ({ designFamilies: families.map((designs) => ({ designs })) }),
       productPriceList: () => ({ products: [{ productId: 7, prices: [row] }] }),
       productUpsellList: () => ({ products: [] }),
-      cartGet: () => ({ vouchers: [] }),
+      cartGet: () => ({ currency: 'GBP', vouchers: [] }),
       cartVoucherAdd: () => ({ status: 'applied' }),
       ...answers,
     },

@@ -82,6 +82,12 @@ async function draw(
   const canvas = Object.hasOwn(SCENES, view)
     ? await drawScene(design, view, width, options, finish)
     : await drawFace(design, page, width, options, finish);
+  // A print for clothes lies on its cloth.
+  const c = canvas.getContext('2d');
+  c.resetTransform();
+  c.globalCompositeOperation = 'destination-over';
+  c.fillStyle = design.product.productUid.startsWith('shirt_navy') ? '#2a3a56' : '#ffffff';
+  c.fillRect(0, 0, canvas.width, canvas.height);
   return canvas.encode('jpeg', 86);
 }
 

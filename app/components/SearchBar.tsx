@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   placeholder: { flexShrink: 1 },
   input: {
     flex: 1,
+    minWidth: 0,
     // As high as the button's line of text, so that nothing jumps when the search opens.
     minHeight: scale(20),
     fontFamily: 'VeltraSans-Regular',

@@ -20,7 +20,7 @@ const MARGIN = 10;
 
 const Heading = ({ title, onClear }: { title: string; onClear: () => void }) => (
   <View style={styles.heading}>
-    <BMText fontStyle="titleMedium" fontWeight="bold" role="heading" style={styles.grow}>
+    <BMText fontStyle="titleMedium" fontWeight="bold" role="heading" style={styles.title}>
       {title}
     </BMText>
     <Button
@@ -101,8 +101,9 @@ export function StockImageRecents({ searches, images, onSearch }: StockImageRece
 
 const styles = StyleSheet.create({
   block: { gap: 16, paddingBottom: 24 },
-  heading: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
-  grow: { flex: 1 },
+  // With large letters, the button stands below the words.
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  title: { flexGrow: 1, paddingLeft: 16 },
   clear: { flexGrow: 0, minHeight: 44, paddingHorizontal: 16 },
   row: { flexDirection: 'row', alignItems: 'center', paddingRight: 6 },
   phrase: { flex: 1, minHeight: 44, justifyContent: 'center', paddingLeft: 16 },

@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   illustration: { alignSelf: 'center' },
   fill: { width: '100%', height: '100%' },
   tiles: { gap: 12, paddingHorizontal: 20, paddingTop: 20 },
-  tile: { width: 80, gap: 4 },
+  tile: { minWidth: 80, gap: 4, alignItems: 'center' },
   tilePicture: {
     width: 80,
     height: 80,

@@ -3,6 +3,7 @@ import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { textStyles } from '../../../common/theme/textStyles';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { openStudioGrid } from '../../../components/catalogue/openStudioGrid';
 import { StudioThumbnail } from '../../../components/catalogue/StudioThumbnail';
 import type { StudioCollection } from '../../../services/studio/studioRequests';
@@ -14,6 +15,7 @@ interface StudioCollectionTileProps {
 
 export function StudioCollectionTile({ collection, designIndex }: StudioCollectionTileProps) {
   const navigation = useNavigation();
+  const letterScale = useLetterScale();
   const { title, thumbnailUrl, designs } = collection;
   return (
     <TouchableOpacity
@@ -21,7 +23,7 @@ export function StudioCollectionTile({ collection, designIndex }: StudioCollecti
       activeOpacity={1}
       onPress={() => openStudioGrid(navigation, title, designs)}
       {...testNames(`studio_collection.${designIndex}`)}
-      style={styles.card}
+      style={[styles.card, { width: 158 * letterScale }]}
     >
       {thumbnailUrl ? (
         <StudioThumbnail
@@ -41,7 +43,6 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    width: 158,
     minHeight: 44,
     backgroundColor: colors.white,
   },

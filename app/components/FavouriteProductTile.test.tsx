@@ -1,10 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { openShopWith } from '../services/testing/openShopWith';
+import { cartSetData } from '../state/cart';
 import { FavouriteProductTile, type TileProduct } from './FavouriteProductTile';
 
 function show(product: Partial<TileProduct>) {
   const { store } = openShopWith({});
+  store.dispatch(cartSetData({ currency: 'DKK' }));
   const press = jest.fn();
   const base = { productId: 1, productTypeId: 54, categoryId: 318, previewUrl: 'https://a.test/a' };
   const { container } = render(

@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import type { FoundProduct } from '../../../services/search/SearchAnswer';
 import { press, renderScreen } from '../../../start/testing/renderScreen';
+import { cartSetData } from '../../../state/cart';
 
 const product = (name: string, productId = 1): FoundProduct => ({
   id: name,
@@ -33,6 +34,7 @@ async function open(params: { from?: 'searchHistory' } = {}) {
   const waiting: ((answer: object | Error) => void)[] = [];
   const app = await renderScreen('SearchResults', {
     params: { searchKeyword: 'poster', ...params },
+    actions: [cartSetData({ currency: 'GBP' })],
     answers: {
       searchV3: () =>
         new Promise((resolve, reject) => {

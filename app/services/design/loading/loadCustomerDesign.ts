@@ -201,7 +201,7 @@ export const loadCustomerDesign =
   async (dispatch, getState) => {
     const load = setLastLoadUUID();
     dispatch(resetEditorSlices());
-    const draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
+    let draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
     const typeHint = productTypeId ?? draft?.productTypeId;
 
     const isDraftAllowed = !isPersonalized && !reorder;
@@ -214,6 +214,8 @@ export const loadCustomerDesign =
     }
 
     const savedAt = Math.max(newestTimestamp ?? 0, (await asking) || 0);
+    // It may have been saved meanwhile.
+    draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
     if (draft && isDraftAllowed && isDraftWanted(draft, savedAt, getState())) {
       const design = await dispatch(refreshDraft(draft, serverPhotos));
       if (!isLatestLoad(load)) return;

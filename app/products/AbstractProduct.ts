@@ -59,6 +59,8 @@ export interface AbstractProductItem {
   productUid?: string;
   paperTypeId?: number;
   previews?: string[];
+  /** "unavailable" when it is sold out. (The shop's own spelling.) */
+  avalilabilityStatus?: { status?: string } | null;
   [field: string]: unknown;
 }
 

@@ -21,11 +21,19 @@ export interface ProductPage {
 export interface CatalogItem {
   name?: string;
   title?: string;
-  product?: { productId: number; paperTypeId: number; [field: string]: unknown } | null;
+  product?: {
+    productId: number;
+    paperTypeId: number;
+    productTypeId?: number;
+    paperFormatId?: number;
+    [field: string]: unknown;
+  } | null;
   abstractProduct?: AbstractProduct | null;
   productPage?: ProductPage | null;
+  productImageUrl?: string;
+  badgeText?: string;
   productPageLazy?: LazyRecord | null;
-  abstractProductLazy?: LazyRecord | null;
+  abstractProductLazy?: (LazyRecord & { productTypeId?: number }) | null;
   [field: string]: unknown;
 }
 

@@ -42,6 +42,10 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/viewStudioDesignFamily/ViewStudioDesignFamily'),
   ),
   AbstractFramesUpsell: lazy(() => import('../screens/AbstractFramesUpsell/AbstractFramesUpsell')),
+  SelectFormat: lazy(() => import('../screens/selectFormat/SelectFormat')),
+  SelectCalendarStart: lazy(() => import('../screens/selectCalendarStart/SelectCalendarStart')),
+  ProductDetails: lazy(() => import('../screens/productDetails/ProductDetails')),
+  ProductPageUpsell: lazy(() => import('../screens/productPageUpsell/ProductPageUpsell')),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

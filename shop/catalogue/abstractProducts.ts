@@ -36,14 +36,14 @@ const FORMAT_ATTRIBUTES: Record<number, string> = {
   176: 'WallpaperSize',
   177: 'WallpaperSize',
 };
-const SHIRT = 108;
+const SHIRTS = [108, 109];
 const POSTERS = [54, 84, 136, 173];
 
 const formatAttribute = (productTypeId: number) =>
   FORMAT_ATTRIBUTES[productTypeId] ?? 'PaperFormat';
 
-function attributesOf({ productTypeId, productUid, paperFormatId }: Product): Attribute[] {
-  if (productTypeId !== SHIRT) {
+export function attributesOf({ productTypeId, productUid, paperFormatId }: Product): Attribute[] {
+  if (!SHIRTS.includes(productTypeId)) {
     return [{ typeName: formatAttribute(productTypeId), value: String(paperFormatId) }];
   }
   const [, color = '', size = ''] = productUid.split('_');
@@ -54,10 +54,10 @@ function attributesOf({ productTypeId, productUid, paperFormatId }: Product): At
   ];
 }
 
-function selectorsFor(products: Product[], { locale }: Asker): Selector[] {
+export function selectorsFor(products: Product[], { locale }: Asker): Selector[] {
   const [first] = products;
   if (!first) return [];
-  if (first.productTypeId === SHIRT) {
+  if (SHIRTS.includes(first.productTypeId)) {
     const swatches = { white: '#f4f2ee', grey: '#8f9092', navy: '#2a3a56' };
     return [
       {
@@ -168,11 +168,21 @@ function variantOf(product: Product, design: Design, asker: Asker) {
   };
 }
 
+/** Sold out just now. */
+const GONE = ['shirt_navy_XL_30x40', 'shirt_grey_S_30x40'];
+
 /** One product in all its sizes and colours, for the customer's own photos. */
-export function abstractProductOf(productTypeId: number, asker: Asker) {
+export function abstractProductOf(productTypeId: number, asker: Asker, productId?: number) {
   const products = productsOfType(productTypeId);
-  const variants = products.map((product) => variantOf(product, startingDesign(product), asker));
-  const initial = variants[Math.min(2, variants.length - 1)] as (typeof variants)[0];
+  const variants = products.map((product) => ({
+    ...variantOf(product, startingDesign(product), asker),
+    avalilabilityStatus: {
+      status: GONE.includes(product.productUid) ? 'unavailable' : 'available',
+    },
+  }));
+  const initial =
+    variants.find((variant) => variant.productId === productId) ??
+    (variants[Math.min(2, variants.length - 1)] as (typeof variants)[0]);
   return {
     productTypeId,
     categoryId: initial.categoryId,

@@ -51,7 +51,11 @@ export function productPage(product: Product, { origin, locale }: Asker) {
   return {
     title: binding ? `${wordOf(binding, locale)}, ${product.size}` : titleOf(product, locale),
     description: wordOf(sayOf(product), locale),
-    details: [describeSize(product, locale), wordOf('ships', locale)].join('\n'),
+    details: [
+      describeSize(product, locale),
+      ...(product.pagePrice ? [wordOf('morePages', locale)] : []),
+      wordOf('ships', locale),
+    ].join('<br>'),
     images: views,
     mainButtonLabel: wordOf('start', locale),
     product: {
@@ -350,7 +354,10 @@ export function createContent(asker: Asker) {
     productItems,
   });
   const catalogs = CATALOGS.map(([name, word, types, picture, color]) => {
-    const products = productsOfType(...types);
+    // The sizes of a mug are chosen on its page.
+    const products = productsOfType(...types).filter(
+      ({ productTypeId, paperFormatId }) => !MUGS[productTypeId] || paperFormatId <= 133,
+    );
     const items = products.map((product) => catalogItem(product, asker));
     return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });

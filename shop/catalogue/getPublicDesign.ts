@@ -10,6 +10,19 @@ export type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 /** Calendars begin with the coming year unless they are asked for another month. */
 export const nextJanuary = (now = new Date()): string => `${now.getUTCFullYear() + 1}-01-01`;
 
+/** The months with which a calendar can begin: from the next one to a year after the usual. */
+export function calendarStarts(now = new Date()) {
+  const first = now.getUTCMonth() + 1;
+  const count = 25 - first;
+  return Array.from({ length: count }, (_, i) => {
+    const date = new Date(Date.UTC(now.getUTCFullYear(), first + i, 1));
+    return {
+      date: date.toISOString().slice(0, 10),
+      monthLabelTrKey: `month.name_long_${date.getUTCMonth()}`,
+    };
+  });
+}
+
 export const drawOptions = (
   locale: string,
   start?: string | null,
@@ -49,7 +62,10 @@ export function getPublicDesign(id: string, { origin, locale }: Asker, start?: s
     staticElements: design.calendar
       ? writeStaticElements(design.calendar(options), origin, locale)
       : [],
-    ...(design.calendar && { calendarStartDate: options.start }),
+    ...(design.calendar && {
+      calendarStartDate: options.start,
+      availableCalendarStartDates: calendarStarts(),
+    }),
     ...paperOf(design, origin),
     spotFinishes,
     spotFinishId: spotFinishes[0],

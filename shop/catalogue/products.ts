@@ -168,6 +168,8 @@ add({ first: 2481, uid: 'wallpaper', productTypeId: 177, categoryId: 1527, bleed
 const mug = { categoryId: CATEGORY.mugs, bleed: 2, sale: 15 };
 add({ ...mug, first: 2501, uid: 'mug_simple', productTypeId: 91 }, [[132, 200, 90, 12.95]]);
 add({ ...mug, first: 2502, uid: 'mug_wrap', productTypeId: 92 }, [[133, 210, 95, 14.95]]);
+add({ ...mug, first: 2503, uid: 'mug_simple', productTypeId: 91 }, [[134, 230, 105, 16.95]]);
+add({ ...mug, first: 2504, uid: 'mug_wrap', productTypeId: 92 }, [[135, 240, 110, 18.95]]);
 add({ first: 2511, uid: 'phone_case', productTypeId: 178, categoryId: 1528, bleed: 3 }, [
   [611, 75, 150, 24.95],
   [612, 78, 162, 24.95],
@@ -177,18 +179,23 @@ export const SHIRT_COLORS = ['white', 'grey', 'navy'] as const;
 export const SHIRT_SIZES = ['S', 'M', 'L', 'XL', 'XXL'] as const;
 for (const [i, color] of SHIRT_COLORS.entries()) {
   for (const [j, size] of SHIRT_SIZES.entries()) {
+    const place = 10 * i + j;
+    const shirt = { categoryId: 1529, bleed: 0 };
     add(
       {
-        first: 2521 + 10 * i + j,
+        ...shirt,
+        first: 2521 + place,
         uid: `shirt_${color}_${size}`,
         productTypeId: 108,
-        categoryId: 1529,
-        bleed: 0,
         // Last summer's colour.
         sale: color === 'grey' ? 20 : 0,
       },
       [[621, 300, 400, 24.95]],
     );
+    // Organic cotton.
+    add({ ...shirt, first: 2551 + place, uid: `organic_${color}_${size}`, productTypeId: 109 }, [
+      [621, 300, 400, 31.95],
+    ]);
   }
 }
 
@@ -347,7 +354,7 @@ const TIERS: Record<string, number[]> = {
   foam_print: [137],
   wood_print: [138],
   frame_or_hanger: [100, 101, 175],
-  apparel: [107, 108, 111, 119, 120, 123, 139],
+  apparel: [107, 108, 109, 111, 119, 120, 123, 139],
   wallpaper: [176, 177],
   phone_cases: [178],
 };

@@ -72,6 +72,13 @@ const SPINES = [24, 40, 60, 80, 100, 120, 160, 200].map((pagesCountTo, i, all) =
   width: 5 + 2 * i,
 }));
 
+const MUG_NAMES: Record<number, string | undefined> = {
+  132: 'mug_200x96',
+  133: 'mug_200x96',
+  134: 'mug_15oz',
+  135: 'mug_15oz',
+};
+
 function listFormat(product: Product, { origin, locale }: ShopRequest) {
   const page = {
     visibleWidth: product.width,
@@ -89,7 +96,8 @@ function listFormat(product: Product, { origin, locale }: ShopRequest) {
     paperTypeId: product.paperTypeId,
     categoryId: product.categoryId,
     encPublicDesignId: startingDesign(product).id,
-    name: describeSize(product, locale),
+    // The app has its own words for mugs.
+    name: MUG_NAMES[product.paperFormatId] ?? describeSize(product, locale),
     visibleWidth: product.width,
     visibleHeight: product.height,
     bleed: product.bleed,
@@ -295,7 +303,8 @@ function getUpsell(request: ShopRequest) {
 function getAbstractProduct(request: ShopRequest) {
   const product = findProduct(numberOf(request, 'productId', 0));
   if (!product) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
-  return { data: { abstractProduct: abstractProductOf(product.productTypeId, request) } };
+  const { productTypeId, productId } = product;
+  return { data: { abstractProduct: abstractProductOf(productTypeId, request, productId) } };
 }
 
 function getProductPage(request: ShopRequest) {

@@ -197,6 +197,22 @@ const ROWS = {
     'Start designing|Begin met ontwerpen|Commencer|Jetzt gestalten|Empezar a diseñar|Inizia a creare|Começar a criar|Kom i gang|Börja skapa|Begynn å lage|Zacznij projektować|Začít tvořit',
   ships:
     'Made to order and sent within 3 to 5 working days|Op bestelling gemaakt, verzonden binnen 3 tot 5 werkdagen|Fabriqué à la commande, expédié sous 3 à 5 jours ouvrables|Auf Bestellung gefertigt, Versand in 3 bis 5 Werktagen|Hecho por encargo, enviado en 3 a 5 días laborables|Fatto su ordinazione, spedito in 3-5 giorni lavorativi|Feito por encomenda, enviado em 3 a 5 dias úteis|Laves på bestilling og sendes inden for 3 til 5 hverdage|Görs på beställning och skickas inom 3 till 5 arbetsdagar|Lages på bestilling og sendes innen 3 til 5 virkedager|Robione na zamówienie, wysyłka w 3 do 5 dni roboczych|Vyrobíme na objednávku a pošleme do 3 až 5 pracovních dnů',
+  morePages:
+    'Two more pages: {price_per_additional_page}|Twee extra pagina’s: {price_per_additional_page}|Deux pages de plus : {price_per_additional_page}|Zwei weitere Seiten: {price_per_additional_page}|Dos páginas más: {price_per_additional_page}|Due pagine in più: {price_per_additional_page}|Mais duas páginas: {price_per_additional_page}|To ekstra sider: {price_per_additional_page}|Två sidor till: {price_per_additional_page}|To sider til: {price_per_additional_page}|Dwie dodatkowe strony: {price_per_additional_page}|Dvě stránky navíc: {price_per_additional_page}',
+
+  // What is offered before somebody designs a product
+  offer:
+    'Something even nicer?|Nog iets mooiers?|Encore plus beau ?|Noch etwas schöner?|¿Algo aún más bonito?|Qualcosa di ancora più bello?|Algo ainda mais bonito?|Noget endnu pænere?|Något ännu finare?|Noe enda finere?|Coś jeszcze ładniejszego?|Něco ještě hezčího?',
+  offerSay:
+    'Many of our customers choose this instead.|Veel van onze klanten kiezen dit.|Beaucoup de nos clients préfèrent ceci.|Viele unserer Kunden nehmen lieber das.|Muchos de nuestros clientes eligen esto.|Molti dei nostri clienti scelgono questo.|Muitos dos nossos clientes escolhem isto.|Mange af vores kunder vælger det her.|Många av våra kunder väljer det här.|Mange av kundene våre velger dette.|Wielu naszych klientów wybiera właśnie to.|Mnoho našich zákazníků volí raději tohle.',
+  offerPrice:
+    'For only {price} more|Voor maar {price} meer|Pour {price} de plus seulement|Für nur {price} mehr|Por solo {price} más|Per soli {price} in più|Por apenas mais {price}|For kun {price} mere|För bara {price} till|For bare {price} mer|Za jedyne {price} więcej|Jen za {price} navíc',
+  offerYes:
+    'Yes, please|Ja, graag|Oui, avec plaisir|Ja, gern|Sí, por favor|Sì, grazie|Sim, por favor|Ja tak|Ja tack|Ja takk|Tak, poproszę|Ano, prosím',
+  offerNo:
+    'Keep my choice|Mijn keuze houden|Garder mon choix|Bei meiner Wahl bleiben|Mantener mi elección|Tengo la mia scelta|Manter a minha escolha|Behold mit valg|Behåll mitt val|Behold mitt valg|Zostaję przy swoim|Nechat si svůj výběr',
+  organicShirt:
+    'T-shirt in organic cotton|T-shirt van biokatoen|T-shirt en coton bio|T-Shirt aus Biobaumwolle|Camiseta de algodón orgánico|Maglietta in cotone biologico|T-shirt de algodão biológico|T-shirt i økologisk bomuld|T-shirt i ekologisk bomull|T-skjorte i økologisk bomull|Koszulka z bawełny organicznej|Tričko z biobavlny',
   studioSay:
     'Pictures chosen by our own studio, ready for your wall.|Beelden gekozen door onze eigen studio, klaar voor je muur.|Des images choisies par notre studio, prêtes pour votre mur.|Bilder, von unserem Studio ausgewählt, bereit für Ihre Wand.|Imágenes elegidas por nuestro estudio, listas para tu pared.|Immagini scelte dal nostro studio, pronte per la tua parete.|Imagens escolhidas pelo nosso estúdio, prontas para a sua parede.|Billeder udvalgt af vores eget studie, klar til din væg.|Bilder valda av vår egen studio, redo för din vägg.|Bilder valgt av vårt eget studio, klare for veggen din.|Obrazy wybrane przez nasze studio, gotowe na Twoją ścianę.|Obrazy vybrané naším studiem, připravené na vaši zeď.',
   viewAll:

@@ -3,6 +3,7 @@ import { listDesign } from '../catalogue/listings.ts';
 import { previewAddress } from '../catalogue/previews.ts';
 import { requiredText } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
+import { getUpsell } from './upsell.ts';
 
 const MOST = 10;
 
@@ -62,4 +63,5 @@ function recommend(request: ShopRequest) {
 
 export const routes: Route[] = [
   { method: 'POST', path: '/api/recommendation/v1/list', handle: recommend },
+  { method: 'GET', path: '/api/upsell/v1/personalized', handle: getUpsell },
 ];

@@ -32,7 +32,7 @@ export interface FormatOptionItemProps {
 }
 
 export const isOutOfStock = ({ avalilabilityStatus }: AbstractProductItem) =>
-  (avalilabilityStatus as { status?: string } | undefined)?.status === 'unavailable';
+  avalilabilityStatus?.status === 'unavailable';
 
 const pictureOf = ({ iconUrl, localIconUrl }: SelectorOption): ImageSourcePropType | undefined =>
   iconUrl ? { uri: iconUrl } : (ICONS[localIconUrl as keyof typeof ICONS] as number | undefined);

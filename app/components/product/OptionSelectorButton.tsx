@@ -8,7 +8,8 @@ import { OptionCircle } from './OptionCircle';
 export interface OptionSelectorButtonProps {
   /** What is chosen now; without it there is no button. */
   item?: { name?: string } | null;
-  title: TextKey;
+  /** A text of the app by its key, or one of the shop's own. */
+  title: string;
   onPress: () => void;
   /** A picture that ships with the app, or the address of one, in place of the name. */
   source?: ImageSourcePropType | null;
@@ -32,7 +33,7 @@ export function OptionSelectorButton({
   const name = shorten(item.name ?? '');
   const picture = (source as number | null | undefined) ?? (uri ? { uri } : null);
   return (
-    <OptionCircle caption={tr(title)} onPress={onPress} testID={testID}>
+    <OptionCircle caption={tr(title as TextKey) || title} onPress={onPress} testID={testID}>
       {picture ? (
         <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" alt="" />
       ) : (

@@ -1,8 +1,8 @@
 import type { RouteParams } from '../../navigation/RouteParams';
-import type { AbstractProduct } from '../../products/AbstractProduct';
+import type { AbstractProduct, SelectorChoice } from '../../products/AbstractProduct';
 import type { AppLanding, CatalogItem, ProductPage } from '../../products/AppLanding';
-import { setLanding, storeAbstractProduct } from '../../state/appLanding';
-import { catalogProduct } from '../../state/appLandingSelectors';
+import { setLanding, setProductUid, storeAbstractProduct } from '../../state/appLanding';
+import { catalogProduct, findItemForSelector } from '../../state/appLandingSelectors';
 import type { AppThunk } from '../../state/types';
 import { apiRequest } from '../api/apiRequest';
 import { getFullUrl } from '../api/getFullUrl';
@@ -18,6 +18,14 @@ export const setAbstractProduct =
   (abstractProduct: AbstractProduct): AppThunk =>
   (dispatch) => {
     dispatch(storeAbstractProduct({ ...abstractProduct }));
+  };
+
+/** Chooses the variant of the open product that has this value, and is like the chosen one otherwise. */
+export const setAbstractProductAttribute =
+  (choice: SelectorChoice): AppThunk =>
+  (dispatch, getState) => {
+    const variant = findItemForSelector(choice)(getState());
+    if (variant) dispatch(setProductUid(variant.internalUid));
   };
 
 /** Opens the landing that sells a product. */

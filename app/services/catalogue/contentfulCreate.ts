@@ -39,12 +39,12 @@ export const fetchLazyAbstractProduct =
   (item: CatalogItem): AppThunk<Promise<AbstractProduct | null | undefined>> =>
   async (dispatch) => {
     if (item.abstractProduct || !item.abstractProductLazy) return item.abstractProduct;
-    const product = await fetchLazy<Pick<CatalogItem, 'abstractProduct'>>(
-      item.abstractProductLazy.url,
-    );
-    const page = item.productPageLazy
-      ? await fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url)
-      : item;
+    const [product, page] = await Promise.all([
+      fetchLazy<Pick<CatalogItem, 'abstractProduct'>>(item.abstractProductLazy.url),
+      item.productPage || !item.productPageLazy
+        ? item
+        : fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url),
+    ]);
     const abstractProduct = product?.abstractProduct;
     dispatch(setItem({ ...item, abstractProduct, productPage: page?.productPage }));
     return abstractProduct;
@@ -57,6 +57,17 @@ export const fetchLazyProductPage =
     const answer = await fetchLazy<Pick<CatalogItem, 'productPage'>>(item.productPageLazy.url);
     dispatch(setItem({ ...item, productPage: answer?.productPage }));
     return answer?.productPage;
+  };
+
+/** An item of a catalog with its page and its variants, fetched where they are missing. */
+export const loadCatalogItem =
+  (item: CatalogItem): AppThunk<Promise<CatalogItem>> =>
+  async (dispatch) => {
+    const productPage = item.productPage ?? (await dispatch(fetchLazyProductPage(item)));
+    const abstractProduct =
+      (await dispatch(fetchLazyAbstractProduct({ ...item, productPage }))) ??
+      productPage?.abstractProduct;
+    return { ...item, productPage, abstractProduct };
   };
 
 /** The page of the product that a link names by its values. */

@@ -73,3 +73,12 @@ export const fetchPixleeContent =
       if (isStillAwaited()) dispatch(pixlee.reset());
     }
   };
+
+/** The photos of this product and of no other; without a SKU there are none. */
+export const showGallery =
+  (sku: string): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().pixlee.sku === sku) return;
+    dispatch(pixlee.reset());
+    dispatch(fetchPixleeContent(sku));
+  };

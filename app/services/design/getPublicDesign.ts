@@ -8,6 +8,11 @@ import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 
+/** The first day of a month, "YYYY-MM-DD". */
+export interface CalendarStart {
+  date: string;
+}
+
 /** A template of the catalogue. */
 export interface PublicDesign {
   structure: ShortKeyPages;
@@ -21,6 +26,9 @@ export interface PublicDesign {
   spotFinishId?: number | string | null;
   trims?: (number | string)[];
   trimId?: number | string | null;
+  /** Calendars: the month with which it begins, and those that can be chosen. */
+  calendarStartDate?: string | null;
+  availableCalendarStartDates?: CalendarStart[] | null;
 }
 
 export async function getPublicDesign(

@@ -4,7 +4,7 @@ import { dispatch } from '../../runtime';
 import type { ContentVoucher, CreateRowItem } from '../../state/contentfulCreate';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
 import { setAbstractProduct, setAppLanding } from '../catalogue/appLanding';
-import { fetchLazyAbstractProduct, fetchLazyProductPage } from '../catalogue/contentfulCreate';
+import { loadCatalogItem } from '../catalogue/contentfulCreate';
 import { createTabItems } from './createTabItems';
 import type { DeepLink } from './DeepLink';
 import { openInPlace } from './openRoute';
@@ -70,13 +70,6 @@ function findInLanding(name: string, { referenceAppLanding, voucher }: CreateRow
   });
 }
 
-async function loadItem(item: CatalogItem): Promise<CatalogItem> {
-  const productPage = item.productPage ?? (await dispatch(fetchLazyProductPage(item)));
-  const abstractProduct =
-    (await dispatch(fetchLazyAbstractProduct(item))) ?? productPage?.abstractProduct;
-  return { ...item, productPage, abstractProduct };
-}
-
 /** Opens the page of the product that goes by this name in the addresses of the shop's pages. */
 export async function openProductByName(link: DeepLink, productName: string) {
   const name = productName.toLowerCase();
@@ -87,7 +80,7 @@ export async function openProductByName(link: DeepLink, productName: string) {
   const { voucher, landingWith } = found;
   if (voucher?.code) await dispatch(cartVoucherAdd(voucher.code));
 
-  const item = await loadItem(found.item);
+  const item = await dispatch(loadCatalogItem(found.item));
   const { productPage, abstractProduct, product, title } = item;
   if (!productPage && !abstractProduct) return;
   dispatch(setAppLanding({ ...landingWith(item), productPage }));

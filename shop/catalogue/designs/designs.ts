@@ -392,6 +392,7 @@ const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string
   92: ['mug', 'wrap_around_mug_1', 'hills'],
   178: ['case', 'print', 'lavender'],
   108: ['shirt', 'print', 'kite'],
+  109: ['shirt', 'print', 'kite'],
   100: ['frame', 'poster', 'harbour'],
   101: ['frame', 'poster', 'harbour'],
 };

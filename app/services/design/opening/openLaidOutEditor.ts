@@ -2,6 +2,7 @@ import { generateMugLayouts } from '../../../design/layouts/generateMugLayouts';
 import {
   enlargeToSheet,
   generateCanvasLayouts,
+  generateWallArtLayouts,
 } from '../../../design/layouts/generateWallArtLayouts';
 import type { GeneratedLayouts } from '../../../design/layouts/LayoutGenerator';
 import { assignImagesToFrames } from '../../../design/structure/pages/createPageFromLayout';
@@ -14,6 +15,12 @@ import { padWithSampleImages } from '../../../design/structure/record/images';
 import { CANVAS_CATEGORY_ID, MUG_CATEGORY_ID } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import { PaperFormatProductType, type PaperFormatRecord } from '../../../products/paperFormats';
+import {
+  isAcrylicPrintTypeId,
+  isMetallicPrintTypeId,
+  isPosterTypeId,
+  productTypeFromTypeId,
+} from '../../../products/productTypePredicates';
 import * as designStructure from '../../../state/designStructure';
 import * as designStructureBackgrounds from '../../../state/designStructureBackgrounds';
 import { resetEditorState, setLayoutIcons, setLayouts } from '../../../state/editor';
@@ -64,7 +71,8 @@ interface EditorStart {
 interface Product {
   pageType: 'canvas' | 'mug';
   editedDesignType: ProductType;
-  categoryId: number;
+  /** The format's own without it. */
+  categoryId?: number;
   getFormat(): Promise<PaperFormatRecord | undefined>;
   generateLayouts(sheet: PaperFormatRecord): GeneratedLayouts | undefined;
 }
@@ -97,7 +105,7 @@ const openLaidOutEditor =
     dispatch(
       designStructure.setData({ ...design, quantity: 1, ...additionalDesignStructureOptions }),
     );
-    const { editedDesignType, categoryId } = product;
+    const { editedDesignType, categoryId = sheet.categoryId } = product;
     const { shouldBeginCheckout, addMorePhotosMode } = start;
     const params = { shouldBeginCheckout, editedDesignType, categoryId };
     dispatch(openPhotoSelection('Editor', params, addMorePhotosMode));
@@ -131,4 +139,37 @@ export const openMugEditor = ({
       generateLayouts: (sheet) => generateMugLayouts(sheet, productTypeId),
     },
     start,
+  );
+
+/** The formats of prints on paper, acrylic and metal. */
+export function getPaperFormatProductType(productTypeId: number) {
+  if (isAcrylicPrintTypeId(productTypeId)) return PaperFormatProductType.ACRYLIC_PRINTS;
+  if (isMetallicPrintTypeId(productTypeId)) return PaperFormatProductType.METALLIC_PRINTS;
+  return PaperFormatProductType.CUSTOM_POSTER;
+}
+
+/** The same for such a print. */
+export const openPosterEditor = ({
+  productId,
+  productTypeId,
+  additionalDesignStructureOptions,
+  ...start
+}: EditorStart & { productTypeId: number }) =>
+  openLaidOutEditor(
+    {
+      pageType: 'canvas',
+      editedDesignType: productTypeFromTypeId(productTypeId),
+      getFormat: () => getPaperFormat(productId, getPaperFormatProductType(productTypeId)),
+      generateLayouts: (sheet) => generateWallArtLayouts(sheet, productTypeId),
+    },
+    {
+      ...start,
+      additionalDesignStructureOptions: {
+        ...additionalDesignStructureOptions,
+        // By this the layouts are found again when the design is opened once more.
+        ...(isPosterTypeId(productTypeId) && {
+          extraParams: { posterEditorFunnel: 'canvas-editor' },
+        }),
+      },
+    },
   );

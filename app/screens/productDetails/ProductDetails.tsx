@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { cartGet } from '../../services/cart/cartGet';
+import { catalogItemProductTypeId } from '../../state/appLandingSelectors';
+import { useDispatch, useStore } from '../../state/hooks';
+import { ProductPage } from './components/ProductPage';
+import { loadProduct } from './loadProduct';
+
+type Screen = ScreenProps<'ProductDetails'>;
+
+/** A link leads here with nothing but the product's number. */
+function LinkedProduct(screen: Screen) {
+  const dispatch = useDispatch();
+  const { answer, hasFailed, retry } = useLoad(async () => {
+    await dispatch(loadProduct(screen.route.params));
+    return true;
+  });
+  if (answer) return <ProductPage {...screen} />;
+  if (!hasFailed) return <LoadingScreen />;
+  return (
+    <OfflineBannerContainer isBelowHeader onConnect={retry}>
+      <EmptyListView
+        infoText={tr('crosssell.error_alert.description')}
+        buttonText={tr('common.try_again')}
+        onButtonPress={retry}
+      />
+    </OfflineBannerContainer>
+  );
+}
+
+/** The page of a product that is made from the customer's own photos. */
+export default function ProductDetails(screen: Screen) {
+  const { productId, paperTypeId } = screen.route.params;
+  const { dispatch, getState } = useStore();
+  useScreenFrame({ tabBar: 'shown', back: { callback: () => dispatch(cartGet()) } });
+  const [isOpen] = useState(() => catalogItemProductTypeId(productId, paperTypeId)(getState()) > 0);
+  return isOpen ? <ProductPage {...screen} /> : <LinkedProduct {...screen} />;
+}

@@ -1,0 +1,129 @@
+import { formatCurrency } from '../../../common/price/formatCurrency';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { useAnswer } from '../../../common/useAnswer';
+import { AbstractFramesPicker } from '../../../components/product/AbstractFramesPicker';
+import { AttributeOptionModal } from '../../../components/product/AttributeOptionModal';
+import { tr } from '../../../localisation/tr';
+import type { SelectorOption } from '../../../products/AbstractProduct';
+import { isCanvasTypeId } from '../../../products/productTypePredicates';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { setAbstractProductAttribute } from '../../../services/catalogue/appLanding';
+import { getPriceLists } from '../../../services/prices/priceLists';
+import { useDispatch } from '../../../state/hooks';
+import { selectPaperFormat } from '../../../state/paperFormats';
+import {
+  CanvasThickness,
+  spreadThicknessToThickness,
+  thicknessOptionFor,
+} from '../canvasThickness';
+import { optionsOf } from '../readProduct';
+import type { ProductPageState } from '../useProductPage';
+import { CanvasThicknessModal } from './CanvasThicknessModal';
+import { FormatPickerModal } from './FormatPickerModal';
+
+type ModalProps = { page: ProductPageState };
+
+function ThicknessModal({ page }: ModalProps) {
+  const { product, isPlain, formats, categoryId, currency, modal, setModal } = page;
+  const dispatch = useDispatch();
+  const ids = isPlain ? formats.map(({ productId }) => productId) : product.thicknessProductIds;
+  const { result } = useAnswer(modal === 'pickThickness' ? ids.join() : null, () =>
+    getPriceLists(categoryId, ids, undefined, false),
+  );
+  const [slim, premium] = ids.map(
+    (id) => result?.find(({ productId }) => productId === id)?.defaultPrice,
+  );
+
+  function change(thickness: CanvasThickness) {
+    const isSlim = thickness === CanvasThickness.SLIM;
+    if (!isPlain) {
+      const option = thicknessOptionFor(thickness, product.thicknesses);
+      if (option) dispatch(setAbstractProductAttribute(option as Required<SelectorOption>));
+      return;
+    }
+    const format = formats[isSlim ? 0 : 1];
+    if (format) page.chooseFormat(format.productId);
+    trackAnalyticsEvent(
+      isSlim ? AnalyticsEvent.CREATE_MY_CANVAS_SLIM : AnalyticsEvent.CREATE_MY_CANVAS_PREMIUM,
+    );
+  }
+
+  return (
+    <CanvasThicknessModal
+      visible={modal === 'pickThickness'}
+      onRequestClose={() => setModal(undefined)}
+      onChangeThickness={change}
+      onConfirmButtonPress={page.openEditor}
+      difference={slim && premium && { price: premium.p - slim.p, initial: premium.pi - slim.pi }}
+      currency={currency}
+      initialSelectedThickness={spreadThicknessToThickness(product.thickness)}
+    />
+  );
+}
+
+/** What is still to be chosen of a product. */
+export function ChoiceModals({ page }: ModalProps) {
+  const { product, formats, format, currency, price, modal, setModal } = page;
+  const dispatch = useDispatch();
+  const close = () => setModal(undefined);
+  const choose = (option: SelectorOption) =>
+    dispatch(setAbstractProductAttribute(option as Required<SelectorOption>));
+
+  return (
+    <>
+      {product.pickers?.map(({ type, name }) => (
+        <AttributeOptionModal
+          key={type}
+          isVisible={modal === type}
+          title={name}
+          items={optionsOf(product, type)}
+          currentOption={product.chosenOptions?.[type]}
+          abstractProduct={product.abstractProduct}
+          onSelect={choose}
+          onPress={close}
+        />
+      ))}
+      <AttributeOptionModal
+        isVisible={modal === 'pickOption'}
+        title={product.preEditorTitle}
+        items={product.preEditorOptions || null}
+        currentOption={product.preEditorOption || null}
+        onSelect={choose}
+        onPress={close}
+        onApply={page.openEditor}
+      />
+      <AbstractFramesPicker
+        isVisible={modal === 'pickFrame'}
+        bundleGroup={product.frames}
+        currentBindingProductId={page.frameId}
+        onSelectBinding={page.chooseFrame}
+        onPress={close}
+        // Nobody buys a frame whose price they haven't seen.
+        onApply={() => !page.isPriceAwaited && page.openEditor()}
+        renderBottomItem={() => (
+          <ThemeText base bold center>
+            {price ? formatCurrency(price.p, currency) : ' '}
+          </ThemeText>
+        )}
+      />
+      {isCanvasTypeId(product.productTypeId) ? (
+        <ThicknessModal page={page} />
+      ) : (
+        <FormatPickerModal
+          visible={modal === 'pickFormat'}
+          title={tr('choose_your_mug_size')}
+          formats={formats}
+          currentFormat={format}
+          categoryId={page.categoryId}
+          onChange={({ productId, productTypeId, paperFormatId }) => {
+            page.chooseFormat(productId);
+            dispatch(selectPaperFormat({ productTypeId, paperFormatId }));
+          }}
+          onRequestClose={close}
+          onConfirmButtonPress={page.openEditor}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { useAnswer } from '../../common/useAnswer';
+import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../helpers/constants';
+import type { PriceRow } from '../../products/PriceList';
+import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
+import { getPriceList } from '../../services/prices/priceLists';
+import { useSelector } from '../../state/hooks';
+import type { RootState } from '../../state/types';
+import { hasPagesInPrice } from './components/ProductPriceBlock';
+
+export interface Sold {
+  categoryId: number | undefined;
+  productId: number;
+  productTypeId: number;
+}
+
+/** With other vouchers in the basket everything costs something else. */
+export const voucherCodesSelector = ({ cart }: RootState) =>
+  cart.vouchers.map(({ code }) => code).join();
+
+async function fetchPrice(sold: Sold, frameId: number) {
+  if (frameId) {
+    const sum = await fetchPriceWithAddons({ ...sold, extraProductIds: [frameId] });
+    return sum && { p: sum.priceDiscounted, pi: sum.priceInitial };
+  }
+  const pageCount = hasPagesInPrice(sold.productTypeId) ? MIN_PAGES_AMOUNT + ADDITIONAL_PAGES : 1;
+  const list = await getPriceList({ ...sold, pageCount, useCache: false });
+  return list?.defaultPrice;
+}
+
+type Price = Pick<PriceRow, 'p' | 'pi' | 'app' | 'appi'>;
+
+/** What a product costs with its frame; `round` asks again. */
+export function usePrice(sold: Sold | undefined, frameId: number, round: number) {
+  const vouchers = useSelector(voucherCodesSelector);
+  const { loading, result, error } = useAnswer<Price | undefined>(
+    sold ? [sold.categoryId, sold.productId, frameId, vouchers, round].join() : null,
+    () => fetchPrice(sold!, frameId),
+  );
+  return { isLoading: loading, price: result?.p ? result : undefined, error };
+}

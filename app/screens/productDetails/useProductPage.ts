@@ -1,0 +1,230 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useAnswer } from '../../common/useAnswer';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { BMAlert } from '../../platform/alert';
+import {
+  isApparelOrLaterTypeId,
+  isCanvasTypeId,
+  isMugTypeId,
+  isPosterTypeId,
+} from '../../products/productTypePredicates';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { describeFailure } from '../../services/api/describeFailure';
+import { showGallery } from '../../services/catalogue/pixlee';
+import { trackProductView } from '../../services/marketing/marketing';
+import { getFormatChoices } from '../../services/paperFormats/formatChoices';
+import {
+  canvasCreateEventName,
+  mugCreateEventName,
+} from '../../services/productPages/createEvents';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import * as designStructure from '../../state/designStructure';
+import { setToastParams } from '../../state/globalTemporary';
+import { useDispatch, useSelector } from '../../state/hooks';
+import type { AppThunk } from '../../state/types';
+import type { TextKey } from '../../translations/en-XX';
+import { isSoldOut } from './isSoldOut';
+import { nextStep } from './nextStep';
+import { openFormatEditor, openSpreadEditor } from './openEditors';
+import type { OpenProduct } from './readProduct';
+import { trackPricedView } from './trackPricedView';
+import { useHigherDiscount } from './useHigherDiscount';
+import { useOpenProduct } from './useOpenProduct';
+import { usePrice } from './usePrice';
+
+/** While the next screen slides in, the page stays as it was. */
+const TRANSITION = 400;
+
+type Params = ScreenProps<'ProductDetails'>['route']['params'];
+
+function nameOf({ productTypeId, title }: OpenProduct, params: Params) {
+  const { abstractProduct, title: chosen, formatType } = params;
+  return abstractProduct && !isPosterTypeId(productTypeId) && chosen && formatType
+    ? `${chosen} - ${tr(formatType as TextKey)}`
+    : title;
+}
+
+/** The product of the page, what it costs, and how the customer's choices lead to an editor. */
+export function useProductPage({ navigation, route: { params } }: ScreenProps<'ProductDetails'>) {
+  const { isSelectMyPhotos = false, voucher } = params;
+  const dispatch = useDispatch();
+  const currency = useSelector(cartCurrencySelector);
+  const product = useOpenProduct(params);
+  const { productTypeId, abstractProduct, variant } = product;
+  const [round, setRound] = useState(0);
+  const [modal, setModal] = useState<string>();
+  const [isOpening, setIsOpening] = useState(false);
+
+  // Products without variants have formats instead, some of them a few to choose from.
+  const isPlain = !isApparelOrLaterTypeId(productTypeId);
+  const [formatAttempt, setFormatAttempt] = useState(0);
+  const { productId: firstId } = params;
+  const found = useAnswer(isPlain && firstId ? `${firstId} ${formatAttempt}` : null, () =>
+    getFormatChoices(firstId!, productTypeId),
+  );
+  const formats = found.result ?? [];
+  const [formatId, setFormatId] = useState(firstId);
+  const format = formats.find(({ productId }) => productId === formatId);
+
+  const categoryId = isPlain ? format?.categoryId : abstractProduct?.categoryId;
+  const sold = isPlain ? format : variant;
+  const productId = sold?.productId;
+  const [frameId, setFrameId] = useState(0);
+  const { price, isLoading, error } = usePrice(
+    sold && { categoryId, productId: sold.productId, productTypeId: sold.productTypeId },
+    frameId,
+    round,
+  );
+  const higherDiscount = useHigherDiscount(productId, voucher, round);
+  const isPriceAwaited = isLoading || found.loading;
+
+  // A frame that has no price can't be sold: the one before stays.
+  const pricedFrameId = useRef(0);
+  useEffect(() => {
+    if (isPriceAwaited) return;
+    if (price) pricedFrameId.current = frameId;
+    else if (frameId !== pricedFrameId.current) {
+      setFrameId(pricedFrameId.current);
+      dispatch(setToastParams({ text: describeFailure(error), type: 'error' }));
+    }
+  }, [dispatch, isPriceAwaited, price, frameId, error]);
+
+  const retry = useCallback(() => {
+    setFormatAttempt((count) => (found.error ? count + 1 : count));
+    setRound((count) => count + 1);
+  }, [found.error]);
+  const latestRetry = useRef(retry);
+  latestRetry.current = retry;
+  const isFirstVisit = useRef(true);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isFirstVisit.current) latestRetry.current();
+      isFirstVisit.current = false;
+    }, []),
+  );
+
+  const encPublicDesignId = format?.encPublicDesignId ?? '';
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(showGallery(encPublicDesignId));
+    }, [dispatch, encPublicDesignId]),
+  );
+
+  const opened = useRef({ title: product.title, variant });
+  useEffect(() => {
+    const { title, variant: first } = opened.current;
+    dispatch(designStructure.resetState());
+    trackAnalyticsEvent(AnalyticsEvent.PRODUCT_PAGE, { productName: title }, [
+      AnalyticsProvider.FIREBASE,
+    ]);
+    if (first) {
+      const { sku, categoryId: soldIn } = first as { sku?: string; categoryId?: number };
+      trackProductView({ sku, categoryId: soldIn }, false);
+    }
+  }, [dispatch]);
+  const view = { productId, categoryId, encPublicDesignId, currency, price: price?.p };
+  const latestView = useRef(view);
+  latestView.current = view;
+  const isPriced = price !== undefined;
+  useEffect(() => {
+    const { price: amount, ...seen } = latestView.current;
+    if (isPriced && isPlain && productId && amount) {
+      trackPricedView({ ...seen, productId, title: opened.current.title, price: amount });
+    }
+  }, [isPriced, isPlain, productId]);
+
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+
+  async function open(editor: AppThunk<Promise<void>>) {
+    setModal(undefined);
+    setIsOpening(true);
+    try {
+      await dispatch(editor);
+    } catch (failure) {
+      if (isHere.current) BMAlert(describeFailure(failure));
+      setIsOpening(false);
+      return;
+    }
+    setTimeout(() => setIsOpening(false), TRANSITION);
+  }
+
+  function openEditor() {
+    if (isPlain && format) open(openFormatEditor(format, isSelectMyPhotos));
+    if (isPlain || !abstractProduct || !variant) return;
+    open(
+      openSpreadEditor({
+        abstractProduct,
+        internalUid: variant.internalUid,
+        productId: variant.productId,
+        posterBindingProductId: frameId || undefined,
+        productName: nameOf(product, params),
+        isSelectMyPhotos,
+        isAwaited: () => isHere.current,
+      }),
+    );
+  }
+
+  function goOn() {
+    if (found.result?.length === 0) {
+      BMAlert(
+        tr('unsupported_format.choose_different_one_title'),
+        tr('unsupported_format.choose_different_one_description'),
+      );
+      return;
+    }
+    if (!price) return retry();
+    if (isPlain && isMugTypeId(productTypeId)) {
+      trackAnalyticsEvent(mugCreateEventName(productTypeId, true));
+    }
+    if (isPlain && isCanvasTypeId(productTypeId)) {
+      trackAnalyticsEvent(canvasCreateEventName(product.paperFormatId, true));
+    }
+    const step = nextStep({
+      productTypeId,
+      preEditorOptions: product.preEditorOptions?.length ?? 0,
+      frames: product.frames?.items?.length ?? 0,
+      thicknesses: product.thicknesses?.length ?? 0,
+      formats: formats.length,
+    });
+    if (step === 'openEditor') openEditor();
+    else if (step === 'chooseFormat') {
+      navigation.navigate('ChooseFormatsModal', { onClose: openEditor, isInitialFormat: true });
+    } else setModal(step);
+  }
+
+  return {
+    product,
+    name: nameOf(product, params),
+    isPlain,
+    formats,
+    format,
+    chooseFormat: setFormatId,
+    categoryId,
+    productId,
+    currency,
+    price,
+    isPriceAwaited,
+    higherDiscount,
+    frameId,
+    chooseFrame: setFrameId,
+    isSoldOut: isSoldOut(product),
+    isOpening,
+    modal,
+    setModal,
+    goOn,
+    openEditor,
+    retry,
+  };
+}
+
+export type ProductPageState = ReturnType<typeof useProductPage>;

@@ -1,0 +1,78 @@
+import { memo } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import type { CatalogItem } from '../../../products/AppLanding';
+
+interface FormatTileProps {
+  item: CatalogItem;
+  isOpening: boolean;
+  onPress: (item: CatalogItem) => void;
+}
+
+/** One format with its picture. */
+export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) => (
+  <View style={styles.cell}>
+    <ScaleOnPress
+      onPress={() => onPress(item)}
+      disabled={isOpening}
+      aria-busy={isOpening}
+      accessibilityLabel={item.title}
+      {...testNames(item.name)}
+      containerStyle={styles.tile}
+    >
+      <PreloadableImage
+        source={{ uri: item.productImageUrl }}
+        resizeMode="contain"
+        style={styles.picture}
+        alt=""
+      />
+      <ThemeText small center numberOfLines={2}>
+        {item.title}
+      </ThemeText>
+      {item.badgeText ? (
+        <View style={styles.badge}>
+          <ThemeText tiny bold color={colors.white}>
+            {item.badgeText}
+          </ThemeText>
+        </View>
+      ) : null}
+      {isOpening && (
+        <View style={styles.opening}>
+          <ActivityIndicator color={colors.fontPrimaryLight3} />
+        </View>
+      )}
+    </ScaleOnPress>
+  </View>
+));
+
+const styles = StyleSheet.create({
+  cell: { width: '50%', padding: 6 },
+  tile: {
+    aspectRatio: 1,
+    padding: 12,
+    gap: 8,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colors.grayf7,
+  },
+  picture: { flex: 1, width: '100%' },
+  badge: {
+    position: 'absolute',
+    top: 8,
+    left: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: colors.redText,
+  },
+  opening: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.6)',
+  },
+});

@@ -14,6 +14,11 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SelectStudioAbstractDesignFamily: 'categoryId=2950',
   ViewStudioDesignFamily: 'categoryId=2950&designId=art-lake-173-30',
   AbstractFramesUpsell: 'categoryId=2950&designId=art-lake-173-30&productId=2846',
+  SelectFormat: 'tile=Photobooks',
+  SelectCalendarStart: 'publicDesignId=calendar-leaves-portrait-sage&categoryId=312',
+  ProductDetails: 'productId=2502&paperTypeId=1',
+  ProductPageUpsell:
+    'tile=Wallpaper&upsellData={"config":{"isAvailable":true,"type":"attribute","translations":{"header":"Nicer?"}}}',
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',

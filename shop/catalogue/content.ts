@@ -96,7 +96,7 @@ function abstractItem(productTypeId: number, product: Product, asker: Asker) {
   const { origin, locale } = asker;
   return {
     name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
-    title: describeSize(product, locale),
+    title: product.size,
     productImageUrl: `${previewAddress(origin, startingDesign(product), 'medium_3d', locale)}?w=480`,
     badgeText: '',
     abstractProductLazy: {

@@ -1,10 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef } from 'react';
-import { shallowEqual } from 'react-redux';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { setAppLanding } from '../../services/catalogue/appLanding';
 import type { AppLandingState } from '../../state/appLanding';
-import { useSelector, useStore } from '../../state/hooks';
+import { shallowEqual, useSelector, useStore } from '../../state/hooks';
 import { readProduct } from './readProduct';
 
 const isOfSameProduct = (a: AppLandingState, b: AppLandingState) =>

@@ -84,12 +84,14 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
               <MaterialIcon name="chevron-right" size={24} color={colors.fontPrimaryLight3} />
             </TouchableOpacity>
           </View>
-          <ThemeButton
-            title={tr('select_calendar_start.create')}
-            onPress={create}
-            disabled={!startMonth}
-            testID="next"
-          />
+          <View>
+            <ThemeButton
+              title={tr('select_calendar_start.create')}
+              onPress={create}
+              disabled={!startMonth}
+              testID="next"
+            />
+          </View>
           <StartMonthModal
             isVisible={isListOpen}
             months={months}

@@ -30,7 +30,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
         style={styles.picture}
         alt=""
       />
-      <ThemeText small center numberOfLines={2}>
+      <ThemeText small center numberOfLines={2} style={styles.title}>
         {item.title}
       </ThemeText>
       {item.badgeText ? (
@@ -60,6 +60,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.grayf7,
   },
   picture: { flex: 1, width: '100%' },
+  // Room for two lines, so that the pictures beside one another are alike.
+  title: { lineHeight: 18, minHeight: 36 },
   badge: {
     position: 'absolute',
     top: 8,

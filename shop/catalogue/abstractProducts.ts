@@ -236,7 +236,7 @@ export function abstractDesignPage(id: string, asker: Asker) {
       isShutterstockDesign: false,
       isGettyImagesDesign: false,
       productDetailsPopup: `<p>${wordOf('posterSay', locale)}</p><p>${wordOf('ships', locale)}</p>`,
-      ...(design.product.productTypeId === SHIRT && {
+      ...(SHIRTS.includes(design.product.productTypeId) && {
         productSizeDetailsImage: artAddress(origin, 'sizes/3a3a38', 120, 90),
       }),
     },

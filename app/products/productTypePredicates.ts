@@ -128,6 +128,9 @@ export const isWallpaperTypeId = (id: ProductTypeIdLike) =>
 
 export const isPhoneCaseTypeId = (id: ProductTypeIdLike) =>
   Number(id) === ids.PHONE_CASES_PRODUCT_TYPE_ID;
+/** These can be made in the product designer of the phone's shell, too. */
+export const isMugCaseApparelOrWallArtTypeId = (id: ProductTypeIdLike) =>
+  isMugTypeId(id) || isPhoneCaseTypeId(id) || isApparelTypeId(id) || isWallArtTypeId(id);
 export const isStudioSelectionTypeId = (id: ProductTypeIdLike) => oneOf(STUDIO_SELECTION_IDS, id);
 
 const NON_CARD_IDS = [

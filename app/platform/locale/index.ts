@@ -1,5 +1,5 @@
 import { getIsoCountryCodeAsync } from 'expo-cellular';
-import { getLocales } from 'expo-localization';
+import { getCalendars, getLocales } from 'expo-localization';
 import type { DeviceLocale } from './types';
 
 export type * from './types';
@@ -7,6 +7,7 @@ export type * from './types';
 export const locale = {
   getLanguageTags: () => getLocales().map(({ languageTag }) => languageTag),
   getCountry: () => getLocales()[0]?.regionCode ?? null,
+  uses24HourClock: () => getCalendars()[0]?.uses24hourClock ?? true,
   async getCarrierCountry() {
     const country = await getIsoCountryCodeAsync();
     // iOS answers "--" when it keeps the carrier to itself.

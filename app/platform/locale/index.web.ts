@@ -12,6 +12,10 @@ export const locale = {
       return null;
     }
   },
+  uses24HourClock() {
+    const clock = new Intl.DateTimeFormat(navigator.language, { hour: 'numeric' });
+    return !clock.resolvedOptions().hour12;
+  },
   async getCarrierCountry() {
     throw new Error('A browser has no SIM card');
   },

@@ -1,4 +1,5 @@
-import { useMemo, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -6,16 +7,34 @@ import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { clearCache } from '../../design/structure/pages/layoutPageCache';
 import { tr } from '../../localisation/tr';
 import type { EditorParams } from '../../navigation/RouteParams';
+import { BMAlert } from '../../platform/alert';
 import { DragAndDropContext } from '../../platform/dragAndDrop';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { productItemSelector } from '../../state/appLandingSelectors';
+import { isInvalidDesignStructureSelector } from '../../state/designOptionSelectors';
+import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import { resetMode } from '../../state/editor';
-import { currentDragBadgeSelector, isStylingTextSelector } from '../../state/editorSelectors';
+import {
+  bottomTrayItemSelector,
+  currentDragBadgeSelector,
+  currentPageIndexSelector,
+} from '../../state/editorSelectors';
+import { shouldShowNavbarSelector } from '../../state/editorTraySelectors';
+import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { EditorContext, type EditorHost } from './EditorContext';
 import { EditorToasts, type EditorToastsHandle } from './EditorToasts';
+import { EditorHeaderDone } from './header/EditorHeaderDone';
 import { EditorTitle } from './header/EditorTitle';
+import { useLeaveEditor } from './header/useLeaveEditor';
+import { NativeDesigner, useNativeDesigner } from './loading/nativeDesigner';
 import { useEditorDesign } from './loading/useEditorDesign';
 import { EditorModals } from './modals/EditorModals';
 import { PageArea } from './PageArea';
@@ -28,22 +47,66 @@ interface EditorScreenProps {
   pageList?: PageListLayout;
 }
 
-/** Where a design of any product but a photo book is made. Screens beside it show it with a page list of their own. */
-export function EditorScreen({ params = {}, testID, pageList }: EditorScreenProps) {
+const NO_PARAMS: EditorParams = {};
+
+/**
+ * Where a design of any product but a photo book is made. The screens beside it show it with a page
+ * list of their own.
+ */
+export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScreenProps) {
   const dispatch = useDispatch();
-  const { status, load } = useEditorDesign(params);
+  const navigation = useNavigation();
+  const { status, retry, reload } = useEditorDesign(params);
+  const { onBack, onDone } = useLeaveEditor(params);
   const [zoom, setZoom] = useState(1);
   const [isWarningOpen, setIsWarningOpen] = useState(false);
+  const [isDesignerBusy, setIsDesignerBusy] = useState(false);
   const toasts = useRef<EditorToastsHandle>(null);
-  const dragBadge = useSelector(currentDragBadgeSelector);
-  const isStylingText = useSelector(isStylingTextSelector);
 
+  const productTypeId = useSelector(productTypeIdSelector);
+  const isInvalid = useSelector(isInvalidDesignStructureSelector);
+  const dragBadge = useSelector(currentDragBadgeSelector);
+  const hasHeader = useSelector(shouldShowNavbarSelector);
+  const designId = useSelector(({ designStructure }) => designStructure.customerDesignId);
+  const abstractItem = useSelector(productItemSelector);
   const isReady = status === 'ready';
+  const isNative = useNativeDesigner(isReady ? productTypeId : null);
+
   useScreenFrame({
     title: isReady && <EditorTitle />,
+    // What did not open can be left without asking.
+    back: isReady ? { backFunction: onBack, showTabBar: true } : {},
+    right: isReady && !isInvalid && (
+      <EditorHeaderDone categoryId={params.categoryId} onDone={onDone} />
+    ),
     tabBar: 'hidden',
-    isHeaderHidden: isReady && isStylingText,
+    isHeaderHidden: isReady && (!!isNative || !hasHeader),
   });
+
+  useEffect(() => {
+    navigation.setOptions({ gestureEnabled: false });
+  }, [navigation]);
+
+  const product = params.productName ?? params.publicDesignId;
+  useEffect(() => {
+    dispatch(setIsEditorOpened());
+    trackAnalyticsEvent(AnalyticsEvent.OPEN_EDITOR, { productName: product }, [
+      AnalyticsProvider.FIREBASE,
+    ]);
+  }, [dispatch, product]);
+
+  const isBroken = isReady && isInvalid;
+  useEffect(() => {
+    if (isBroken) BMAlert(tr('invalid_design_structure'));
+  }, [isBroken]);
+
+  const pageIndex = useSelector(currentPageIndexSelector);
+  const tray = useSelector(bottomTrayItemSelector);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page and each tray begin anew
+  useEffect(() => {
+    clearCache();
+    setZoom(1);
+  }, [pageIndex, tray]);
 
   const host = useMemo<EditorHost>(() => {
     const resetZoom = () => setZoom(1);
@@ -56,28 +119,51 @@ export function EditorScreen({ params = {}, testID, pageList }: EditorScreenProp
         dispatch(resetMode());
       },
       tellRemoved: (what) => toasts.current?.tellRemoved(what),
-      showLowDPIWarning: () => setIsWarningOpen(true),
-      reload: load,
+      showLowDPIWarning() {
+        trackAnalyticsEvent(AnalyticsEvent.LOW_DPI_WARNING_SHOWN, {}, [AnalyticsProvider.FIREBASE]);
+        setIsWarningOpen(true);
+      },
+      reload,
     };
-  }, [params, testID, dispatch, load]);
+  }, [params, testID, dispatch, reload]);
 
   if (status === 'failed') {
     return (
-      <EmptyListView
-        infoText={tr('errorBoundary.main_text')}
-        buttonText={tr('common.try_again')}
-        onButtonPress={() => load()}
-        testID="editor.failed"
-      />
+      <OfflineBannerContainer isBelowHeader onConnect={retry}>
+        <EmptyListView
+          infoText={tr('errorBoundary.main_text')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={retry}
+          testID="editor.failed"
+        />
+      </OfflineBannerContainer>
     );
   }
-  if (!isReady) return <LoadingScreen />;
+  if (!isReady || isNative === undefined) return <LoadingScreen />;
+  if (isNative && NativeDesigner) {
+    return (
+      <>
+        <NativeDesigner
+          designId={designId}
+          productTypeId={productTypeId!}
+          abstractItem={abstractItem}
+          params={params}
+          toggleLoading={setIsDesignerBusy}
+        />
+        {isDesignerBusy && (
+          <View style={StyleSheet.absoluteFill}>
+            <LoadingScreen />
+          </View>
+        )}
+      </>
+    );
+  }
   return (
     <EditorContext value={host}>
       <GestureHandlerRootView style={styles.screen}>
         <DragAndDropContext dragBadge={dragBadge} style={styles.screen}>
           <PageArea layout={pageList} zoom={zoom} onZoom={setZoom} />
-          <EditorTrays />
+          {!isInvalid && <EditorTrays />}
         </DragAndDropContext>
         <EditorToasts ref={toasts} />
       </GestureHandlerRootView>
@@ -88,7 +174,7 @@ export function EditorScreen({ params = {}, testID, pageList }: EditorScreenProp
         animationType="fade"
         onRequestClose={() => setIsWarningOpen(false)}
       >
-        <View style={styles.screen}>
+        <View style={styles.warning}>
           <LowDPIWarningModal onClose={() => setIsWarningOpen(false)} />
         </View>
       </Modal>
@@ -98,4 +184,5 @@ export function EditorScreen({ params = {}, testID, pageList }: EditorScreenProp
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.homeBackground },
+  warning: { flex: 1 },
 });

@@ -28,6 +28,7 @@ import {
 import { shouldShowChooseDesignTrayItemSelector } from '../../../state/editorCapabilities';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
 import type { AppThunk } from '../../../state/types';
+import { setUpBirthPosterState } from './setUpBirthPosterState';
 
 /** What the way here knows of the design, and becomes part of it. */
 function getDesignOptions(params: EditorParams): DesignStructureOptions {
@@ -128,17 +129,27 @@ const openInitialTextFieldsTray =
     if (skipGetStarted) return;
     const editedType = editedProductTypeSelector(getState());
     const hasTexts = pagesSelector(getState()).some((page) => page.frameTextMap?.length > 0);
-    if (editedType === ProductType.Card || (editedType === ProductType.Poster && hasTexts)) {
+    if (editedType === ProductType.BirthPoster) {
+      dispatch(setBottomTrayItem(BottomTrayItemKey.BIRTH_POSTER_TEXT_FIELDS));
+    } else if (editedType === ProductType.Card || (editedType === ProductType.Poster && hasTexts)) {
       dispatch(setBottomTrayItem(BottomTrayItemKey.CARD_TEXT_FIELDS));
     }
   };
 
 const ignore = () => {};
 
-/** Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had. */
+/**
+ * Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had.
+ * With `keepsTypedData` what was written about the babies of a birth poster goes into the next one.
+ */
 export const loadDesign =
-  (params: EditorParams): AppThunk<Promise<void>> =>
+  (params: EditorParams, keepsTypedData = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const { specializedState } = getState().editor;
+    const typed =
+      keepsTypedData && specializedState.type === 'birthPosterState'
+        ? specializedState.babyData
+        : undefined;
     dispatch(setCurrentPageIndex(0));
     const loading = dispatch(fetchDesign(params));
     const isWanted = rememberLoad();
@@ -147,6 +158,7 @@ export const loadDesign =
 
     const { productTypeId } = getState().designStructure;
     dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
+    dispatch(setUpBirthPosterState(typed));
     // The editor can do without what comes later.
     dispatch(loadVariants()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);

@@ -3,33 +3,54 @@ import type { EditorParams } from '../../../navigation/RouteParams';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { loadDesign } from './loadDesign';
 
+/** A template that the way here began to load may still be under way. */
+const PATIENCE = 10_000;
+
+type Status = 'loading' | 'ready' | 'failed';
+
 /** Loads the design that the screen was opened for, and again on demand. */
 export function useEditorDesign(params: EditorParams) {
   const dispatch = useDispatch();
-  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const [status, setStatus] = useState<Status>('loading');
+  const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
   const latest = useRef(0);
-  const first = useRef(params).current;
+  const asked = useRef(params);
 
   const load = useCallback(
-    async (changed: Partial<EditorParams> = {}) => {
+    async (load: () => ReturnType<typeof loadDesign>) => {
       latest.current += 1;
       const own = latest.current;
       setStatus('loading');
-      const isLoaded = await dispatch(loadDesign({ ...first, ...changed })).then(
-        () => true,
-        () => false,
+      const next = await dispatch(load()).then(
+        (): Status => 'ready',
+        (): Status => 'failed',
       );
-      if (own === latest.current) setStatus(isLoaded ? 'ready' : 'failed');
+      if (own === latest.current) setStatus(next);
     },
-    [dispatch, first],
+    [dispatch],
+  );
+  const retry = useCallback(() => load(() => loadDesign(asked.current)), [load]);
+  /** Another design in place of this one. */
+  const reload = useCallback(
+    (changed: Partial<EditorParams>) => {
+      asked.current = { ...asked.current, ...changed };
+      return load(() => loadDesign(asked.current, true));
+    },
+    [load],
   );
   useEffect(() => {
-    load();
+    retry();
     return () => {
       latest.current += 1;
     };
-  }, [load]);
+  }, [retry]);
 
-  const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
-  return { status: status === 'ready' && !hasPages ? 'failed' : status, load } as const;
+  const isEmpty = status === 'ready' && !hasPages;
+  useEffect(() => {
+    if (!isEmpty) return;
+    const timer = setTimeout(() => setStatus('failed'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isEmpty]);
+
+  return { status: isEmpty ? 'loading' : status, retry, reload } as const;
 }

@@ -1,12 +1,25 @@
 import { StyleSheet, View } from 'react-native';
+import { UploadProgress } from '../../../components/UploadProgress';
+import { isApparelOrLaterTypeId } from '../../../products/productTypePredicates';
+import { productTypeIdSelector } from '../../../state/designStructureSelectors';
+import { useSelector } from '../../../state/hooks';
+import { notUploadedImagesForCurrentDesign } from '../../../state/uploadSelectors';
 import { LowDPIInfoBar } from './LowDPIInfoBar';
 
 /** What lies over the pages, and gives way while a frame is moved. */
-export const PageOverlays = ({ isHidden }: { isHidden: boolean }) => (
-  <View style={[styles.layer, isHidden && styles.hidden]}>
-    <LowDPIInfoBar />
-  </View>
-);
+export function PageOverlays({ isHidden }: { isHidden: boolean }) {
+  const isUploading = useSelector(
+    (state) =>
+      isApparelOrLaterTypeId(productTypeIdSelector(state)) &&
+      notUploadedImagesForCurrentDesign(state) > 0,
+  );
+  return (
+    <View style={[styles.layer, isHidden && styles.hidden]}>
+      {isUploading && <UploadProgress isOnlyCurrentDesign />}
+      <LowDPIInfoBar />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 2, pointerEvents: 'box-none' },

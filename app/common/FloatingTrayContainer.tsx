@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from './theme/colors';
+
+/** Holds a tray that floats above the bottom of an editor. */
+export const FloatingTrayContainer = ({ children }: { children: ReactNode }) => (
+  <View style={styles.tray}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  tray: {
+    minWidth: '100%',
+    paddingBottom: 5,
+    backgroundColor: colors.white,
+    boxShadow: '0 -1px 1px rgba(0, 0, 0, 0.2)',
+  },
+});

@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { goBackTo } from '../../../components/headerNavigation';
+import { isDesignBlank } from '../../../design/structure/issues/isDesignBlank';
+import { tr } from '../../../localisation/tr';
+import type { EditorParams, MembershipOffer } from '../../../navigation/RouteParams';
+import type { ScreenProps } from '../../../navigation/ScreenProps';
+import { BMAlert } from '../../../platform/alert';
+import { backButton } from '../../../platform/backButton';
+import { isBirthPosterCategoryId } from '../../../products/categoryIds';
+import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { syncPosterBindingToCart } from '../../../services/design/editing/syncPosterBindingToCart';
+import { saveCurrentDraft } from '../../../services/design/saving/drafts';
+import {
+  requestSaveToBackend,
+  setRequestedSaveToBackendAtLocal,
+} from '../../../state/designStructure';
+import {
+  designIssuesCountSelector,
+  pagesSelector,
+  productTypeIdSelector,
+} from '../../../state/designStructureSelectors';
+import { setShouldShowErrorTrayOnBack, showErrorTray } from '../../../state/errorTray';
+import { useStore } from '../../../state/hooks';
+import { previewRouteNameSelector } from '../../../state/previewRouteNameSelector';
+
+export interface PreviewOffer {
+  shouldDisplayAccountPlusUpsell: boolean;
+  upsellData?: MembershipOffer;
+}
+
+/** The ways out of the editor. Each keeps the design, and may first say what is wrong with it. */
+export function useLeaveEditor(params: EditorParams) {
+  const navigation = useNavigation<ScreenProps<'Editor'>['navigation']>();
+  const { dispatch, getState } = useStore();
+  const isFromBasket = params.mode === EditCustomerDesignMode.FROM_CART;
+
+  function reportMissingUploads() {
+    const state = getState();
+    if (!state.backgroundUpload.uncompletedTasks || isBirthPosterCategoryId(params.categoryId)) {
+      return;
+    }
+    trackAnalyticsEvent(AnalyticsEvent.ISSUE_PHOTO_NOT_UPLOADED_YET, {
+      product_id: productTypeIdSelector(state),
+      product_name: params.productName ?? params.publicDesignId,
+    });
+  }
+
+  /** Opens or closes the list of issues, where it stands in the way. */
+  function isHeldByIssues() {
+    const { errorTrayShown, shouldShowErrorTrayOnBack } = getState().errorTray;
+    const isHeld =
+      errorTrayShown || (shouldShowErrorTrayOnBack && designIssuesCountSelector(getState()) > 0);
+    if (isHeld) dispatch(showErrorTray(!errorTrayShown));
+    else dispatch(setShouldShowErrorTrayOnBack(false));
+    return isHeld;
+  }
+
+  const bindFrame = () => {
+    if (isFromBasket) dispatch(syncPosterBindingToCart()).catch(() => {});
+  };
+
+  function onBack() {
+    dispatch(saveCurrentDraft());
+    bindFrame();
+    if (isHeldByIssues()) return;
+    dispatch(requestSaveToBackend({ fetchCart: isFromBasket }));
+    reportMissingUploads();
+    navigation.goBack();
+  }
+
+  function goOn(offer: PreviewOffer) {
+    if (isHeldByIssues()) return;
+    if (isFromBasket) return goBackTo('Basket', navigation, getState);
+    const { shouldBeginCheckout } = params;
+    navigation.navigate(previewRouteNameSelector(getState()), { shouldBeginCheckout, ...offer });
+  }
+
+  function onDone(offer: PreviewOffer) {
+    bindFrame();
+    dispatch(setRequestedSaveToBackendAtLocal(Date.now()));
+    dispatch(requestSaveToBackend({ fetchCart: isFromBasket }));
+    reportMissingUploads();
+    if (!isDesignBlank(pagesSelector(getState()))) return goOn(offer);
+    trackAnalyticsEvent(AnalyticsEvent.WARNING_MESSAGE_PRODUCT);
+    BMAlert(tr('editor_warning_alert_title'), tr('editor_warning_alert_message'), [
+      { text: tr('editor_warning_alert_keep_editing'), style: 'cancel' },
+      { text: tr('editor_warning_alert_add'), onPress: () => goOn(offer) },
+    ]);
+  }
+
+  const latest = useRef(onBack);
+  latest.current = onBack;
+  useEffect(
+    () =>
+      backButton.onPress(() => {
+        if (!navigation.isFocused()) return false;
+        latest.current();
+        return true;
+      }),
+    [navigation],
+  );
+
+  return { onBack, onDone };
+}

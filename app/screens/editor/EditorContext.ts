@@ -7,6 +7,8 @@ export interface EditorHost {
   params: EditorParams;
   /** Begins the test ids of what the screen shows, such as "<testID>.bottomTray". */
   testID?: string;
+  /** The bar may have nothing chosen; else its first tray opens. */
+  allowEmptyBottomTrayView?: boolean;
   /** Shows the whole page again. */
   resetZoom(): void;
   /** Ends what is being done to a photo or a text, and closes the tray that went with it. */

@@ -1,13 +1,32 @@
-import { bottomTrayItemSelector } from '../../../state/editorSelectors';
-import { useSelector } from '../../../state/hooks';
+import { isInvalidDesignStructureSelector } from '../../../state/designOptionSelectors';
+import { bottomTrayItemSelector, hideBottomTraySelector } from '../../../state/editorSelectors';
+import { shallowEqual, useSelector } from '../../../state/hooks';
+import type { RootState } from '../../../state/types';
+import { useEditor } from '../EditorContext';
+import { BottomTray } from './BottomTray';
 import { trayEntries } from './trayEntries';
 
-/** Below the pages: the tray that is open. */
+const getEntries = (state: RootState) =>
+  isInvalidDesignStructureSelector(state)
+    ? []
+    : trayEntries.filter(
+        ({ isAvailable, view, hasModal, route }) =>
+          (view || hasModal || route) && isAvailable(state),
+      );
+
+/** Below the pages: the bar, and above it the tray that is open. */
 export function EditorTrays() {
-  const open = useSelector((state) => {
-    const key = bottomTrayItemSelector(state);
-    return trayEntries.find((entry) => entry.key === key && entry.view && entry.isAvailable(state));
-  });
-  const Tray = open?.view;
-  return Tray ? <Tray /> : null;
+  const { allowEmptyBottomTrayView } = useEditor();
+  const entries = useSelector(getEntries, shallowEqual);
+  const isBarHidden = useSelector(hideBottomTraySelector);
+  const chosen = useSelector(bottomTrayItemSelector);
+  const open = chosen || allowEmptyBottomTrayView ? chosen : entries[0]?.key;
+
+  const Tray = entries.find(({ key }) => key === open)?.view;
+  return (
+    <>
+      {Tray && <Tray />}
+      {entries.length > 0 && !isBarHidden && <BottomTray entries={entries} open={open} />}
+    </>
+  );
 }

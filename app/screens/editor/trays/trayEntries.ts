@@ -1,4 +1,179 @@
+import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
+import {
+  isApparelTypeId,
+  isMugTypeId,
+  isWallArtTypeId,
+} from '../../../products/productTypePredicates';
+import { shouldDisplayBundleGroupSelector } from '../../../state/appLandingSelectors';
+import { isEventsAvailableSelector } from '../../../state/calendarEventsSelectors';
+import {
+  shouldShowBackgroundsTrayItemSelector,
+  shouldShowPageLayoutsTrayItemSelector,
+} from '../../../state/designOptionSelectors';
+import {
+  familyMemberNamesSelector,
+  productTypeIdSelector,
+} from '../../../state/designStructureSelectors';
+import { BottomTrayItemKey as Key } from '../../../state/editor';
+import {
+  shouldShowChooseDesignTrayItemSelector,
+  shouldShowFormatsTraySelector,
+  shouldShowSpreadLayoutItemSelector,
+} from '../../../state/editorCapabilities';
+import { editedProductTypeSelector } from '../../../state/editorSelectors';
+import {
+  shouldShowFramesTrayItemSelector,
+  shouldShowLayoutsTrayItemSelector,
+  shouldShowMugFormatTrayItemSelector,
+  shouldShowPhotosTrayItemSelector,
+  shouldShowSizeTrayItemSelector,
+  shouldShowTextStylingTrayItemSelector,
+} from '../../../state/editorTraySelectors';
+import type { RootState } from '../../../state/types';
 import type { BottomTrayEntry } from './BottomTrayEntry';
+import { PhotosTray } from './PhotosTray';
+import { TextTray } from './TextTray';
+
+const isEdited = (type: ProductType) => (state: RootState) =>
+  editedProductTypeSelector(state) === type;
+
+const hasFrameVariants = shouldDisplayBundleGroupSelector(ProductTypeGroup.PosterBinding);
+
+function getFormatsIcon(state: RootState) {
+  const productTypeId = productTypeIdSelector(state);
+  if (isApparelTypeId(productTypeId)) return 'apparelFormat';
+  return isMugTypeId(productTypeId) ? 'mugFormat' : 'size';
+}
 
 /** All that the bar can offer, in its order. Two entries may share a key: the first one counts. */
-export const trayEntries: readonly BottomTrayEntry[] = [];
+export const trayEntries: readonly BottomTrayEntry[] = [
+  {
+    key: Key.PHOTOS,
+    translationKey: 'editor.photos',
+    iconName: 'insert-photo',
+    isAvailable: shouldShowPhotosTrayItemSelector,
+    view: PhotosTray,
+  },
+  {
+    key: Key.LAYOUTS,
+    translationKey: 'editor.canvas_layouts',
+    iconName: 'view-compact',
+    isAvailable: shouldShowLayoutsTrayItemSelector,
+  },
+  {
+    key: Key.MUG_FORMAT,
+    translationKey: 'editor.format',
+    iconName: 'mugFormat',
+    isAvailable: shouldShowMugFormatTrayItemSelector,
+  },
+  {
+    key: Key.SIZE,
+    translationKey: 'editor.size',
+    iconName: 'size',
+    isAvailable: shouldShowSizeTrayItemSelector,
+  },
+  {
+    key: Key.TEXT,
+    translationKey: 'approve_layout.caption',
+    iconName: 'title',
+    isAvailable: shouldShowTextStylingTrayItemSelector,
+    view: TextTray,
+  },
+  {
+    key: Key.FOIL,
+    translationKey: 'card_editor.foil',
+    iconName: 'foil',
+    isAvailable: ({ designStructure }) => (designStructure.spotFinishes?.length ?? 0) > 1,
+  },
+  {
+    key: Key.TRIM,
+    translationKey: 'card_editor.trim',
+    iconName: 'trim',
+    isAvailable: ({ designStructure }) => (designStructure.trims?.length ?? 0) > 1,
+  },
+  {
+    key: Key.PAGE_LAYOUTS,
+    translationKey: 'calendar_editor.layouts',
+    iconName: 'view-compact',
+    isAvailable: shouldShowPageLayoutsTrayItemSelector,
+  },
+  {
+    key: Key.BACKGROUNDS,
+    translationKey: 'calendar_editor.backgrounds',
+    iconName: 'color-lens',
+    isAvailable: shouldShowBackgroundsTrayItemSelector,
+  },
+  {
+    key: Key.FAMILY_MEMBERS,
+    translationKey: 'calendar_editor.family_members',
+    iconName: 'people',
+    isAvailable: (state) =>
+      isEdited(ProductType.FamilyPlanner)(state) && familyMemberNamesSelector(state).length > 0,
+  },
+  {
+    key: Key.CALENDAR_EVENTS,
+    translationKey: 'calendar_editor.events',
+    iconName: 'insert-invitation',
+    isAvailable: (state) =>
+      isEdited(ProductType.Calendar)(state) && isEventsAvailableSelector(state),
+  },
+  {
+    key: Key.BIRTH_POSTER_ILLUSTATIONS,
+    translationKey: 'common_illustration',
+    iconName: 'babyIllustration',
+    isAvailable: isEdited(ProductType.BirthPoster),
+  },
+  {
+    key: Key.BIRTH_POSTER_ORIENTATION,
+    translationKey: 'filters.orientation',
+    iconName: 'orientation',
+    isAvailable: isEdited(ProductType.BirthPoster),
+  },
+  {
+    key: Key.BIRTH_POSTER_COLORS,
+    translationKey: 'common_colours',
+    iconName: 'palette',
+    isAvailable: isEdited(ProductType.BirthPoster),
+  },
+  {
+    key: Key.BIRTH_POSTER_DATA,
+    translationKey: 'common_birth_data',
+    iconName: 'insert-invitation',
+    isAvailable: isEdited(ProductType.BirthPoster),
+  },
+  {
+    key: Key.CHOOSE_DESIGN,
+    translationKey: 'designs',
+    iconName: 'sticker-outline',
+    isMaterialIcon: true,
+    isAvailable: shouldShowChooseDesignTrayItemSelector,
+    route: 'ChooseDesignModal',
+  },
+  {
+    key: Key.FRAME,
+    translationKey: 'editor.frames',
+    iconName: 'frames',
+    isAvailable: shouldShowFramesTrayItemSelector,
+  },
+  {
+    key: Key.SPREAD_LAYOUT,
+    translationKey: 'calendar_editor.layouts',
+    iconName: 'view-compact',
+    isAvailable: shouldShowSpreadLayoutItemSelector,
+  },
+  {
+    key: Key.FRAME,
+    translationKey: 'editor.frames',
+    iconName: 'frames',
+    isAvailable: (state) =>
+      hasFrameVariants(state) && isWallArtTypeId(productTypeIdSelector(state)),
+  },
+  {
+    key: Key.ABSTRACT_PRODUCT_FORMAT,
+    translationKey: (state) =>
+      isApparelTypeId(productTypeIdSelector(state)) ? 'common.product' : 'editor.format',
+    iconName: getFormatsIcon,
+    isAvailable: shouldShowFormatsTraySelector,
+    route: 'ChooseFormatsModal',
+  },
+];

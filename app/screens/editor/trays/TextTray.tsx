@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+import { editorFonts } from '../../../canvas/text/editorFonts';
+import { TextStylingPanel } from '../../../canvas/text/TextStylingPanel';
+import { textColors } from '../../../canvas/text/textColors';
+import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
+import { useInsets } from '../../../common/useInsets';
+import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
+import { INNER_PAGE_TEXT_COLOR } from '../../../helpers/constants';
+import { removeTextFrame } from '../../../services/design/removeTextFrame';
+import { setPage } from '../../../state/designStructure';
+import { textEditButtonPressed } from '../../../state/editor';
+import { maxFontSizeSelector } from '../../../state/editorCapabilities';
+import {
+  currentPageIndexSelector,
+  currentPageSelector,
+  textFrameIndexSelector,
+} from '../../../state/editorSelectors';
+import { shouldShowDeleteTextBoxButtonSelector } from '../../../state/editorTraySelectors';
+import { useDispatch, useSelector } from '../../../state/hooks';
+import { useEditor } from '../EditorContext';
+
+const COLORS = [INNER_PAGE_TEXT_COLOR, ...textColors];
+/** Points. */
+const MIN_FONT_SIZE = 7;
+
+/** How the chosen text looks. It takes the bar's place. */
+export function TextTray() {
+  const dispatch = useDispatch();
+  const { resetMode, tellRemoved } = useEditor();
+  const { bottom } = useInsets();
+  const page = useSelector(currentPageSelector);
+  const pageIndex = useSelector(currentPageIndexSelector);
+  const textFrameIndex = useSelector(textFrameIndexSelector);
+  const mayDelete = useSelector(shouldShowDeleteTextBoxButtonSelector);
+  if (!page) return null;
+
+  return (
+    <FloatingTrayContainer>
+      <TextStylingPanel
+        frameTextMap={page.frameTextMap[textFrameIndex]}
+        colors={COLORS}
+        fonts={editorFonts}
+        minFontSize={MIN_FONT_SIZE}
+        maxFontSize={maxFontSizeSelector()}
+        updateFrameTextMap={(change) =>
+          dispatch(setPage(pageIndex, updatePageFrameText(page, textFrameIndex, change)))
+        }
+        onApplyButtonPress={resetMode}
+        onEditButtonPress={() => dispatch(textEditButtonPressed(textFrameIndex))}
+        showDeleteTextBoxButton={mayDelete}
+        onDeleteButtonPress={() => {
+          const isRemoved = dispatch(removeTextFrame(pageIndex, textFrameIndex));
+          resetMode();
+          if (isRemoved) tellRemoved('text');
+        }}
+      />
+      <View style={{ height: bottom }} />
+    </FloatingTrayContainer>
+  );
+}

@@ -927,6 +927,8 @@ export const cs: FullTable = {
   'canvas.thickness.premium': 'Silný',
   'editor.photos': 'Fotky',
   'editor.canvas_layouts': 'Rozvržení',
+  'layout_selector.previous': 'Předchozí rozvržení',
+  'layout_selector.next': 'Další rozvržení',
   'editor.formats': 'Formáty',
   'editor.size': 'Velikost',
   'editor.format': 'Formáty',

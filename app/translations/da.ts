@@ -924,6 +924,8 @@ export const da: FullTable = {
   'canvas.thickness.premium': 'Tykt',
   'editor.photos': 'Billeder',
   'editor.canvas_layouts': 'Layout',
+  'layout_selector.previous': 'Forrige layout',
+  'layout_selector.next': 'Næste layout',
   'editor.formats': 'Formater',
   'editor.size': 'Størrelse',
   'editor.format': 'Formater',

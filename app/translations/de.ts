@@ -948,6 +948,8 @@ export const de: FullTable = {
   'canvas.thickness.premium': 'Dick',
   'editor.photos': 'Fotos',
   'editor.canvas_layouts': 'Layouts',
+  'layout_selector.previous': 'Vorheriges Layout',
+  'layout_selector.next': 'Nächstes Layout',
   'editor.formats': 'Formate',
   'editor.size': 'Größe',
   'editor.format': 'Formate',

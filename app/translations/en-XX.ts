@@ -964,6 +964,8 @@ const shown = {
   'editor.photos': 'Photos',
   // The arrangement of the photos.
   'editor.canvas_layouts': 'Layouts',
+  'layout_selector.previous': 'Previous layout',
+  'layout_selector.next': 'Next layout',
   'editor.formats': 'Formats',
   'editor.size': 'Size',
   'editor.format': 'Formats',

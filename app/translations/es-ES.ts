@@ -921,6 +921,8 @@ export const esES: FullTable = {
   'canvas.thickness.premium': 'Grueso',
   'editor.photos': 'Fotos',
   'editor.canvas_layouts': 'Plantillas',
+  'layout_selector.previous': 'Plantilla anterior',
+  'layout_selector.next': 'Plantilla siguiente',
   'editor.formats': 'Formatos',
   'editor.size': 'Tamaño',
   'editor.format': 'Formatos',

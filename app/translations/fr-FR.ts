@@ -957,6 +957,8 @@ export const frFR: FullTable = {
   'canvas.thickness.premium': 'Épais',
   'editor.photos': 'Photos',
   'editor.canvas_layouts': 'Mise en page',
+  'layout_selector.previous': 'Mise en page précédente',
+  'layout_selector.next': 'Mise en page suivante',
   'editor.formats': 'Formats',
   'editor.size': 'Taille',
   'editor.format': 'Formats',

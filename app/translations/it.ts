@@ -939,6 +939,8 @@ export const it: FullTable = {
   'canvas.thickness.premium': 'Spesso',
   'editor.photos': 'Foto',
   'editor.canvas_layouts': 'Layout',
+  'layout_selector.previous': 'Layout precedente',
+  'layout_selector.next': 'Layout successivo',
   'editor.formats': 'Formati',
   'editor.size': 'Misura',
   'editor.format': 'Formati',

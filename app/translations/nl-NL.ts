@@ -938,6 +938,8 @@ export const nlNL: FullTable = {
   'canvas.thickness.premium': 'Dik',
   'editor.photos': "Foto's",
   'editor.canvas_layouts': 'Indelingen',
+  'layout_selector.previous': 'Vorige indeling',
+  'layout_selector.next': 'Volgende indeling',
   'editor.formats': 'Formaten',
   'editor.size': 'Maat',
   'editor.format': 'Formaten',

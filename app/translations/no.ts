@@ -932,6 +932,8 @@ export const no: FullTable = {
   'canvas.thickness.premium': 'Tykt',
   'editor.photos': 'Bilder',
   'editor.canvas_layouts': 'Oppsett',
+  'layout_selector.previous': 'Forrige oppsett',
+  'layout_selector.next': 'Neste oppsett',
   'editor.formats': 'Formater',
   'editor.size': 'Størrelse',
   'editor.format': 'Formater',

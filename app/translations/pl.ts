@@ -927,6 +927,8 @@ export const pl: FullTable = {
   'canvas.thickness.premium': 'Gruby',
   'editor.photos': 'Zdjęcia',
   'editor.canvas_layouts': 'Układy',
+  'layout_selector.previous': 'Poprzedni układ',
+  'layout_selector.next': 'Następny układ',
   'editor.formats': 'Formaty',
   'editor.size': 'Rozmiar',
   'editor.format': 'Formaty',

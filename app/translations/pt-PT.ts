@@ -917,6 +917,8 @@ export const ptPT: FullTable = {
   'canvas.thickness.premium': 'Grossa',
   'editor.photos': 'Fotos',
   'editor.canvas_layouts': 'Layouts',
+  'layout_selector.previous': 'Layout anterior',
+  'layout_selector.next': 'Layout seguinte',
   'editor.formats': 'Formatos',
   'editor.size': 'Tamanho',
   'editor.format': 'Formatos',

@@ -927,6 +927,8 @@ export const sv: FullTable = {
   'canvas.thickness.premium': 'Tjock',
   'editor.photos': 'Bilder',
   'editor.canvas_layouts': 'Layout',
+  'layout_selector.previous': 'Föregående layout',
+  'layout_selector.next': 'Nästa layout',
   'editor.formats': 'Format',
   'editor.size': 'Storlek',
   'editor.format': 'Format',

@@ -1,0 +1,73 @@
+/**
+ * The glyphs of the layout icons, in the order of their code points. A name says the page's shape,
+ * how many photos it holds and how they lie; `image/layoutIcons/render.ts` draws it from that.
+ */
+const names = [
+  'horizontal-1-fit',
+  'horizontal-1-full',
+  'horizontal-1-padding',
+  'horizontal-2-padding-bars-horizontal',
+  'horizontal-2-padding-bars-vertical',
+  'horizontal-3-padding-largest-block-bottom',
+  'horizontal-3-padding-largest-block-left',
+  'horizontal-3-padding-largest-block-right',
+  'horizontal-3-padding-largest-block-top',
+  'horizontal-4-full-grid',
+  'horizontal-4-padding-grid',
+  'horizontal-6-grid-padding',
+  'square-1-fit',
+  'square-1-full',
+  'square-1-padding',
+  'square-2-padding-bars-horizontal',
+  'square-2-padding-bars-vertical',
+  'square-3-padding-largest-block-bottom',
+  'square-3-padding-largest-block-left',
+  'square-3-padding-largest-block-right',
+  'square-3-padding-largest-block-top',
+  'square-4-full-grid',
+  'square-4-grid-padding',
+  'square-4-padding-grid',
+  'square-9-grid-padding',
+  'vertical-1-fit',
+  'vertical-1-full',
+  'vertical-1-padding',
+  'vertical-2-padding-bars-horizontal',
+  'vertical-2-padding-bars-vertical',
+  'vertical-3-padding-largest-block-bottom',
+  'vertical-3-padding-largest-block-left',
+  'vertical-3-padding-largest-block-right',
+  'vertical-3-padding-largest-block-top',
+  'vertical-4-full-grid',
+  'vertical-4-padding-grid',
+  'vertical-6-grid-padding',
+  'square-1-normal',
+  'vertical-1-normal',
+  'horizontal-1-normal',
+  'horizontal-3-full-largest-block-bottom',
+  'horizontal-3-full-largest-block-left',
+  'horizontal-3-full-largest-block-right',
+  'horizontal-3-full-largest-block-top',
+  'square-2-full-bars-horizontal',
+  'square-2-full-bars-vertical',
+  'square-3-full-largest-block-bottom',
+  'square-3-full-largest-block-left',
+  'square-3-full-largest-block-right',
+  'square-3-full-largest-block-top',
+  'vertical-3-full-largest-block-bottom',
+  'vertical-3-full-largest-block-left',
+  'vertical-3-full-largest-block-right',
+  'vertical-3-full-largest-block-top',
+  'horizontal-2-full-bars-horizontal',
+  'horizontal-2-full-bars-vertical',
+  'vertical-2-full-bars-horizontal',
+  'vertical-2-full-bars-vertical',
+] as const;
+
+export type LayoutIconName = (typeof names)[number];
+
+const FIRST_CODE_POINT = 0xe800;
+
+/** The code point of each glyph. */
+export const LAYOUT_ICON_FONT = Object.fromEntries(
+  names.map((name, index) => [name, FIRST_CODE_POINT + index]),
+) as Record<LayoutIconName, number>;

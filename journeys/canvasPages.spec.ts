@@ -14,7 +14,7 @@ const PAGES: [design: string, page: number][] = [
   ['photobook-layflat-20x20', 1],
   ['canvas-premium-20x20', 0],
   ['frame-natural-20x20', 0],
-  ['phone-case-8x15', 0],
+  ['phone-case-compact-slim-8x15', 0],
 ];
 /** Pixels. */
 const NEAR = 2;

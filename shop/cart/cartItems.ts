@@ -1,3 +1,4 @@
+import { startingDesign } from '../catalogue/designs/designs.ts';
 import {
   FINISHES,
   type Finish,
@@ -12,10 +13,12 @@ import {
   type PriceRow,
   type Product,
   priceRows,
+  shareOf,
 } from '../catalogue/products.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { wordOf } from '../catalogue/words.ts';
 import type { DesignRow } from '../designs/designs.ts';
+import { soldWith } from '../designs/soldWith.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 
@@ -79,10 +82,20 @@ export function addDesignItem(
     ...item
   }: Pick<NewItem, 'customerDesignId' | 'encPublicDesignId' | 'quantity'> & Finishes,
 ): number {
-  const summary = summarizeDesign(item.encPublicDesignId ?? '', request);
+  const saved = request.db
+    .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
+    .get(item.customerDesignId ?? null) as DesignRow | undefined;
+  const sold = soldWith(saved);
+  const id = item.encPublicDesignId ?? (sold && startingDesign(sold.product).id) ?? '';
+  const summary = summarizeDesign(id, request);
   if (!summary) throw new ShopError('DESIGN_NOT_FOUND', 'The shop has no such design');
   const { productId, categoryId } = summary;
-  const orderItemId = addItem(request, customerId, { ...item, productId, categoryId });
+  const orderItemId = addItem(request, customerId, {
+    ...item,
+    encPublicDesignId: id,
+    productId,
+    categoryId,
+  });
   for (const [finish, optionValue] of [
     ['foil', spotFinishId],
     ['trim', trimId],
@@ -151,6 +164,12 @@ function priceOf(
   return { price, priceInitial, discount: cents(priceInitial - price) };
 }
 
+const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
+  price: cents(prices.reduce((sum, { price }) => sum + price, 0)),
+  priceInitial: cents(prices.reduce((sum, { priceInitial }) => sum + priceInitial, 0)),
+  discount: cents(prices.reduce((sum, { discount }) => sum + discount, 0)),
+});
+
 /** What lies in the customer's basket, as it is called and costs today. */
 export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const { db, customer, country, locale } = request;
@@ -160,20 +179,29 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const findSaved = db.prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?');
 
   const describe = (row: ItemRow) => {
-    const { orderItemId, customerDesignId, encPublicDesignId, productId, quantity } = row;
-    const product = findProduct(productId);
+    const { orderItemId, customerDesignId, encPublicDesignId, quantity } = row;
+    const design = findSaved.get(customerDesignId) as DesignRow | undefined;
+    // The customer may have changed the format since.
+    const sold = soldWith(design);
+    const product = sold?.product ?? findProduct(row.productId);
     const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
     // The catalogue may have dropped it since.
     if (!product || (encPublicDesignId && !summary)) return [];
-    const design = findSaved.get(customerDesignId) as DesignRow | undefined;
     const pages = pagesOf(design);
-    const { productUid, productTypeId, categoryId } = product;
+    const { productId, productUid, productTypeId, categoryId } = product;
+    const share = shareOf(product, sold?.size);
+    const parts = [
+      priceOf(priceRows(product, country, vouchers, share), quantity, product, pages),
+      ...(sold?.extras ?? []).map((extra) =>
+        priceOf(priceRows(extra, country, vouchers), quantity),
+      ),
+    ];
     return {
+      name: wordOf('frames', locale),
+      ...summary,
       productUid,
       productTypeId,
-      name: wordOf('frames', locale),
       description: describeSize(product, locale),
-      ...summary,
       orderItemId,
       customerDesignId,
       encPublicDesignId,
@@ -182,7 +210,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       quantity,
       designTotalpages: pages,
       designUpdatedAt: design?.updatedAt,
-      price: priceOf(priceRows(product, country, vouchers), quantity, product, pages),
+      price: sumOf(parts),
       inStock: true,
     };
   };

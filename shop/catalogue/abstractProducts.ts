@@ -10,6 +10,7 @@ import {
   productsOfType,
   SHIRT_COLORS,
   SHIRT_SIZES,
+  WALLPAPER,
 } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
@@ -24,7 +25,16 @@ interface Selector {
   typeName: string;
   name: string;
   isHidden: boolean;
-  options: { value: string; name: string; order: number; hexColor?: string }[];
+  options: {
+    value: string;
+    name: string;
+    order: number;
+    hexColor?: string;
+    description?: string;
+  }[];
+  description?: string;
+  detailsTitle?: string;
+  details?: string;
 }
 
 /** The attribute that tells a product's size, by its type. */
@@ -34,7 +44,6 @@ const FORMAT_ATTRIBUTES: Record<number, string> = {
   131: 'AcrylicFormat',
   132: 'MetallicFormat',
   176: 'WallpaperSize',
-  177: 'WallpaperSize',
 };
 const SHIRTS = [108, 109];
 const POSTERS = [54, 84, 136, 173];
@@ -42,7 +51,18 @@ const POSTERS = [54, 84, 136, 173];
 const formatAttribute = (productTypeId: number) =>
   FORMAT_ATTRIBUTES[productTypeId] ?? 'PaperFormat';
 
-export function attributesOf({ productTypeId, productUid, paperFormatId }: Product): Attribute[] {
+/** What the pickers of a product's options are called. */
+const OPTION_WORDS: Record<string, Word> = {
+  BmMugSize: 'size',
+  BmMugPrintArea: 'printArea',
+  PhonecaseModel: 'phone',
+  PhonecaseSubstrate: 'shell',
+  UnifiedPaperType: 'material',
+};
+
+export function attributesOf(product: Product): Attribute[] {
+  const { productTypeId, productUid, paperFormatId, options } = product;
+  if (options) return Object.entries(options).map(([typeName, value]) => ({ typeName, value }));
   if (!SHIRTS.includes(productTypeId)) {
     return [{ typeName: formatAttribute(productTypeId), value: String(paperFormatId) }];
   }
@@ -53,6 +73,17 @@ export function attributesOf({ productTypeId, productUid, paperFormatId }: Produ
     { typeName: 'GarmentPrint', value: '4-0' },
   ];
 }
+
+/** Customers type the size of their wall. */
+const wallSizePicker = (locale: string): Selector => ({
+  typeName: 'WallpaperSize',
+  name: wordOf('wallSize', locale),
+  isHidden: true,
+  options: [],
+  description: wordOf('wallSizeSay', locale),
+  detailsTitle: wordOf('howToMeasure', locale),
+  details: `<p>${wordOf('wallSizeSay', locale)}</p>`,
+});
 
 export function selectorsFor(products: Product[], { locale }: Asker): Selector[] {
   const [first] = products;
@@ -79,9 +110,27 @@ export function selectorsFor(products: Product[], { locale }: Asker): Selector[]
       },
     ];
   }
+  if (first.options) {
+    const pickers = Object.keys(first.options).map((typeName) => {
+      const values = new Set(products.flatMap(({ options }) => options?.[typeName] ?? []));
+      return {
+        typeName,
+        name: wordOf(OPTION_WORDS[typeName] as Word, locale),
+        isHidden: false,
+        options: [...values].map((value, order) => ({
+          value,
+          name: wordOf(value, locale),
+          order,
+          ...(value === 'tough' && { description: `<p>${wordOf('toughSay', locale)}</p>` }),
+        })),
+      };
+    });
+    return first.productTypeId === WALLPAPER ? [...pickers, wallSizePicker(locale)] : pickers;
+  }
   const sizes = new Map(products.map((product) => [product.paperFormatId, product]));
   return [
     {
+      ...(first.productTypeId === 176 && wallSizePicker(locale)),
       typeName: formatAttribute(first.productTypeId),
       name: wordOf('size', locale),
       isHidden: false,
@@ -114,6 +163,8 @@ export function framesFor(
       return {
         productId: frame.productId,
         productUid: frame.productUid,
+        internalUid: frame.productUid,
+        categoryId: frame.categoryId,
         productTypeId: frame.productTypeId,
         paperFormatId,
         paperTypeId: frame.paperTypeId,

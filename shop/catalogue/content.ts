@@ -135,7 +135,7 @@ const ABSTRACT: [name: string, word: Word, type: number, picture: string, color:
 /** Opened at once on their own page. */
 const SINGLE: [name: string, word: Word, type: number, picture: string, color: string][] = [
   ['Wallpaper', 'wallpaper', 177, 'wallpaper-300x250', '#7DB0DE'],
-  ['Phone Cases', 'phoneCases', 178, 'phone-case-8x16', '#F1605D'],
+  ['Phone Cases', 'phoneCases', 178, 'phone-case-plus-slim-8x16', '#F1605D'],
 ];
 
 interface Branch {

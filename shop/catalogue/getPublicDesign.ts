@@ -3,7 +3,7 @@ import type { ShopRequest } from '../types.ts';
 import { type Design, type DrawOptions, findDesign } from './designs/designs.ts';
 import { paperOf } from './listings.ts';
 import { writeShortKeyStructure, writeStaticElements } from './shortKeyStructure.ts';
-import { writeSpreadDocument } from './spreadDocument.ts';
+import { cutToWall, writeSpreadDocument } from './spreadDocument.ts';
 
 export type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 
@@ -75,9 +75,15 @@ export function getPublicDesign(id: string, { origin, locale }: Asker, start?: s
 }
 
 /** The form of books that open flat and of everything for the wall. */
-export function getPublicSpreadDesign(id: string, { origin, locale }: Asker, pageCount?: number) {
-  const design = findDesign(id);
-  if (!design) return undefined;
+export function getPublicSpreadDesign(
+  id: string,
+  { origin, locale }: Asker,
+  pageCount?: number,
+  wall?: { width: number; height: number },
+) {
+  const found = findDesign(id);
+  if (!found) return undefined;
+  const design = wall ? cutToWall(found, wall) : found;
   const { product } = design;
   return {
     encPublicDesignId: design.id,

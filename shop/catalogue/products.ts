@@ -26,6 +26,8 @@ export interface Product {
   minPages?: number;
   /** Percent that everybody gets off just now. */
   sale: number;
+  /** What its variants differ in, beside their size: attributes with their values. */
+  options?: Record<string, Word>;
 }
 
 export const PHOTO_BOOKS = { softcover: 79, hardcover: 80, layflat: 106 };
@@ -45,6 +47,7 @@ interface Family {
   sale?: number;
   pagePrice?: number;
   minPages?: number;
+  options?: Product['options'];
 }
 
 type Size = [paperFormatId: number, width: number, height: number, price: number];
@@ -70,6 +73,7 @@ function add(family: Family, sizes: Size[]): void {
       price,
       ...(family.pagePrice && { pagePrice: family.pagePrice, minPages: family.minPages }),
       sale: family.sale ?? 0,
+      ...(family.options && { options: family.options }),
     });
   }
 }
@@ -159,21 +163,61 @@ add(
 );
 add({ first: 2441, uid: 'foam', productTypeId: 137, categoryId: 1525 }, wall(0.8));
 add({ first: 2461, uid: 'wood', productTypeId: 138, categoryId: 1526 }, wall(1.3));
-add({ first: 2481, uid: 'wallpaper', productTypeId: 177, categoryId: 1527, bleed: 20 }, [
-  [601, 2000, 2500, 129.95],
-  [602, 3000, 2500, 189.95],
-  [603, 4000, 2600, 249.95],
-]);
+/** Priced by the square metre, and cut to the customer's wall. */
+export const WALLPAPER = 177;
+const wallpaper = { productTypeId: WALLPAPER, categoryId: 1527, bleed: 20 };
+for (const [i, [uid, paper, price]] of (
+  [
+    ['wallpaper', 'smoothPaper', 24.95],
+    ['wallpaper_linen', 'linenPaper', 29.95],
+    ['wallpaper_stick', 'stickyPaper', 34.95],
+  ] as const
+).entries()) {
+  add(
+    {
+      ...wallpaper,
+      first: 2481 + i,
+      uid,
+      paperTypeId: 21 + i,
+      options: { UnifiedPaperType: paper },
+    },
+    [[601 + i, 3000, 2500, price]],
+  );
+}
 
 const mug = { categoryId: CATEGORY.mugs, bleed: 2, sale: 15 };
 add({ ...mug, first: 2501, uid: 'mug_simple', productTypeId: 91 }, [[132, 200, 90, 12.95]]);
 add({ ...mug, first: 2502, uid: 'mug_wrap', productTypeId: 92 }, [[133, 210, 95, 14.95]]);
 add({ ...mug, first: 2503, uid: 'mug_simple', productTypeId: 91 }, [[134, 230, 105, 16.95]]);
 add({ ...mug, first: 2504, uid: 'mug_wrap', productTypeId: 92 }, [[135, 240, 110, 18.95]]);
-add({ first: 2511, uid: 'phone_case', productTypeId: 178, categoryId: 1528, bleed: 3 }, [
-  [611, 75, 150, 24.95],
-  [612, 78, 162, 24.95],
-]);
+/** Photo mugs with a picture on one side or all around. */
+for (const [i, [size, width, height, price]] of (
+  [
+    ['mug11', 200, 90, 13.95],
+    ['mug15', 230, 105, 17.95],
+  ] as const
+).entries()) {
+  for (const [j, area] of (
+    ['simple-photo', 'simple-photo-left', 'wrap-around'] as const
+  ).entries()) {
+    const options = { BmMugSize: size, BmMugPrintArea: area } as const;
+    const uid = `photo_mug_${size}_${area.replaceAll('-', '_')}`;
+    add({ ...mug, first: 2581 + 3 * i + j, uid, productTypeId: 127, options }, [
+      [136 + i, width, height, area === 'wrap-around' ? price + 2 : price],
+    ]);
+  }
+}
+for (const [i, shell] of (['slim', 'tough'] as const).entries()) {
+  for (const [j, phone] of (['compact', 'plus'] as const).entries()) {
+    const options = { PhonecaseModel: phone, PhonecaseSubstrate: shell } as const;
+    const family = { productTypeId: 178, categoryId: 1528, bleed: 3, options };
+    const place = 2 * i + j;
+    const [width, height] = phone === 'compact' ? [75, 150] : [78, 162];
+    add({ ...family, first: 2511 + place, uid: `phone_case_${phone}_${shell}` }, [
+      [611 + place, width, height, shell === 'tough' ? 29.95 : 24.95],
+    ]);
+  }
+}
 /** Shirts come in these colours and sizes; the print has one format. */
 export const SHIRT_COLORS = ['white', 'grey', 'navy'] as const;
 export const SHIRT_SIZES = ['S', 'M', 'L', 'XL', 'XXL'] as const;
@@ -314,6 +358,14 @@ add({ first: 3101, uid: 'clip_art', productTypeId: 140, categoryId: 1529, bleed:
   [691, 61, 61, 2.5],
 ]);
 
+/** Printing a shirt costs extra on each side that shows something. */
+add({ first: 3111, uid: 'print_front', productTypeId: 133, categoryId: 1529, bleed: 0 }, [
+  [621, 300, 400, 4.95],
+]);
+add({ first: 3112, uid: 'print_back', productTypeId: 134, categoryId: 1529, bleed: 0 }, [
+  [621, 300, 400, 6.95],
+]);
+
 export const PRODUCTS: readonly Product[] = products;
 
 const byId = new Map(products.map((product) => [product.productId, product]));
@@ -366,6 +418,8 @@ export const PRODUCT_TYPES = Object.entries(TIERS).flatMap(([tier, ids]) =>
 export const isCard = ({ productTypeId }: Product): boolean =>
   (TIERS.cards as number[]).includes(productTypeId);
 
+export const isShirt = ({ productTypeId }: Product): boolean => [108, 109].includes(productTypeId);
+
 const CARD_QUANTITIES = [1, 5, 10, 20, 30, 40, 50, 75, 100, 150, 200];
 const QUANTITIES = [1, 2, 3, 4, 5, 6, 8, 10, 15, 20];
 
@@ -389,8 +443,26 @@ function convert(euros: number, country: string): number {
   return rate >= 6 && amount > 20 ? Math.round(amount) : Math.round(amount * 100) / 100;
 }
 
+/**
+ * How much of what its price stands for is sold: a wallpaper of the customer's size has more or less
+ * of it. Without a size, the price is as the lists have it.
+ */
+export function shareOf(
+  { productTypeId, width, height }: Product,
+  size?: { width?: number; height?: number },
+): number {
+  if (![176, WALLPAPER].includes(productTypeId) || !size?.width || !size.height) return 1;
+  const priced = productTypeId === WALLPAPER ? 1_000_000 : width * height;
+  return (size.width * size.height) / priced;
+}
+
 /** What a product costs in each quantity, after the sale of the day and the basket's vouchers. */
-export function priceRows(product: Product, country: string, vouchers: Voucher[] = []): PriceRow[] {
+export function priceRows(
+  product: Product,
+  country: string,
+  vouchers: Voucher[] = [],
+  share = 1,
+): PriceRow[] {
   const byDozen = isCard(product);
   const best = Math.max(
     product.sale,
@@ -402,8 +474,8 @@ export function priceRows(product: Product, country: string, vouchers: Voucher[]
   return (byDozen ? CARD_QUANTITIES : QUANTITIES).map((q) => {
     // Whoever orders more pays less for each: down to 40 percent for cards, 15 for the rest.
     const many = byDozen ? Math.min(0.4, Math.log10(q) * 0.19) : Math.min(0.15, (q - 1) * 0.02);
-    const ipi = convert(product.price * (1 - many), country);
-    const ip = convert(product.price * (1 - many) * (1 - best / 100), country);
+    const ipi = convert(product.price * share * (1 - many), country);
+    const ip = convert(product.price * share * (1 - many) * (1 - best / 100), country);
     const row: PriceRow = { q, pi: money(ipi * q), p: money(ip * q), ipi, ip };
     if (q === (byDozen ? 10 : 1)) row.d = 1;
     if (product.pagePrice) {

@@ -1,6 +1,8 @@
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';
+import type { DesignRow } from '../designs/designs.ts';
+import { soldWith } from '../designs/soldWith.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { requiredInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
@@ -9,6 +11,7 @@ import { abstractDesignPage, abstractProductOf, framesFor, noFrame } from './abs
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, type Design, findDesign, startingDesign } from './designs/designs.ts';
+import { editorScenes } from './editorScenes.ts';
 import { type Finish, finishRows } from './finishes.ts';
 import {
   getPublicDesign,
@@ -22,11 +25,13 @@ import {
   describeSize,
   findProduct,
   isCard,
+  isShirt,
   PRODUCT_TYPES,
   PRODUCTS,
   type Product,
   priceRows,
   productsOfType,
+  shareOf,
 } from './products.ts';
 import { studioDesign, studioPage } from './studio.ts';
 import { wordOf } from './words.ts';
@@ -224,10 +229,15 @@ const productsAsked = ({ body }: ShopRequest): Product[] =>
 
 function getPrices(request: ShopRequest) {
   const vouchers = vouchersOf(request);
+  // A design for the customer's wall is priced by its size.
+  const saved = request.db
+    .prepare('SELECT * FROM customerDesigns WHERE encryptedDesignId = ?')
+    .get(String(request.body.encryptedDesignId ?? '')) as DesignRow | undefined;
+  const size = soldWith(saved)?.size;
   const products = productsAsked(request).map((product) => ({
     productId: product.productId,
     minCountPages: product.minPages ?? 0,
-    prices: priceRows(product, request.country, vouchers),
+    prices: priceRows(product, request.country, vouchers, shareOf(product, size)),
   }));
   return { data: { products } };
 }
@@ -295,6 +305,12 @@ function getUpsell(request: ShopRequest) {
       spotFinishes: finishes('foil', [2, 3, 4]),
       trims: finishes('trim', [2]),
       posterBindings: bindingsFor(product, request, design, vouchers),
+      printAreas: isShirt(product)
+        ? productsOfType(133, 134).map(({ productTypeId, productId }) => ({
+            productTypeId,
+            productId,
+          }))
+        : [],
     };
   });
   return { data: { products } };
@@ -319,6 +335,13 @@ function getAbstractDesign(request: ShopRequest) {
 }
 
 const productByUid = (uid: string | null) => PRODUCTS.find(({ productUid }) => productUid === uid);
+
+function getScenes(request: ShopRequest) {
+  const product = productByUid(request.query.get('productUid'));
+  if (!product) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
+  const frame = productByUid(request.query.get('bundledUid'));
+  return { data: { scenes: editorScenes(product, frame, request) } };
+}
 
 /** Large prints are seen from further away. */
 function getResolution({ query }: ShopRequest) {
@@ -377,6 +400,7 @@ export const routes: Route[] = [
   get('/api/app/studio-selection/v1/search-page', (request) => ({
     data: studioPage(request, countryOf(request.country).currency),
   })),
+  get('/api/design/v3/editor-scenes/list', getScenes),
   get('/api/product/image-requirements/v1/resolution', getResolution),
   get('/api/product/v1/mountable', getMountable),
   get('/api/configuration/design-editor/v1/backgrounds/list', getBackgrounds),

@@ -1,13 +1,15 @@
 import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
+import { ShopError } from '../types.ts';
 import { drawLayflatBook } from './designs/books.ts';
 import type { Design, DrawOptions } from './designs/designs.ts';
 import { placePhoto } from './designs/placePhoto.ts';
 import type { Piece, Sheet } from './designs/sheet.ts';
-import type { Product } from './products.ts';
+import { isShirt, type Product } from './products.ts';
 
 type Box = { x: number; y: number; width: number; height: number };
 
 const LAYFLAT = 106;
+const isWallpaper = (productTypeId: number) => [176, 177].includes(productTypeId);
 const PAGES = { min: 28, max: 120, increment: 4 };
 const SPINE = 12;
 
@@ -163,7 +165,11 @@ function writeBook(design: Design, { pageCount, locale }: DrawOptions, origin: s
 /** One printed side; a canvas also has the strips that go around its frame. */
 function writeSides(design: Design, options: DrawOptions, origin: string) {
   const { width: w, height: h, bleed: b, foldedArea: f } = design.product;
-  return design.draw(options).map((sheet, i) => {
+  const sheets = design.draw(options);
+  // Customers may have the back of a shirt printed, too.
+  const [first] = sheets;
+  if (isShirt(design.product) && !design.readyMade && first) sheets.push({ ...first, pieces: [] });
+  return sheets.map((sheet, i) => {
     const front = { x: b + f, y: b + f, width: w, height: h };
     const boxes = f
       ? [
@@ -171,7 +177,7 @@ function writeSides(design: Design, options: DrawOptions, origin: string) {
           content('Content Front', 'area', front),
         ]
       : [content('Content', 'area', front)];
-    const name = i === 0 ? 'Front' : `Side ${i + 1}`;
+    const name = i === 0 ? 'Front' : 'Back';
     const schema = { layoutSchemaName: design.scene === 'room' ? 'ss_i1_1' : 'wa_i1_1' };
     const media = sheet.pieces.map((piece, at) => mediaOf(piece, at, 0, design, name, origin));
     return {
@@ -187,7 +193,43 @@ function writeSides(design: Design, options: DrawOptions, origin: string) {
   });
 }
 
-const dimensionsOf = ({ width, height }: Product) => ({ width, height, unit: 'mm' });
+/** How large a wall may be, in millimetres. */
+const WALLS = { min_width: 500, max_width: 8000, min_height: 500, max_height: 4000 };
+
+const dimensionsOf = ({ width, height, productTypeId }: Product) => ({
+  width,
+  height,
+  unit: 'mm',
+  ...(isWallpaper(productTypeId) && WALLS),
+});
+
+/** The same design for a wall of another size. */
+export function cutToWall(design: Design, size: { width: number; height: number }): Design {
+  const { width, height } = size;
+  if (
+    !isWallpaper(design.product.productTypeId) ||
+    width < WALLS.min_width ||
+    width > WALLS.max_width ||
+    height < WALLS.min_height ||
+    height > WALLS.max_height
+  ) {
+    throw new ShopError('SIZE_NOT_AVAILABLE', 'The shop does not make this size');
+  }
+  const product = { ...design.product, width, height };
+  const stretch = (sheet: Sheet): Sheet => {
+    const edges = 2 * product.bleed;
+    const [across, down] = [(width + edges) / sheet.width, (height + edges) / sheet.height];
+    const pieces = sheet.pieces.map((piece) => ({
+      ...piece,
+      x: piece.x * across,
+      y: piece.y * down,
+      w: piece.w * across,
+      h: piece.h * down,
+    }));
+    return { ...sheet, width: width + edges, height: height + edges, pieces };
+  };
+  return { ...design, product, draw: (options) => design.draw(options).map(stretch) };
+}
 
 export function writeSpreadDocument(design: Design, options: DrawOptions, origin: string) {
   const { product } = design;

@@ -129,6 +129,38 @@ const ROWS = {
   orientation:
     'Orientation|Richting|Orientation|Ausrichtung|Orientación|Orientamento|Orientação|Retning|Orientering|Retning|Orientacja|Orientace',
   size: 'Size|Formaat|Taille|Größe|Tamaño|Formato|Tamanho|Størrelse|Storlek|Størrelse|Rozmiar|Velikost',
+  'simple-photo':
+    'Right side|Rechterkant|Côté droit|Rechte Seite|Lado derecho|Lato destro|Lado direito|Højre side|Höger sida|Høyre side|Prawa strona|Pravá strana',
+  'simple-photo-left':
+    'Left side|Linkerkant|Côté gauche|Linke Seite|Lado izquierdo|Lato sinistro|Lado esquerdo|Venstre side|Vänster sida|Venstre side|Lewa strona|Levá strana',
+  'wrap-around':
+    'All around|Rondom|Tout autour|Rundherum|Alrededor|Tutto intorno|A toda a volta|Hele vejen rundt|Runt om|Rundt hele|Dookoła|Kolem dokola',
+  mug11:
+    '11 oz (325 ml)|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml|325 ml',
+  mug15:
+    '15 oz (443 ml)|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml|443 ml',
+  phone:
+    'Phone|Telefoon|Téléphone|Telefon|Teléfono|Telefono|Telemóvel|Telefon|Telefon|Telefon|Telefon|Telefon',
+  compact:
+    'Up to 6.1 inch|Tot 6,1 inch|Jusqu’à 6,1 pouces|Bis 6,1 Zoll|Hasta 6,1 pulgadas|Fino a 6,1 pollici|Até 6,1 polegadas|Op til 6,1 tommer|Upp till 6,1 tum|Opptil 6,1 tommer|Do 6,1 cala|Do 6,1 palce',
+  plus: 'Up to 6.7 inch|Tot 6,7 inch|Jusqu’à 6,7 pouces|Bis 6,7 Zoll|Hasta 6,7 pulgadas|Fino a 6,7 pollici|Até 6,7 polegadas|Op til 6,7 tommer|Upp till 6,7 tum|Opptil 6,7 tommer|Do 6,7 cala|Do 6,7 palce',
+  shell: 'Case|Hoesje|Coque|Hülle|Funda|Cover|Capa|Cover|Skal|Deksel|Etui|Kryt',
+  slim: 'Slim|Slank|Fine|Schlank|Fina|Sottile|Fina|Tynd|Tunt|Tynt|Cienkie|Tenký',
+  tough:
+    'Extra strong|Extra stevig|Renforcée|Extra robust|Extra resistente|Extra resistente|Extra resistente|Ekstra stærkt|Extra tåligt|Ekstra solid|Wzmocnione|Extra odolný',
+  toughSay:
+    'Two layers that take a fall.|Twee lagen die tegen een stootje kunnen.|Deux couches qui encaissent les chutes.|Zwei Schichten, die einen Sturz aushalten.|Dos capas que aguantan las caídas.|Due strati che resistono alle cadute.|Duas camadas que aguentam quedas.|To lag, der tåler et fald.|Två lager som tål ett fall.|To lag som tåler et fall.|Dwie warstwy, które wytrzymają upadek.|Dvě vrstvy, které vydrží pád.',
+  smoothPaper: 'Smooth|Glad|Lisse|Glatt|Liso|Liscia|Liso|Glat|Slät|Glatt|Gładka|Hladká',
+  linenPaper:
+    'Linen structure|Linnenstructuur|Structure lin|Leinenstruktur|Textura de lino|Effetto lino|Textura de linho|Hørstruktur|Linnestruktur|Linstruktur|Struktura lnu|Struktura lnu',
+  stickyPaper:
+    'Self-adhesive|Zelfklevend|Autocollant|Selbstklebend|Autoadhesivo|Autoadesiva|Autocolante|Selvklæbende|Självhäftande|Selvklebende|Samoprzylepna|Samolepicí',
+  wallSize:
+    'Wall size|Maat van je muur|Taille du mur|Wandgröße|Tamaño de la pared|Misura della parete|Tamanho da parede|Vægstørrelse|Väggens mått|Veggens mål|Rozmiar ściany|Rozměr stěny',
+  wallSizeSay:
+    'Measure your wall and add 5 cm on each side.|Meet je muur op en tel er aan elke kant 5 cm bij op.|Mesurez votre mur et ajoutez 5 cm de chaque côté.|Messen Sie Ihre Wand und geben Sie auf jeder Seite 5 cm dazu.|Mide tu pared y añade 5 cm por cada lado.|Misura la parete e aggiungi 5 cm per lato.|Meça a parede e acrescente 5 cm de cada lado.|Mål din væg, og læg 5 cm til på hver side.|Mät väggen och lägg till 5 cm på varje sida.|Mål veggen og legg til 5 cm på hver side.|Zmierz ścianę i dodaj po 5 cm z każdej strony.|Změřte stěnu a přidejte 5 cm na každé straně.',
+  howToMeasure:
+    'How to measure|Zo meet je|Comment mesurer|So messen Sie|Cómo medir|Come misurare|Como medir|Sådan måler du|Så mäter du|Slik måler du|Jak zmierzyć|Jak měřit',
   colour: 'Colour|Kleur|Couleur|Farbe|Color|Colore|Cor|Farve|Färg|Farge|Kolor|Barva',
   material:
     'Material|Materiaal|Matière|Material|Material|Materiale|Material|Materiale|Material|Materiale|Materiał|Materiál',

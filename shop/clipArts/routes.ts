@@ -67,6 +67,10 @@ const listClipArts = ({ id, drawings, productId }: Group, origin: string) =>
     })),
   );
 
+/** Drawings are numbered by their group, and cost what it says. */
+export const productOfClipArt = (clipArtId: number): number | undefined =>
+  GROUPS.find(({ id }) => id === Math.floor(clipArtId / 1000))?.productId;
+
 function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0, limit = PAGE) {
   const clipArts = listClipArts(group, origin);
   return {

@@ -9,7 +9,10 @@ export const photoNumber = (id: string): number =>
 export const photoAddress = (origin: string, id: string, width?: number): string =>
   `${origin}/s/photos/${id}.jpg${width ? `?w=${width}` : ''}`;
 
-/** Artwork is asked for in millimetres and comes in ten pixels for each, at most 1600 wide. */
+/** Pixels of artwork for each of its millimetres: ten, but no more than 1600 in all. */
+export const artScale = (w: number, h: number): number => Math.min(10, 1600 / Math.max(w, h));
+
+/** Artwork is asked for in millimetres. */
 export const artAddress = (origin: string, art: string, w: number, h: number): string =>
   `${origin}/s/art/${art}/${Math.round(w)}x${Math.round(h)}.png`;
 

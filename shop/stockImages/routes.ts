@@ -185,7 +185,9 @@ function getTemplate(request: ShopRequest) {
   const id = image
     ? stockPrintId(findImage(image).slug, product.productTypeId, product.paperFormatId)
     : startingDesign(product).id;
-  const data = getPublicSpreadDesign(id, request);
+  const [width, height] = ['customWidth', 'customHeight'].map((name) => Number(query.get(name)));
+  const wall = width && height ? { width, height } : undefined;
+  const data = getPublicSpreadDesign(id, request, undefined, wall);
   if (!data)
     throw new ShopError('DESIGN_NOT_FOUND', `${productUid} shows no picture of the library`);
   return { data };

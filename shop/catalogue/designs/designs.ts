@@ -390,6 +390,7 @@ const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string
   177: ['room', 'print', 'pines'],
   91: ['mug', 'right_handed_mug_1', 'cat'],
   92: ['mug', 'wrap_around_mug_1', 'hills'],
+  127: ['mug', 'wrap_around_mug_1', 'cat'],
   178: ['case', 'print', 'lavender'],
   108: ['shirt', 'print', 'kite'],
   109: ['shirt', 'print', 'kite'],

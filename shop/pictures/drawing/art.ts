@@ -624,6 +624,64 @@ const DRAWINGS: Record<string, Drawing> = {
     c.bezierCurveTo(r * 0.5, r * 0.42, r * 0.75, r * 0.2, r, r * 0.55);
     c.fill();
   },
+  /** A shirt that lies flat. */
+  garment(c, w, h, [cloth = '#f1efea']) {
+    const path = new Path2D(
+      `M${w * 0.38} ${h * 0.04} Q${w * 0.5} ${h * 0.13} ${w * 0.62} ${h * 0.04}
+       L${w * 0.78} ${h * 0.1} L${w * 0.98} ${h * 0.34} L${w * 0.84} ${h * 0.43}
+       L${w * 0.78} ${h * 0.36} L${w * 0.79} ${h * 0.97} Q${w * 0.5} ${h * 0.99} ${w * 0.21} ${h * 0.97}
+       L${w * 0.22} ${h * 0.36} L${w * 0.16} ${h * 0.43} L${w * 0.02} ${h * 0.34} L${w * 0.22} ${h * 0.1} Z`,
+    );
+    c.shadowColor = 'rgba(40, 38, 36, 0.35)';
+    c.shadowBlur = w * 0.02;
+    c.fillStyle = cloth;
+    c.fill(path);
+    c.shadowColor = 'transparent';
+    c.strokeStyle = shade(cloth, -0.12);
+    c.lineWidth = w * 0.003;
+    c.stroke(path);
+    for (const side of [0, 1]) {
+      const x = (at: number) => (side ? w * (1 - at) : w * at);
+      c.stroke(new Path2D(`M${x(0.22)} ${h * 0.36} Q${x(0.25)} ${h * 0.22} ${x(0.22)} ${h * 0.1}`));
+    }
+    c.lineWidth = w * 0.012;
+    c.stroke(
+      new Path2D(`M${w * 0.38} ${h * 0.04} Q${w * 0.5} ${h * 0.13} ${w * 0.62} ${h * 0.04}`),
+    );
+  },
+  /** The shell of a phone, seen from behind. */
+  phone(c, w, h, [shell = '#3a3a38']) {
+    c.fillStyle = shell;
+    c.beginPath();
+    c.roundRect(1, 1, w - 2, h - 2, 13);
+    c.fill();
+    c.fillStyle = shade(shell, -0.3);
+    c.fillRect(0, h * 0.2, 1.4, 12);
+    c.fillRect(w - 1.4, h * 0.24, 1.4, 18);
+  },
+  /** A wooden frame around what lies behind it. */
+  framed(c, w, h, [wood = '#c9a77c']) {
+    const edge = 19;
+    const sides: [number, string][] = [
+      [0, `M0 0 H${w} L${w - edge} ${edge} H${edge} Z`],
+      [-0.14, `M${w} 0 V${h} L${w - edge} ${h - edge} V${edge} Z`],
+      [-0.2, `M0 ${h} H${w} L${w - edge} ${h - edge} H${edge} Z`],
+      [-0.07, `M0 0 V${h} L${edge} ${h - edge} V${edge} Z`],
+    ];
+    for (const [by, side] of sides) {
+      c.fillStyle = shade(wood, by);
+      c.fill(new Path2D(side));
+    }
+  },
+  /** Two slats that hold a print above and below. */
+  hanger(c, w, h, [wood = '#c9a77c']) {
+    c.fillStyle = wood;
+    c.fillRect(8, 2, w - 16, 22);
+    c.fillRect(8, h - 24, w - 16, 22);
+    c.strokeStyle = '#6b6258';
+    c.lineWidth = 1.2;
+    c.stroke(new Path2D(`M${w * 0.3} 2 L${w / 2} 0 L${w * 0.7} 2`));
+  },
   /** A wire binding along the edge. */
   spiral(c, w, h, [wire = '#8d8f92']) {
     const step = 7.2;

@@ -1,5 +1,6 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import { MONTH_STYLES, type MonthStyleName } from '../../catalogue/designs/calendars.ts';
+import { artScale } from '../addresses.ts';
 import { drawArt, isArt } from './art.ts';
 import { drawMonth, drawPlannerMonth } from './drawMonth.ts';
 
@@ -8,8 +9,6 @@ export interface FixedPicture {
   box: [number, number, number, number];
 }
 
-const PIXELS = 10;
-const WIDEST = 1600;
 const MONTH =
   /^(months|planner)\/(\d{4}-(?:0[1-9]|1[0-2]))\/(\w+)\/([0-9a-f]{6}),([0-9a-f]{6})\/(\d{1,4})x(\d{1,4})$/;
 const ART = /^art\/([a-z]+\/[0-9a-f,]*)\/(\d{1,4})x(\d{1,4})$/;
@@ -44,7 +43,7 @@ export function drawFixed(picture: string, locale: string): Canvas {
   const [, art = '', w, h] = ART.exec(picture) ?? [];
   const [width, height] = [Number(w), Number(h)];
   if (!isArt(art) || !width || !height) throw new Error(`No picture "${picture}"`);
-  const scale = Math.min(PIXELS, WIDEST / Math.max(width, height));
+  const scale = artScale(width, height);
   const canvas = createCanvas(Math.round(width * scale), Math.round(height * scale));
   const c = canvas.getContext('2d');
   c.scale(scale, scale);

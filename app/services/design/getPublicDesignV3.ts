@@ -1,6 +1,7 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { DAY } from '../../cache/timeUnits';
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
+import type { Size } from '../../design/structure/record/DesignStructure';
 import { LAYFLAT_MIN_PAGES } from '../../helpers/constants';
 import { getShopData } from '../api/shopData';
 
@@ -31,11 +32,19 @@ export interface LibraryImage {
   imageId: string;
 }
 
-/** The template of a product variant; with an image, that fills it. */
-export function getPublicDesignV3ByProductUid(productUid: string, image?: LibraryImage) {
+/**
+ * The template of a product variant; with an image, that fills it. `size` is that of the customer's
+ * wall, in millimetres.
+ */
+export function getPublicDesignV3ByProductUid(
+  productUid: string,
+  image?: LibraryImage,
+  size?: Size,
+) {
   const query = {
     productUid,
     ...(image && { source: image.source, sourceImageId: image.imageId }),
+    ...(size && { customWidth: String(size.width), customHeight: String(size.height) }),
   };
   return cacheGet(`getPublicDesign(${new URLSearchParams(query).toString()})`, DAY, () =>
     getShopData<PublicDesignV3>('publicDesignGetV3ProductById', query),

@@ -19,6 +19,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ProductDetails: 'productId=2502&paperTypeId=1',
   ProductPageUpsell:
     'tile=Wallpaper&upsellData={"config":{"isAvailable":true,"type":"attribute","translations":{"header":"Nicer?"}}}',
+  ViewDesignFamily: 'family=wedding-arch-portrait-sage&categoryId=621',
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',

@@ -19,3 +19,6 @@ const BIRTH_POSTER_CATEGORY_IDS = [
 
 export const isBirthPosterCategoryId = (categoryId: ProductTypeIdLike) =>
   BIRTH_POSTER_CATEGORY_IDS.includes(Number(categoryId));
+
+/** Posters by artists, which are sold as they are. */
+export const ARTISTIC_POSTERS_CATEGORY_ID = 2941;

@@ -46,6 +46,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectCalendarStart: lazy(() => import('../screens/selectCalendarStart/SelectCalendarStart')),
   ProductDetails: lazy(() => import('../screens/productDetails/ProductDetails')),
   ProductPageUpsell: lazy(() => import('../screens/productPageUpsell/ProductPageUpsell')),
+  ViewDesignFamily: lazy(() => import('../screens/viewDesignFamily/ViewDesignFamily')),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

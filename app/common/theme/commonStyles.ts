@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
 
@@ -167,5 +167,6 @@ export const commonStyles = StyleSheet.create({
     shadowOpacity: undefined,
     elevation: 0,
   },
-  shadowAndroid: { shadowColor: '#000000' },
+  // Elsewhere it would take the place of the shadow beside which it stands.
+  shadowAndroid: Platform.OS === 'android' ? { shadowColor: '#000000' } : {},
 });

@@ -9,6 +9,7 @@ import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import type { PriceList } from '../../products/PriceList';
+import { isPublicNonPersonalizedProductType } from '../../products/productTypePredicates';
 import type { CardDesign } from '../catalogue/DesignFamilyCard';
 import { DesignSummary, type DesignSummaryProps } from './DesignSummary';
 import { RelatedPosterCard } from './RelatedPosterCard';
@@ -23,6 +24,8 @@ export interface RelatedPostersModalProps extends DesignSummaryProps {
   relatedPosters: readonly (readonly CardDesign[])[];
   prices?: PriceList | null;
   online: boolean;
+  /** Which page they open. */
+  target?: 'ViewStudioDesignFamily' | 'ViewDesignFamily';
   onDoNotShowAgainButtonPress: () => void;
 }
 
@@ -36,6 +39,7 @@ export function RelatedPostersModal({
   relatedPosters,
   prices,
   online,
+  target = 'ViewStudioDesignFamily',
   onDoNotShowAgainButtonPress,
   ...summary
 }: RelatedPostersModalProps) {
@@ -43,13 +47,21 @@ export function RelatedPostersModal({
   const { top, bottom } = useInsets();
   const { onClose, currency, countryId } = summary;
 
-  const open = (design: CardDesign) => {
-    if (!online) return;
-    const params = {
-      categoryId: design.categoryName ? Number(design.categoryId) : categoryId,
-      designId: idOf(design),
-    };
-    navigation.dispatch(StackActions.replace('ViewStudioDesignFamily', params));
+  const open = (family: readonly CardDesign[]) => {
+    const [design] = family;
+    if (!online || !design) return;
+    const { categoryName, productTypeId } = design;
+    navigation.dispatch(
+      StackActions.replace(target, {
+        categoryId: categoryName ? Number(design.categoryId) : categoryId,
+        designId: idOf(design),
+        ...(target === 'ViewDesignFamily' && {
+          designs: [...family],
+          productTypeId,
+          isPublicNonPersonalized: isPublicNonPersonalizedProductType(productTypeId),
+        }),
+      }),
+    );
     onClose();
   };
 
@@ -93,7 +105,7 @@ export function RelatedPostersModal({
                   currency={currency}
                   numberOnScreen={2.5}
                   showPriceStar={countryId === 'DE'}
-                  onPress={() => item[0] && open(item[0])}
+                  onPress={() => open(item)}
                 />
               )}
             />

@@ -6,7 +6,7 @@ import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { titleKeyByRelatedProductType } from '../../state/relatedProducts';
+import { type RelatedProductItem, titleKeyByRelatedProductType } from '../../state/relatedProducts';
 import { useShopAnswer } from '../useShopAnswer';
 import { DesignFamilyList, type DesignFamilyListProps } from './DesignFamilyList';
 
@@ -15,27 +15,32 @@ export interface RelatedProductsBlockProps
     DesignFamilyListProps,
     'design' | 'categoryId' | 'isSelectMyPhotos' | 'categoryAnalyticsName'
   > {
-  encPublicDesignId: string | number;
   /** The slot: `OTHERS_ALSO_BOUGHT_SLOT` and the like. */
   productType: string;
+  /** What the slot has. */
+  items?: readonly RelatedProductItem[] | null;
 }
 
-/** What the shop recommends beside a design; nothing where it has nothing to say. */
-export function RelatedProductsBlock({
-  encPublicDesignId,
-  productType,
-  ...list
-}: RelatedProductsBlockProps) {
+/** What the shop recommends beside a design in one slot. */
+export function useRelatedProducts(
+  categoryId: number,
+  encPublicDesignId: string | number,
+  slot: string,
+) {
   const dispatch = useDispatch();
+  return useShopAnswer(JSON.stringify([categoryId, encPublicDesignId, slot]), () =>
+    dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, slot)),
+  );
+}
+
+/** The recommendations of one slot in a row; nothing where the shop has none. */
+export function RelatedProductsBlock({ productType, items, ...list }: RelatedProductsBlockProps) {
   const currency = useSelector(cartCurrencySelector);
   const { categoryId } = list;
-  const key = JSON.stringify([categoryId, encPublicDesignId, productType]);
-  const { result: items } = useShopAnswer(key, () =>
-    dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, productType)),
-  );
   const families = (items ?? []).map((item) => [item]);
-  const { result: prices } = useShopAnswer(items?.length ? `${key}-${currency}` : null, () =>
-    getPrices(families, categoryId),
+  const { result: prices } = useShopAnswer(
+    items?.length ? JSON.stringify([currency, items.map(({ productId }) => productId)]) : null,
+    () => getPrices(families, categoryId),
   );
   const title = titleKeyByRelatedProductType(productType);
   if (!items?.length || !title) return null;

@@ -4,15 +4,12 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import type { Size } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
-import { productSizeDetailsImageSelector } from '../../state/abstractProductDesignSelectors';
-import { useSelector } from '../../state/hooks';
 import { ImagePreviewModal } from '../photos/ImagePreviewModal';
 
-/** Shows the table of sizes that the page of a variant brings along. */
-export function SizeChartButton() {
-  const uri = useSelector(productSizeDetailsImageSelector);
+/** Shows a table of sizes, if the shop has one. */
+export function SizeChartButton({ uri }: { uri?: string | null }) {
   const [size, setSize] = useState<Size | null>(null);
-  if (typeof uri !== 'string' || !uri.includes('http')) return null;
+  if (!uri?.includes('http')) return null;
   return (
     <>
       <ThemeButton

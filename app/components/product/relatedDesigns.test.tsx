@@ -8,7 +8,7 @@ import {
   relatedProductsByTypeSelector,
 } from '../../state/relatedProducts';
 import { RelatedPostersModal } from './RelatedPostersModal';
-import { RelatedProductsBlock } from './RelatedProductsBlock';
+import { RelatedProductsBlock, useRelatedProducts } from './RelatedProductsBlock';
 
 const mockDispatch = jest.fn();
 jest.mock('@react-navigation/native', () => ({
@@ -36,6 +36,13 @@ const recommended = (name: string) => ({
   url: `https://shop/designs/enc-${name}?ref=slot`,
 });
 
+function Related({ design }: { design: string }) {
+  const { result } = useRelatedProducts(1, design, OTHERS_ALSO_BOUGHT_SLOT);
+  return (
+    <RelatedProductsBlock categoryId={1} productType={OTHERS_ALSO_BOUGHT_SLOT} items={result} />
+  );
+}
+
 async function openBlock(slotName = 'slot') {
   const shop = openShopWith({
     getConfig: () => ({ items: [{ key: OTHERS_ALSO_BOUGHT_SLOT, value: slotName }] }),
@@ -52,11 +59,7 @@ async function openBlock(slotName = 'slot') {
   await fetchConfig();
   const draw = (design: string) => (
     <Provider store={shop.store}>
-      <RelatedProductsBlock
-        categoryId={1}
-        encPublicDesignId={design}
-        productType={OTHERS_ALSO_BOUGHT_SLOT}
-      />
+      <Related design={design} />
     </Provider>
   );
   const { rerender } = render(draw('slow'));

@@ -13,7 +13,6 @@ import {
 /** A frame that the customer picked for a poster. */
 export interface ChosenFrame {
   previewUrl?: string | null;
-  [field: string]: unknown;
 }
 
 /** An address, or a picture that ships with the app. */

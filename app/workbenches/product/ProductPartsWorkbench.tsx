@@ -27,7 +27,10 @@ import { ProductPreviewSwiper } from '../../components/product/ProductPreviewSwi
 import { QuantityModal } from '../../components/product/QuantityModal';
 import { ReadyToHangModal } from '../../components/product/ReadyToHangModal';
 import { RelatedPostersModal } from '../../components/product/RelatedPostersModal';
-import { RelatedProductsBlock } from '../../components/product/RelatedProductsBlock';
+import {
+  RelatedProductsBlock,
+  useRelatedProducts,
+} from '../../components/product/RelatedProductsBlock';
 import { ShipmentPriceInfo } from '../../components/product/ShipmentPriceInfo';
 import { SizeSelectorButton } from '../../components/product/SizeSelectorButton';
 import { UspIconList } from '../../components/product/UspIconList';
@@ -62,6 +65,12 @@ const Row = ({ name, children }: { name: string; children: ReactNode }) => (
     {children}
   </View>
 );
+
+function Related({ design }: { design: CatalogueDesign }) {
+  const { result } = useRelatedProducts(categoryId, design.designId, OTHERS_ALSO_BOUGHT_SLOT);
+  const slot = { productType: OTHERS_ALSO_BOUGHT_SLOT, items: result };
+  return <RelatedProductsBlock {...slot} categoryId={categoryId} design={design} />;
+}
 
 function Parts() {
   const isReady = useSelector((state) => state.global.isStoreLoaded);
@@ -204,12 +213,7 @@ function Parts() {
       <DesignSummary {...summary} />
       <ThemeText onPress={() => setOpen('hang')}>Ready to hang</ThemeText>
       <ThemeText onPress={() => setOpen('related')}>Related posters</ThemeText>
-      <RelatedProductsBlock
-        categoryId={categoryId}
-        encPublicDesignId={String(design.designId)}
-        productType={OTHERS_ALSO_BOUGHT_SLOT}
-        design={design}
-      />
+      <Related design={design} />
       <DesignFamilyList
         design={design}
         list={families.slice(1, 6)}

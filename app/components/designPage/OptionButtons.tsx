@@ -1,0 +1,100 @@
+import { View } from 'react-native';
+import { ICONS } from '../../common/images/ICONS';
+import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
+import { isFrameTypeId, isWallpaperTypeId } from '../../products/productTypePredicates';
+import { getNotebookPatternImage } from '../product/getNotebookPatternImage';
+import { OptionPickerButton } from '../product/OptionPickerButton';
+import { OptionSelectorButton } from '../product/OptionSelectorButton';
+import { productPageStyles } from '../product/productPageStyles';
+import { SizeSelectorButton } from '../product/SizeSelectorButton';
+import type { DesignPage } from './DesignPage';
+import type { OptionKind } from './OptionModals';
+import type { FinishLists } from './useFinishLists';
+
+interface OptionButtonsProps {
+  page: DesignPage;
+  lists: FinishLists;
+  onOpen: (kind: OptionKind) => void;
+}
+
+/** One button for each thing that can be chosen. What has one option has no button. */
+export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
+  const { productTypeId, design, formats, frames, isTrimWithSpotEnabled } = page;
+  const hasFoil = design.spotFinishId !== SpotFinishEnum.UNDEFINED;
+  const hasTrim = design.trimId !== TrimIdEnum.UNDEFINED;
+  return (
+    <View style={productPageStyles.buttonsContainer}>
+      <View style={productPageStyles.changeButtonsLeft}>
+        {page.sizes.length > 0 && (
+          <SizeSelectorButton item={page.activeSize} onPress={() => onOpen('sizes')} />
+        )}
+        {!isWallpaperTypeId(productTypeId) &&
+          (page.paperFormatIds.length > 1 || formats.length > 1) && (
+            <OptionSelectorButton
+              item={{}}
+              title="view_design_family.format"
+              source={page.activeFormat ? ICONS.formatWide : undefined}
+              uri={lists.formatIcon(design.paperFormatId)}
+              onPress={() => onOpen('formats')}
+              testID="view_design_family.format"
+            />
+          )}
+        {page.trims.length > 1 && (!hasFoil || isTrimWithSpotEnabled) && (
+          <OptionSelectorButton
+            item={{}}
+            title="filters.trim"
+            uri={lists.trimIcon(design.trimId)}
+            onPress={() => onOpen('trims')}
+            testID="filters.trim"
+          />
+        )}
+      </View>
+      <View style={productPageStyles.changeButtonsRight}>
+        {(frames.bundle || (frames.options.length > 1 && !isFrameTypeId(productTypeId))) && (
+          <OptionPickerButton
+            titleKey="view_design_family.frames"
+            source={ICONS.frame}
+            onPress={() => onOpen('frames')}
+          />
+        )}
+        {page.thicknesses.length > 1 && page.activeThickness && (
+          <OptionPickerButton
+            titleKey="common.thickness"
+            source={ICONS.thicknessIcon}
+            onPress={() => onOpen('thickness')}
+          />
+        )}
+        {page.patterns.length > 0 && (
+          <OptionSelectorButton
+            item={{ name: '' }}
+            title="view_design_family.paper"
+            source={getNotebookPatternImage(page.notebookPattern)}
+            onPress={() => onOpen('patterns')}
+            testID="view_design_family.paper"
+          />
+        )}
+        {page.colorOptions.length + page.designColors.length > 1 && (
+          <OptionPickerButton
+            titleKey="view_design_family.colour"
+            source={ICONS.colour}
+            onPress={() => onOpen('colors')}
+          />
+        )}
+        {page.products.length > 1 && (
+          <OptionPickerButton
+            titleKey="view_design_family.product"
+            source={ICONS.productType}
+            onPress={() => onOpen('products')}
+          />
+        )}
+        {page.spotFinishes.length > 1 && (!hasTrim || isTrimWithSpotEnabled) && (
+          <OptionPickerButton
+            titleKey="filters.foil"
+            source={ICONS.foil}
+            onPress={() => onOpen('foils')}
+          />
+        )}
+      </View>
+    </View>
+  );
+}

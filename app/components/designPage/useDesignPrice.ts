@@ -1,0 +1,118 @@
+import { useMemo, useState } from 'react';
+import {
+  fetchPricesGrouped,
+  getPrices,
+  type PricesBundle,
+} from '../../services/catalogue/cataloguePrices';
+import { readyToHangRequest } from '../../services/studio/studioRequests';
+import { fetchUpsellData } from '../../services/upsell/fetchUpsellData';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import { countryIdSelector } from '../../state/globalSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { useShipmentPrice } from '../product/ShipmentPriceInfo';
+import { useShopAnswer } from '../useShopAnswer';
+import type { DesignChoices } from './DesignChoices';
+import {
+  type DesignPageDescription,
+  describeFrames,
+  discountOf,
+  keyOf,
+  priceRowsOf,
+} from './describeDesignPage';
+import { useHigherDiscount, vouchersSelector } from './useHigherDiscount';
+
+interface Priced {
+  description: DesignPageDescription;
+  choices: DesignChoices;
+  categoryId: number;
+  /** Known from the list that led here. */
+  firstPrices?: PricesBundle | null;
+}
+
+/**
+ * What the design costs with all that is chosen. Every answer belongs to the product that it was
+ * asked for: what is shown is never another one's price.
+ */
+export function useDesignPrice({ description, choices, categoryId, firstPrices }: Priced) {
+  const dispatch = useDispatch();
+  const [attempt, setAttempt] = useState(0);
+  const currency = useSelector(cartCurrencySelector);
+  const countryId = useSelector(countryIdSelector);
+  const vouchers = useSelector(vouchersSelector);
+  const { variant, design, productId, productTypeId } = description;
+  const designKey = keyOf(design);
+
+  const terms = `${currency}/${vouchers}`;
+  const [firstTerms] = useState(terms);
+  const answer = useShopAnswer(
+    productId ? `${designKey}/${productId}/${terms}/${attempt}` : null,
+    () => {
+      const priced = { ...design, designIdEncrypted: String(designKey), productId: productId! };
+      return getPrices([[{ ...priced, productTypeId: productTypeId! }]], categoryId, {
+        isPublicDesignUpsell: true,
+      });
+    },
+  );
+  const known = answer.result ?? (terms === firstTerms ? (firstPrices ?? undefined) : undefined);
+
+  const { bundle } = describeFrames(description, choices, known);
+  const frameIds = (bundle?.items ?? []).flatMap((each) => each.productId || []);
+  const upsell = useShopAnswer(frameIds.length > 0 ? String(designKey) : null, () =>
+    dispatch(fetchUpsellData({ designId: designKey, addVoucher: false })),
+  );
+  const framePrices = useShopAnswer(
+    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${terms}/${attempt}` : null,
+    () =>
+      fetchPricesGrouped(
+        frameIds.map((id) => {
+          const offer = upsell.result?.items?.find((each) => each.productId === id);
+          return { productId: id, categoryId: offer?.categoryId ?? categoryId };
+        }),
+      ),
+  );
+  const prices = useMemo(
+    () => known && { ...known, product: [...known.product, ...(framePrices.result ?? [])] },
+    [known, framePrices.result],
+  );
+  const frames = useMemo(
+    () => describeFrames(description, choices, prices),
+    [description, choices, prices],
+  );
+  const rows = useMemo(
+    () => priceRowsOf(description, frames, prices),
+    [description, frames, prices],
+  );
+  const row = rows.find(({ q }) => q === choices.quantity) ?? rows.find(({ d }) => d) ?? rows[0];
+  const discount = row && discountOf(row);
+  const higherDiscount = useHigherDiscount(productId, discount);
+
+  const frameUid = frames.chosenProduct?.productUid as string | undefined;
+  const { result: mounting } = useShopAnswer(
+    variant?.productUid && frameUid ? `${variant.productUid}/${frameUid}` : null,
+    () => readyToHangRequest(true, variant!.productUid!, frameUid!),
+  );
+  const shipped = useMemo(
+    () =>
+      productId && row ? { categoryId, productId, countryId, currency, quantity: row.q } : null,
+    [categoryId, productId, countryId, currency, row],
+  );
+  const { data: shipmentPrice } = useShipmentPrice(shipped);
+
+  return {
+    frames,
+    prices,
+    rows,
+    /** Of the quantity that is chosen; another product may not be sold in it. */
+    row,
+    discount,
+    higherDiscount,
+    isPriceLoading: answer.loading || (rows.length === 0 && framePrices.loading),
+    hasNoPrice: rows.length === 0 && Boolean(answer.error || framePrices.error),
+    retryPrice: () => setAttempt(attempt + 1),
+    isReadyToHang: Boolean(mounting?.mountable),
+    shipped,
+    shipmentPrice,
+    currency,
+    countryId,
+  };
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { findDesign } from '../../components/designPage/describeDesignPage';
+import { useShopAnswer } from '../../components/useShopAnswer';
+import type { RouteParams } from '../../navigation/RouteParams';
+import type { DesignFamily } from '../../products/CatalogueDesign';
+import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { toCatalogueDesign } from '../../products/toCatalogueDesign';
+import { loadCategoryData } from '../../services/catalogue/categoryData';
+import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';
+
+type Id = number | string;
+
+async function findFamily(categoryId: number, designId: Id): Promise<DesignFamily> {
+  const { families } = await loadCategoryData(categoryId, SORT_BY_RELEVANCE);
+  const listed = families.find((family) => findDesign(family, designId));
+  if (listed) return listed;
+  // Some designs are only found by their link.
+  const answer = await fetchDesignFamilyList(categoryId, String(designId));
+  const family = (answer?.designs ?? []).map(toCatalogueDesign);
+  return findDesign(family, designId) ? family : [];
+}
+
+const NONE: DesignFamily = [];
+
+/** The design in its colours and formats: as the list that led here gave it, else from the shop. */
+export function useDesignFamily({
+  designId,
+  designs,
+  prices,
+  ...params
+}: RouteParams['ViewDesignFamily']) {
+  const categoryId = Number(params.categoryId);
+  const [attempt, setAttempt] = useState(0);
+  const given = (designs ?? NONE) as DesignFamily;
+  const isWhole = given.length > 0 && !!prices;
+  const { loading, result, error } = useShopAnswer(
+    isWhole ? null : `${categoryId}/${designId}/${attempt}`,
+    () => findFamily(categoryId, designId),
+  );
+  const family = result?.length ? result : given;
+  return {
+    family,
+    /** The design to begin with. */
+    designId: findDesign(family, designId)?.designId ?? family[0]?.designId ?? designId,
+    isLoading: family.length === 0 && loading,
+    hasFailed: family.length === 0 && !!error,
+    retry: () => setAttempt(attempt + 1),
+  };
+}

@@ -124,6 +124,9 @@ function remember(state: DesignStructure) {
   if (state.pages.length > 0) undoSnapshot = state;
 }
 
+/** What an undo would bring back. After another change it is another record. */
+export const getUndoSnapshot = () => undoSnapshot;
+
 function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keepsUndo: boolean) {
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));

@@ -1,4 +1,4 @@
-import type { LayoutFrame, PageLayout, PageRecord } from './DesignStructure';
+import type { FrameType, LayoutFrame, PageLayout, PageRecord } from './DesignStructure';
 
 type Layout = Pick<PageLayout, 'frames'> | null | undefined;
 type Page = Pick<PageRecord, 'layout'> | null | undefined;
@@ -11,6 +11,15 @@ export const getLayoutTextFrames = (layout: Layout) => layout?.frames?.filter(is
 
 export const getImageFrames = (page: Page) => getLayoutImageFrames(page?.layout);
 export const getTextFrames = (page: Page) => getLayoutTextFrames(page?.layout);
+
+/**
+ * Where a frame stands among all frames of the layout; -1 when there is none. Photos and clip-arts count
+ * together, as they do wherever a frame has a number.
+ */
+export function layoutFrameIndexOfType(page: Page, frameIndex: number, type: FrameType = 'text') {
+  const frame = (type === 'text' ? getTextFrames : getImageFrames)(page)[frameIndex];
+  return frame && page?.layout ? page.layout.frames.indexOf(frame) : -1;
+}
 
 export const getImageFramesCount = (layout: Layout) => getLayoutImageFrames(layout).length;
 export const getLayoutTextFramesCount = (layout: Layout) => getLayoutTextFrames(layout).length;

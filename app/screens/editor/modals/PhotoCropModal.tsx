@@ -1,16 +1,20 @@
 import { ImageCropModal } from '../../../canvas/crop/ImageCropModal';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
-import { isStudioSelectionTypeId } from '../../../products/productTypePredicates';
+import { isMugTypeId, isStudioSelectionTypeId } from '../../../products/productTypePredicates';
+import { removeImageFrame } from '../../../services/design/editing/imageFrameThunks';
+import { clearPhotoFrame } from '../../../services/design/editing/photoExchangeThunks';
 import { setPage } from '../../../state/designStructure';
 import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import * as editor from '../../../state/editor';
 import { EditorMode } from '../../../state/editor';
+import { areImagesMovableSelector } from '../../../state/editorCapabilities';
 import {
   currentPageIndexSelector,
   currentPageSelector,
   imageFrameIndexSelector,
 } from '../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
+import { useEditor } from '../EditorContext';
 
 /** The photo that was tapped, to be slid, zoomed and turned in its frame. */
 export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
@@ -19,6 +23,19 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
   const pageIndex = useSelector(currentPageIndexSelector);
   const frameIndex = useSelector(imageFrameIndexSelector);
   const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
+  const areImagesMovable = useSelector(areImagesMovableSelector);
+  const { resetMode, tellRemoved } = useEditor();
+
+  async function remove() {
+    const image = page?.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
+    // A photo that fills a place of the layout leaves the place behind.
+    const staysFrame = !areImagesMovable || (isMugTypeId(productTypeId) && image?.isLocked);
+    const isRemoved = staysFrame
+      ? await dispatch(clearPhotoFrame(pageIndex, frameIndex))
+      : dispatch(removeImageFrame(pageIndex, frameIndex));
+    resetMode();
+    if (isRemoved) tellRemoved('photo');
+  }
 
   return (
     <ImageCropModal
@@ -28,6 +45,7 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
       productTypeId={productTypeId}
       foldedArea={page?.layout?.foldedArea}
       isDeleteEnabled={!isStudioSelectionTypeId(productTypeId)}
+      onDelete={remove}
       onRequestClose={() => dispatch(editor.setPartialState({ mode: EditorMode.DEFAULT }))}
       onCrop={({ frameImageMap }) => {
         const position = frameImageMap[0]?.position;

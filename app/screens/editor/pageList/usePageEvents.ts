@@ -1,11 +1,33 @@
 import { isFixedTextFrame } from '../../../design/layouts/isFixedTextFrame';
+import {
+  resizeImageFrame,
+  resizeTextFrame,
+  scaleImageFrame,
+  scaleTextFrame,
+} from '../../../design/structure/pages/frameChanges';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getTextFrames, isFamilyPlannerNameField } from '../../../design/structure/record/frames';
+import type { DragEvent } from '../../../platform/dragAndDrop';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import {
+  addTrayPhotoToPage,
+  dragOverPhotoFrame,
+  dragOverRemovalArea,
+  dropPhotoOnFrame,
+  removeDraggedPagePhoto,
+  setPagePreviewDragBadge,
+} from '../../../services/design/editing/dragThunks';
+import { removeImageFrame } from '../../../services/design/editing/imageFrameThunks';
 import { selectEditorPage } from '../../../services/design/editing/selectEditorPage';
+import { removeTextFrame } from '../../../services/design/removeTextFrame';
 import { updateTextFrameDimensions } from '../../../services/design/updateTextFrameDimensions';
+import { openFramePhotoSelection } from '../../../services/photoSelection/startAddMorePhotos';
+import { setPage } from '../../../state/designStructure';
 import { pagesSelector } from '../../../state/designStructureSelectors';
 import * as editor from '../../../state/editor';
-import { EditorMode, textFramePressed } from '../../../state/editor';
-import { isStylingTextSelector } from '../../../state/editorSelectors';
+import { EditorMode, type PhotoExchangeEvent, textFramePressed } from '../../../state/editor';
+import { currentPageIndexSelector, isStylingTextSelector } from '../../../state/editorSelectors';
 import { useStore } from '../../../state/hooks';
 import {
   areImageFramesEditableSelector,
@@ -14,10 +36,18 @@ import {
 import { useEditor } from '../EditorContext';
 import type { PageEvents } from './PageEvents';
 
+const getDragged = (event: DragEvent['nativeEvent']) => event.arguments as PhotoExchangeEvent;
+
 /** What follows from what the customer does on the pages. */
 export function usePageEvents(): PageEvents {
   const { dispatch, getState } = useStore();
-  const { resetMode } = useEditor();
+  const { resetMode, tellRemoved } = useEditor();
+
+  const changePage = (change: (page: PageRecord) => PageRecord) => {
+    const pageIndex = currentPageIndexSelector(getState());
+    const page = pagesSelector(getState())[pageIndex];
+    if (page) dispatch(setPage(pageIndex, change(page)));
+  };
 
   return {
     onPhotoFramePress(pageIndex, frameIndex) {
@@ -25,7 +55,12 @@ export function usePageEvents(): PageEvents {
       if (!areImageFramesEditableSelector(state)) return;
       const page = pagesSelector(state)[pageIndex];
       const image = page?.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
-      if (!image || image.isSample) return;
+      if (!image) return;
+      if (image.isSample) {
+        trackAnalyticsEvent(AnalyticsEvent.ADD_PHOTO_FRAME);
+        dispatch(openFramePhotoSelection(pageIndex, frameIndex, 'Editor'));
+        return;
+      }
       dispatch(selectEditorPage(pageIndex));
       dispatch(editor.setPartialState({ imageFrameIndex: frameIndex, mode: EditorMode.CROP }));
     },
@@ -36,6 +71,42 @@ export function usePageEvents(): PageEvents {
     },
     onTap() {
       if (isStylingTextSelector(getState())) resetMode();
+    },
+
+    onDraggedOverPhotoFrame(pageIndex, frameIndex, event) {
+      dispatch(dragOverPhotoFrame(pageIndex, frameIndex, !!event.draggedOver, getDragged(event)));
+    },
+    onDroppedOnPhotoFrame(pageIndex, frameIndex, photo, event) {
+      dispatch(dropPhotoOnFrame(pageIndex, frameIndex, photo, getDragged(event)));
+    },
+    onDraggedOverPagePreview(event) {
+      dispatch(setPagePreviewDragBadge(!!event.draggedOver, getDragged(event)));
+    },
+    onDroppedOnPagePreview(event, scale) {
+      const pageIndex = currentPageIndexSelector(getState());
+      dispatch(addTrayPhotoToPage(getDragged(event), pageIndex, scale));
+    },
+    onDraggedOverRemovalArea(event) {
+      dispatch(dragOverRemovalArea(!!event.draggedOver, getDragged(event)));
+    },
+    async onDroppedOnRemovalArea(event) {
+      if (await dispatch(removeDraggedPagePhoto(getDragged(event)))) tellRemoved('photo');
+    },
+
+    onFrameChange: (index, box) => changePage((page) => resizeTextFrame(page, index, box)),
+    onFrameScaled: (index, factor) => changePage((page) => scaleTextFrame(page, index, factor)),
+    onImageFrameChange: (index, box) => changePage((page) => resizeImageFrame(page, index, box)),
+    onImageFrameScaled: (index, factor) =>
+      changePage((page) => scaleImageFrame(page, index, factor)),
+    onTextFrameDeleted(index) {
+      const isRemoved = dispatch(removeTextFrame(currentPageIndexSelector(getState()), index));
+      resetMode();
+      if (isRemoved) tellRemoved('text');
+    },
+    onFrameDeleted(index) {
+      const isRemoved = dispatch(removeImageFrame(currentPageIndexSelector(getState()), index));
+      resetMode();
+      if (isRemoved) tellRemoved('photo');
     },
     onTextFrameLayout(pageIndex, textFrameIndex, size, scale) {
       const state = getState();

@@ -4,6 +4,7 @@ import { isApparelOrLaterTypeId } from '../../../products/productTypePredicates'
 import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { notUploadedImagesForCurrentDesign } from '../../../state/uploadSelectors';
+import { AddTextBoxButton } from './AddTextBoxButton';
 import { LowDPIInfoBar } from './LowDPIInfoBar';
 
 /** What lies over the pages, and gives way while a frame is moved. */
@@ -17,6 +18,7 @@ export function PageOverlays({ isHidden }: { isHidden: boolean }) {
     <View style={[styles.layer, isHidden && styles.hidden]}>
       {isUploading && <UploadProgress isOnlyCurrentDesign />}
       <LowDPIInfoBar />
+      <AddTextBoxButton />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { createPageFromLayout } from '../../design/structure/pages/createPageFro
 import { insertNewPage } from '../../design/structure/pages/innerPages';
 import { getLayoutsByImageCount } from '../../design/structure/pages/layoutLookups';
 import { updatePageFrameImage } from '../../design/structure/pages/pageUpdates';
+import { getFrameKey } from '../../design/structure/pages/photoExchange';
 import type {
   DesignStructure,
   PageLayout,
@@ -31,6 +32,8 @@ import { setPage, setTextFieldContent, swapPages } from '../../state/designStruc
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from '../../state/persistence/memoryStores';
 import { addTextFrame } from './addTextFrame';
+import { removeImageFrame } from './editing/imageFrameThunks';
+import { applyPhotoExchange, clearPhotoFrame } from './editing/photoExchangeThunks';
 import { fetchTemplatePage, fetchTemplatePageFromDesignStructure } from './fetchTemplatePage';
 import { applyLayoutToCanvas, applyLayoutToPage } from './layoutThunks';
 import {
@@ -150,11 +153,14 @@ function seededRandom(seed: number) {
   };
 }
 
+/** Such pages of books have places for texts, and no texts yet. */
+const isBlank = ({ images, type }: PageRecord) => images.length === 0 && type !== 'mug';
+
 /** Whatever happens to a page, its frames, photos and texts belong together. */
 function checkPage(page: PageRecord) {
   const frames = getImageFrames(page);
   if (page.frameImageMap.length > 0) expect(page.frameImageMap).toHaveLength(frames.length);
-  expect(page.frameTextMap).toHaveLength(page.images.length ? getTextFrames(page).length : 0);
+  expect(page.frameTextMap).toHaveLength(isBlank(page) ? 0 : getTextFrames(page).length);
   const shown = page.frameImageMap.flatMap(({ imageIdx }) => imageIdx ?? []);
   expect(new Set(shown).size).toBe(shown.length);
   page.frameImageMap.forEach(({ imageIdx, position }, index) => {
@@ -287,6 +293,23 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       place(photo.image!.uri!, 1);
       if (isSame) made.turns.set(old!, Number.NaN);
     },
+    async 'drop on a frame'() {
+      const [page, frame] = target();
+      const old = photoAt(page, frame);
+      const uri = pick(design().photos).image!.uri!;
+      const exchange = { [getFrameKey(page, frame)]: uri };
+      if (!(await change(() => store.dispatch(applyPhotoExchange(exchange))))) return;
+      if (old) place(old, -1);
+      place(uri, 1);
+      if (old === uri) made.turns.set(uri, Number.NaN);
+    },
+    async 'take out of a frame'() {
+      const [page, frame] = target();
+      const uri = photoAt(page, frame);
+      const isChanged = await change(() => store.dispatch(clearPhotoFrame(page, frame)));
+      expect(isChanged).toBe(!!uri);
+      if (uri) place(uri, -1);
+    },
     async swap() {
       const [a, b] = [target(), target()];
       await change(() => store.dispatch(swapPhotos(...a, ...b)));
@@ -411,6 +434,12 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
         made.texts.add(text);
         store.dispatch(setTextFieldContent(0, pageAt(0).frameTextMap.length - 1, text));
       },
+      async 'remove a photo with its frame'() {
+        const [, frame] = target();
+        const uri = photoAt(0, frame);
+        const isChanged = await change(() => store.dispatch(removeImageFrame(0, frame)));
+        if (uri && isChanged) place(uri, -1);
+      },
       async 'remove a text'() {
         const at = random(pageAt(0).frameTextMap.length + 1);
         const { content = '' } = pageAt(0).frameTextMap[at] ?? {};
@@ -487,7 +516,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       const roomy = layoutsOf(page).filter((layout) => getImageFramesCount(layout) >= count);
       const texts = Math.max(...roomy.map(getLayoutTextFramesCount));
       const layout = roomy.find((each) => getLayoutTextFramesCount(each) === texts);
-      if (layout && page.images.length > 0) applyLayout(fixed + at, layout);
+      if (layout && !isBlank(page)) applyLayout(fixed + at, layout);
     });
     const written = new Set(innerPages().flatMap(textsOn));
     expect([...made.texts].filter((text) => !written.has(text))).toEqual([]);

@@ -1,4 +1,4 @@
-import { getTextFrames } from '../../design/structure/record/frames';
+import { layoutFrameIndexOfType } from '../../design/structure/record/frames';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
@@ -7,13 +7,13 @@ export const removeTextFrame =
   (pageIndex: number, textFrameIndex: number): AppThunk<boolean> =>
   (dispatch, getState) => {
     const page = getState().designStructure.pages?.[pageIndex];
-    const frame = getTextFrames(page)[textFrameIndex];
-    if (!page?.layout || !frame) return false;
+    const at = layoutFrameIndexOfType(page, textFrameIndex);
+    if (!page?.layout || at < 0) return false;
     dispatch(
       setPage(pageIndex, {
         ...page,
         frameTextMap: page.frameTextMap.filter((_, index) => index !== textFrameIndex),
-        layout: { ...page.layout, frames: page.layout.frames.filter((other) => other !== frame) },
+        layout: { ...page.layout, frames: page.layout.frames.filter((_, index) => index !== at) },
       }),
     );
     return true;

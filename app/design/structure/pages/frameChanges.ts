@@ -1,5 +1,5 @@
 import type { FrameType, LayoutFrame, PageRecord } from '../record/DesignStructure';
-import { getImageFrames, layoutFrameIndexOfType } from '../record/frames';
+import { layoutFrameIndexOfType } from '../record/frames';
 import { replaceAt, withFields } from '../record/records';
 import { updatePageFrameImage, updatePageLayoutFrame } from './pageUpdates';
 import { replaceInSavedLayouts } from './savedLayouts';
@@ -68,21 +68,21 @@ export function scaleImageFrame(page: PageRecord, frameIndex: number, factor: nu
 
 /** Takes a photo or a clip-art off the page with its frame. */
 export function removeImageFrameFromPage(page: PageRecord, frameIndex: number): PageRecord {
-  const frame = getImageFrames(page)[frameIndex];
+  const at = layoutFrameIndexOfType(page, frameIndex, 'image');
   const placement = page.frameImageMap[frameIndex];
-  if (!page.layout || !frame || !placement) return page;
+  if (!page.layout || at < 0 || !placement) return page;
   const removed = placement.imageIdx ?? Number.POSITIVE_INFINITY;
   return replaceInSavedLayouts(
     {
       ...page,
       images: page.images.filter((_image, index) => index !== removed),
       frameImageMap: page.frameImageMap
-        .filter((other) => other !== placement)
+        .filter((_, index) => index !== frameIndex)
         .map(({ imageIdx, ...other }) => ({
           ...other,
           imageIdx: imageIdx != null && imageIdx > removed ? imageIdx - 1 : imageIdx,
         })),
-      layout: { ...page.layout, frames: page.layout.frames.filter((other) => other !== frame) },
+      layout: { ...page.layout, frames: page.layout.frames.filter((_, index) => index !== at) },
     },
     page.images[removed],
   );

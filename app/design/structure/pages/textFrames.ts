@@ -1,7 +1,7 @@
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import { createTextFrame } from '../../layouts/createTextFrame';
 import type { PageRecord, Size } from '../record/DesignStructure';
-import { getTextFrames } from '../record/frames';
+import { getTextFrames, layoutFrameIndexOfType } from '../record/frames';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../record/textDefaults';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
@@ -63,7 +63,7 @@ export function fitTextFrameToContent(
     left = Math.min(Math.max(left, margin), pageWidth - margin - width);
     top = Math.min(Math.max(top, margin), pageHeight - margin - height);
   }
-  const frameIndex = page.layout?.frames.indexOf(frame);
+  const frameIndex = layoutFrameIndexOfType(page, textFrameIndex);
   const fitted = updatePageLayoutFrame(page, frameIndex, { width, height, left, top });
   const frameTextMap = replaceAt(page.frameTextMap, textFrameIndex, settings);
   return withFields(fitted, { frameTextMap });

@@ -3,10 +3,10 @@ import type { FrameType, LayoutFrame, PageLayout, PageRecord } from './DesignStr
 type Layout = Pick<PageLayout, 'frames'> | null | undefined;
 type Page = Pick<PageRecord, 'layout'> | null | undefined;
 
-const isTextFrame = (frame: LayoutFrame) => frame.type === 'text';
+const isTextFrame = ({ type }: LayoutFrame) => type === 'text';
+const isImageFrame = ({ type }: LayoutFrame) => !type || type === 'image' || type === 'addon';
 
-export const getLayoutImageFrames = (layout: Layout) =>
-  layout?.frames?.filter(({ type }) => !type || type === 'image' || type === 'addon') ?? [];
+export const getLayoutImageFrames = (layout: Layout) => layout?.frames?.filter(isImageFrame) ?? [];
 export const getLayoutTextFrames = (layout: Layout) => layout?.frames?.filter(isTextFrame) ?? [];
 
 export const getImageFrames = (page: Page) => getLayoutImageFrames(page?.layout);
@@ -17,8 +17,10 @@ export const getTextFrames = (page: Page) => getLayoutTextFrames(page?.layout);
  * together, as they do wherever a frame has a number.
  */
 export function layoutFrameIndexOfType(page: Page, frameIndex: number, type: FrameType = 'text') {
-  const frame = (type === 'text' ? getTextFrames : getImageFrames)(page)[frameIndex];
-  return frame && page?.layout ? page.layout.frames.indexOf(frame) : -1;
+  const isCounted = type === 'text' ? isTextFrame : isImageFrame;
+  let before = frameIndex;
+  // Two frames may be the same record: a layout's own, and one that was kept of another layout.
+  return page?.layout?.frames.findIndex((frame) => isCounted(frame) && before-- === 0) ?? -1;
 }
 
 export const getImageFramesCount = (layout: Layout) => getLayoutImageFrames(layout).length;

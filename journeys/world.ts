@@ -38,6 +38,11 @@ export class World {
     return this.#post('switches', trouble);
   }
 
+  /** Changes a switch of `shop/configuration/values.ts`. */
+  set(list: string, key: string, value: unknown) {
+    return this.#post('values', { list, key, value });
+  }
+
   /** Ends every disturbance. */
   calm() {
     return this.#request.delete('/testing/switches');

@@ -33,6 +33,7 @@ import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import {
   isBookTypeId,
   isCardTypeId,
+  isDesignNameShownForProductType,
   isPublicNonPersonalizedProductType,
   isWallpaperTypeId,
 } from '../../products/productTypePredicates';
@@ -54,6 +55,7 @@ import { OrderFlow } from './components/OrderFlow';
 import { OtherDesigns } from './components/OtherDesigns';
 import { PriceBlock } from './components/PriceBlock';
 import { ReadyToHangLink } from './components/ReadyToHangLink';
+import { RetryRow } from './components/RetryRow';
 import { useAddToBasket } from './useAddToBasket';
 import { useFinishLists } from './useFinishLists';
 import { type StudioPage, useStudioPage } from './useStudioPage';
@@ -64,7 +66,7 @@ const HEADER_HEIGHT = 456;
 function Pictures({ children }: { children: ReactNode }) {
   const { top } = useInsets();
   return (
-    <View style={productPageStyles.previewContainer}>
+    <View style={productPageStyles.previewContainer} testID="view_design_family.pictures">
       {children}
       <LinearGradient colors={['#00000032', 'transparent']} style={styles.gradient} />
       <View style={[styles.back, { top }]}>
@@ -186,12 +188,14 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
       from: 'artist_name',
     });
   };
+  // Other products are called by their category, which this page doesn't know.
+  const isNameShown = page.isStudio || isDesignNameShownForProductType(productTypeId);
   const hasFoils = page.spotFinishes.length > 1;
   const { fromPrice } = params;
   const isWallpaper = isWallpaperTypeId(productTypeId);
 
   return (
-    <OfflineBannerContainer onConnect={() => page.hasFailed && page.retry()}>
+    <OfflineBannerContainer onConnect={page.retry}>
       <ParallaxScrollView
         headerHeight={HEADER_HEIGHT}
         background={<View style={styles.background} />}
@@ -239,6 +243,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
         </View>
         <DesignTitleBlock
           productTypeId={productTypeId}
+          categoryName={isNameShown ? undefined : designName}
           designName={designName}
           {...author}
           isStudioSelectionDesign={page.isStudio}
@@ -273,6 +278,10 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
                 buttonStyle={!isCardTypeId(productTypeId) && styles.black}
                 testID="view_design_family.add_to_basket"
               />
+            )}
+            {/* Without its page, nobody knows whether the design is sold as it is. */}
+            {!basket.isSold && page.isPageMissing && (
+              <RetryRow onRetry={page.retry} testID="view_design_family.retry" />
             )}
             {fromPrice && isBookTypeId(productTypeId) ? (
               <ThemeText small>

@@ -75,8 +75,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   const dispatch = useDispatch();
   const categoryId = Number(params.categoryId);
   const [choices, setChoices] = useState(NO_CHOICES);
-  const [attempt, setAttempt] = useState(0);
-  const [priceAttempt, setPriceAttempt] = useState(0);
+  const [attempts, setAttempts] = useState({ page: 0, category: 0, price: 0 });
   const currency = useSelector(cartCurrencySelector);
   const countryId = useSelector(countryIdSelector);
   const vouchers = useSelector(vouchersSelector);
@@ -88,7 +87,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
     });
   }, [dispatch]);
 
-  const pageAnswer = useAnswer(`${categoryId}/${params.designId}/${attempt}`, () =>
+  const pageAnswer = useAnswer(`${categoryId}/${params.designId}/${attempts.page}`, () =>
     abstractProductPageGet(categoryId, String(params.designId)),
   );
   const page = useMemo(() => readStudioPage(pageAnswer.result), [pageAnswer.result]);
@@ -96,7 +95,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   // A whole category is large: it waits until the price is there, where the page doesn't need it.
   const [isPriceSettled, setIsPriceSettled] = useState(false);
   const isCategoryWanted = !pageAnswer.loading && (isPriceSettled || page.variants.length === 0);
-  const category = useAnswer(isCategoryWanted ? `${categoryId}/${attempt}` : null, () =>
+  const category = useAnswer(isCategoryWanted ? `${categoryId}/${attempts.category}` : null, () =>
     getCategoryData(categoryId, SORT_BY_RELEVANCE),
   );
   const families = category.result?.families ?? NO_FAMILIES;
@@ -116,7 +115,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   const upsell = useAnswer(String(designId), () =>
     dispatch(fetchUpsellData({ designId, addVoucher: false })),
   );
-  const priceKey = productId ? `${designId}/${productId}/${vouchers}/${priceAttempt}` : null;
+  const priceKey = productId ? `${designId}/${productId}/${vouchers}/${attempts.price}` : null;
   const priceAnswer = useAnswer(priceKey, () => {
     const priced = { designId, designIdEncrypted: String(designId), productId: productId! };
     return getPrices([[{ ...priced, productTypeId: productTypeId! }]], categoryId, {
@@ -130,7 +129,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   const unpriced = describeFrames(description, choices, priceAnswer.result);
   const frameIds = (unpriced.bundle?.items ?? []).flatMap((each) => each.productId || []);
   const framePrices = useAnswer(
-    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${vouchers}/${priceAttempt}` : null,
+    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${vouchers}/${attempts.price}` : null,
     () =>
       fetchPricesGrouped(
         frameIds.map((id) => {
@@ -184,13 +183,22 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   );
 
   const isKnown = page.variants.length > 0 || family.length > 0;
-  const hasFailed = isKnown
-    ? Boolean(priceAnswer.error || framePrices.error)
-    : !pageAnswer.loading && category.result !== undefined;
+  const isPageMissing = !pageAnswer.loading && page.variants.length === 0;
+  const isCategoryMissing = !!category.result && families.length === 0;
+  // An answer without this product is none.
+  const isPriceMissing =
+    !!priceKey && !priceAnswer.loading && !framePrices.loading && rows.length === 0;
+  /** Asks again for what didn't come. */
   const retry = useCallback(
-    () => (isKnown ? setPriceAttempt : setAttempt)((count) => count + 1),
-    [isKnown],
+    () =>
+      setAttempts((count) => ({
+        page: count.page + Number(isPageMissing),
+        category: count.category + Number(isCategoryMissing),
+        price: count.price + Number(isPriceMissing),
+      })),
+    [isPageMissing, isCategoryMissing, isPriceMissing],
   );
+
   return {
     ...description,
     params,
@@ -219,7 +227,9 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
     countryId,
     isTrimWithSpotEnabled,
     isKnown,
-    hasFailed,
+    isPageMissing,
+    isPriceMissing,
+    hasFailed: isPageMissing && isCategoryMissing,
     retry,
   };
 }

@@ -13,6 +13,12 @@ export interface AddedItem {
 
 type Id = number | string;
 
+/** An answer can come without a word of an error, and without an item: then nothing was added. */
+function expectItem(answer: AddedItem | undefined) {
+  if (!answer?.orderItemId) throw new Error('The shop put nothing into the basket');
+  return answer;
+}
+
 const client = () => ({
   clientPlatform: getClientPlatform(),
   clientVersion: device.readableVersion,
@@ -50,7 +56,7 @@ export const addPublicDesignToCart = (
     'cartPublicDesignAdd',
     { ...design, includeAnalytics, ...client(), spotFinishId, trimId, extraParams, productId },
     1,
-  );
+  ).then(expectItem);
 
 export interface ProductToAdd {
   productId: number;
@@ -70,4 +76,4 @@ export const addProductToCart = ({ bundleOwnerOrderItemId, ...product }: Product
       ...(bundleOwnerOrderItemId && { bundleOwnerOrderItemId }),
     },
     bundleOwnerOrderItemId ? undefined : 1,
-  );
+  ).then(expectItem);

@@ -2,13 +2,12 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { colors as memberColors } from '../../../common/designSystem/colors';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
-import { ThemeButton } from '../../../common/theme/ThemeButton';
-import { ThemeText } from '../../../common/theme/ThemeText';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
 import type { StudioPage } from '../useStudioPage';
+import { RetryRow } from './RetryRow';
 
 /** What the product costs as it is chosen now. */
 export function PriceBlock({ page }: { page: StudioPage }) {
@@ -21,22 +20,8 @@ export function PriceBlock({ page }: { page: StudioPage }) {
         </View>
       );
     }
-    if (!page.hasFailed) return null;
-    return (
-      <View style={styles.row}>
-        <ThemeText small color={colors.fontPrimaryLight3} style={styles.failure}>
-          {tr('errorBoundary.main_text')}
-        </ThemeText>
-        <ThemeButton
-          secondary
-          shrink
-          noBorder
-          title={tr('common.try_again')}
-          onPress={page.retry}
-          testID="view_design_family.retry_price"
-        />
-      </View>
-    );
+    if (!page.isPriceMissing) return null;
+    return <RetryRow onRetry={page.retry} testID="view_design_family.retry_price" />;
   }
   const suffix = isWallpaperTypeId(productTypeId) ? tr('price_per_area') : '';
   const format = (amount: number) => formatCurrency(amount, currency) + suffix;
@@ -74,6 +59,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 8,
   },
-  failure: { flexShrink: 1 },
   member: { color: memberColors.bmPlus90 },
 });

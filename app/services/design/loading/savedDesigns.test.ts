@@ -112,9 +112,12 @@ test.each(kinds.map((design) => [design.id, design] as const))(
 );
 
 const kindOf = ({ product, folded }: Design) => `${product.productTypeId} ${folded}`;
-const allKinds = DESIGNS.filter(
-  (design, index, all) => index === all.findIndex((other) => kindOf(other) === kindOf(design)),
-);
+// Where there are both, customers fill the empty ones; art is sold as it is.
+const allKinds = [...DESIGNS]
+  .sort((a, b) => Number(a.readyMade) - Number(b.readyMade))
+  .filter(
+    (design, index, all) => index === all.findIndex((other) => kindOf(other) === kindOf(design)),
+  );
 
 /** Opens a new design of that kind, as the app does. */
 async function begin({ store }: ReturnType<typeof openShop>, { id, product, isSpread }: Design) {

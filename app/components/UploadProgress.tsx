@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../common/theme/colors';
 import { ThemeText } from '../common/theme/ThemeText';
 import { tr } from '../localisation/tr';
+import { trCount } from '../localisation/trCount';
 import { onlineStateSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 import {
@@ -33,7 +34,7 @@ export function UploadProgressBar({ progress, uploaded, all }: UploadProgressBar
     <View style={styles.bar} role="progressbar" aria-valuenow={Math.round(progress * 100)}>
       <View style={[styles.done, { width: `${100 * progress}%` }]} />
       <ThemeText small center>
-        {tr('image_upload.speed', { uploaded, all })}
+        {trCount('image_upload.speed', all, { uploaded, all })}
       </ThemeText>
     </View>
   );

@@ -11,6 +11,7 @@ import { productPageStyles } from '../../../components/product/productPageStyles
 import { MIN_PAGES_AMOUNT } from '../../../helpers/constants';
 import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
+import { trCount } from '../../../localisation/trCount';
 import {
   isPhotobookTypeId,
   isSpreadDesignTypeId,
@@ -93,7 +94,7 @@ export function ProductPriceBlock({
         )}
         {hasPagesInPrice(productTypeId) && (
           <ThemeText small color={memberColor}>
-            {tr('library.pages', { pages: MIN_PAGES_AMOUNT })}
+            {trCount('library.pages', MIN_PAGES_AMOUNT, { pages: MIN_PAGES_AMOUNT })}
           </ThemeText>
         )}
       </View>

@@ -22,6 +22,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ViewDesignFamily: 'family=wedding-arch-portrait-sage&categoryId=621',
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
+  ClipArtsDesigns: 'clipArtCategoryId=3',
+  ClipArtsDesignsModal: 'clipArtCategoryId=3',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };

@@ -13,6 +13,9 @@ export type Screen = ComponentType<any>;
 /** Where most go from the choice of a source, and want their photos at once. */
 const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
 
+/** Above the editor, and in the tabs. */
+const ClipArtsDesigns = lazy(() => import('../screens/ClipArtsDesigns/ClipArtsDesigns'));
+
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
  * route without a line here is not registered, and a way to it leaves people where they are.
@@ -65,5 +68,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
   Editor: lazy(() => import('../screens/editor/Editor')),
+  ChooseDesignModal: lazy(() => import('../screens/ChooseDesignModal/ChooseDesignModal')),
+  ClipArtsDesigns,
+  ClipArtsDesignsModal: ClipArtsDesigns,
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

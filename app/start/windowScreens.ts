@@ -6,7 +6,7 @@ import { fadeFromBottom } from './stackOptions';
 export const windowScreens: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
   AbstractDesignFamilyFilters: { presentation: 'modal' },
   ClipArtsDesignsModal: {},
-  ChooseDesignModal: { ...fadeFromBottom, headerShown: false },
+  ChooseDesignModal: fadeFromBottom,
   ChooseFormatsModal: { ...fadeFromBottom, animation: 'slide_from_bottom' },
   SearchClipArts: fadeFromBottom,
   AbstractFramesUpsell: {},

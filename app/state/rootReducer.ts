@@ -15,6 +15,7 @@ import { calendarEventsReducer } from './calendarEvents';
 import { cardEditorReducer } from './cardEditor';
 import { cartReducer } from './cart';
 import { categoryReducer } from './category';
+import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
@@ -92,6 +93,7 @@ export const reducers = {
   productTypes: productTypesReducer,
   paperFormats: paperFormatsReducer,
   appLanding: appLandingReducer,
+  clipArts: clipArtsReducer,
   contentfulCreate: contentfulCreateReducer,
   contentfulHome: contentfulHomeReducer,
   contentfulFlipbookGuide: contentfulFlipbookGuideReducer,

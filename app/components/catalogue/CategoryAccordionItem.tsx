@@ -17,11 +17,11 @@ export interface CategoryAccordionItemProps {
   item: ProductItem;
   /** At the start. */
   isExpanded?: boolean;
-  goToCategory: (subcategory: ProductItem, category: ProductItem) => void;
+  goToCategory?: (subcategory: ProductItem, category: ProductItem) => void;
   /** Called at every press on the category itself. */
   doRedirectForParentCategory: (category: ProductItem) => void;
   /** Its subcategories are there to be seen. */
-  onExpandSubcategories: () => void;
+  onExpandSubcategories?: () => void;
 }
 
 const iconOf = (hasSubcategories: boolean, isOpen: boolean): MaterialIconName => {
@@ -46,7 +46,7 @@ export function CategoryAccordionItem({
   const latestOnExpand = useRef(onExpandSubcategories);
   latestOnExpand.current = onExpandSubcategories;
   useEffect(() => {
-    if (isOpen && !wasOpen.current) latestOnExpand.current();
+    if (isOpen && !wasOpen.current) latestOnExpand.current?.();
     wasOpen.current = isOpen;
   }, [isOpen]);
 
@@ -97,7 +97,7 @@ export function CategoryAccordionItem({
               key={`${index} ${subcategory.name}`}
               role="button"
               {...testNames(`${subcategory.title} subcategory`)}
-              onPress={() => goToCategory(subcategory, item)}
+              onPress={() => goToCategory?.(subcategory, item)}
               style={styles.row}
             >
               <ThemeText

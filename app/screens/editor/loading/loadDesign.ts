@@ -7,6 +7,7 @@ import {
 } from '../../../products/productTypePredicates';
 import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import { addDesignBackgrounds } from '../../../services/design/addDesignBackgrounds';
+import { loadClipArtCategory } from '../../../services/design/loadClipArtCategory';
 import { rememberLoad } from '../../../services/design/loading/latestLoad';
 import { loadCustomerDesign } from '../../../services/design/loading/loadCustomerDesign';
 import {
@@ -163,6 +164,7 @@ export const loadDesign =
     dispatch(loadVariants()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);
     if (shouldShowChooseDesignTrayItemSelector(getState())) {
+      dispatch(loadClipArtCategory(undefined, getState().designStructure.categoryId));
       await dispatch(showProductAroundPages()).catch(ignore);
       if (!isWanted()) return;
     }

@@ -3,45 +3,69 @@ import { openApp } from './openApp';
 
 const OPENINGS = 6;
 
+interface Grid {
+  address: string;
+  /** Test id of the card at this place. */
+  card: (index: number) => string;
+}
+
+const GRIDS: Record<string, Grid> = {
+  'studio card': {
+    address: '/screens/SelectStudioAbstractDesignFamily?categoryId=2950',
+    card: (index) => `studio_design.${index}`,
+  },
+  'wedding card': {
+    address: '/screens/SelectDesignFamily?categoryId=621',
+    card: (index) => `id.${index}.thumbnail`,
+  },
+};
+
 /** Taps a card and waits, in the page itself, until the product has a picture and a price. */
-const openCard = (page: Page, index: number) =>
-  page.evaluate(async (index) => {
-    const card = document.querySelector(`[data-testid="studio_design.${index}"]`) as HTMLElement;
+const openCard = (page: Page, testId: string) =>
+  page.evaluate(async (id) => {
+    const card = document.querySelector(`[data-testid="${id}"]`) as HTMLElement;
     const start = performance.now();
     card.click();
     const isThere = () => {
-      const price = document.querySelector('[data-testid="view_design_family.price"]');
+      const price = document.querySelector(
+        '[data-testid="view_design_family.price"], [data-testid^="view_design_family.subtotal"]',
+      );
       const place = document.querySelector('[data-testid="view_design_family.pictures"]');
       const pictures = [...(place?.querySelectorAll('img') ?? [])];
       return price && pictures.some(({ complete, naturalWidth }) => complete && naturalWidth > 0);
     };
     while (!isThere()) await new Promise(requestAnimationFrame);
     return performance.now() - start;
-  }, index);
+  }, testId);
 
 /** The best opening counts: the machine does other work besides. The first one loads the script. */
 export async function bench() {
   const app = await openApp('journeyServer');
   try {
     const context = await app.newCustomer();
-    const page = await context.newPage();
-    await page.goto('/screens/SelectStudioAbstractDesignFamily?categoryId=2950');
-    await page.getByTestId('studio_design.0').waitFor();
-    const times: number[] = [];
-    for (let index = 0; index < OPENINGS; index++) {
-      times.push(await openCard(page, index));
-      await page.waitForTimeout(1500);
-      await page.goBack();
-      await page.getByTestId(`studio_design.${index + 1}`).waitFor();
-    }
-    return [
-      {
-        name: 'studio card to its page with picture and price',
+    const rows = [];
+    for (const [name, { address, card }] of Object.entries(GRIDS)) {
+      const page = await context.newPage();
+      await page.goto(address);
+      await page.getByTestId(card(0)).waitFor();
+      // Prices come with the grid.
+      await page.waitForTimeout(2000);
+      const times: number[] = [];
+      for (let index = 0; index < OPENINGS; index++) {
+        times.push(await openCard(page, card(index)));
+        await page.waitForTimeout(1500);
+        await page.goBack();
+        await page.getByTestId(card(index + 1)).waitFor();
+      }
+      rows.push({
+        name: `${name} to its page with picture and price`,
         value: Math.min(...times.slice(1)),
         unit: 'ms',
         limit: 500,
-      },
-    ];
+      });
+      await page.close();
+    }
+    return rows;
   } finally {
     await app.close();
   }

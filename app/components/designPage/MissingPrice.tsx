@@ -1,49 +1,23 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { ThemeButton } from '../../common/theme/ThemeButton';
-import { ThemeText } from '../../common/theme/ThemeText';
-import { tr } from '../../localisation/tr';
+import type { DesignPage } from './DesignPage';
+import { RetryRow } from './RetryRow';
 
-interface MissingPriceProps {
-  isLoading: boolean;
-  hasFailed: boolean;
-  onRetry: () => void;
-}
+type MissingPriceProps = Pick<DesignPage, 'isPriceLoading' | 'isPriceMissing' | 'retryPrice'>;
 
 /** Stands where the price will be. */
-export function MissingPrice({ isLoading, hasFailed, onRetry }: MissingPriceProps) {
-  if (isLoading) {
+export function MissingPrice({ isPriceLoading, isPriceMissing, retryPrice }: MissingPriceProps) {
+  if (isPriceLoading) {
     return (
       <View style={styles.row}>
         <ActivityIndicator size="small" color={colors.fontPrimaryLight3} />
       </View>
     );
   }
-  if (!hasFailed) return null;
-  return (
-    <View style={styles.row}>
-      <ThemeText small color={colors.fontPrimaryLight3} style={styles.failure}>
-        {tr('errorBoundary.main_text')}
-      </ThemeText>
-      <ThemeButton
-        secondary
-        shrink
-        noBorder
-        title={tr('common.try_again')}
-        onPress={onRetry}
-        testID="view_design_family.retry_price"
-      />
-    </View>
-  );
+  if (!isPriceMissing) return null;
+  return <RetryRow onRetry={retryPrice} testID="view_design_family.retry_price" />;
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 44,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    columnGap: 8,
-  },
-  failure: { flexShrink: 1 },
+  row: { minHeight: 28, alignItems: 'flex-start', justifyContent: 'center' },
 });

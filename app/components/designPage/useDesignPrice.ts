@@ -107,7 +107,8 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     discount,
     higherDiscount,
     isPriceLoading: answer.loading || (rows.length === 0 && framePrices.loading),
-    hasNoPrice: rows.length === 0 && Boolean(answer.error || framePrices.error),
+    /** It didn't come; an answer without this product is none. */
+    isPriceMissing: !!productId && !answer.loading && !framePrices.loading && rows.length === 0,
     retryPrice: () => setAttempt(attempt + 1),
     isReadyToHang: Boolean(mounting?.mountable),
     shipped,

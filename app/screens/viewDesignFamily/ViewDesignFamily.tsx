@@ -9,10 +9,10 @@ import { useInsets } from '../../common/useInsets';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { keyOf } from '../../components/designPage/describeDesignPage';
-import { MissingPrice } from '../../components/designPage/MissingPrice';
 import { OptionButtons } from '../../components/designPage/OptionButtons';
 import { type OptionKind, OptionModals } from '../../components/designPage/OptionModals';
 import { OrderFlow } from '../../components/designPage/OrderFlow';
+import { RetryRow } from '../../components/designPage/RetryRow';
 import { useAddToBasket } from '../../components/designPage/useAddToBasket';
 import { useFinishLists } from '../../components/designPage/useFinishLists';
 import { useViewReport } from '../../components/designPage/useViewReport';
@@ -156,7 +156,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
         contentContainerStyle={{ paddingBottom: Math.max(30, bottom) }}
         testID="view_design_family.page"
       >
-        <View>
+        <View testID="view_design_family.pictures">
           <DesignFamilyPreviewSwiper
             previews={pictures}
             spotFinishes={page.spotFinishes}
@@ -188,7 +188,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
           )}
           <Subtotal page={page} />
           {page.variantsState === 'failed' && (
-            <MissingPrice isLoading={false} hasFailed onRetry={page.retry} />
+            <RetryRow onRetry={page.retry} testID="view_design_family.retry" />
           )}
           {isSold ? (
             <ThemeButton

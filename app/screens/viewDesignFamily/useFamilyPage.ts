@@ -79,7 +79,7 @@ export function useFamilyPage(params: RouteParams['ViewDesignFamily']) {
     retry() {
       if (search.hasFailed) search.retry();
       if (variantsAnswer.error) setAttempt(attempt + 1);
-      if (price.hasNoPrice) price.retryPrice();
+      if (price.isPriceMissing) price.retryPrice();
     },
   } satisfies DesignPage & Record<string, unknown>;
 }

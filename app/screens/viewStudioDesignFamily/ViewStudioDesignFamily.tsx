@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -12,6 +12,14 @@ import { useInsets } from '../../common/useInsets';
 import { BackArrow } from '../../components/catalogue/BackArrow';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
+import { OptionButtons } from '../../components/designPage/OptionButtons';
+import { type OptionKind, OptionModals } from '../../components/designPage/OptionModals';
+import { OrderFlow } from '../../components/designPage/OrderFlow';
+import { ReadyToHangLink } from '../../components/designPage/ReadyToHangLink';
+import { RetryRow } from '../../components/designPage/RetryRow';
+import { useAddToBasket } from '../../components/designPage/useAddToBasket';
+import { useFinishLists } from '../../components/designPage/useFinishLists';
+import { useViewReport } from '../../components/designPage/useViewReport';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { DesignTitleBlock } from '../../components/product/DesignTitleBlock';
 import { getQuantityButtonLabel } from '../../components/product/getQuantityButtonLabel';
@@ -42,22 +50,12 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { type DesignPicture, getPreviews } from '../../services/catalogue/designPictures';
 import { fetchPixleeContent, getSkuFromCategoryId } from '../../services/catalogue/pixlee';
-import { trackDesignContentView } from '../../services/catalogue/trackDesignContentView';
-import { favouriteAnalyticsProductId } from '../../services/favourites/triggerFavourite';
-import { trackProductView } from '../../services/marketing/marketing';
 import * as abstractProductDesign from '../../state/abstractProductDesign';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { mediaContentImages } from '../../state/pixlee';
 import { InformationSections } from './components/InformationSections';
-import { OptionButtons } from './components/OptionButtons';
-import { type OptionKind, OptionModals } from './components/OptionModals';
-import { OrderFlow } from './components/OrderFlow';
 import { OtherDesigns } from './components/OtherDesigns';
 import { PriceBlock } from './components/PriceBlock';
-import { ReadyToHangLink } from './components/ReadyToHangLink';
-import { RetryRow } from './components/RetryRow';
-import { useAddToBasket } from './useAddToBasket';
-import { useFinishLists } from './useFinishLists';
 import { type StudioPage, useStudioPage } from './useStudioPage';
 
 const HEADER_HEIGHT = 456;
@@ -86,35 +84,12 @@ function usePictures(page: StudioPage): readonly DesignPicture[] {
     const own = variant?.previews?.length
       ? variant.previews
       : design.previewId
-        ? [
-            ...getPreviews(
-              design as CatalogueDesign,
-              frames.chosenOption && { ...frames.chosenOption },
-            ),
-            ...gallery,
-          ]
+        ? [...getPreviews(design as CatalogueDesign, frames.chosenOption), ...gallery]
         : defaultPreviews;
     const framed = frames.chosenProduct?.previews;
     const first = framed?.[1] ?? framed?.[0];
     return first ? [first, ...own.slice(1)] : own;
   }, [choices.isTouched, defaultPreviews, variant, design, frames, gallery]);
-}
-
-/** Tells analytics once what is looked at, with its price as soon as that is there. */
-function useViewReport({ params, design, prices, productId, currency, row }: StudioPage) {
-  const isReported = useRef(false);
-  const { designId, categoryId } = params;
-  useEffect(() => {
-    trackAnalyticsEvent(AnalyticsEvent.PRODUCT_PAGE, { designId }, [AnalyticsProvider.FIREBASE]);
-    const sku = favouriteAnalyticsProductId(String(designId));
-    if (Number(categoryId)) trackProductView({ sku, categoryId }, false);
-  }, [designId, categoryId]);
-  useEffect(() => {
-    if (isReported.current || !row || !productId) return;
-    isReported.current = true;
-    const viewed = { ...design, productId } as CatalogueDesign;
-    trackDesignContentView(AnalyticsEvent.VIEW_CONTENT, viewed, prices, currency, 0);
-  }, [row, productId, design, prices, currency]);
 }
 
 /** A design of the studio, which is bought as it is: its pictures, options, price and the basket. */
@@ -131,6 +106,14 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   const lists = useFinishLists(page.family.length > 0);
   useViewReport(page);
   useScreenFrame({ isHeaderHidden: true, tabBar: 'hidden' });
+
+  const report = (event: string) =>
+    trackAnalyticsEvent(event, { productId }, [AnalyticsProvider.FIREBASE]);
+  const openOption = (next: OptionKind) => {
+    if (next === 'formats') report(AnalyticsEvent.SS_SELECT_PRODUCT_FORMAT);
+    if (next === 'frames') report(AnalyticsEvent.SS_SELECT_PRODUCT_FRAME);
+    setKind(next);
+  };
 
   useEffect(() => {
     dispatch(fetchPixleeContent(getSkuFromCategoryId(categoryId, 0)));
@@ -193,6 +176,11 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   const hasFoils = page.spotFinishes.length > 1;
   const { fromPrice } = params;
   const isWallpaper = isWallpaperTypeId(productTypeId);
+  const buy = () => {
+    const { SS_ADD_TO_BASKET, SS_WALLPAPER_FIT_TO_WALL } = AnalyticsEvent;
+    report(isWallpaper ? SS_WALLPAPER_FIT_TO_WALL : SS_ADD_TO_BASKET);
+    basket.addToBasket();
+  };
 
   return (
     <OfflineBannerContainer onConnect={page.retry}>
@@ -215,7 +203,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
                 </View>
               )}
             </Pictures>
-            <OptionButtons page={page} lists={lists} onOpen={setKind} />
+            <OptionButtons page={page} lists={lists} onOpen={openOption} />
           </View>
         }
         stickyHeader={<StudioBackHeader />}
@@ -274,7 +262,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
                 }
                 disabled={!productId}
                 isLoading={basket.isAdding}
-                onPress={basket.addToBasket}
+                onPress={buy}
                 buttonStyle={!isCardTypeId(productTypeId) && styles.black}
                 testID="view_design_family.add_to_basket"
               />
@@ -315,10 +303,15 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
           productTypeId={productTypeId}
           deliveryMethods={page.deliveryMethods}
         />
-        <OtherDesigns page={page} designName={designName} author={author.designAuthorName} />
+        <OtherDesigns
+          openedId={params.designId}
+          page={page}
+          designName={designName}
+          author={author.designAuthorName}
+        />
       </ParallaxScrollView>
       <OptionModals page={page} lists={lists} kind={kind} onOpen={setKind} />
-      <OrderFlow page={page} basket={basket} designName={designName} pictures={pictures} />
+      <OrderFlow page={page} basket={basket} title={designName} pictures={pictures} />
       {basket.isAdding && (
         <View style={styles.cover}>
           <LoadingScreen transparent />

@@ -13,13 +13,7 @@ import type { FamilyPage } from '../useFamilyPage';
 export function Subtotal({ page }: { page: FamilyPage }) {
   const { row, currency, countryId, discount, higherDiscount, productTypeId } = page;
   if (!row) {
-    return (
-      <MissingPrice
-        isLoading={page.isPriceLoading}
-        hasFailed={page.hasNoPrice}
-        onRetry={page.retryPrice}
-      />
-    );
+    return <MissingPrice {...page} />;
   }
   const isApplied = !!higherDiscount?.isHigherDiscountApplied;
   const hasTag = !!discount && discount > 0 && !isApplied;

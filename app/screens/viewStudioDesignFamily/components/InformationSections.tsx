@@ -4,12 +4,12 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import type { DesignPageContent } from '../../../components/designPage/describeDesignPage';
 import { MoreDetailsLink } from '../../../components/product/MoreDetailsLink';
 import { ProductDescription } from '../../../components/product/ProductDescription';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { tr } from '../../../localisation/tr';
 import type { DeliveryDetail } from '../../../services/relatedProducts/relatedProductRequests';
-import type { StudioPageContent } from '../describeStudioPage';
 import { Section } from './Section';
 
 const Cells = ({ left, right, isHead }: { left: string; right: string; isHead?: boolean }) => (
@@ -24,7 +24,7 @@ const Cells = ({ left, right, isHead }: { left: string; right: string; isHead?: 
 );
 
 interface InformationSectionsProps {
-  content?: StudioPageContent;
+  content?: DesignPageContent;
   productTypeId?: number;
   deliveryMethods: readonly DeliveryDetail[];
 }

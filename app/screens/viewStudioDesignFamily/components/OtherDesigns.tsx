@@ -11,6 +11,8 @@ import { priceFor, useSuggestedDesigns } from '../useSuggestedDesigns';
 
 interface OtherDesignsProps {
   page: StudioPage;
+  /** The design that the page was opened with. */
+  openedId: number | string;
   designName: string;
   author?: string;
 }
@@ -60,7 +62,7 @@ export function OtherDesigns(props: OtherDesignsProps) {
   const { categoryId, currency, prices } = props.page;
   const navigation = useNavigation();
   const recents = useSelector(recentStudioProductsSelector);
-  const suggested = useSuggestedDesigns(!!prices, categoryId, props.page.params.designId, currency);
+  const suggested = useSuggestedDesigns(!!prices, categoryId, props.openedId, currency);
   useRecent(props);
 
   const showRecents = () =>

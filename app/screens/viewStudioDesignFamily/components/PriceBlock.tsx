@@ -1,28 +1,17 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { colors as memberColors } from '../../../common/designSystem/colors';
 import { formatCurrency } from '../../../common/price/formatCurrency';
-import { colors } from '../../../common/theme/colors';
+import { MissingPrice } from '../../../components/designPage/MissingPrice';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
 import type { StudioPage } from '../useStudioPage';
-import { RetryRow } from './RetryRow';
 
 /** What the product costs as it is chosen now. */
 export function PriceBlock({ page }: { page: StudioPage }) {
   const { row, currency, discount, higherDiscount, productTypeId } = page;
-  if (!row) {
-    if (page.isPriceLoading) {
-      return (
-        <View style={styles.row}>
-          <ActivityIndicator size="small" color={colors.fontPrimaryLight3} />
-        </View>
-      );
-    }
-    if (!page.isPriceMissing) return null;
-    return <RetryRow onRetry={page.retry} testID="view_design_family.retry_price" />;
-  }
+  if (!row) return <MissingPrice {...page} />;
   const suffix = isWallpaperTypeId(productTypeId) ? tr('price_per_area') : '';
   const format = (amount: number) => formatCurrency(amount, currency) + suffix;
   const isApplied = !!higherDiscount?.isHigherDiscountApplied;

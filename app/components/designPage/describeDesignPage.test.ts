@@ -2,19 +2,19 @@ import type { AbstractProductItem } from '../../products/AbstractProduct';
 import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
 import type { PricesBundle } from '../../services/catalogue/cataloguePrices';
 import {
-  describeFrames,
-  describeStudioPage,
-  findInFamily,
-  priceRowsOf,
-  type StudioSource,
-} from './describeStudioPage';
-import {
   chooseDesign,
   chooseFinish,
   chooseFrame,
   chooseVariant,
   NO_CHOICES,
-} from './StudioChoices';
+} from './DesignChoices';
+import {
+  type DesignSource,
+  describeDesignPage,
+  describeFrames,
+  findInFamily,
+  priceRowsOf,
+} from './describeDesignPage';
 
 const look = (color: string) => [
   { typeName: 'PictureFrameMaterial', value: 'wood' },
@@ -41,8 +41,8 @@ const canvas = variant(3, 'canvas', { productTypeId: 174, bundleGroups: [] });
 const card = (designId: string, rest: Partial<CatalogueDesign> = {}) =>
   ({ designId, productId: 7, productTypeId: 10, spotFinishes: [1], ...rest }) as CatalogueDesign;
 
-const source = (given: Partial<StudioSource> = {}): StudioSource => ({
-  params: { categoryId: 5, designId: 'small' },
+const source = (given: Partial<DesignSource> = {}): DesignSource => ({
+  designId: 'small',
   page: {
     variants: [small, large, canvas],
     selectors: [],
@@ -56,22 +56,22 @@ const source = (given: Partial<StudioSource> = {}): StudioSource => ({
 });
 const familyAlone = (family: DesignFamily, isTrimWithSpotEnabled = false) =>
   source({
-    params: { categoryId: 5, designId: family[0]!.designId },
+    designId: family[0]!.designId,
     page: { ...source().page, variants: [] },
     family,
     isTrimWithSpotEnabled,
   });
 
 test('what is priced is the design that is sold', () => {
-  const first = describeStudioPage(source(), NO_CHOICES);
+  const first = describeDesignPage(source(), NO_CHOICES);
   expect([first.productId, first.design.designId]).toEqual([1, 'small']);
-  const next = describeStudioPage(source(), chooseVariant(large, 173)(NO_CHOICES));
+  const next = describeDesignPage(source(), chooseVariant(large, 173)(NO_CHOICES));
   expect([next.productId, next.design.designId]).toEqual([2, 'large']);
   // Also when it was chosen among the family, as a colour or a format is.
   const family = [card('small', { color: 'red' }), card('large', { color: 'blue' })];
   const inFamily = source({ family });
-  const blue = findInFamily(family, { color: 'blue' }, describeStudioPage(inFamily, NO_CHOICES))!;
-  const third = describeStudioPage(inFamily, chooseDesign(blue)(NO_CHOICES));
+  const blue = findInFamily(family, { color: 'blue' }, describeDesignPage(inFamily, NO_CHOICES))!;
+  const third = describeDesignPage(inFamily, chooseDesign(blue)(NO_CHOICES));
   expect([third.productId, third.design.designId]).toEqual([2, 'large']);
 });
 
@@ -89,7 +89,7 @@ const withFrame = (id: number, p: number): PricesBundle => ({
 test('a frame is kept in the next size by its look, costs once, and goes with another product', () => {
   const black = chooseFrame(frames(100)[2])(NO_CHOICES);
   const priceOf = (choices: typeof black, known: PricesBundle) => {
-    const page = describeStudioPage(source(), choices);
+    const page = describeDesignPage(source(), choices);
     const chosen = describeFrames(page, choices, known);
     return [chosen.productId, priceRowsOf(page, chosen, known)[0]?.p];
   };
@@ -108,7 +108,7 @@ test.each([
   ['no round corners beside a foil', [1, 2], [1, 2], 2, 2, false, [2, 1]],
   ['both where the country has both', [1, 2], [1, 2], 2, 2, true, [2, 2]],
 ])('finishes: %s', (_, spotFinishes, trims, spotFinishId, trimId, isBoth, expected) => {
-  const page = describeStudioPage(
+  const page = describeDesignPage(
     familyAlone([card('a', { spotFinishes, trims })], isBoth),
     chooseFinish({ spotFinishId, trimId })(NO_CHOICES),
   );
@@ -121,7 +121,7 @@ test('a notebook has its first paper, until another one is chosen that it has', 
   ];
   const notebook = familyAlone([card('a', { availableExtraParams })]);
   const paperFor = (notebookPattern?: string) =>
-    describeStudioPage(notebook, chooseFinish({ notebookPattern })(NO_CHOICES)).design.extraParams;
+    describeDesignPage(notebook, chooseFinish({ notebookPattern })(NO_CHOICES)).design.extraParams;
   expect([paperFor(), paperFor('dotted'), paperFor('plain')]).toEqual([
     { notebookPattern: 'lined' },
     { notebookPattern: 'dotted' },

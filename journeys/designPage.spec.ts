@@ -26,7 +26,7 @@ async function priceInBasket(page: Page, headers: Record<string, string>, design
     return (await response.json()).data;
   };
   await post('public-design/add', design);
-  return (await post('get', {})).carts[0].items.at(-1).price.price;
+  return (await post('get', {})).totals.total;
 }
 
 test('fifty wedding cards with gold foil and round corners: from the grid and back, priced as the shop does, into the editor', async ({
@@ -65,6 +65,8 @@ test('fifty wedding cards with gold foil and round corners: from the grid and ba
   await page.getByText('Get started!').waitFor();
   await page.getByRole('textbox').first().fill('At last');
   await page.getByRole('button', { name: 'Done' }).last().tap();
+  await expect(page.getByText('Get started!')).toBeHidden();
+  await page.getByRole('button', { name: 'Done' }).tap();
   await expect.poll(async () => (await world.asked(SAVED)).length).toBeGreaterThan(0);
   const { body } = (await world.asked(SAVED))[0]!;
   expect(body).toMatchObject({ spotFinishId: 2, trimId: 2 });

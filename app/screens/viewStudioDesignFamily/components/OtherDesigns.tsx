@@ -23,8 +23,8 @@ function useRecent({ page, designName, author }: OtherDesignsProps) {
   const { categoryId, choices, currency, design, productId, productTypeId, row } = page;
   const { defaultPreviews } = page.page;
   useEffect(() => {
-    // With another size chosen it is the same design.
-    if (choices.variant || !designName || !productId || !productTypeId || !row) return;
+    // With another size or a frame it is the same design.
+    if (choices.isTouched || !designName || !productId || !productTypeId || !row) return;
     const plain = defaultPreviews.find((uri) => !uri.includes('preview_on_wall_medium'));
     const { designId, previews, thumbnail } = design;
     dispatch(
@@ -46,7 +46,7 @@ function useRecent({ page, designName, author }: OtherDesignsProps) {
     dispatch,
     author,
     categoryId,
-    choices.variant,
+    choices.isTouched,
     currency,
     defaultPreviews,
     design,

@@ -142,3 +142,36 @@ test('answers that fail, come late or never leave a way on, and never another si
   expect((await basket).quantity).toBe(1);
   await expect(page.getByRole('tab', { name: 'Basket' })).toHaveAttribute('aria-selected', 'true');
 });
+
+test('with a frame and without, on paper, canvas or as wallpaper: the basket grows by what the page said', async ({
+  page,
+}) => {
+  let [total, before] = [0, 0];
+  page.on('response', async (answer) => {
+    if (answer.url().endsWith(`${CART}/get`)) total = (await answer.json()).data.totals.total;
+  });
+  for (const [categoryId, designId, frame] of [
+    // Frames come with the design's variants, or with the prices of its product.
+    [2950, 'art-lake-173-30', 'Frame: Black'],
+    [2941, 'art-lake-84-30', 'Frame: White'],
+    [2951, 'art-coast-174-130', null],
+    [2952, 'art-lake-176-602', null],
+  ] as const) {
+    await openDesign(page, categoryId, designId);
+    await expect(price(page)).toContainText('£');
+    if (frame) {
+      const plain = await price(page).textContent();
+      await page.getByTestId('view_design_family.frames').tap();
+      await page.getByRole('radio', { name: frame }).tap();
+      await page.getByRole('button', { name: 'Confirm' }).tap();
+      await expect(price(page)).toContainText('£');
+      await expect(price(page)).not.toHaveText(plain ?? '');
+    }
+    const shown = amountOf(await price(page).textContent());
+    await buy(page).tap();
+    await expect
+      .poll(() => Math.round((total - before) * 100) / 100, { message: designId })
+      .toBe(shown);
+    before = total;
+  }
+});

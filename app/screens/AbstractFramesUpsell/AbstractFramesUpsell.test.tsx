@@ -1,0 +1,78 @@
+import { screen } from '@testing-library/react';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+
+const frame = (productId: number, name: string) => ({ productId, name, previews: [] });
+const variant = {
+  productId: 7,
+  productTypeId: 173,
+  attributes: [],
+  bundleGroups: [
+    {
+      productTypeGroup: 'poster_binding',
+      items: [frame(0, 'None'), frame(501, 'Oak'), frame(502, 'Black')],
+    },
+  ],
+};
+const priced = (productId: number) => ({ productId, prices: [{ q: 3, pi: 30, p: 27 }] });
+
+async function open(removal: object) {
+  const told: unknown[] = [];
+  const app = await renderScreen('AbstractFramesUpsell', {
+    params: {
+      categoryId: 5,
+      productId: 7,
+      designId: 'lake',
+      orderItemId: 900,
+      bindingOrderItemId: 901,
+      posterBindingProductId: 501,
+      quantity: 3,
+      onChoosePosterBindingId: (id) => told.push(id),
+      onCloseAbstractFrames: (isAnswered) => told.push(isAnswered),
+    },
+    answers: {
+      abstractProductPage: () => ({
+        designAbstractProduct: {
+          designProductItems: [{ encDesignId: 'lake', product: variant }],
+          productPageSelectors: [],
+        },
+        content: {},
+        currentProduct: { product: variant },
+      }),
+      upsellScreen: () => ({
+        items: [501, 502].map((productId) => ({ productId, categoryId: 9 })),
+      }),
+      productPriceList: () => ({ products: [priced(501), priced(502)] }),
+      productAdd: () => ({ orderItemId: 902 }),
+      cartItemRemove: () => removal,
+      cartGet: () => ({ vouchers: [] }),
+    },
+  });
+  await screen.findByRole('radio', { name: 'Oak', checked: true });
+  return { ...app, told };
+}
+
+test('the frame that the poster has is chosen; without it, its line leaves the basket', async () => {
+  const app = await open({});
+  await press('abstract_frames.continue');
+  expect(app.asked('cartItemRemove')[0]?.json).toMatchObject({ orderItemId: 901 });
+  expect(app.told).toEqual([undefined, true]);
+});
+
+test('another frame is added to the poster’s line, as often as the poster', async () => {
+  const app = await open({});
+  await press('Black');
+  await press('abstract_frames.checkout');
+  expect(app.asked('productAdd')[0]?.json).toMatchObject({
+    productId: 502,
+    quantity: 3,
+    bundleOwnerOrderItemId: 900,
+  });
+  expect(app.told).toEqual([502, 502, true]);
+});
+
+test('the cross changes nothing', async () => {
+  const app = await open({});
+  await press('Close');
+  expect(app.told).toEqual([false]);
+  expect(app.asked('cartItemRemove')).toEqual([]);
+});

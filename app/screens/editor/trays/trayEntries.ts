@@ -31,7 +31,9 @@ import {
 } from '../../../state/editorTraySelectors';
 import type { RootState } from '../../../state/types';
 import type { BottomTrayEntry } from './BottomTrayEntry';
+import { DesignLayoutsTray } from './DesignLayoutsTray';
 import { PhotosTray } from './PhotosTray';
+import { SpreadLayoutsTray } from './SpreadLayoutsTray';
 import { TextTray } from './TextTray';
 
 const isEdited = (type: ProductType) => (state: RootState) =>
@@ -59,6 +61,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'editor.canvas_layouts',
     iconName: 'view-compact',
     isAvailable: shouldShowLayoutsTrayItemSelector,
+    view: DesignLayoutsTray,
   },
   {
     key: Key.MUG_FORMAT,
@@ -160,6 +163,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'calendar_editor.layouts',
     iconName: 'view-compact',
     isAvailable: shouldShowSpreadLayoutItemSelector,
+    view: SpreadLayoutsTray,
   },
   {
     key: Key.FRAME,

@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Draggable } from '../dragAndDrop';
 import { pictures } from '../pictures';
 import type { DesignEditorPhotoTrayProps } from './types';
@@ -10,12 +10,14 @@ export const OwnDesignEditorPhotoTray = ({ style, photos }: DesignEditorPhotoTra
     contentContainerStyle={styles.row}
     data={photos}
     keyExtractor={(uri, index) => `${index} ${uri}`}
-    renderItem={({ item: uri }) => (
+    renderItem={({ item: uri, index }) => (
       <Draggable
         style={styles.photo}
         arguments={{ type: 'TrayPhoto', uri, frameIndex: -1, x: 0, y: 0 }}
       >
-        <pictures.CachedImage source={{ uri }} style={StyleSheet.absoluteFill} />
+        <View style={StyleSheet.absoluteFill} testID={`tray.photo.${index}`}>
+          <pictures.CachedImage source={{ uri }} style={StyleSheet.absoluteFill} />
+        </View>
       </Draggable>
     )}
   />

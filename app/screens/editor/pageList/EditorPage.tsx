@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Rectangle } from '../../../canvas/frames/movableGeometry';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
@@ -58,6 +58,7 @@ import { ZoomablePage } from './ZoomablePage';
 
 /** Above and below the page. */
 export const EDITOR_VERTICAL_PAGE_MARGIN = 32;
+const BETWEEN_TAPS = 250;
 /** Behind the frames, before what lies beside the page. */
 const DROP_PRIORITY = 49;
 
@@ -139,6 +140,8 @@ export const EditorPage = memo(
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
     const failedUploads = useSelector(failedUploadsSelector);
     const [isMoving, setIsMoving] = useState(false);
+    const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+    useEffect(() => () => clearTimeout(pause.current), []);
     if (!page) return null;
 
     const room = { width, height: height - 2 * EDITOR_VERTICAL_PAGE_MARGIN };
@@ -150,10 +153,27 @@ export const EditorPage = memo(
       onMoving(moves);
     };
 
+    /** Of an enlarged page, two taps show all again, wherever they fall. */
+    function press(follow: () => void) {
+      if (zoom === 1) return follow();
+      const isSecond = pause.current !== undefined;
+      clearTimeout(pause.current);
+      pause.current = undefined;
+      if (isSecond) return onZoom(1);
+      pause.current = setTimeout(() => {
+        pause.current = undefined;
+        follow();
+      }, BETWEEN_TAPS);
+    }
+    const pressPhoto = (index: number) =>
+      press(() => events.current.onPhotoFramePress(pageIndex, index));
+    const pressText = (index: number) =>
+      press(() => events.current.onEditTextFramePressed(pageIndex, index));
+
     function pressIssue({ type, frameType, frameIndex }: DesignIssue) {
-      if (frameType === 'text') events.current.onEditTextFramePressed(pageIndex, frameIndex);
+      if (frameType === 'text') pressText(frameIndex);
       else if (type === DesignIssueType.LOW_DPI_IMAGE) showLowDPIWarning();
-      else events.current.onPhotoFramePress(pageIndex, frameIndex);
+      else pressPhoto(frameIndex);
     }
 
     const drawn = (
@@ -195,13 +215,13 @@ export const EditorPage = memo(
             isMovable: areTextsMovable,
             isResizeable: areTextsMovable,
             isScalable: areTextsMovable,
-            onPress: (index) => events.current.onEditTextFramePressed(pageIndex, index),
+            onPress: pressText,
             onFrameChange: (...change) => events.current.onFrameChange?.(...change),
             onFrameScaled: (...change) => events.current.onFrameScaled?.(...change),
             onLayout: (...layout) => events.current.onTextFrameLayout(pageIndex, ...layout),
           },
         }}
-        onPressPhoto={(index) => events.current.onPhotoFramePress(pageIndex, index)}
+        onPressPhoto={pressPhoto}
         getDragArgumentsForPhotoFrame={(index, uri) =>
           new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
         }
@@ -242,7 +262,7 @@ export const EditorPage = memo(
         zoom={zoom}
         onZoom={onZoom}
         isZoomDisabled={isStylingText}
-        onTap={() => events.current.onTap()}
+        onTap={() => press(() => events.current.onTap())}
       >
         {areImagesAddable ? (
           <DropTarget

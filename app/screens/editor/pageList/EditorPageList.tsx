@@ -143,35 +143,40 @@ function PageStrip({
 
   const isNear = (at: number) => Math.abs(at - target) <= 1 || at === place;
   return (
-    <GestureDetector gesture={pan} touchAction="none">
-      <View style={styles.window}>
-        <Animated.View style={[styles.strip, move]}>
-          {shown.map(
-            (pageIndex, at) =>
-              isNear(at) && (
-                <View
-                  key={pageIndex}
-                  style={[styles.page, { left: at * width, width }]}
-                  aria-hidden={at !== place}
-                  importantForAccessibility={at === place ? 'auto' : 'no-hide-descendants'}
-                >
-                  <Wrapper pageIndex={pageIndex}>
-                    <EditorPage
-                      {...page}
-                      pageIndex={pageIndex}
-                      isCurrent={at === place}
-                      zoom={at === place ? page.zoom : 1}
-                      width={width}
-                    />
-                  </Wrapper>
-                </View>
-              ),
-          )}
-        </Animated.View>
-      </View>
-    </GestureDetector>
+    <View style={[styles.window, untouchedByBrowser]}>
+      <GestureDetector gesture={pan}>
+        <View style={styles.window}>
+          <Animated.View style={[styles.strip, move]}>
+            {shown.map(
+              (pageIndex, at) =>
+                isNear(at) && (
+                  <View
+                    key={pageIndex}
+                    style={[styles.page, { left: at * width, width }]}
+                    aria-hidden={at !== place}
+                    importantForAccessibility={at === place ? 'auto' : 'no-hide-descendants'}
+                  >
+                    <Wrapper pageIndex={pageIndex}>
+                      <EditorPage
+                        {...page}
+                        pageIndex={pageIndex}
+                        isCurrent={at === place}
+                        zoom={at === place ? page.zoom : 1}
+                        width={width}
+                      />
+                    </Wrapper>
+                  </View>
+                ),
+            )}
+          </Animated.View>
+        </View>
+      </GestureDetector>
+    </View>
   );
 }
+
+/** Around the gestures: one that is switched off would hand the fingers back to the browser. */
+const untouchedByBrowser = { touchAction: 'none' } as object;
 
 const styles = StyleSheet.create({
   window: { flex: 1 },

@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   GestureDetector,
   usePanGesture,
@@ -9,10 +9,24 @@ import {
 } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useLatest } from '../../../canvas/useLatest';
 
 const MAX_ZOOM = 4;
 /** A page that is hardly larger goes back to its size. */
 const MEANT = 1.2;
+const AFTER_PINCH = 250;
+
+const clampZoom = (zoom: number) => {
+  'worklet';
+  return Math.min(MAX_ZOOM, Math.max(1, zoom));
+};
+
+/** What is enlarged about its middle leaves no room at its edges. */
+const keepInView = (offset: number, zoom: number, size: number) => {
+  'worklet';
+  const room = ((zoom - 1) * size) / 2;
+  return Math.min(room, Math.max(-room, offset));
+};
 
 interface ZoomablePageProps {
   width: number;
@@ -21,11 +35,12 @@ interface ZoomablePageProps {
   zoom: number;
   onZoom: (zoom: number) => void;
   isZoomDisabled?: boolean;
-  onTap?: () => void;
+  /** Beside what takes taps itself. */
+  onTap: () => void;
   children: ReactNode;
 }
 
-/** Two fingers enlarge what is in it, one moves it while it is enlarged, two taps show all again. */
+/** Two fingers enlarge what is in it, and one moves it while it is enlarged. */
 export function ZoomablePage({
   width,
   height,
@@ -42,22 +57,13 @@ export function ZoomablePage({
   const moveX = useSharedValue(0);
   const moveY = useSharedValue(0);
 
-  const getZoom = () => {
-    'worklet';
-    return Math.min(MAX_ZOOM, Math.max(1, settled.value * pinched.value));
-  };
-  /** It grows about its middle, and leaves no room at its edges. */
-  const getOffset = (offset: number, size: number) => {
-    'worklet';
-    const total = getZoom();
-    const room = ((total - 1) * size) / 2;
-    return Math.min(room, Math.max(-room, (offset * total) / settled.value));
-  };
   const settle = () => {
     'worklet';
-    restX.value = getOffset(restX.value + moveX.value, width);
-    restY.value = getOffset(restY.value + moveY.value, height);
-    settled.value = getZoom();
+    const zoomed = clampZoom(settled.value * pinched.value);
+    const growth = zoomed / settled.value;
+    restX.value = keepInView((restX.value + moveX.value) * growth, zoomed, width);
+    restY.value = keepInView((restY.value + moveY.value) * growth, zoomed, height);
+    settled.value = zoomed;
     moveX.value = 0;
     moveY.value = 0;
     pinched.value = 1;
@@ -73,12 +79,13 @@ export function ZoomablePage({
     if (isWhole) showAll();
   }, [isWhole, showAll]);
 
-  const latest = useRef(onZoom);
-  latest.current = onZoom;
+  const latest = useLatest({ onZoom, onTap });
+  const lastPinch = useRef(0);
   const finishPinch = (total: number) => {
+    lastPinch.current = Date.now();
     const isMeant = total >= MEANT;
     if (!isMeant) showAll();
-    latest.current(isMeant ? total : 1);
+    latest.current.onZoom(isMeant ? total : 1);
   };
 
   const pinch = usePinchGesture({
@@ -101,33 +108,39 @@ export function ZoomablePage({
     },
     onDeactivate: settle,
   });
-  const twoTaps = useTapGesture({
-    runOnJS: true,
-    enabled: !isWhole,
-    numberOfTaps: 2,
-    onActivate: () => latest.current(1),
-  });
   const tap = useTapGesture({
     runOnJS: true,
-    enabled: !!onTap,
-    requireToFail: twoTaps,
-    onActivate: () => onTap?.(),
+    maxDistance: 10,
+    onActivate() {
+      // Two fingers that lift together look like one that has tapped.
+      if (Date.now() - lastPinch.current > AFTER_PINCH) latest.current.onTap();
+    },
   });
-  const gestures = useSimultaneousGestures(pinch, pan, twoTaps, tap);
+  const gestures = useSimultaneousGestures(pinch, pan, tap);
 
-  const place = useAnimatedStyle(() => ({
-    transform: [
-      { translateX: getOffset(restX.value + moveX.value, width) },
-      { translateY: getOffset(restY.value + moveY.value, height) },
-      { scale: getZoom() },
-    ],
-  }));
+  // Follows the values that are read in it, and not those that a function of its own would read.
+  const place = useAnimatedStyle(() => {
+    const zoomed = clampZoom(settled.value * pinched.value);
+    const growth = zoomed / settled.value;
+    return {
+      transform: [
+        { translateX: keepInView((restX.value + moveX.value) * growth, zoomed, width) },
+        { translateY: keepInView((restY.value + moveY.value) * growth, zoomed, height) },
+        { scale: zoomed },
+      ],
+    };
+  });
 
   return (
-    <GestureDetector gesture={gestures} touchAction="none">
-      <Animated.View style={[styles.page, { width, height }, place]}>{children}</Animated.View>
+    <GestureDetector gesture={gestures}>
+      {/* The fingers are measured by what stays in its place. */}
+      <View style={{ width, height }}>
+        <Animated.View style={[styles.page, place]}>{children}</Animated.View>
+      </View>
     </GestureDetector>
   );
 }
 
-const styles = StyleSheet.create({ page: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -50,7 +50,7 @@ async function drag(page: Page) {
   return laps;
 }
 
-/** What it costs to drag one photo among many. The machine does other work besides. */
+/** What it costs to drag one photo among many on a shirt. The machine does other work besides. */
 export async function bench() {
   const app = await openApp('journeyServer');
   const results = [];
@@ -61,7 +61,7 @@ export async function bench() {
     ] as const) {
       const context = await app.newCustomer();
       const page = await context.newPage();
-      await page.goto(`/canvas?photos=${photos}&mode=move`);
+      await page.goto(`/screens/Editor?photos=${photos}`);
       await page.getByTestId(`photo.input.${photos - 1}`).waitFor();
       await page.waitForLoadState('networkidle');
       const laps = await drag(page);

@@ -1,5 +1,7 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../design/structure/record/geometry';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../helpers/constants';
+import { KIDS_PREMIUM_T_SHIRT } from '../../products/productTypeIds';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
@@ -7,7 +9,7 @@ const FORMAT = { visible_width: 200, visible_height: 300, bleed: 0, printSafetyM
 const PHOTO = { width: 1620, height: 1080 };
 const NAMES = ['cabin', 'aurora', 'blossom', 'snow-peaks'];
 
-/** A page with that many photos in rows, for measurements. */
+/** A shirt with that many photos in rows, for measurements. */
 export const openManyPhotos =
   (count: number): AppThunk =>
   (dispatch) => {
@@ -29,6 +31,9 @@ export const openManyPhotos =
       },
       images: places.map((index) => ({
         ...PHOTO,
+        // So that nothing is on its way to the shop meanwhile.
+        storageType: STORAGE_TYPE_BRIGHTMOOR_GALLERY,
+        pid: index + 1,
         uri: `/s/photos/${NAMES[index % NAMES.length]}.jpg?w=120`,
       })),
       frameImageMap: places.map((imageIdx) => ({
@@ -43,6 +48,7 @@ export const openManyPhotos =
       designStructure.setData({
         ...designStructure.defaultState,
         pages: [page],
+        productTypeId: KIDS_PREMIUM_T_SHIRT,
         draftId: `draft-${Date.now()}`,
       }),
     );

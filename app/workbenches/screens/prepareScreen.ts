@@ -1,4 +1,5 @@
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { ProductType } from '../../products/ProductType';
 import { loadAppLandingProductPage, setAppLanding } from '../../services/catalogue/appLanding';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { getCategoryData } from '../../services/catalogue/categoryData';
@@ -12,6 +13,7 @@ import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormat
 import { draftStateSelector } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
+import { openManyPhotos } from '../canvas/openManyPhotos';
 import { openTemplate } from '../openTemplate';
 
 type Params = Record<string, unknown>;
@@ -37,6 +39,12 @@ const preparations: Record<string, Preparation> = {
       } else await dispatch(openTemplate(id, !!filled));
       return undefined;
     },
+
+  /** A shirt full of photos, for measurements. */
+  photos: (count) => async (dispatch) => {
+    dispatch(openManyPhotos(Number(count)));
+    return { editedDesignType: ProductType.Apparel };
+  },
 
   /** The design that was changed last on this phone, as it was left. */
   draft: () => async (dispatch, getState) => {

@@ -26,3 +26,6 @@ export const errorTrayReducer = createReducer(defaultState, (builder) =>
       state.shouldShowErrorTrayOnBack = payload;
     }),
 );
+
+export const errorTrayShownSelector = (state: { errorTray: ErrorTrayState }) =>
+  state.errorTray.errorTrayShown;

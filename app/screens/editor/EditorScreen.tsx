@@ -6,6 +6,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -25,6 +26,8 @@ import {
   bottomTrayItemSelector,
   currentDragBadgeSelector,
   currentPageIndexSelector,
+  currentPageSelector,
+  showPostponedIssuesSelector,
 } from '../../state/editorSelectors';
 import { shouldShowNavbarSelector } from '../../state/editorTraySelectors';
 import { setIsEditorOpened } from '../../state/globalTemporary';
@@ -48,6 +51,14 @@ interface EditorScreenProps {
 }
 
 const NO_PARAMS: EditorParams = {};
+
+/** By itself, so that an edit of the page does not draw the whole screen. */
+const PageIssueTracker = () => (
+  <DesignIssueTracker
+    displayedPage={useSelector(currentPageSelector)}
+    showPostponedIssues={useSelector(showPostponedIssuesSelector)}
+  />
+);
 
 /**
  * Where a design of any product but a photo book is made. The screens beside it show it with a page
@@ -168,6 +179,7 @@ export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScr
         <EditorToasts ref={toasts} />
       </GestureHandlerRootView>
       <EditorModals />
+      <PageIssueTracker />
       <Modal
         visible={isWarningOpen}
         transparent

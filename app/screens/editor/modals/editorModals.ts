@@ -6,6 +6,7 @@ import {
   isEditingImageSelector,
   isEditingTextSelector,
 } from '../../../state/editorSelectors';
+import { errorTrayShownSelector } from '../../../state/errorTray';
 import type { RootState } from '../../../state/types';
 
 export interface EditorModal {
@@ -35,5 +36,10 @@ export const editorModals: readonly EditorModal[] = [
     name: 'textFields',
     isShown: whileChosen(BottomTrayItemKey.CARD_TEXT_FIELDS),
     view: lazy(() => import('./TextFieldsModal')),
+  },
+  {
+    name: 'issues',
+    isShown: errorTrayShownSelector,
+    view: lazy(() => import('./EditorIssuesModal')),
   },
 ];

@@ -8,13 +8,13 @@ import { OptionSelectorButton } from '../product/OptionSelectorButton';
 import { productPageStyles } from '../product/productPageStyles';
 import { SizeSelectorButton } from '../product/SizeSelectorButton';
 import type { DesignPage } from './DesignPage';
-import type { OptionKind } from './OptionModals';
+import type { ModalFlag } from './OptionModals';
 import type { FinishLists } from './useFinishLists';
 
 interface OptionButtonsProps {
   page: DesignPage;
   lists: FinishLists;
-  onOpen: (kind: OptionKind) => void;
+  onOpen: (flag: ModalFlag) => void;
 }
 
 /** One button for each thing that can be chosen. What has one option has no button. */
@@ -26,7 +26,7 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
     <View style={productPageStyles.buttonsContainer}>
       <View style={productPageStyles.changeButtonsLeft}>
         {page.sizes.length > 0 && (
-          <SizeSelectorButton item={page.activeSize} onPress={() => onOpen('sizes')} />
+          <SizeSelectorButton item={page.activeSize} onPress={() => onOpen('showSizesModal')} />
         )}
         {!isWallpaperTypeId(productTypeId) &&
           (page.paperFormatIds.length > 1 || formats.length > 1) && (
@@ -35,7 +35,7 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
               title="view_design_family.format"
               source={page.activeFormat ? ICONS.formatWide : undefined}
               uri={lists.formatIcon(design.paperFormatId)}
-              onPress={() => onOpen('formats')}
+              onPress={() => onOpen('showFormatsModal')}
               testID="view_design_family.format"
             />
           )}
@@ -44,7 +44,7 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
             item={{}}
             title="filters.trim"
             uri={lists.trimIcon(design.trimId)}
-            onPress={() => onOpen('trims')}
+            onPress={() => onOpen('showTrimsModal')}
             testID="filters.trim"
           />
         )}
@@ -54,14 +54,14 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="view_design_family.frames"
             source={ICONS.frame}
-            onPress={() => onOpen('frames')}
+            onPress={() => onOpen(frames.bundle ? 'showAbstractFramesModal' : 'showFramesModal')}
           />
         )}
         {page.thicknesses.length > 1 && page.activeThickness && (
           <OptionPickerButton
             titleKey="common.thickness"
             source={ICONS.thicknessIcon}
-            onPress={() => onOpen('thickness')}
+            onPress={() => onOpen('showThicknessModal')}
           />
         )}
         {page.patterns.length > 0 && (
@@ -69,7 +69,7 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
             item={{ name: '' }}
             title="view_design_family.paper"
             source={getNotebookPatternImage(page.notebookPattern)}
-            onPress={() => onOpen('patterns')}
+            onPress={() => onOpen('showPatternsModal')}
             testID="view_design_family.paper"
           />
         )}
@@ -77,21 +77,21 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="view_design_family.colour"
             source={ICONS.colour}
-            onPress={() => onOpen('colors')}
+            onPress={() => onOpen('showColorsModal')}
           />
         )}
         {page.products.length > 1 && (
           <OptionPickerButton
             titleKey="view_design_family.product"
             source={ICONS.productType}
-            onPress={() => onOpen('products')}
+            onPress={() => onOpen('showProductsModal')}
           />
         )}
         {page.spotFinishes.length > 1 && (!hasTrim || isTrimWithSpotEnabled) && (
           <OptionPickerButton
             titleKey="filters.foil"
             source={ICONS.foil}
-            onPress={() => onOpen('foils')}
+            onPress={() => onOpen('showSpotFinishesModal')}
           />
         )}
       </View>

@@ -27,36 +27,37 @@ import { findInFamily } from './describeDesignPage';
 import { ReadyToHangLink } from './ReadyToHangLink';
 import type { FinishLists } from './useFinishLists';
 
-/** What can be chosen in a sheet of its own. */
-export type OptionKind =
-  | 'formats'
-  | 'sizes'
-  | 'trims'
-  | 'frames'
-  | 'thickness'
-  | 'patterns'
-  | 'colors'
-  | 'products'
-  | 'foils'
-  | 'quantity'
-  | 'readyToHang';
+/** What opens above the page, one at a time. */
+export type ModalFlag =
+  | 'showFormatsModal'
+  | 'showSizesModal'
+  | 'showTrimsModal'
+  | 'showFramesModal'
+  | 'showAbstractFramesModal'
+  | 'showThicknessModal'
+  | 'showPatternsModal'
+  | 'showColorsModal'
+  | 'showProductsModal'
+  | 'showSpotFinishesModal'
+  | 'showQuantityModal'
+  | 'showReadyToHangModal';
 
 interface OptionModalsProps {
   page: DesignPage;
   lists: FinishLists;
   /** The sheet that is open. */
-  kind: OptionKind | null;
-  onOpen: (kind: OptionKind | null) => void;
+  shownModal: ModalFlag | null;
+  onOpen: (flag: ModalFlag | null) => void;
   /** What is chosen, in words. */
   description?: string;
 }
 
-export function OptionModals({ page, lists, kind, onOpen, description }: OptionModalsProps) {
+export function OptionModals({ page, lists, shownModal, onOpen, description }: OptionModalsProps) {
   const { choose, design, productTypeId, family, frames, variant } = page;
   const { variants, selectors } = page.page;
   const close = () => onOpen(null);
   /** Opens once the sheet before is gone. */
-  const [next, setNext] = useState<OptionKind | null>(null);
+  const [next, setNext] = useState<ModalFlag | null>(null);
   const openNext = () => {
     if (next) onOpen(next);
     setNext(null);
@@ -99,25 +100,25 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
     <>
       <ProductPickerModal
         {...picker}
-        isVisible={kind === 'products'}
+        isVisible={shownModal === 'showProductsModal'}
         title={tr('view_design_family.product')}
         attribute={Attributes.ProductType}
       />
       <ProductPickerModal
         {...picker}
-        isVisible={kind === 'thickness'}
+        isVisible={shownModal === 'showThicknessModal'}
         title={tr('common.thickness')}
         attribute={Attributes.CanvasThicknessType}
       />
       <ProductPickerModal
         {...picker}
-        isVisible={kind === 'formats' && isFormatOption}
+        isVisible={shownModal === 'showFormatsModal' && isFormatOption}
         title={tr('view_design_family.sizes')}
         attribute={page.formatTypeName ?? ''}
         groupingAttribute={Attributes.Orientation}
       />
       <OptionListModal
-        isVisible={kind === 'formats' && !isFormatOption}
+        isVisible={shownModal === 'showFormatsModal' && !isFormatOption}
         onPress={close}
         title={tr('view_design_family.format')}
         items={page.paperFormatIds}
@@ -133,7 +134,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         )}
       />
       <OptionListModal
-        isVisible={kind === 'sizes'}
+        isVisible={shownModal === 'showSizesModal'}
         onPress={close}
         title={tr('view_design_family.sizes')}
         items={page.sizes}
@@ -148,7 +149,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         )}
       />
       <OptionListModal
-        isVisible={kind === 'colors'}
+        isVisible={shownModal === 'showColorsModal'}
         onPress={close}
         title={tr('view_design_family.colour')}
         items={[...page.colorOptions, ...page.designColors]}
@@ -173,7 +174,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         }
       />
       <OptionListModal
-        isVisible={kind === 'patterns'}
+        isVisible={shownModal === 'showPatternsModal'}
         onPress={close}
         title={tr('view_design_family.paper')}
         items={page.patterns}
@@ -186,7 +187,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         )}
       />
       <OptionListModal
-        isVisible={kind === 'foils'}
+        isVisible={shownModal === 'showSpotFinishesModal'}
         onPress={close}
         title={tr('filters.foil')}
         items={page.spotFinishes}
@@ -205,7 +206,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         }}
       />
       <OptionListModal
-        isVisible={kind === 'trims'}
+        isVisible={shownModal === 'showTrimsModal'}
         onPress={close}
         title={tr('filters.trim')}
         items={page.trims}
@@ -223,7 +224,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         }}
       />
       <AbstractFramesPicker
-        isVisible={kind === 'frames' && !!frames.bundle}
+        isVisible={shownModal === 'showAbstractFramesModal'}
         onPress={close}
         onClosed={openNext}
         bundleGroup={frames.bundle}
@@ -233,7 +234,7 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
           page.isReadyToHang && (
             <ReadyToHangLink
               onPress={() => {
-                setNext('readyToHang');
+                setNext('showReadyToHangModal');
                 close();
               }}
             />
@@ -241,15 +242,15 @@ export function OptionModals({ page, lists, kind, onOpen, description }: OptionM
         }
       />
       <FramesModal
-        isVisible={kind === 'frames' && !frames.bundle}
+        isVisible={shownModal === 'showFramesModal'}
         onPress={close}
         items={frames.options}
         currentBindingProductId={frames.productId}
         onSelectBinding={selectFrame}
       />
-      <ReadyToHangModal isVisible={kind === 'readyToHang'} dismissAction={close} />
+      <ReadyToHangModal isVisible={shownModal === 'showReadyToHangModal'} dismissAction={close} />
       <QuantityModal
-        visible={kind === 'quantity'}
+        visible={shownModal === 'showQuantityModal'}
         onRequestClose={close}
         quantities={page.rows}
         selectedQuantity={page.row?.q}

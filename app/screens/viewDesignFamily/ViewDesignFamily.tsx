@@ -10,7 +10,7 @@ import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { keyOf } from '../../components/designPage/describeDesignPage';
 import { OptionButtons } from '../../components/designPage/OptionButtons';
-import { type OptionKind, OptionModals } from '../../components/designPage/OptionModals';
+import { type ModalFlag, OptionModals } from '../../components/designPage/OptionModals';
 import { OrderFlow } from '../../components/designPage/OrderFlow';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { useAddToBasket } from '../../components/designPage/useAddToBasket';
@@ -87,7 +87,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
   const descriptions = useDescriptions(page);
   const categoryTitle = useCategoryTitle(categoryId, params.categoryName);
   const { designName, designAuthorName } = describeNames(page);
-  const [kind, setKind] = useState<OptionKind | null>(null);
+  const [shownModal, setShownModal] = useState<ModalFlag | null>(null);
   useViewReport(page, params);
   useRecentlyViewed(page, designName, designAuthorName);
   useScreenFrame({ tabBar: 'hidden' });
@@ -112,7 +112,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
     if (productId && !isSold) preloadDesign(designKey);
   }, [designKey, productId, isSold]);
 
-  const openOption = useCallback((next: OptionKind | null) => setKind(next), []);
+  const openOption = useCallback((next: ModalFlag | null) => setShownModal(next), []);
 
   if (page.search.isLoading) return <LoadingScreen />;
   if (page.search.hasFailed) {
@@ -181,7 +181,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
               <ThemeText base>{tr('common.quantity')}</ThemeText>
               <PickerButton
                 title={getQuantityButtonLabel(row.q)}
-                onPress={() => setKind('quantity')}
+                onPress={() => setShownModal('showQuantityModal')}
                 testID="view_design_family.quantity"
               />
             </View>
@@ -277,7 +277,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
       <OptionModals
         page={page}
         lists={lists}
-        kind={kind}
+        shownModal={shownModal}
         onOpen={openOption}
         description={composeProductName({ ...named, skipPosterBinding: true })}
       />

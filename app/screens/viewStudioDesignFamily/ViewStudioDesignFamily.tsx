@@ -13,7 +13,7 @@ import { BackArrow } from '../../components/catalogue/BackArrow';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { OptionButtons } from '../../components/designPage/OptionButtons';
-import { type OptionKind, OptionModals } from '../../components/designPage/OptionModals';
+import { type ModalFlag, OptionModals } from '../../components/designPage/OptionModals';
 import { OrderFlow } from '../../components/designPage/OrderFlow';
 import { ReadyToHangLink } from '../../components/designPage/ReadyToHangLink';
 import { RetryRow } from '../../components/designPage/RetryRow';
@@ -101,7 +101,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   const page = useStudioPage(params);
   const pictures = usePictures(page);
   const basket = useAddToBasket(page);
-  const [kind, setKind] = useState<OptionKind | null>(null);
+  const [shownModal, setShownModal] = useState<ModalFlag | null>(null);
   const { categoryId, content, countryId, design, frames, productId, productTypeId, row } = page;
   const lists = useFinishLists(page.family.length > 0);
   useViewReport(page);
@@ -109,10 +109,11 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
 
   const report = (event: string) =>
     trackAnalyticsEvent(event, { productId }, [AnalyticsProvider.FIREBASE]);
-  const openOption = (next: OptionKind) => {
-    if (next === 'formats') report(AnalyticsEvent.SS_SELECT_PRODUCT_FORMAT);
-    if (next === 'frames') report(AnalyticsEvent.SS_SELECT_PRODUCT_FRAME);
-    setKind(next);
+  const openOption = (next: ModalFlag) => {
+    if (next === 'showFormatsModal') report(AnalyticsEvent.SS_SELECT_PRODUCT_FORMAT);
+    if (next === 'showAbstractFramesModal' || next === 'showFramesModal')
+      report(AnalyticsEvent.SS_SELECT_PRODUCT_FRAME);
+    setShownModal(next);
   };
 
   useEffect(() => {
@@ -223,7 +224,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
               <ThemeText base>{tr('common.quantity')}</ThemeText>
               <PickerButton
                 title={getQuantityButtonLabel(row.q)}
-                onPress={() => setKind('quantity')}
+                onPress={() => setShownModal('showQuantityModal')}
                 testID="view_design_family.quantity"
               />
             </View>
@@ -246,7 +247,9 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
               <ThemeText small color={colors.fontPrimaryLight3}>
                 {frames.chosenProduct.name}
               </ThemeText>
-              {page.isReadyToHang && <ReadyToHangLink onPress={() => setKind('readyToHang')} />}
+              {page.isReadyToHang && (
+                <ReadyToHangLink onPress={() => setShownModal('showReadyToHangModal')} />
+              )}
             </>
           )}
           <PriceBlock page={page} />
@@ -310,7 +313,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
           author={author.designAuthorName}
         />
       </ParallaxScrollView>
-      <OptionModals page={page} lists={lists} kind={kind} onOpen={setKind} />
+      <OptionModals page={page} lists={lists} shownModal={shownModal} onOpen={setShownModal} />
       <OrderFlow page={page} basket={basket} title={designName} pictures={pictures} />
       {basket.isAdding && (
         <View style={styles.cover}>

@@ -78,7 +78,9 @@ test('fifty wedding cards with gold foil and round corners: from the grid and ba
 
 test('a framed poster costs in the basket what its page said, in the size that was chosen last', async ({
   page,
+  world,
 }) => {
+  await world.set('membership', 'isSold', true);
   await page.goto('/screens/ViewDesignFamily?family=art-lake-84-125&categoryId=2941');
   await expect(subtotal(page)).toContainText('£');
   await choose(page, 'Frames', 'Frame: Black');
@@ -93,7 +95,14 @@ test('a framed poster costs in the basket what its page said, in the size that w
   const { data } = await (await basket).json();
   expect(data.carts[0].items[0].description).toBe('Portrait 50 x 70 cm');
   expect(data.totals.total).toBe(shown);
-  await expect(page.getByRole('tab', { name: 'Basket' })).toHaveAttribute('aria-selected', 'true');
+
+  // What would hang well beside it opens in the place of this page.
+  await page.getByText('Do not show again').waitFor();
+  const next = page.getByRole('link').last();
+  const name = (await next.getAttribute('aria-label')) ?? '';
+  await next.tap();
+  await expect(page.getByRole('heading', { name }).last()).toBeVisible();
+  await expect(subtotal(page)).toContainText('£');
 });
 
 test("late, failed and lost answers leave a way on, and never another design's price", async ({

@@ -13,6 +13,9 @@ export type Screen = ComponentType<any>;
 /** Where most go from the choice of a source, and want their photos at once. */
 const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
 
+/** Where most go from a list of designs. */
+const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamily');
+
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/ClipArtsDesigns/ClipArtsDesigns'));
 
@@ -25,10 +28,14 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
   SelectCategory: lazy(() => import('../screens/selectCategory/SelectCategory')),
-  SelectDesignFamily: lazy(() => import('../screens/selectDesignFamily/SelectDesignFamily')),
-  SelectAbstractDesignFamily: lazy(
-    () => import('../screens/selectAbstractDesignFamily/SelectAbstractDesignFamily'),
-  ),
+  SelectDesignFamily: lazy(() => {
+    whenIdle(loadDesignPage);
+    return import('../screens/selectDesignFamily/SelectDesignFamily');
+  }),
+  SelectAbstractDesignFamily: lazy(() => {
+    whenIdle(loadDesignPage);
+    return import('../screens/selectAbstractDesignFamily/SelectAbstractDesignFamily');
+  }),
   AbstractDesignFamilyFilters: lazy(
     () => import('../screens/selectAbstractDesignFamily/AbstractDesignFamilyFilters'),
   ),
@@ -49,7 +56,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectCalendarStart: lazy(() => import('../screens/selectCalendarStart/SelectCalendarStart')),
   ProductDetails: lazy(() => import('../screens/productDetails/ProductDetails')),
   ProductPageUpsell: lazy(() => import('../screens/productPageUpsell/ProductPageUpsell')),
-  ViewDesignFamily: lazy(() => import('../screens/viewDesignFamily/ViewDesignFamily')),
+  ViewDesignFamily: lazy(loadDesignPage),
   SelectPhotoAlbum: lazy(() => {
     whenIdle(loadPhotoPicker);
     return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');

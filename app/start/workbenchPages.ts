@@ -32,10 +32,6 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       '/canvas/text': page(
         async () => (await import('../workbenches/canvas/TextWorkbench')).TextWorkbench,
       ),
-      '/product': page(
-        async () =>
-          (await import('../workbenches/product/ProductPartsWorkbench')).ProductPartsWorkbench,
-      ),
       '/screens': page(async () => (await import('./ScreenPage')).ScreenPage),
       '/device-photos': page(
         async () =>

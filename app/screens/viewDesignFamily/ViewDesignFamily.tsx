@@ -244,8 +244,9 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
           ) : null}
           <ShipmentPriceInfo data={page.shipped} />
           <ContentUspRow usps={content?.usps} />
-          {isFrameNotIncludedNoteShown(productTypeId, frames.options.length === 0) &&
-            !frames.bundle && (
+          {page.variantsState === 'settled' &&
+            !frames.bundle &&
+            isFrameNotIncludedNoteShown(productTypeId, frames.options.length === 0) && (
               <ThemeText small bold>
                 {tr('view_design_family.frame_not_included')}
               </ThemeText>

@@ -80,7 +80,7 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
               testID="product_details.price"
             />
           )}
-          {productId && categoryId ? (
+          {productId && categoryId && currency ? (
             <ShipmentPriceInfo
               center
               data={{ categoryId, productId, quantity: 1, countryId, currency }}

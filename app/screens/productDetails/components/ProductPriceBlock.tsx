@@ -52,12 +52,16 @@ export function ProductPriceBlock({
 }: ProductPriceBlockProps) {
   const { result: isEnabled } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
   // Its room is kept, so that nothing below it moves when it comes.
-  if (!pricesLoaded || !price) return <View style={styles.block} />;
+  if (!pricesLoaded || !price || !currency) return <View style={styles.block} />;
 
   const percent = discountPercent(price, priceInitial);
   const isReduced = priceInitial !== undefined && priceInitial > price;
   const { campaign, isHigherDiscountEnabled, isHigherDiscountApplied } = bmPlusHigherDiscount ?? {};
-  const isTagShown = isEnabled && isHigherDiscountEnabled && campaign && campaign.value > percent;
+  const isTagShown =
+    isEnabled &&
+    isHigherDiscountEnabled &&
+    campaign &&
+    (isHigherDiscountApplied || campaign.value > percent);
   const memberColor = isHigherDiscountApplied ? memberColors.bmPlus90 : undefined;
   const color = memberColor ?? (isReduced ? colors.fontSecondary : colors.fontPrimary);
   const format = (amount: number, type: CurrencyFormattingType) =>

@@ -5,6 +5,7 @@ import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
+import { productTypeFromTypeId } from '../../../products/productTypePredicates';
 import { cartSetData } from '../../../state/cart';
 import * as designStructure from '../../../state/designStructure';
 import { save } from '../../../state/draft';
@@ -17,7 +18,12 @@ import {
   editPublicDesignWithDraftCheck,
   findDraftOfPublicDesign,
 } from './editPublicDesign';
-import { openCanvasEditor, openMugEditor, replacePageLayout } from './openLaidOutEditor';
+import {
+  openCanvasEditor,
+  openMugEditor,
+  openPosterEditor,
+  replacePageLayout,
+} from './openLaidOutEditor';
 import { openPhotoSelection } from './photoSelection';
 import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
 
@@ -178,6 +184,29 @@ describe('products that the app lays out itself', () => {
     await store.dispatch(openCanvasEditor({ productId: 2101, design: given }));
     expect(design().pages).toBe(given.pages);
   });
+
+  test.each([
+    ['poster', 2203, 54, 'canvas-editor'],
+    ['acrylic print', 2303, 104, undefined],
+  ])(
+    'a %s, too, and its format stays as it is',
+    async (_name, productId, productTypeId, funnel) => {
+      const { store, design, ways } = openPhone();
+      const start = { productId, productTypeId, additionalDesignStructureOptions: { title: 'Us' } };
+      await store.dispatch(openPosterEditor(start));
+      const first = design().pages[0]!.format.visible_width;
+      await store.dispatch(openPosterEditor(start));
+      expect(design().pages[0]!.format.visible_width).toBe(first);
+      expect(store.getState().paperFormats.formats[productId]!.visibleWidth).toBe(200);
+      expect(design()).toMatchObject({ productId, productTypeId, title: 'Us', quantity: 1 });
+      expect(design().extraParams?.posterEditorFunnel).toBe(funnel);
+      expect(store.getState().editor.layouts.length).toBeGreaterThan(1);
+      expect(ways[0]).toEqual([
+        'Editor',
+        having({ editedDesignType: productTypeFromTypeId(productTypeId) }),
+      ]);
+    },
+  );
 
   test('one that is opened while the sizes of another load stays', async () => {
     const { store, design, ways } = openPhone();

@@ -39,7 +39,8 @@ test('a mug in its larger size, with the price that was shown, up to the editor'
   await page.getByTestId('mug_15oz').tap();
   await expect(price(page)).not.toHaveText(small);
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await expect(price(page)).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Personalised mug' })).toBeVisible();
+  await expect(page.getByText('Add images')).toBeVisible();
 });
 
 test('a calendar begins with the month that was chosen', async ({ page, world }) => {

@@ -188,8 +188,8 @@ for (const [i, [uid, paper, price]] of (
 const mug = { categoryId: CATEGORY.mugs, bleed: 2, sale: 15 };
 add({ ...mug, first: 2501, uid: 'mug_simple', productTypeId: 91 }, [[132, 200, 90, 12.95]]);
 add({ ...mug, first: 2502, uid: 'mug_wrap', productTypeId: 92 }, [[133, 210, 95, 14.95]]);
-add({ ...mug, first: 2503, uid: 'mug_simple', productTypeId: 91 }, [[134, 230, 105, 16.95]]);
-add({ ...mug, first: 2504, uid: 'mug_wrap', productTypeId: 92 }, [[135, 240, 110, 18.95]]);
+add({ ...mug, first: 2503, uid: 'mug_simple', productTypeId: 91 }, [[134, 220, 99, 16.95]]);
+add({ ...mug, first: 2504, uid: 'mug_wrap', productTypeId: 92 }, [[135, 231, 104.5, 18.95]]);
 /** Photo mugs with a picture on one side or all around. */
 for (const [i, [size, width, height, price]] of (
   [

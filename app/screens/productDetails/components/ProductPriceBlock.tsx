@@ -64,6 +64,7 @@ export function ProductPriceBlock({
     (isHigherDiscountApplied || campaign.value > percent);
   const memberColor = isHigherDiscountApplied ? memberColors.bmPlus90 : undefined;
   const color = memberColor ?? (isReduced ? colors.fontSecondary : colors.fontPrimary);
+  const star = getCountry() === 'DE' ? '*' : '';
   const format = (amount: number, type: CurrencyFormattingType) =>
     formatCurrency(amount, currency, { type, dropZeroDecimals: true });
 
@@ -84,13 +85,12 @@ export function ProductPriceBlock({
         )}
         <PlaceholderLinkText
           inlineMode
-          text={format(price, CurrencyFormattingType.TEXT_WITH_PLACEHOLDERS)}
+          text={format(price, CurrencyFormattingType.TEXT_WITH_PLACEHOLDERS) + star}
           placeholderStartTag="sign"
           placeholderEndTag="end_sign"
           style={[styles.price, { color }]}
           placeholderTextStyle={styles.sign}
         />
-        {getCountry() === 'DE' && <ThemeText color={color}>*</ThemeText>}
         {isWallpaperTypeId(productTypeId) && (
           <ThemeText small color={memberColor}>
             {tr('price_per_area')}

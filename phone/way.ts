@@ -24,6 +24,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   ClipArtsDesigns: 'clipArtCategoryId=3',
   ClipArtsDesignsModal: 'clipArtCategoryId=3',
+  ChooseFormatsModal: 'tile=Wallpaper',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };

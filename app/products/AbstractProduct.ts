@@ -27,6 +27,10 @@ export interface ProductPageSelector {
   name: string;
   options?: SelectorOption[];
   isHidden?: boolean;
+  /** How to measure a wall; the details are HTML. */
+  description?: string;
+  detailsTitle?: string;
+  details?: string;
 }
 
 /** A frame or hanger that is offered with a variant; number 0 stands for none. */

@@ -78,5 +78,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ChooseDesignModal: lazy(() => import('../screens/ChooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,
+  ChooseFormatsModal: lazy(() => import('../components/formatsTray/AbstractFormatsTray')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -14,6 +14,7 @@ import {
   isSpreadDesignTypeId,
   isStudioSelectionTypeId,
   isWallArtTypeId,
+  isWallpaperTypeId,
   type ProductTypeIdLike,
   productTypeFromTypeId,
 } from '../products/productTypePredicates';
@@ -97,4 +98,15 @@ const isNewPoster: OfProduct<boolean> = (id) =>
 
 export const shouldShowFormatsTraySelector = forDesign(
   (id) => (isSoldInFormats(id) || isNewPoster(id)) && isSpreadDesignTypeId(id),
+);
+
+/** Of other products the price is shown before and after, but not while they are made. */
+export const shouldShowPriceFooterSelector = forDesign(
+  (id) =>
+    isWallArtTypeId(id) ||
+    isApparelTypeId(id) ||
+    isWallpaperTypeId(id) ||
+    isStudioSelectionTypeId(id) ||
+    isPhoneCaseTypeId(id) ||
+    (isApparelOrLaterTypeId(id) && isMugTypeId(id)),
 );

@@ -18,6 +18,7 @@ import {
   isWallArtTypeId,
   productTypeFromTypeId,
 } from '../products/productTypePredicates';
+import { abstractProductSelector } from './appLandingSelectors';
 import { pagesSelector } from './designStructureSelectors';
 import {
   currentPageLayoutSelector,
@@ -129,6 +130,14 @@ const CONTENT_NAMES: Partial<Record<ProductType, string>> = {
   [ProductType.Wood]: PRODUCT_TYPE_WOOD_PRINT,
   [ProductType.Foam]: PRODUCT_TYPE_FOAM_PRINT,
 };
+
+/** Whether the product that is open in its variants is the one that the design is made of. */
+export function hasVariantsSelector(state: RootState) {
+  const { internalUid, productId } = state.designStructure;
+  return !!abstractProductSelector(state)?.products?.some((variant) =>
+    internalUid ? variant.internalUid === internalUid : variant.productId === Number(productId),
+  );
+}
 
 /** The name by which the content service knows the product's formats. */
 export const productNameSelector = (state: RootState) => CONTENT_NAMES[familyOf(state)];

@@ -1183,6 +1183,8 @@ export const cs: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nKlasický',
   mug_15oz_92: '443 ml (15 oz)\nPanoramatický',
   wall_size: 'Velikost stěny*',
+  wall_width: 'Šířka',
+  wall_height: 'Výška',
   custom_height_too_big: 'Rozměr jsme upravili. Výška může být nejvýše {height}',
   custom_height_too_small: 'Rozměr jsme upravili. Výška musí být alespoň {height}',
   custom_width_too_big: 'Rozměr jsme upravili. Šířka může být nejvýše {width}',

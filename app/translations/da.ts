@@ -1180,6 +1180,8 @@ export const da: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nKlassisk',
   mug_15oz_92: '443 ml (15 oz)\nPanorama',
   wall_size: 'Væggens mål*',
+  wall_width: 'Bredde',
+  wall_height: 'Højde',
   custom_height_too_big: 'Målet er ændret. Højden kan ikke være mere end {height}',
   custom_height_too_small: 'Målet er ændret. Højden kan ikke være mindre end {height}',
   custom_width_too_big: 'Målet er ændret. Bredden kan ikke være mere end {width}',

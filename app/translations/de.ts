@@ -1208,6 +1208,8 @@ export const de: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nKlassisch',
   mug_15oz_92: '443 ml (15 oz)\nPanorama',
   wall_size: 'Wandgröße*',
+  wall_width: 'Breite',
+  wall_height: 'Höhe',
   custom_height_too_big: 'Das Maß wurde angepasst. Die Höhe darf höchstens {height} betragen',
   custom_height_too_small: 'Das Maß wurde angepasst. Die Höhe muss mindestens {height} betragen',
   custom_width_too_big: 'Das Maß wurde angepasst. Die Breite darf höchstens {width} betragen',

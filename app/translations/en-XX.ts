@@ -1226,6 +1226,8 @@ const shown = {
   mug_15oz_91: '15 oz (443 ml)\nClassic',
   mug_15oz_92: '15 oz (443 ml)\nPanorama',
   wall_size: 'Wall size*',
+  wall_width: 'Width',
+  wall_height: 'Height',
   custom_height_too_big: 'The measurement has changed. The height cannot be more than {height}',
   custom_height_too_small: 'The measurement has changed. The height cannot be less than {height}',
   custom_width_too_big: 'The measurement has changed. The width cannot be more than {width}',

@@ -1171,6 +1171,8 @@ export const esES: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nClásica',
   mug_15oz_92: '443 ml (15 oz)\nPanorámica',
   wall_size: 'Tamaño de la pared*',
+  wall_width: 'Anchura',
+  wall_height: 'Altura',
   custom_height_too_big: 'La medida ha cambiado. La altura no puede superar {height}',
   custom_height_too_small: 'La medida ha cambiado. La altura no puede ser inferior a {height}',
   custom_width_too_big: 'La medida ha cambiado. La anchura no puede superar {width}',

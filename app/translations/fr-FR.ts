@@ -1214,6 +1214,8 @@ export const frFR: FullTable = {
   mug_15oz_91: '15 oz (443 ml)\nClassique',
   mug_15oz_92: '15 oz (443 ml)\nPanoramique',
   wall_size: 'Taille du mur*',
+  wall_width: 'Largeur',
+  wall_height: 'Hauteur',
   custom_height_too_big: 'La mesure a été modifiée. La hauteur ne peut pas dépasser {height}',
   custom_height_too_small:
     'La mesure a été modifiée. La hauteur ne peut pas être inférieure à {height}',

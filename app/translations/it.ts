@@ -1195,6 +1195,8 @@ export const it: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nClassica',
   mug_15oz_92: '443 ml (15 oz)\nPanoramica',
   wall_size: 'Dimensioni della parete*',
+  wall_width: 'Larghezza',
+  wall_height: 'Altezza',
   custom_height_too_big: "La misura è stata modificata. L'altezza non può superare {height}",
   custom_height_too_small:
     "La misura è stata modificata. L'altezza non può essere inferiore a {height}",

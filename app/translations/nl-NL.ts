@@ -1195,6 +1195,8 @@ export const nlNL: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nKlassiek',
   mug_15oz_92: '443 ml (15 oz)\nPanorama',
   wall_size: 'Afmeting van de muur*',
+  wall_width: 'Breedte',
+  wall_height: 'Hoogte',
   custom_height_too_big: 'De maat is aangepast. De hoogte kan niet meer zijn dan {height}',
   custom_height_too_small: 'De maat is aangepast. De hoogte kan niet minder zijn dan {height}',
   custom_width_too_big: 'De maat is aangepast. De breedte kan niet meer zijn dan {width}',

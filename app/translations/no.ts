@@ -1185,6 +1185,8 @@ export const no: FullTable = {
   mug_15oz_91: '15 oz (443 ml)\nklassisk',
   mug_15oz_92: '15 oz (443 ml)\npanorama',
   wall_size: 'Veggens mål*',
+  wall_width: 'Bredde',
+  wall_height: 'Høyde',
   custom_height_too_big: 'Målet er endret. Høyden kan ikke være mer enn {height}',
   custom_height_too_small: 'Målet er endret. Høyden kan ikke være mindre enn {height}',
   custom_width_too_big: 'Målet er endret. Bredden kan ikke være mer enn {width}',

@@ -1181,6 +1181,8 @@ export const pl: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nKlasyczny',
   mug_15oz_92: '443 ml (15 oz)\nPanoramiczny',
   wall_size: 'Rozmiar ściany*',
+  wall_width: 'Szerokość',
+  wall_height: 'Wysokość',
   custom_height_too_big: 'Zmieniliśmy wymiar. Wysokość może wynosić najwyżej {height}',
   custom_height_too_small: 'Zmieniliśmy wymiar. Wysokość musi wynosić co najmniej {height}',
   custom_width_too_big: 'Zmieniliśmy wymiar. Szerokość może wynosić najwyżej {width}',

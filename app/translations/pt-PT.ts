@@ -1167,6 +1167,8 @@ export const ptPT: FullTable = {
   mug_15oz_91: '443 ml (15 oz)\nClássica',
   mug_15oz_92: '443 ml (15 oz)\nPanorâmica',
   wall_size: 'Tamanho da parede*',
+  wall_width: 'Largura',
+  wall_height: 'Altura',
   custom_height_too_big: 'A medida foi alterada. A altura não pode ser maior que {height}',
   custom_height_too_small: 'A medida foi alterada. A altura não pode ser menor que {height}',
   custom_width_too_big: 'A medida foi alterada. A largura não pode ser maior que {width}',

@@ -1181,6 +1181,8 @@ export const sv: FullTable = {
   mug_15oz_91: '15 oz (443 ml)\nklassisk',
   mug_15oz_92: '15 oz (443 ml)\npanorama',
   wall_size: 'Väggens mått*',
+  wall_width: 'Bredd',
+  wall_height: 'Höjd',
   custom_height_too_big: 'Måttet har ändrats. Höjden får inte vara mer än {height}',
   custom_height_too_small: 'Måttet har ändrats. Höjden får inte vara mindre än {height}',
   custom_width_too_big: 'Måttet har ändrats. Bredden får inte vara mer än {width}',

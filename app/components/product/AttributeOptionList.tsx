@@ -88,7 +88,7 @@ export function AttributeOptionList({
 }
 
 const styles = StyleSheet.create({
-  column: { paddingHorizontal: 20 },
+  column: { gap: 8, paddingHorizontal: 20 },
   list: { flexGrow: 0 },
   row: { gap: 10, paddingHorizontal: 20 },
 });

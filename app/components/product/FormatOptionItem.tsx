@@ -134,7 +134,7 @@ export function FormatOptionItem({
 const border = { borderWidth: 1, borderColor: colors.grayD6, borderRadius: 4 };
 
 const styles = StyleSheet.create({
-  row: { ...border, flexDirection: 'row', alignItems: 'center', marginBottom: 10 },
+  row: { ...border, flexDirection: 'row', alignItems: 'center' },
   rowChoice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10 },
   rowPicture: { width: 80, height: 80 },
   rowTexts: { flex: 1, gap: 4 },

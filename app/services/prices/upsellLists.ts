@@ -16,6 +16,8 @@ export interface ProductUpsell {
   spotFinishes?: Addon[];
   trims?: Addon[];
   posterBindings?: Addon[];
+  /** What printing each side of a garment costs. */
+  printAreas?: { productTypeId: number; productId: number }[];
 }
 
 function fetchUpsells(name: string, endpoint: EndpointKey, body: object, force: boolean) {

@@ -5,6 +5,7 @@ import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { notUploadedImagesForCurrentDesign } from '../../../state/uploadSelectors';
 import { AddTextBoxButton } from './AddTextBoxButton';
+import { EditorPriceFooter } from './EditorPriceFooter';
 import { LowDPIInfoBar } from './LowDPIInfoBar';
 
 /** What lies over the pages, and gives way while a frame is moved. */
@@ -16,7 +17,7 @@ export function PageOverlays({ isHidden }: { isHidden: boolean }) {
   );
   return (
     <View style={[styles.layer, isHidden && styles.hidden]}>
-      {isUploading && <UploadProgress isOnlyCurrentDesign />}
+      {isUploading ? <UploadProgress isOnlyCurrentDesign /> : <EditorPriceFooter />}
       <LowDPIInfoBar />
       <AddTextBoxButton />
     </View>

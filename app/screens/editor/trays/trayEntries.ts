@@ -22,6 +22,7 @@ import {
 } from '../../../state/editorCapabilities';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
 import {
+  hasVariantsSelector,
   shouldShowFramesTrayItemSelector,
   shouldShowLayoutsTrayItemSelector,
   shouldShowMugFormatTrayItemSelector,
@@ -32,6 +33,7 @@ import {
 import type { RootState } from '../../../state/types';
 import type { BottomTrayEntry } from './BottomTrayEntry';
 import { DesignLayoutsTray } from './DesignLayoutsTray';
+import { FrameVariantsTray } from './FrameVariantsTray';
 import { PhotosTray } from './PhotosTray';
 import { SpreadLayoutsTray } from './SpreadLayoutsTray';
 import { TextTray } from './TextTray';
@@ -170,14 +172,17 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'editor.frames',
     iconName: 'frames',
     isAvailable: (state) =>
-      hasFrameVariants(state) && isWallArtTypeId(productTypeIdSelector(state)),
+      hasVariantsSelector(state) &&
+      hasFrameVariants(state) &&
+      isWallArtTypeId(productTypeIdSelector(state)),
+    view: FrameVariantsTray,
   },
   {
     key: Key.ABSTRACT_PRODUCT_FORMAT,
     translationKey: (state) =>
       isApparelTypeId(productTypeIdSelector(state)) ? 'common.product' : 'editor.format',
     iconName: getFormatsIcon,
-    isAvailable: shouldShowFormatsTraySelector,
+    isAvailable: (state) => shouldShowFormatsTraySelector(state) && hasVariantsSelector(state),
     route: 'ChooseFormatsModal',
   },
 ];

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+import type { ProductTypeGroup } from '../../products/ProductType';
+import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
+import { refreshFrameBackgrounds } from '../../services/design/variants/refreshFrameBackgrounds';
+import { getPriceLists } from '../../services/prices/priceLists';
+import { abstractBundleGroupSelector } from '../../state/appLandingSelectors';
+import { posterBindingProductIdSelector } from '../../state/designOptionSelectors';
+import * as designStructure from '../../state/designStructure';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { mapAbstractProductProductItemsToDesignFrames } from '../product/frameChoices';
+import { useShopAnswer } from '../useShopAnswer';
+import { FramePrice } from './FramePrice';
+import { FramesList } from './FramesList';
+
+interface AbstractFramesTrayProps {
+  productTypeGroup: ProductTypeGroup;
+  categoryId?: number;
+  /** The basket's item gets the frame later. */
+  shouldNotSave?: boolean;
+}
+
+/** The prices of a frame's own category. */
+async function fetchPrices(
+  frames: readonly { productId: number; categoryId?: unknown }[],
+  usual?: number,
+) {
+  const groups = new Map<number | undefined, number[]>();
+  for (const { productId, categoryId } of frames) {
+    if (!productId) continue;
+    const id = Number(categoryId ?? usual) || undefined;
+    groups.set(id, [...(groups.get(id) ?? []), productId]);
+  }
+  const lists = await Promise.all([...groups].map(([id, products]) => getPriceLists(id, products)));
+  return lists.flatMap((list) => list ?? []);
+}
+
+/** The frames that are sold with the variant that is chosen. */
+export function AbstractFramesTray({
+  productTypeGroup,
+  categoryId,
+  shouldNotSave = false,
+}: AbstractFramesTrayProps) {
+  const dispatch = useDispatch();
+  const frames = useSelector(abstractBundleGroupSelector(productTypeGroup))?.items ?? [];
+  const chosenId = useSelector(posterBindingProductIdSelector);
+  const { result: prices } = useShopAnswer(
+    [categoryId, ...frames.map(({ productId }) => productId)].join(),
+    () => fetchPrices(frames, categoryId),
+  );
+
+  function choose(posterBindingProductId: number) {
+    dispatch(designStructure.setData({ posterBindingProductId }));
+    dispatch(refreshFrameBackgrounds()).catch(() => {});
+    // Leaving the editor tries again.
+    if (!shouldNotSave) dispatch(syncPosterBindingToCart()).catch(() => {});
+  }
+
+  return (
+    <View>
+      <FramesList
+        items={mapAbstractProductProductItemsToDesignFrames(frames)}
+        posterBindingProductId={chosenId}
+        onSelect={choose}
+      />
+      <FramePrice
+        name={frames.find(({ productId }) => productId === (chosenId ?? 0))?.name}
+        price={prices?.find(({ productId }) => productId === chosenId)?.defaultPrice}
+      />
+    </View>
+  );
+}

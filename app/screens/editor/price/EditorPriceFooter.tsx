@@ -1,0 +1,78 @@
+import { useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Price } from '../../../common/price/Price';
+import { colors } from '../../../common/theme/colors';
+import { useShopAnswer } from '../../../components/useShopAnswer';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { tr } from '../../../localisation/tr';
+import { isWallpaperTypeId } from '../../../products/productTypePredicates';
+import { describePricedDesign, fetchDesignPrice } from '../../../services/prices/fetchDesignPrice';
+import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
+import { shouldShowPriceFooterSelector } from '../../../state/editorCapabilities';
+import { useSelector } from '../../../state/hooks';
+import type { RootState } from '../../../state/types';
+
+/** Names the price, and whether the shop can say it already. */
+function getPriceKey(state: RootState) {
+  const { designStructure: design, cart } = state;
+  const { width, height } = design.dimensions ?? {};
+  const isCutToWall = isWallpaperTypeId(design.productTypeId) && !!design.encryptedDesignId;
+  const vouchers = cart.vouchers.map(({ code }) => code);
+  const key = JSON.stringify([describePricedDesign(design), width, height, vouchers]);
+  // The shop measures the design that it has.
+  return isCutToWall && !isSavedInShop(design) ? `waits ${key}` : key;
+}
+
+/** What the design costs as it is now. */
+function Footer() {
+  const key = useSelector(getPriceKey);
+  const currency = useSelector(cartCurrencySelector);
+  const isPriceBySquare = useSelector(
+    ({ designStructure: { productTypeId, encryptedDesignId } }) =>
+      isWallpaperTypeId(productTypeId) && !encryptedDesignId,
+  );
+  const isWaiting = key.startsWith('waits ');
+  const { result } = useShopAnswer(isWaiting ? null : key, () =>
+    fetchDesignPrice(JSON.parse(key)[0]),
+  );
+  // While the same thing is saved again, it still costs what it did.
+  const known = useRef<{ key: string; price: NonNullable<typeof result> }>(undefined);
+  if (result) known.current = { key, price: result };
+  const price = result ?? (`waits ${known.current?.key}` === key && known.current?.price);
+
+  return (
+    <View style={styles.strip}>
+      {price && currency ? (
+        <Price
+          size="small"
+          prefix={tr('price_prefix')}
+          price={price.priceInitial}
+          discountPrice={price.priceDiscounted}
+          showDiscount={price.priceInitial !== price.priceDiscounted}
+          currency={currency}
+          isPriceBySquare={isPriceBySquare}
+          testID="order-details.breakdown.product-subtotal"
+        />
+      ) : (
+        <ActivityIndicator size="small" color={colors.primary} />
+      )}
+    </View>
+  );
+}
+
+export const EditorPriceFooter = () =>
+  useSelector(shouldShowPriceFooterSelector) ? <Footer /> : null;
+
+const styles = StyleSheet.create({
+  strip: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    minHeight: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.32)',
+    pointerEvents: 'none',
+  },
+});

@@ -179,12 +179,13 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const findSaved = db.prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?');
 
   const describe = (row: ItemRow) => {
-    const { orderItemId, customerDesignId, encPublicDesignId, quantity } = row;
+    const { orderItemId, customerDesignId, quantity } = row;
     const design = findSaved.get(customerDesignId) as DesignRow | undefined;
+    const encPublicDesignId = design?.encPublicDesignId ?? row.encPublicDesignId;
     // The customer may have changed the format since.
     const sold = soldWith(design);
-    const product = sold?.product ?? findProduct(row.productId);
     const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
+    const product = sold?.product ?? findProduct(summary?.productId ?? row.productId);
     // The catalogue may have dropped it since.
     if (!product || (encPublicDesignId && !summary)) return [];
     const pages = pagesOf(design);

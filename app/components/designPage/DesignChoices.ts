@@ -1,7 +1,7 @@
 import type { AbstractProductItem, BundleItem } from '../../products/AbstractProduct';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
-import type { FrameOption } from '../product/frameChoices';
+import type { FrameOption } from '../../products/frameChoices';
 
 type Id = number | string;
 

@@ -7,6 +7,7 @@ import {
 } from '../../products/abstractProductItems';
 import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
+import { type FrameOption, findMatchingOptionId } from '../../products/frameChoices';
 import { findMatchingFrameProduct } from '../../products/frames';
 import { ProductTypeGroup } from '../../products/ProductType';
 import { isApparelTypeId, isArtisticPosterTypeId } from '../../products/productTypePredicates';
@@ -18,7 +19,6 @@ import {
   findSelectorTranslation,
   formatTypeNameOf,
 } from '../../state/abstractProductDesignSelectors';
-import { type FrameOption, findMatchingOptionId } from '../product/frameChoices';
 import type { Usp } from '../product/UspIconList';
 import type { DesignChoices } from './DesignChoices';
 

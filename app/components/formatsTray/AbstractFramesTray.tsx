@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { mapAbstractProductProductItemsToDesignFrames } from '../../products/frameChoices';
 import type { ProductTypeGroup } from '../../products/ProductType';
 import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
 import { refreshFrameBackgrounds } from '../../services/design/variants/refreshFrameBackgrounds';
@@ -7,7 +8,6 @@ import { abstractBundleGroupSelector } from '../../state/appLandingSelectors';
 import { posterBindingProductIdSelector } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { mapAbstractProductProductItemsToDesignFrames } from '../product/frameChoices';
 import { useShopAnswer } from '../useShopAnswer';
 import { FramePrice } from './FramePrice';
 import { FramesList } from './FramesList';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { HorizontalItemList } from '../../common/lists/HorizontalItemList';
+import type { FrameChoice } from '../../products/frameChoices';
 import { FrameChoiceTile } from '../product/FrameChoiceTile';
-import type { FrameChoice } from '../product/frameChoices';
 
 interface FramesListProps {
   items: readonly FrameChoice[];

@@ -1,5 +1,8 @@
+import {
+  type FrameProduct,
+  mapAbstractProductProductItemsToDesignFrames,
+} from '../../products/frameChoices';
 import { FramesModal, type FramesModalProps } from './FramesModal';
-import { type FrameProduct, mapAbstractProductProductItemsToDesignFrames } from './frameChoices';
 
 export interface AbstractFramesPickerProps extends Omit<FramesModalProps, 'items' | 'title'> {
   /** Of the variant on the page: see `getAbstractBundleGroup`. */

@@ -3,7 +3,7 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import type { FrameChoice } from './frameChoices';
+import type { FrameChoice } from '../../products/frameChoices';
 
 export interface FrameChoiceTileProps {
   item: FrameChoice;

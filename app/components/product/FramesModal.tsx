@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { OptionListModal } from '../../common/modals/OptionListModal';
 import { tr } from '../../localisation/tr';
+import type { FrameChoice } from '../../products/frameChoices';
 import { FrameChoiceTile } from './FrameChoiceTile';
-import type { FrameChoice } from './frameChoices';
 
 export interface FramesModalProps {
   isVisible: boolean;

@@ -1,6 +1,6 @@
+import { findMatchingOptionId } from '../../products/frameChoices';
 import { tooltipTop } from './BmPlusDiscountTag';
 import { fitImageSize } from './fitImageSize';
-import { findMatchingOptionId } from './frameChoices';
 import { frameMaskPosition } from './PreviewSlide';
 import { youTubeIdOf } from './readInstructions';
 

@@ -1,11 +1,14 @@
 import type {
+  DesignFormat,
   ImagePlacement,
   PageBox,
   PageLayout,
   PageRecord,
   PhotoPosition,
 } from '../record/DesignStructure';
+import { getImageFramesCount, getLayoutTextFramesCount } from '../record/frames';
 import { getCoverFitPosition, getImageRotation } from '../record/geometry';
+import { applyLayoutToPageRecord } from './applyLayout';
 
 /** In points, as the editor offers them. */
 const SMALLEST_TEXT = 7;
@@ -98,4 +101,36 @@ export function moveToSheet(page: PageRecord, sheet: PageRecord, layout?: PageLa
         : text,
     ),
   };
+}
+
+/** The layout with the most similar number of photos, and among those of texts. */
+function findClosestLayout(layouts: readonly PageLayout[], page: PageRecord) {
+  const keyOf = (layout: PageLayout | null) =>
+    1000 * getImageFramesCount(layout) + getLayoutTextFramesCount(layout);
+  const wanted = keyOf(page.layout);
+  const distanceOf = (layout: PageLayout) => Math.abs(keyOf(layout) - wanted);
+  return layouts.reduce<PageLayout | undefined>(
+    (best, layout) => (best && distanceOf(best) <= distanceOf(layout) ? best : layout),
+    undefined,
+  );
+}
+
+interface SheetLayouts {
+  format: DesignFormat | null;
+  /** The page's layout in the sheet's size, where there is one. */
+  own?: PageLayout;
+  /** All that the sheet can have. */
+  layouts: readonly PageLayout[];
+}
+
+/** The same for a product that is laid out: in its own layout, or in the one most like it. */
+export function fitToSheet(
+  page: PageRecord,
+  sheet: PageRecord,
+  { format, own, layouts }: SheetLayouts,
+): PageRecord {
+  if (own) return moveToSheet(page, sheet, own);
+  const moved = moveToSheet(page, sheet);
+  const laidOut = applyLayoutToPageRecord(format, findClosestLayout(layouts, page), moved);
+  return { ...laidOut, uuid: moved.uuid, format: moved.format, groups: moved.groups };
 }

@@ -1,3 +1,4 @@
+import { FormatTray } from '../../../components/formatsTray/FormatTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
   isApparelTypeId,
@@ -70,12 +71,14 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'editor.format',
     iconName: 'mugFormat',
     isAvailable: shouldShowMugFormatTrayItemSelector,
+    view: FormatTray,
   },
   {
     key: Key.SIZE,
     translationKey: 'editor.size',
     iconName: 'size',
     isAvailable: shouldShowSizeTrayItemSelector,
+    view: FormatTray,
   },
   {
     key: Key.TEXT,

@@ -1,25 +1,11 @@
-import type { ImageSourcePropType } from 'react-native';
 import { OptionListModal } from '../../../common/modals/OptionListModal';
 import { useAnswer } from '../../../common/useAnswer';
-import { tr } from '../../../localisation/tr';
+import { getFormatTitle, getMugImage } from '../../../components/product/mugFormats';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { getPriceLists } from '../../../services/prices/priceLists';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
 import { useSelector } from '../../../state/hooks';
-import type { TextKey } from '../../../translations/en-XX';
 import { PricedOption } from './PricedOption';
-
-/** By the format's name and the kind of mug. */
-export const MUG_IMAGES: Record<string, ImageSourcePropType | undefined> = {
-  mug_15oz_91: require('../../../../image/mug/mug_15oz_91.png'),
-  mug_15oz_92: require('../../../../image/mug/mug_15oz_92.png'),
-  mug_200x96_91: require('../../../../image/mug/mug_200x96_91.png'),
-  mug_200x96_92: require('../../../../image/mug/mug_200x96_92.png'),
-};
-
-const keyOf = ({ name, productTypeId }: PaperFormatRecord) => `${name}_${productTypeId}`;
-const titleOf = (format: PaperFormatRecord) =>
-  tr(keyOf(format) as TextKey) || tr(format.name as TextKey) || format.name;
 
 export interface FormatPickerModalProps {
   visible: boolean;
@@ -62,9 +48,9 @@ export function FormatPickerModal({
         const price = priceOf(format);
         return (
           <PricedOption
-            title={titleOf(format)}
+            title={getFormatTitle(format)}
             testID={format.name}
-            picture={MUG_IMAGES[keyOf(format)]}
+            picture={getMugImage(format)}
             isSelected={format.productId === currentFormat?.productId}
             difference={
               price && current

@@ -6,18 +6,12 @@ import {
 } from '../../../design/layouts/applySchemaToSpread';
 import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
 import { getSchema } from '../../../design/layouts/getSchema';
-import { applyLayoutToPageRecord } from '../../../design/structure/pages/applyLayout';
-import { moveToSheet } from '../../../design/structure/pages/moveToSheet';
+import { fitToSheet, moveToSheet } from '../../../design/structure/pages/moveToSheet';
 import type {
   DesignStructure,
-  PageLayout,
   PageRecord,
   Size,
 } from '../../../design/structure/record/DesignStructure';
-import {
-  getImageFramesCount,
-  getLayoutTextFramesCount,
-} from '../../../design/structure/record/frames';
 import { latestOnly } from '../../../helpers/latestOnly';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -63,18 +57,6 @@ interface VariantChange {
   size?: Size;
 }
 
-/** The layout with the most similar number of photos, and among those of texts. */
-function findClosestLayout(layouts: readonly PageLayout[], page: PageRecord) {
-  const keyOf = (layout: PageLayout | null) =>
-    1000 * getImageFramesCount(layout) + getLayoutTextFramesCount(layout);
-  const wanted = keyOf(page.layout);
-  const distanceOf = (layout: PageLayout) => Math.abs(keyOf(layout) - wanted);
-  return layouts.reduce<PageLayout | undefined>(
-    (best, layout) => (best && distanceOf(best) <= distanceOf(layout) ? best : layout),
-    undefined,
-  );
-}
-
 const schemaNameOf = ({ layout, layoutSchemaName }: PageRecord) => layout?.name ?? layoutSchemaName;
 
 /** The customer's page that belongs on a spread of the template. */
@@ -111,14 +93,12 @@ function fitPage(
   // Photos lie on a phone case as the customer put them.
   if (isPhoneCaseTypeId(productTypeId)) return moveToSheet(page, sheet);
   const name = schemaNameOf(page);
-  if (name && sheet.layoutSchemaName === name) {
-    return moveToSheet(page, sheet, { ...sheet.layout!, name });
-  }
-  const { layouts } = generateSchemaLayouts(sheet.format, sheet, productTypeId, null, variant);
-  const moved = moveToSheet(page, sheet);
-  const laidOut = applyLayoutToPageRecord(design.format, findClosestLayout(layouts, page), moved);
-  const { uuid, format, groups } = moved;
-  return { ...laidOut, uuid, format, groups };
+  const isOwn = name && sheet.layoutSchemaName === name;
+  return fitToSheet(page, sheet, {
+    format: design.format,
+    own: isOwn ? { ...sheet.layout!, name } : undefined,
+    layouts: generateSchemaLayouts(sheet.format, sheet, productTypeId, null, variant).layouts,
+  });
 }
 
 /** The pages on the sheets of the variant's template. */

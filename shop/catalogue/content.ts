@@ -92,11 +92,11 @@ function catalogItem(product: Product, asker: Asker) {
 }
 
 /** Foam, wood and their like are one product with sizes to pick from. */
-function abstractItem(productTypeId: number, product: Product, asker: Asker) {
+function abstractItem(productTypeId: number, product: Product, asker: Asker, title = product.size) {
   const { origin, locale } = asker;
   return {
     name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
-    title: product.size,
+    title,
     productImageUrl: `${previewAddress(origin, startingDesign(product), 'medium_3d', locale)}?w=480`,
     badgeText: '',
     abstractProductLazy: {
@@ -129,6 +129,7 @@ const CATALOGS: [name: string, word: Word, types: number[], picture: string, col
   ['Metallic Prints', 'metallic', [105], 'metallic-60x40', '#FAB150'],
 ];
 const ABSTRACT: [name: string, word: Word, type: number, picture: string, color: string][] = [
+  ['Create your poster', 'framedPosters', 136, 'poster-wallart-50x70', '#F1605D'],
   ['Wood Print', 'wood', 138, 'wood-40x60', '#FAB150'],
   ['Foam Print', 'foam', 137, 'foam-60x40', '#7DB0DE'],
 ];
@@ -359,6 +360,10 @@ export function createContent(asker: Asker) {
       ({ productTypeId, paperFormatId }) => !MUGS[productTypeId] || paperFormatId <= 133,
     );
     const items = products.map((product) => catalogItem(product, asker));
+    if (name === 'Mugs')
+      items.push(
+        abstractItem(127, productsOfType(127)[0] as Product, asker, say('mugInVariants')) as never,
+      );
     return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });
   const trees = TREES.map(([name, word, picture, color, branches]) =>

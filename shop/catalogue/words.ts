@@ -124,6 +124,10 @@ const ROWS = {
     'Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat',
   wrapAround:
     'Mug with a picture all around|Mok met foto rondom|Tasse photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
+  mugInVariants:
+    'Mug with photos and drawings|Mok met foto’s en tekeningen|Tasse avec photos et dessins|Tasse mit Fotos und Zeichnungen|Taza con fotos y dibujos|Tazza con foto e disegni|Caneca com fotos e desenhos|Krus med billeder og tegninger|Mugg med bilder och teckningar|Kopp med bilder og tegninger|Kubek ze zdjęciami i rysunkami|Hrnek s fotkami a kresbami',
+  framedPosters:
+    'Posters with a frame|Posters met lijst|Affiches encadrées|Poster mit Rahmen|Pósteres con marco|Poster con cornice|Pósteres com moldura|Plakater med ramme|Affischer med ram|Plakater med ramme|Plakaty w ramie|Plakáty s rámem',
   mug: 'Photo mug|Fotomok|Tasse photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
   styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stile|Stilar|Stiler|Style|Styly',
   orientation:

@@ -15,6 +15,7 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { describeFailure } from '../../services/api/describeFailure';
 import { showGallery } from '../../services/catalogue/pixlee';
+import { resetDesignEditing } from '../../services/design/opening/openLaidOutEditor';
 import { trackProductView } from '../../services/marketing/marketing';
 import { getFormatChoices } from '../../services/paperFormats/formatChoices';
 import {
@@ -174,6 +175,10 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     );
   }
 
+  // It opens with what the customer has chosen by then.
+  const latestOpenEditor = useRef(openEditor);
+  latestOpenEditor.current = openEditor;
+
   function goOn() {
     if (found.result?.length === 0) {
       BMAlert(
@@ -198,7 +203,12 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     });
     if (step === 'openEditor') openEditor();
     else if (step === 'chooseFormat') {
-      navigation.navigate('ChooseFormatsModal', { onClose: openEditor, isInitialFormat: true });
+      // The design of an earlier visit stays as it is.
+      dispatch(resetDesignEditing());
+      navigation.navigate('ChooseFormatsModal', {
+        onClose: () => latestOpenEditor.current(),
+        isInitialFormat: true,
+      });
     } else setModal(step);
   }
 

@@ -181,5 +181,6 @@ const untouchedByBrowser = { touchAction: 'none' } as object;
 const styles = StyleSheet.create({
   window: { flex: 1 },
   strip: { ...StyleSheet.absoluteFill },
-  page: { position: 'absolute', top: 0, bottom: 0 },
+  // What surrounds a page, such as a shirt, ends with it.
+  page: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },
 });

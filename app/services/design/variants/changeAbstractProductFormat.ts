@@ -40,6 +40,7 @@ import {
 } from '../../../state/appLandingSelectors';
 import { requestSaveToBackend } from '../../../state/designStructure';
 import { isApparelMugOrPhoneCase } from '../../../state/editorCapabilities';
+import { hasVariantsSelector } from '../../../state/editorTraySelectors';
 import type { AppThunk } from '../../../state/types';
 import { describeFailure } from '../../api/describeFailure';
 import { addDesignBackgrounds } from '../addDesignBackgrounds';
@@ -196,7 +197,10 @@ export const changeAbstractProductFormat =
     if (!target) return false;
     const { internalUid, posterBindingProductId } = state.designStructure;
     const former = findAbstractProductItem(abstractProductSelector(state), internalUid);
+    // On a product's page there is nothing to change yet.
+    const isMade = hasVariantsSelector(state);
     dispatch(setProductUid(target.internalUid));
+    if (!isMade) return true;
     try {
       await dispatch(
         changeDesign(async (design) => {

@@ -20,6 +20,9 @@ interface OptionButtonsProps {
 /** One button for each thing that can be chosen. What has one option has no button. */
 export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
   const { productTypeId, design, formats, frames, isTrimWithSpotEnabled } = page;
+  const frameUri = frames.chosenProduct?.productId
+    ? frames.chosenProduct.previews?.[0]
+    : frames.chosenOption?.id && frames.chosenOption.thumbnailUrl;
   const hasFoil = design.spotFinishId !== SpotFinishEnum.UNDEFINED;
   const hasTrim = design.trimId !== TrimIdEnum.UNDEFINED;
   return (
@@ -53,7 +56,7 @@ export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
         {(frames.bundle || (frames.options.length > 1 && !isFrameTypeId(productTypeId))) && (
           <OptionPickerButton
             titleKey="view_design_family.frames"
-            source={ICONS.frame}
+            source={frameUri ? { uri: frameUri } : ICONS.frame}
             onPress={() => onOpen(frames.bundle ? 'showAbstractFramesModal' : 'showFramesModal')}
           />
         )}

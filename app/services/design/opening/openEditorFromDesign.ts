@@ -21,6 +21,7 @@ import { setProductCreateMode } from '../../../state/global';
 import type { AppThunk } from '../../../state/types';
 import { addDesignBackgrounds } from '../addDesignBackgrounds';
 import { getPublicDesignV3ByProductUid, type LibraryImage } from '../getPublicDesignV3';
+import { loadClipArtCategory } from '../loadClipArtCategory';
 import { rememberLoad } from '../loading/latestLoad';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { resetDesignEditing } from './openLaidOutEditor';
@@ -87,6 +88,10 @@ export const openEditorFromDesign =
     if (!variant?.productUid || !productTypeId) throw new Error(`No variant ${internalUid}`);
     const { productUid } = variant;
 
+    if (isApparelTypeId(productTypeId) || isMugTypeId(productTypeId)) {
+      // The tray has them by the time that the customer looks for them, or asks again.
+      dispatch(loadClipArtCategory(undefined, categoryId));
+    }
     const answer = await getPublicDesignV3ByProductUid(productUid, image);
     const design = await parseProductDesignStructure({
       productUid,

@@ -4,6 +4,7 @@ import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { cartGet } from '../../services/cart/cartGet';
@@ -18,7 +19,7 @@ type Screen = ScreenProps<'ProductDetails'>;
 function LinkedProduct(screen: Screen) {
   const dispatch = useDispatch();
   const { answer, hasFailed, retry } = useLoad(async () => {
-    await dispatch(loadProduct(screen.route.params));
+    await within(PATIENCE, dispatch(loadProduct(screen.route.params)));
     return true;
   });
   if (answer) return <ProductPage {...screen} />;

@@ -32,7 +32,7 @@ import type { AppThunk } from '../../state/types';
 /** Countries where the shop may offer something better before the editor opens. */
 export const UPSELL_CONFIG_CAME = 'is_product_upsell_enabled';
 /** Nobody waits longer for an offer. */
-const PATIENCE = 3000;
+const OFFER_PATIENCE = 3000;
 
 export interface ChosenVariant {
   abstractProduct: AbstractProduct;
@@ -58,7 +58,7 @@ export const openSpreadEditor =
       currency: cartCurrencySelector(getState()),
     }).catch(() => undefined);
     if (await isCountryEnabledInRealtimeConfig(UPSELL_CONFIG_CAME)) {
-      const upsellData = await Promise.race([offer, delay(PATIENCE)]);
+      const upsellData = await Promise.race([offer, delay(OFFER_PATIENCE)]);
       if (!isAwaited()) return;
       if (upsellData?.config?.isAvailable) {
         NavigationService.navigate('ProductPageUpsell', { ...chosen, upsellData });

@@ -1,5 +1,6 @@
 import { useAnswer } from '../../common/useAnswer';
 import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../helpers/constants';
+import { PATIENCE, within } from '../../helpers/within';
 import type { PriceRow } from '../../products/PriceList';
 import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
 import { getPriceList } from '../../services/prices/priceLists';
@@ -34,7 +35,7 @@ export function usePrice(sold: Sold | undefined, frameId: number, round: number)
   const vouchers = useSelector(voucherCodesSelector);
   const { loading, result, error } = useAnswer<Price | undefined>(
     sold ? [sold.categoryId, sold.productId, frameId, vouchers, round].join() : null,
-    () => fetchPrice(sold!, frameId),
+    () => within(PATIENCE, fetchPrice(sold!, frameId)),
   );
   return { isLoading: loading, price: result?.p ? result : undefined, error };
 }

@@ -1,6 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAnswer } from '../../common/useAnswer';
+import { latestOnly } from '../../helpers/latestOnly';
+import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
@@ -65,7 +67,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   const [formatAttempt, setFormatAttempt] = useState(0);
   const { productId: firstId } = params;
   const found = useAnswer(isPlain && firstId ? `${firstId} ${formatAttempt}` : null, () =>
-    getFormatChoices(firstId!, productTypeId),
+    within(PATIENCE, getFormatChoices(firstId!, productTypeId)),
   );
   const formats = found.result ?? [];
   const [formatId, setFormatId] = useState(firstId);
@@ -138,21 +140,20 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     }
   }, [isPriced, isPlain, productId]);
 
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  // An editor that comes after the customer left, or after its time, doesn't open any more.
+  const [beginOpening] = useState(latestOnly);
+  useEffect(() => () => void beginOpening(), [beginOpening]);
 
-  async function open(editor: AppThunk<Promise<void>>) {
+  async function open(makeEditor: (isAwaited: () => boolean) => AppThunk<Promise<void>>) {
+    const isAwaited = beginOpening();
     setModal(undefined);
     setIsOpening(true);
     try {
-      await dispatch(editor);
+      await within(PATIENCE, dispatch(makeEditor(isAwaited)));
     } catch (failure) {
-      if (isHere.current) BMAlert(describeFailure(failure));
+      if (!isAwaited()) return;
+      beginOpening();
+      BMAlert(describeFailure(failure));
       setIsOpening(false);
       return;
     }
@@ -160,9 +161,9 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   }
 
   function openEditor() {
-    if (isPlain && format) open(openFormatEditor(format, isSelectMyPhotos));
+    if (isPlain && format) open(() => openFormatEditor(format, isSelectMyPhotos));
     if (isPlain || !abstractProduct || !variant) return;
-    open(
+    open((isAwaited) =>
       openSpreadEditor({
         abstractProduct,
         internalUid: variant.internalUid,
@@ -170,7 +171,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
         posterBindingProductId: frameId || undefined,
         productName: nameOf(product, params),
         isSelectMyPhotos,
-        isAwaited: () => isHere.current,
+        isAwaited,
       }),
     );
   }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { Price } from '../../common/price/Price';
@@ -9,6 +9,8 @@ import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { PreviewPager } from '../../components/product/PreviewPager';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { latestOnly } from '../../helpers/latestOnly';
+import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
@@ -37,13 +39,9 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
     () => pages[0] && preselectUpsellProduct(pages[0], selectedProduct, undefined),
   );
   const [isBusy, setIsBusy] = useState(false);
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  // An editor that comes after the customer left, or after its time, doesn't open any more.
+  const [beginOpening] = useState(latestOnly);
+  useEffect(() => () => void beginOpening(), [beginOpening]);
   useScreenFrame({ tabBar: 'hidden' });
 
   const texts = config.translations ?? {};
@@ -55,16 +53,18 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
     if (page) setChosen(preselectUpsellProduct(page, selectedProduct, chosen));
   }
 
-  async function open(editor: AppThunk<Promise<void>>) {
+  async function open(makeEditor: (isAwaited: () => boolean) => AppThunk<Promise<void>>) {
+    const isAwaited = beginOpening();
     setIsBusy(true);
     try {
-      await dispatch(editor);
+      await within(PATIENCE, dispatch(makeEditor(isAwaited)));
     } catch (failure) {
-      if (isHere.current) BMAlert(describeFailure(failure));
+      if (!isAwaited()) return;
+      beginOpening();
+      BMAlert(describeFailure(failure));
     }
     setIsBusy(false);
   }
-  const isAwaited = () => isHere.current;
 
   function renderPriceLine() {
     const { upgradePrice, upgradeInitialPrice } = chosen ?? {};
@@ -133,14 +133,16 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
               disabled={!chosen}
               onPress={() =>
                 chosen &&
-                open(openOffer(chosen, pages[index]?.translations?.label, params, isAwaited))
+                open((isAwaited) =>
+                  openOffer(chosen, pages[index]?.translations?.label, params, isAwaited),
+                )
               }
               testID="product_page_upsell.accept"
             />
             <ThemeButton
               secondary
               title={texts.secondaryActionButton || tr('common.cancel')}
-              onPress={() => open(openOwnChoice(params, isAwaited))}
+              onPress={() => open((isAwaited) => openOwnChoice(params, isAwaited))}
               testID="product_page_upsell.decline"
             />
           </>

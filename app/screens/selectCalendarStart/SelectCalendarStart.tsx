@@ -10,6 +10,7 @@ import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { type CalendarStart, getPublicDesign } from '../../services/design/getPublicDesign';
@@ -30,7 +31,9 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
   const dispatch = useDispatch();
   const isOnline = useSelector(onlineStateSelector);
   const { bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(() => getPublicDesign(publicDesignId));
+  const { answer, hasFailed, retry } = useLoad(() =>
+    within(PATIENCE, getPublicDesign(publicDesignId)),
+  );
   const [chosen, setChosen] = useState<CalendarStart>();
   const [isListOpen, setIsListOpen] = useState(false);
 

@@ -133,6 +133,12 @@ test("late, failed and lost answers leave a way on, and never another design's p
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByTestId('view_design_family.add_to_basket')).toBeEnabled();
 
+  // Nobody waits for ever.
+  await world.disturb({ path: PRICES, late: 40_000, times: 1 });
+  await choose(page, 'Colour', 'Navy');
+  await page.getByTestId('view_design_family.retry_price').tap({ timeout: 15_000 });
+  await expect(subtotal(page)).toHaveText(white ?? '');
+
   // A design that only its link knows, while the shop is down.
   await world.disturb({ path: '/api/category/v1/designs/list', fail: 500, times: 9 });
   await open('designId=notebook-coast-97-navy&categoryId=1601');

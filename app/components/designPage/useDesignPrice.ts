@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
 import {
   fetchPricesGrouped,
   getPrices,
@@ -98,6 +99,10 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
   );
   const { data: shipmentPrice } = useShipmentPrice(shipped);
 
+  const isWaiting =
+    answer.loading || (rows.length === 0 && (upsell.loading || framePrices.loading));
+  const isLate = useIsLate(isWaiting ? `${productId}/${attempt}` : null);
+
   return {
     frames,
     prices,
@@ -106,9 +111,9 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     row,
     discount,
     higherDiscount,
-    isPriceLoading: answer.loading || (rows.length === 0 && framePrices.loading),
-    /** It didn't come; an answer without this product is none. */
-    isPriceMissing: !!productId && !answer.loading && !framePrices.loading && rows.length === 0,
+    isPriceLoading: isWaiting && !isLate,
+    /** It didn't come, or not yet; an answer without this product is none. */
+    isPriceMissing: !!productId && rows.length === 0 && (isLate || !isWaiting),
     retryPrice: () => setAttempt(attempt + 1),
     isReadyToHang: Boolean(mounting?.mountable),
     shipped,

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
 import { NO_CHOICES } from '../../components/designPage/DesignChoices';
 import type { DesignPage } from '../../components/designPage/DesignPage';
 import { describeDesignPage, readVariants } from '../../components/designPage/describeDesignPage';
@@ -36,6 +37,8 @@ export function useFamilyPage(params: RouteParams['ViewDesignFamily']) {
     () => abstractProductPageGet(categoryId, String(askedFor)),
   );
   const page = useMemo(() => readVariants(variantsAnswer.result), [variantsAnswer.result]);
+  const isLate = useIsLate(variantsAnswer.loading ? `${askedFor}/${attempt}` : null);
+  const hasNoVariants = !!variantsAnswer.error || isLate;
 
   const description = useMemo(
     () =>
@@ -75,10 +78,10 @@ export function useFamilyPage(params: RouteParams['ViewDesignFamily']) {
         isPublicNonPersonalizedProductType(description.productTypeId)),
     search,
     /** Which size is sold isn't known before they are there. */
-    variantsState: variantsAnswer.loading ? 'loading' : variantsAnswer.error ? 'failed' : 'settled',
+    variantsState: hasNoVariants ? 'failed' : variantsAnswer.loading ? 'loading' : 'settled',
     retry() {
       if (search.hasFailed) search.retry();
-      if (variantsAnswer.error) setAttempt(attempt + 1);
+      if (hasNoVariants) setAttempt(attempt + 1);
       if (price.isPriceMissing) price.retryPrice();
     },
   } satisfies DesignPage & Record<string, unknown>;

@@ -28,7 +28,7 @@ async function addPhotos(page: Page, count: number) {
   for (let index = 0; index < count; index++) {
     await page.getByTestId('local_image_0').nth(index).tap();
   }
-  await button(page, `Add ${count} photos`).tap();
+  await button(page, new RegExp(`^Add ${count} photo`)).tap();
   await expect(trayPhoto(page, count - 1)).toBeVisible();
 }
 
@@ -73,4 +73,81 @@ test('a card is filled with photos by dragging them, and they come back', async 
   await expect.poll(shown).toEqual([null, first, null]);
   await button(page, 'Undo').tap();
   await expect.poll(shown).toEqual([null, first, second]);
+});
+
+/** Where the picture of a frame lies. */
+async function boxOf(page: Page, picture: string) {
+  const frame = page.getByTestId(/^photo\.input\.\d$/).filter({ has: page.locator(picture) });
+  const { x, y, width, height } = (await frame.boundingBox())!;
+  const round = (value: number) => Math.round(value);
+  return { x: round(x + width / 2), y: round(y + height / 2), width: round(width) };
+}
+
+type Box = Awaited<ReturnType<typeof boxOf>>;
+
+/** A frame follows once the finger has moved a little. */
+const SLOP = 10;
+const near = (value: number) => expect.closeTo(value, -1);
+
+const PHOTO = 'img[src*="fireworks"]';
+const CLIP_ART = 'img[src*="/art/"]';
+
+test('a finger moves, scales and removes what it lies on, be it a photo or a clip-art', async ({
+  page,
+}) => {
+  await page.goto('/screens/Editor?publicDesignId=shirt-heart-sage-white-M&skipGetStarted=true');
+  await addPhotos(page, 1);
+  const sheet = (await page.locator('#designEditorPage').first().boundingBox())!;
+  const bin = { x: 195, y: (await centreOf(page.getByTestId('editor.deletion_area'))).y };
+  await page.getByRole('tab', { name: 'Designs' }).tap();
+  await page.getByText('Party balloons').tap();
+  await page
+    .getByTestId(/^clip_art_/)
+    .first()
+    .tap();
+  await expect(page.locator(CLIP_ART).first()).toBeVisible();
+  await drag(page, trayPhoto(page, 0), { x: sheet.x + 150, y: sheet.y + 250 }, 'add');
+  await expect(page.getByTestId(/^photo/).locator(PHOTO)).toBeVisible();
+
+  const slide = async (picture: string, by: { x: number; y: number }) => {
+    const { x, y } = await boxOf(page, picture);
+    const hand = await touch(page, { x, y });
+    await hand.moveTo({ x: x + by.x, y: y + by.y });
+    await page.waitForTimeout(150);
+    await hand.lift();
+  };
+  const boxes = async () => [await boxOf(page, PHOTO), await boxOf(page, CLIP_ART)];
+  const [photo, clipArt] = (await boxes()) as [Box, Box];
+
+  await slide(PHOTO, { x: 0, y: 110 });
+  await expect.poll(boxes).toEqual([{ ...photo, y: near(photo.y + 110 - SLOP) }, clipArt]);
+  const [moved] = (await boxes()) as [Box];
+  await slide(CLIP_ART, { x: 30, y: -60 });
+  await expect
+    .poll(boxes)
+    .toEqual([moved, { ...clipArt, x: near(clipArt.x + 30 - 4), y: near(clipArt.y - 60 + 9) }]);
+
+  const pinch = async (picture: string) => {
+    const { x, y } = await boxOf(page, picture);
+    const hand = await touch(page, { x: x - 20, y }, { x: x + 20, y });
+    await hand.moveTo({ x: x - 55, y }, { x: x + 55, y });
+    await hand.lift();
+  };
+  await pinch(CLIP_ART);
+  await expect
+    .poll(async () => (await boxOf(page, CLIP_ART)).width)
+    .toBeGreaterThan(clipArt.width * 1.2);
+  expect(await boxOf(page, PHOTO)).toEqual(moved);
+
+  for (const [picture, other] of [
+    [PHOTO, CLIP_ART],
+    [CLIP_ART, PHOTO],
+  ] as const) {
+    const { x, y } = await boxOf(page, picture);
+    await slide(picture, { x: bin.x - x, y: bin.y - y });
+    await expect(page.getByTestId(/^photo\.input/).locator(picture)).toHaveCount(0);
+    await expect(page.getByTestId(/^photo\.input/).locator(other)).toBeVisible();
+    await button(page, 'Undo').tap();
+    await expect(page.getByTestId(/^photo\.input/).locator(picture)).toBeVisible();
+  }
 });

@@ -5,7 +5,7 @@ import {
   GestureDetector,
   type PanGesture,
   type PinchGesture,
-  useSimultaneousGestures,
+  useCompetingGestures,
   useTapGesture,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -118,7 +118,7 @@ export const MovablePhotoFrame = memo(
         }),
     });
     const { pan, pinch } = moving;
-    const gestures = useSimultaneousGestures(pan, pinch, tap);
+    const gestures = useCompetingGestures(tap, pinch, pan);
 
     useEffect(() => {
       if (!nestedGestureHandlers) return;

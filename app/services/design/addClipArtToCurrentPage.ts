@@ -6,7 +6,7 @@ import { rememberPage } from './findAgain';
 import type { ClipArt } from './requests/clipArtRequests';
 import { clipArtToAddonPhoto } from './requests/loadCustomerClipArts';
 
-/** In the middle of what is printed. Adds nothing when the picture can't be read. */
+/** In the middle of what is printed, which only pages of newer products tell apart. Adds nothing when the picture can't be read. */
 export const addClipArtToCurrentPage =
   (clipArt: ClipArt): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -15,8 +15,14 @@ export const addClipArtToCurrentPage =
     const design = getState().designStructure;
     const index = findPage(design);
     const page = design.pages[index];
-    const box = page?.groups?.mediabox?.find(({ name }) => name === 'Media Box');
-    if (!photo || !page || !box) return;
+    if (!photo || !page) return;
+    const { visible_width: width, visible_height: height } = page.format;
+    const box = page.groups?.mediabox?.find(({ name }) => name === 'Media Box') ?? {
+      x: 0,
+      y: 0,
+      width,
+      height,
+    };
     const place = {
       x: box.x + box.width / 2,
       y: box.y + box.height / 2,

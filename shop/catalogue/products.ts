@@ -278,6 +278,10 @@ add({ first: 2801, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, pap
   [125, 300, 400, 19.95],
   [30, 500, 700, 29.95],
 ]);
+/** Sold in sets, and shown by no page of the catalogue. */
+add({ first: 2803, uid: 'photo_prints', productTypeId: 45, categoryId: 1801, paperTypeId: 4 }, [
+  [110, 200, 200, 0.45],
+]);
 add({ first: 2805, uid: 'colouring_soft', productTypeId: 102, categoryId: 1701 }, [
   [9, 210, 297, 11.95],
 ]);

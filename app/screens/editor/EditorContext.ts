@@ -1,14 +1,18 @@
 import { createContext, useContext } from 'react';
-import type { EditorParams } from '../../navigation/RouteParams';
+import type { EditorParams, RouteName } from '../../navigation/RouteParams';
 
 /** What the parts of the editor's screen ask of it. The design itself they read from the store. */
 export interface EditorHost {
   /** With what the screen was opened. */
   params: EditorParams;
+  /** The screen to which those who choose photos come back. */
+  returnRoute: RouteName;
   /** Begins the test ids of what the screen shows, such as "<testID>.bottomTray". */
   testID?: string;
   /** The bar may have nothing chosen; else its first tray opens. */
   allowEmptyBottomTrayView?: boolean;
+  /** Of products whose pages can be had once more. */
+  duplicatePage?(pageIndex: number): void;
   /** Shows the whole page again. */
   resetZoom(): void;
   /** Ends what is being done to a photo or a text, and closes the tray that went with it. */

@@ -1,7 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useLatest } from '../../canvas/useLatest';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
@@ -12,7 +13,7 @@ import { OfflineBannerContainer } from '../../components/OfflineBannerContainer'
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { clearCache } from '../../design/structure/pages/layoutPageCache';
 import { tr } from '../../localisation/tr';
-import type { EditorParams } from '../../navigation/RouteParams';
+import type { EditorParams, RouteName } from '../../navigation/RouteParams';
 import { BMAlert } from '../../platform/alert';
 import { DragAndDropContext } from '../../platform/dragAndDrop';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -48,6 +49,12 @@ interface EditorScreenProps {
   params?: EditorParams;
   testID?: string;
   pageList?: PageListLayout;
+  /** Before the one that leads on. */
+  headerButton?: ReactNode;
+  /** Says what is missing when the design can't go on yet. */
+  canProceed?: () => boolean;
+  /** Each page can be had once more. */
+  onDuplicatePage?: (pageIndex: number) => void;
 }
 
 const NO_PARAMS: EditorParams = {};
@@ -64,9 +71,17 @@ const PageIssueTracker = () => (
  * Where a design of any product but a photo book is made. The screens beside it show it with a page
  * list of their own.
  */
-export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScreenProps) {
+export function EditorScreen({
+  params = NO_PARAMS,
+  testID,
+  pageList,
+  headerButton,
+  canProceed = () => true,
+  onDuplicatePage,
+}: EditorScreenProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
+  const returnRoute = useRoute().name as RouteName;
   const { status, retry, reload } = useEditorDesign(params);
   const { onBack, onDone } = useLeaveEditor(params);
   const [zoom, setZoom] = useState(1);
@@ -88,7 +103,13 @@ export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScr
     // What did not open can be left without asking.
     back: isReady ? { backFunction: onBack, showTabBar: true } : {},
     right: isReady && !isInvalid && (
-      <EditorHeaderDone categoryId={params.categoryId} onDone={onDone} />
+      <View style={styles.buttons}>
+        {headerButton}
+        <EditorHeaderDone
+          categoryId={params.categoryId}
+          onDone={(offer) => canProceed() && onDone(offer)}
+        />
+      </View>
     ),
     tabBar: 'hidden',
     isHeaderHidden: isReady && (!!isNative || !hasHeader),
@@ -119,11 +140,15 @@ export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScr
     setZoom(1);
   }, [pageIndex, tray]);
 
+  const latestDuplicate = useLatest(onDuplicatePage);
+  const canDuplicate = !!onDuplicatePage;
   const host = useMemo<EditorHost>(() => {
     const resetZoom = () => setZoom(1);
     return {
       params,
+      returnRoute,
       testID,
+      duplicatePage: canDuplicate ? (pageIndex) => latestDuplicate.current?.(pageIndex) : undefined,
       resetZoom,
       resetMode() {
         resetZoom();
@@ -136,7 +161,7 @@ export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScr
       },
       reload,
     };
-  }, [params, testID, dispatch, reload]);
+  }, [params, returnRoute, testID, canDuplicate, latestDuplicate, dispatch, reload]);
 
   if (status === 'failed') {
     return (
@@ -195,6 +220,7 @@ export function EditorScreen({ params = NO_PARAMS, testID, pageList }: EditorScr
 }
 
 const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', alignItems: 'center' },
   screen: { flex: 1, backgroundColor: colors.homeBackground },
   warning: { flex: 1 },
 });

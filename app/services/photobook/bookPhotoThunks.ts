@@ -1,10 +1,13 @@
 import { withFields } from '../../design/structure/record/records';
+import { ProductType } from '../../products/ProductType';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import {
   excludedPhotosSelector as designExcludedPhotosSelector,
   includedPhotosSelector as designIncludedPhotosSelector,
 } from '../../state/designStructureSelectors';
+import { editedProductTypeSelector } from '../../state/editorSelectors';
 import type { AppThunk } from '../../state/types';
+import { applyPhotosToPrints } from '../design/photoPrints';
 import { includedPhotosCountSelector, photosSelector } from './bookPhotoSelectors';
 import { updatePages } from './updatePages';
 
@@ -31,10 +34,11 @@ const moveSelectedPhotos =
 export const excludeSelectedPhotos = () => moveSelectedPhotos(true);
 export const includeSelectedPhotos = () => moveSelectedPhotos(false);
 
-/** Brings the book's pages in line with its photos. A book is never left without any. */
+/** Brings the book's pages, or the prints, in line with the photos. A book is never left without any. */
 export const applyPhotos = (): AppThunk => (dispatch, getState) => {
   if (includedPhotosCountSelector(getState()) === 0) return;
   const photos = photosSelector(getState()).map(({ pageNumber: _, ...photo }) => photo);
-  dispatch(updatePages(photos));
+  const arePrints = editedProductTypeSelector(getState()) === ProductType.PhotoPrint;
+  dispatch(arePrints ? applyPhotosToPrints(photos) : updatePages(photos));
   dispatch(bookPhotoSelection.setPhotos([]));
 };

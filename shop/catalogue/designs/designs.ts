@@ -372,6 +372,22 @@ for (const [i, print] of PRINTS.entries()) {
   }
 }
 
+for (const product of productsOfType(45)) {
+  add({
+    id: 'photo-prints',
+    family: 'photo-prints',
+    name: 'Photo prints',
+    product,
+    categoryIds: [product.categoryId],
+    palette: PALETTES.stone,
+    scene: 'card',
+    style: 'minimal',
+    photos: 24,
+    draw: () =>
+      Array.from({ length: 24 }, () => drawPlain('lake', product, 'inner-static-layout-1-full')),
+  });
+}
+
 const SPREAD_BOOK = 106;
 /** What the editors of books, canvases, prints and mugs begin with: one design for every format. */
 const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string]>> = {

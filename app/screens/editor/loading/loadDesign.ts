@@ -15,6 +15,7 @@ import {
   loadPublicDesign,
 } from '../../../services/design/loading/loadPublicDesign';
 import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
+import { setUpPhotoPrints } from '../../../services/design/photoPrints';
 import { abstractProductGet } from '../../../services/products/abstractProductGet';
 import { setProductUid } from '../../../state/appLanding';
 import { abstractProductSelector } from '../../../state/appLandingSelectors';
@@ -160,6 +161,9 @@ export const loadDesign =
     const { productTypeId } = getState().designStructure;
     dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
     dispatch(setUpBirthPosterState(typed));
+    if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
+      dispatch(setUpPhotoPrints());
+    }
     // The editor can do without what comes later.
     dispatch(loadVariants()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);

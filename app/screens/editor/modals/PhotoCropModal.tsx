@@ -24,7 +24,7 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
   const frameIndex = useSelector(imageFrameIndexSelector);
   const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
   const areImagesMovable = useSelector(areImagesMovableSelector);
-  const { resetMode, tellRemoved } = useEditor();
+  const { resetMode, tellRemoved, duplicatePage } = useEditor();
 
   async function remove() {
     const image = page?.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
@@ -46,6 +46,12 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
       foldedArea={page?.layout?.foldedArea}
       isDeleteEnabled={!isStudioSelectionTypeId(productTypeId)}
       onDelete={remove}
+      isDuplicateEnabled={!!duplicatePage}
+      onDuplicate={() => {
+        duplicatePage?.(pageIndex);
+        // The second one is seen beside the first.
+        resetMode();
+      }}
       onRequestClose={() => dispatch(editor.setPartialState({ mode: EditorMode.DEFAULT }))}
       onCrop={({ frameImageMap }) => {
         const position = frameImageMap[0]?.position;

@@ -81,6 +81,8 @@ export interface EditorPageProps {
   width: number;
   height: number;
   isCurrent: boolean;
+  /** One of many below each other. */
+  isInList?: boolean;
   /** In the window. */
   deletionArea?: Rectangle;
   zoom: number;
@@ -97,6 +99,7 @@ export const EditorPage = memo(
     width,
     height,
     isCurrent,
+    isInList,
     deletionArea,
     zoom,
     onZoom,
@@ -262,6 +265,7 @@ export const EditorPage = memo(
         zoom={zoom}
         onZoom={onZoom}
         isZoomDisabled={isStylingText}
+        isInList={isInList}
         onTap={() => press(() => events.current.onTap())}
       >
         {areImagesAddable ? (

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import type { PageFormat } from '../../../design/structure/record/DesignStructure';
 import { pagesSelector } from '../../../state/designStructureSelectors';
 import {
   currentPageIndexSelector,
@@ -10,7 +11,7 @@ import {
   isScrollableSelector,
 } from '../../../state/editorSelectors';
 import { useSelector } from '../../../state/hooks';
-import { EditorPage, type EditorPageProps } from './EditorPage';
+import { EDITOR_VERTICAL_PAGE_MARGIN, EditorPage, type EditorPageProps } from './EditorPage';
 
 export interface PageListLayout {
   /** For label sheets and photo prints: rows one under the other, instead of a page at a time. */
@@ -48,6 +49,11 @@ export function EditorPageList({ onPageChanged, ...props }: EditorPageListProps)
   );
 }
 
+/** As high as the page is when it takes the whole width. */
+const getRowHeight = (page: PageFormat | undefined, width: number) =>
+  (width * (page?.visible_height ?? 1)) / (page?.visible_width || 1) +
+  2 * EDITOR_VERTICAL_PAGE_MARGIN;
+
 interface Shown {
   /** The pages' indexes in the design. */
   shown: readonly number[];
@@ -58,12 +64,14 @@ function PageRows({
   shown,
   current,
   width,
+  height,
   numColumns = 1,
   interRowSpacing = 0,
   pageWrapper: Wrapper = PlainPage,
   verticalScroll,
   ...page
 }: Omit<EditorPageListProps, 'onPageChanged'> & Shown) {
+  const firstPage = useSelector(({ designStructure }) => designStructure.pages[0]?.format);
   return (
     <FlatList
       data={shown}
@@ -75,7 +83,9 @@ function PageRows({
             {...page}
             pageIndex={item}
             isCurrent={item === current}
+            isInList
             width={width / numColumns}
+            height={Math.min(height, getRowHeight(firstPage, width / numColumns))}
           />
         </Wrapper>
       )}

@@ -35,6 +35,8 @@ interface ZoomablePageProps {
   zoom: number;
   onZoom: (zoom: number) => void;
   isZoomDisabled?: boolean;
+  /** One of many in a list, which a finger on the page scrolls. */
+  isInList?: boolean;
   /** Beside what takes taps itself. */
   onTap: () => void;
   children: ReactNode;
@@ -47,6 +49,7 @@ export function ZoomablePage({
   zoom,
   onZoom,
   isZoomDisabled = false,
+  isInList = false,
   onTap,
   children,
 }: ZoomablePageProps) {
@@ -88,8 +91,11 @@ export function ZoomablePage({
     latest.current.onZoom(isMeant ? total : 1);
   };
 
+  const touchAction = isInList ? 'manipulation' : 'none';
   const pinch = usePinchGesture({
-    enabled: !isZoomDisabled,
+    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and no list would scroll
+    touchAction,
+    enabled: !isZoomDisabled && !isInList,
     onUpdate({ scale }) {
       pinched.value = scale;
     },
@@ -99,6 +105,8 @@ export function ZoomablePage({
     },
   });
   const pan = usePanGesture({
+    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and no list would scroll
+    touchAction,
     enabled: !isWhole,
     maxPointers: 2,
     averageTouches: true,
@@ -109,6 +117,8 @@ export function ZoomablePage({
     onDeactivate: settle,
   });
   const tap = useTapGesture({
+    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and no list would scroll
+    touchAction,
     runOnJS: true,
     maxDistance: 10,
     onActivate() {
@@ -132,7 +142,7 @@ export function ZoomablePage({
   });
 
   return (
-    <GestureDetector gesture={gestures}>
+    <GestureDetector gesture={gestures} touchAction={touchAction}>
       {/* The fingers are measured by what stays in its place. */}
       <View style={{ width, height }}>
         <Animated.View style={[styles.page, place]}>{children}</Animated.View>

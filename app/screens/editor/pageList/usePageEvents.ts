@@ -41,7 +41,7 @@ const getDragged = (event: DragEvent['nativeEvent']) => event.arguments as Photo
 /** What follows from what the customer does on the pages. */
 export function usePageEvents(): PageEvents {
   const { dispatch, getState } = useStore();
-  const { resetMode, tellRemoved } = useEditor();
+  const { resetMode, tellRemoved, returnRoute } = useEditor();
 
   const changePage = (change: (page: PageRecord) => PageRecord) => {
     const pageIndex = currentPageIndexSelector(getState());
@@ -58,7 +58,7 @@ export function usePageEvents(): PageEvents {
       if (!image) return;
       if (image.isSample) {
         trackAnalyticsEvent(AnalyticsEvent.ADD_PHOTO_FRAME);
-        dispatch(openFramePhotoSelection(pageIndex, frameIndex, 'Editor'));
+        dispatch(openFramePhotoSelection(pageIndex, frameIndex, returnRoute));
         return;
       }
       dispatch(selectEditorPage(pageIndex));

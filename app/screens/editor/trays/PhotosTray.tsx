@@ -17,14 +17,14 @@ import { useEditor } from '../EditorContext';
 /** The design's photos, and the way to more of them. */
 export function PhotosTray() {
   const dispatch = useDispatch();
-  const { testID = '' } = useEditor();
+  const { testID = '', returnRoute } = useEditor();
   const hasPhotos = useSelector((state) => photosSelector(state).length > 0);
   const photos = useSelector(sortedPhotosSelector);
   const hideUsedPhotos = useSelector(hideUsedPhotosSelector);
 
   function addMorePhotos() {
     trackAnalyticsEvent(AnalyticsEvent.ADD_PHOTO_TRAY);
-    dispatch(startAddMorePhotos('Editor'));
+    dispatch(startAddMorePhotos(returnRoute));
   }
 
   if (!hasPhotos) {

@@ -32,7 +32,11 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
   return (
     <View style={center && styles.center}>
       {isLoading ? (
-        <ActivityIndicator size="small" color={colors.fontPrimaryLight3} style={styles.spinner} />
+        <ActivityIndicator
+          size="small"
+          color={colors.fontPrimaryLight3}
+          style={!center && styles.spinner}
+        />
       ) : (
         <ShipmentPriceRow
           countryId={data.countryId}

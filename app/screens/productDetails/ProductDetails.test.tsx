@@ -5,6 +5,7 @@ import { setStaticProductTypes } from '../../products/productTypeTiers';
 import * as backendConfig from '../../services/configuration/backendConfig';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { setProductUid } from '../../state/appLanding';
 import { cartSetData } from '../../state/cart';
 
 const priceShown = async () => {
@@ -79,6 +80,20 @@ test('a mug in another size begins a design of that size', async () => {
   await press('Confirm');
   await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
   expect(designOf(app)).toMatchObject({ productId: 2503, productTypeId: 91, quantity: 1 });
+});
+
+test('a phone case begins with the format that is chosen above the page', async () => {
+  const app = await open(2511, openLocalShop().answers);
+  await priceShown();
+  await press('Start designing');
+  const { name, params } = app.shown()!;
+  expect(name).toBe('ChooseFormatsModal');
+  await act(async () => {
+    app.store.dispatch(setProductUid(findProduct(2514)!.productUid));
+    (params as { onClose: () => void }).onClose();
+  });
+  await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
+  expect(designOf(app)).toMatchObject({ productId: 2514, productTypeId: 178 });
 });
 
 test('a thick canvas begins a design on a thick canvas', async () => {

@@ -24,10 +24,11 @@ import {
   canvasCreateEventName,
   mugCreateEventName,
 } from '../../services/productPages/createEvents';
+import { productItemSelector } from '../../state/appLandingSelectors';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import * as designStructure from '../../state/designStructure';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useSelector, useStore } from '../../state/hooks';
 import type { AppThunk } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { isSoldOut } from './isSoldOut';
@@ -54,7 +55,7 @@ function nameOf({ productTypeId, title }: OpenProduct, params: Params) {
 /** The product of the page, what it costs, and how the customer's choices lead to an editor. */
 export function useProductPage({ navigation, route: { params } }: ScreenProps<'ProductDetails'>) {
   const { isSelectMyPhotos = false, voucher } = params;
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const currency = useSelector(cartCurrencySelector);
   const product = useOpenProduct(params);
   const { productTypeId, abstractProduct, variant } = product;
@@ -162,12 +163,14 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
 
   function openEditor() {
     if (isPlain && format) open(() => openFormatEditor(format, isSelectMyPhotos));
-    if (isPlain || !abstractProduct || !variant) return;
+    // The choice of a format above the page may have changed it since the page was drawn.
+    const chosen = productItemSelector(getState()) ?? variant;
+    if (isPlain || !abstractProduct || !chosen) return;
     open((isAwaited) =>
       openSpreadEditor({
         abstractProduct,
-        internalUid: variant.internalUid,
-        productId: variant.productId,
+        internalUid: chosen.internalUid,
+        productId: chosen.productId,
         posterBindingProductId: frameId || undefined,
         productName: nameOf(product, params),
         isSelectMyPhotos,

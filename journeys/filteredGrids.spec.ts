@@ -61,6 +61,8 @@ test('shirts, three pages down and with a filter, are as they were after the stu
   await expect.poll(pages).toEqual(all);
 
   for (const leave of ['arrow', 'browser']) {
+    // A link that comes again within a second is taken for the same one, heard of twice.
+    if (leave === 'browser') await page.waitForTimeout(1000);
     await openLink(page, 'brightmoor://view-category?categoryId=2950&customTitle=Posters');
     await expect(page.getByTestId('studio_design.0')).toBeVisible();
     if (leave === 'arrow') await page.getByRole('button', { name: 'Back' }).last().tap();

@@ -68,8 +68,11 @@ const familyNumber = (family: string): number => 5001 + familyNames.indexOf(fami
 
 export const familyOf = (design: Design): Design[] => families.get(design.family) ?? [design];
 
-const isNew = ({ number }: Design) => number % 5 === 0;
-const isBestseller = ({ number }: Design) => number % 7 === 0;
+/** Told by its name: numbers move on when the shop gets another design. */
+const isEvery = (nth: number, { family }: Design) =>
+  [...family].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % nth === 0;
+const isNew = (design: Design) => isEvery(5, design);
+const isBestseller = (design: Design) => !isNew(design) && isEvery(7, design);
 
 /** 1 by sales, 2 the newest first, 3 the best sellers first; every other order is the shop's own. */
 function sorted(list: Design[][], sortBy: number): Design[][] {

@@ -32,7 +32,8 @@ export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircl
 );
 
 const styles = StyleSheet.create({
-  slot: { alignItems: 'center', marginHorizontal: 12, marginTop: -5 },
+  // Four of them fit side by side on the smallest phones; long words take a second line.
+  slot: { width: 70, alignItems: 'center', marginTop: -5 },
   circle: {
     marginBottom: 5,
     backgroundColor: colors.white,

@@ -37,10 +37,10 @@ export const productPageStyles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
     marginTop: isIOS ? -65 : -25,
-    paddingHorizontal: 24,
+    paddingHorizontal: 16,
   },
   changeButtonsLeft: { flexDirection: 'row' },
-  changeButtonsRight: { flexDirection: 'row', minHeight: 60, alignItems: 'flex-end' },
+  changeButtonsRight: { flexDirection: 'row', minHeight: 60 },
   /** The foils, over the pictures. */
   foilCnt: { position: 'absolute', bottom: 60, alignSelf: 'center' },
   previewContainer: {

@@ -112,12 +112,20 @@ function PageStrip({
   const position = useSharedValue(place);
   const start = useSharedValue(place);
 
+  /** At rest the neighbours are hidden, also from those who go on by keyboard. */
+  const [isMoving, setIsMoving] = useState(false);
+
   useEffect(() => {
     setTarget(place);
-    position.value = withTiming(place);
+    if (position.value === place) return;
+    setIsMoving(true);
+    position.value = withTiming(place, undefined, (isFinished) => {
+      if (isFinished) scheduleOnRN(setIsMoving, false);
+    });
   }, [place, position]);
 
   const settle = (reached: number) => {
+    setIsMoving(false);
     const pageIndex = shown[reached];
     if (pageIndex !== undefined && pageIndex !== current) onPageChanged(pageIndex);
   };
@@ -129,6 +137,7 @@ function PageStrip({
     failOffsetY: [-2 * MEANT, 2 * MEANT],
     onActivate() {
       start.value = position.value;
+      scheduleOnRN(setIsMoving, true);
     },
     onUpdate({ translationX }) {
       const wanted = start.value - translationX / width;
@@ -162,7 +171,12 @@ function PageStrip({
                 isNear(at) && (
                   <View
                     key={pageIndex}
-                    style={[styles.page, { left: at * width, width }]}
+                    testID={at === place ? 'editor.page' : undefined}
+                    style={[
+                      styles.page,
+                      { left: at * width, width },
+                      at !== place && !isMoving && hidden,
+                    ]}
                     aria-hidden={at !== place}
                     importantForAccessibility={at === place ? 'auto' : 'no-hide-descendants'}
                   >
@@ -187,6 +201,8 @@ function PageStrip({
 
 /** Around the gestures: one that is switched off would hand the fingers back to the browser. */
 const untouchedByBrowser = { touchAction: 'none' } as object;
+
+const hidden = { visibility: 'hidden' } as object;
 
 const styles = StyleSheet.create({
   window: { flex: 1 },

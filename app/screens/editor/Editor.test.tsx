@@ -1,0 +1,123 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { act, screen } from '@testing-library/react';
+import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
+import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
+import { ProductType } from '../../products/ProductType';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+import * as designStructure from '../../state/designStructure';
+import { setShouldShowErrorTrayOnBack } from '../../state/errorTray';
+import { getCalendarPageKey } from './header/CalendarPageNavigator';
+
+test.each([
+  [0, '2027-03-01', 'common.cover'],
+  [1, '2027-03-01', 'month.name_long_2'],
+  [12, '2027-03-01', 'month.name_long_1'],
+  [4, '2026-10-01', 'month.name_long_0'],
+  [1, undefined, 'month.name_long_0'],
+  [13, '2027-03-01', 'common.cover'],
+])('page %i of a calendar from %s is called %s', (pageIndex, startDate, key) => {
+  expect(getCalendarPageKey(pageIndex, startDate)).toBe(key);
+});
+
+const FORMAT = { visible_width: 148, visible_height: 105, bleed: 3, printSafetyMargin: 3 };
+
+const makePage = (uuid: string, page: Partial<PageRecord> = {}): PageRecord => ({
+  type: 'inner',
+  layout: { frames: [] },
+  images: [],
+  frameImageMap: [],
+  frameTextMap: [{ content: 'Hello' }],
+  format: FORMAT,
+  backgroundColor: '#fff',
+  uuid,
+  ...page,
+});
+
+const card: Partial<DesignStructure> = {
+  productTypeId: 10,
+  draftId: 'draft-1',
+  pages: [makePage('front'), makePage('back')],
+};
+
+/** The editor with a design that the way there has made. */
+const openEditor = (design = card, params = {}, actions: UnknownAction[] = []) =>
+  renderScreen('Editor', {
+    params: { editedDesignType: ProductType.Card, ...params },
+    actions: [designStructure.setData(design), ...actions],
+  });
+
+test('what the way there has made is shown, and each of its pages can be reached', async () => {
+  const { store } = await openEditor();
+  await press('Back page');
+  expect(store.getState().editor.currentPageIndex).toBe(1);
+  expect(screen.getByRole('tab', { name: 'Back page' }).getAttribute('aria-selected')).toBe('true');
+});
+
+test('the last page of a soft notebook is named by its place in the design', async () => {
+  const pages = ['cover', 'inside', 'inside back', 'back'].map((name) => makePage(name));
+  const { store } = await openEditor(
+    { productTypeId: 97, draftId: 'draft-1', pages },
+    { editedDesignType: ProductType.Notebook },
+  );
+  await press('editor.page_selector.1');
+  expect(store.getState().editor.currentPageIndex).toBe(3);
+});
+
+test('a template that can’t be had is told of, and opens at the second try', async () => {
+  let isThere = false;
+  const app = await renderScreen('Editor', {
+    params: { publicDesignId: 'gone' },
+    answers: {
+      publicDesignGet() {
+        if (!isThere) throw new Error('Not yet');
+        return { productTypeId: 10, structure: { p: [] } };
+      },
+    },
+  });
+  await screen.findByText('Something went wrong');
+  isThere = true;
+  await press('Try again');
+  await act(async () => {});
+  expect(app.asked('publicDesignGet').length).toBeGreaterThan(1);
+  await press('Back');
+  expect(app.shown()?.name).toBe('Home');
+});
+
+describe('“Done”', () => {
+  test('saves, and leads to the preview', async () => {
+    const app = await openEditor();
+    await press('Done');
+    expect(app.store.getState().designStructure.requestedSaveToBackendAtLocal).toBeTruthy();
+    expect(app.shown()?.name).toBe('CardPreview');
+  });
+
+  test('asks first while a sample stands in for a photo', async () => {
+    const sample = { isSample: true, uri: '', width: null, height: null, isLocked: true };
+    const pages = [makePage('front', { images: [sample] }), makePage('back')];
+    const app = await openEditor({ ...card, pages });
+    await press('Done');
+    await press('Keep editing');
+    expect(app.shown()?.name).toBe('Editor');
+    await press('Done');
+    await press('Add to basket anyway');
+    expect(app.shown()?.name).toBe('CardPreview');
+  });
+});
+
+test('a design of the basket is not left before its issues were seen', async () => {
+  const sample = { isSample: true, uri: '', width: null, height: null, isLocked: true };
+  const frames = [{ type: 'image' as const, left: 0, top: 0, width: 50, height: 50 }];
+  const front = makePage('front', {
+    images: [sample],
+    layout: { frames },
+    frameImageMap: [{ imageIdx: 0, position: null }],
+  });
+  const app = await openEditor(
+    { ...card, pages: [front, makePage('back')] },
+    { mode: EditCustomerDesignMode.FROM_CART },
+    [setShouldShowErrorTrayOnBack(true)],
+  );
+  await press('Back');
+  expect(app.store.getState().errorTray.errorTrayShown).toBe(true);
+  expect(app.shown()?.name).toBe('Editor');
+});

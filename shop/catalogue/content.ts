@@ -128,8 +128,11 @@ const CATALOGS: [name: string, word: Word, types: number[], picture: string, col
   ['Acrylic Prints', 'acrylic', [104], 'acrylic-50x50', '#7DB0DE'],
   ['Metallic Prints', 'metallic', [105], 'metallic-60x40', '#FAB150'],
 ];
+const WITH_CHOICES: Record<string, [type: number, title: Word] | undefined> = {
+  Mugs: [127, 'mugInVariants'],
+  'New Posters': [136, 'framedPosters'],
+};
 const ABSTRACT: [name: string, word: Word, type: number, picture: string, color: string][] = [
-  ['Create your poster', 'framedPosters', 136, 'poster-wallart-50x70', '#F1605D'],
   ['Wood Print', 'wood', 138, 'wood-40x60', '#FAB150'],
   ['Foam Print', 'foam', 137, 'foam-60x40', '#7DB0DE'],
 ];
@@ -360,10 +363,10 @@ export function createContent(asker: Asker) {
       ({ productTypeId, paperFormatId }) => !MUGS[productTypeId] || paperFormatId <= 133,
     );
     const items = products.map((product) => catalogItem(product, asker));
-    if (name === 'Mugs')
-      items.push(
-        abstractItem(127, productsOfType(127)[0] as Product, asker, say('mugInVariants')) as never,
-      );
+    // Beside the sizes stands a product with choices of its own.
+    const [type, title] = WITH_CHOICES[name] ?? [];
+    const [, , , first] = productsOfType(type ?? 0);
+    if (type && title && first) items.push(abstractItem(type, first, asker, say(title)) as never);
     return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });
   const trees = TREES.map(([name, word, picture, color, branches]) =>

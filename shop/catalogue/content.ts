@@ -22,6 +22,8 @@ const BINDINGS: Record<number, Word> = {
   [PHOTO_BOOKS.hardcover]: 'hardcover',
   [PHOTO_BOOKS.layflat]: 'layflat',
 };
+/** Clothes, and every type that came after them. */
+const FIRST_WITH_VARIANTS = 107;
 const MUGS: Record<number, Word> = { 91: 'mug', 92: 'wrapAround' };
 
 const isBook = ({ productTypeId }: Product) => productTypeId in BINDINGS;
@@ -499,5 +501,10 @@ export function createContent(asker: Asker) {
 
 export const pageOfProduct = (productId: number, asker: Asker) => {
   const product = findProduct(productId);
-  return product && { productPage: productPage(product, asker) };
+  if (!product) return undefined;
+  const { productTypeId } = product;
+  const variants = productTypeId >= FIRST_WITH_VARIANTS && {
+    abstractProduct: abstractProductOf(productTypeId, asker, productId),
+  };
+  return { productPage: { ...productPage(product, asker), ...variants } };
 };

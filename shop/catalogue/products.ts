@@ -165,6 +165,7 @@ add({ first: 2441, uid: 'foam', productTypeId: 137, categoryId: 1525 }, wall(0.8
 add({ first: 2461, uid: 'wood', productTypeId: 138, categoryId: 1526 }, wall(1.3));
 /** Priced by the square metre, and cut to the customer's wall. */
 export const WALLPAPER = 177;
+const STUDIO_WALLPAPER = 176;
 const wallpaper = { productTypeId: WALLPAPER, categoryId: 1527, bleed: 20 };
 for (const [i, [uid, paper, price]] of (
   [
@@ -325,12 +326,12 @@ add(
   {
     first: 2881,
     uid: 'studio_wallpaper',
-    productTypeId: 176,
+    productTypeId: STUDIO_WALLPAPER,
     categoryId: 2952,
     bleed: 20,
     sale: 20,
   },
-  [[602, 3000, 2500, 199.95]],
+  [[602, 3000, 2500, 26.95]],
 );
 
 /** Frames and hangers are sold with a poster of their own size. */
@@ -362,9 +363,9 @@ add({ first: 3101, uid: 'clip_art', productTypeId: 140, categoryId: 1529, bleed:
   [691, 61, 61, 2.5],
 ]);
 
-/** Printing a shirt costs extra on each side that shows something. */
+/** The price of a shirt is that of a printed one: only something on its back costs extra. */
 add({ first: 3111, uid: 'print_front', productTypeId: 133, categoryId: 1529, bleed: 0 }, [
-  [621, 300, 400, 4.95],
+  [621, 300, 400, 0],
 ]);
 add({ first: 3112, uid: 'print_back', productTypeId: 134, categoryId: 1529, bleed: 0 }, [
   [621, 300, 400, 6.95],
@@ -447,18 +448,12 @@ function convert(euros: number, country: string): number {
   return rate >= 6 && amount > 20 ? Math.round(amount) : Math.round(amount * 100) / 100;
 }
 
-/**
- * How much of what its price stands for is sold: a wallpaper of the customer's size has more or less
- * of it. Without a size, the price is as the lists have it.
- */
-export function shareOf(
-  { productTypeId, width, height }: Product,
-  size?: { width?: number; height?: number },
-): number {
-  if (![176, WALLPAPER].includes(productTypeId) || !size?.width || !size.height) return 1;
-  const priced = productTypeId === WALLPAPER ? 1_000_000 : width * height;
-  return (size.width * size.height) / priced;
-}
+export const isSoldByArea = ({ productTypeId }: Product): boolean =>
+  [STUDIO_WALLPAPER, WALLPAPER].includes(productTypeId);
+
+/** How many square metres are sold; everything else is sold by the piece. */
+export const shareOf = (product: Product, size?: { width?: number; height?: number }): number =>
+  isSoldByArea(product) && size?.width && size.height ? (size.width * size.height) / 1_000_000 : 1;
 
 /** What a product costs in each quantity, after the sale of the day and the basket's vouchers. */
 export function priceRows(

@@ -3,37 +3,39 @@ import type { ShopRequest } from '../types.ts';
 import { DESIGNS, type Design } from './designs/designs.ts';
 import { listDesign } from './listings.ts';
 import { previewAddress } from './previews.ts';
-import { priceRows } from './products.ts';
+import { isSoldByArea, priceRows } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale' | 'country'>;
 
-const money = (value: number, { locale, country }: Asker, currency: string) => ({
+const money = (value: number, { locale, country }: Asker, currency: string, unit: string) => ({
   value,
   currency,
-  formatted: new Intl.NumberFormat(locale === 'dk-DK' ? 'da-DK' : locale.replace('XX', 'GB'), {
-    style: 'currency',
-    currency,
-    maximumFractionDigits: country === 'cl' ? 0 : 2,
-  })
-    .format(value)
-    // As the shop's pages are written.
-    .replace('€', '&euro;')
-    .replace('£', '&pound;')
-    .replaceAll('\u00a0', '&nbsp;'),
+  formatted:
+    new Intl.NumberFormat(locale === 'dk-DK' ? 'da-DK' : locale.replace('XX', 'GB'), {
+      style: 'currency',
+      currency,
+      maximumFractionDigits: country === 'cl' ? 0 : 2,
+    })
+      .format(value)
+      // As the shop's pages are written.
+      .replace('€', '&euro;')
+      .replace('£', '&pound;')
+      .replaceAll('\u00a0', '&nbsp;') + unit,
 });
 
 /** A studio design as its cards show it, with its price. */
 export function studioDesign(design: Design, asker: Asker, currency: string) {
   const [row] = priceRows(design.product, asker.country);
   const { locale, origin } = asker;
+  const unit = isSoldByArea(design.product) ? '&nbsp;/㎡' : '';
   return {
     ...listDesign(design, asker),
     thumbnail: previewAddress(origin, design, 'square_3d', locale),
     // The picture alone: the app hangs it into a frame of its own.
     largePreview: `${previewAddress(origin, design, 'preview_page', locale)}?w=480`,
-    initialPrice: money(row?.pi ?? 0, asker, currency),
-    finalPrice: money(row?.p ?? 0, asker, currency),
+    initialPrice: money(row?.pi ?? 0, asker, currency, unit),
+    finalPrice: money(row?.p ?? 0, asker, currency, unit),
   };
 }
 

@@ -19,7 +19,7 @@ interface Document {
   spreads: { pages: { groups?: { media?: Element[] } }[] }[];
 }
 
-/** What is paid for each printed side of a garment, the front first. */
+/** The printed sides of a garment as they are charged, the front first. */
 const SIDES = [133, 134];
 
 /**

@@ -130,10 +130,6 @@ const MATERIALS: Material[] = [
   },
 ];
 
-/** Wallpaper is cut to the wall, so its price is that of a square metre. */
-const areaOf = ({ productTypeId, width, height }: Product) =>
-  productTypeId === 176 ? (width * height) / 1_000_000 : 1;
-
 function findImage(imageId: string): StockImage {
   const image = STOCK_IMAGES.find(({ slug }) => `bm-${slug}` === imageId);
   if (!image) throw new ShopError('IMAGE_NOT_FOUND', `The library has no image ${imageId}`);
@@ -156,10 +152,7 @@ function listProducts(request: ShopRequest) {
       stockPrintId(image.slug, product.productTypeId, product.paperFormatId),
     );
     const [row] = priceRows(product, country);
-    const price = (amount = 0) => ({
-      value: Math.round((amount / areaOf(product)) * 100) / 100,
-      currency,
-    });
+    const price = (value = 0) => ({ value, currency });
     return {
       internalUid: product.productUid,
       productId: String(product.productId),

@@ -19,6 +19,7 @@ import { setPage, setTextFieldContent, updateFrameTextMap } from '../../../state
 import * as draft from '../../../state/draft';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { addTextFrame } from '../addTextFrame';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { openCanvasEditor, openMugEditor } from '../opening/openLaidOutEditor';
@@ -26,7 +27,6 @@ import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { replacePhoto } from '../photoThunks';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
-import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { loadCustomerDesign } from './loadCustomerDesign';
 import { loadPublicDesign } from './loadPublicDesign';
 
@@ -122,7 +122,7 @@ const allKinds = [...DESIGNS]
 /** Opens a new design of that kind, as the app does. */
 async function begin({ store }: ReturnType<typeof openShop>, { id, product, isSpread }: Design) {
   const { productTypeId, productId, categoryId } = product;
-  if (isMugTypeId(productTypeId)) {
+  if (isMugTypeId(productTypeId) && !isSpread) {
     return store.dispatch(openMugEditor({ productId, productTypeId }));
   }
   if (isCanvasTypeId(productTypeId) && !isStudioSelectionTypeId(productTypeId)) {

@@ -3,7 +3,7 @@ import { NavigationService } from '../../../navigation/NavigationService';
 import { ProductType } from '../../../products/ProductType';
 import { abstractProductGet } from '../../products/abstractProductGet';
 import { openFakeShop } from '../../testing/openFakeShop';
-import { openShopInMemory } from '../saving/testing/openShopInMemory';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { openEditorFromDesign } from './openEditorFromDesign';
 
 const SCENE = { url: 'https://s.example/scene.jpg', left: 1, top: 2, width: 3, height: 4 };

@@ -11,8 +11,8 @@ import * as designStructure from '../../../state/designStructure';
 import { save } from '../../../state/draft';
 import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { addDesignToCart } from '../loading/addDesignToCart';
-import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import {
   editPublicDesignFromScratch,
   editPublicDesignWithDraftCheck,

@@ -20,6 +20,7 @@ import { logWatcherError } from '../../../state/logWatcherError';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -28,7 +29,6 @@ import { draftToState, getDraft, isCurrentDraftUpdated, loadDraftToState } from 
 import { draftWatcher } from './draftWatcher';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { sendDrafts } from './sendDrafts';
-import { openShopInMemory } from './testing/openShopInMemory';
 
 jest.mock('../../../state/logWatcherError', () => ({ logWatcherError: jest.fn() }));
 

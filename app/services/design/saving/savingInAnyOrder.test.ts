@@ -35,13 +35,13 @@ import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
 import { logout } from '../../login/logout';
 import { refreshAccessToken } from '../../login/refreshAccessToken';
 import { registerGuest } from '../../login/registerGuest';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { itemsToUpload } from '../../upload/itemsToUpload';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { keepWorkOverLogins, takeWorkUp } from './customerWork';
 import { designStructureSaga } from './designStructureSaga';
 import { designOfDraft, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
-import { openShopInMemory } from './testing/openShopInMemory';
 
 jest.mock('../../../state/logWatcherError', () => ({
   logWatcherError: (error: unknown) => {

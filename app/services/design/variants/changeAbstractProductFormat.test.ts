@@ -9,9 +9,9 @@ import { setAbstractProduct } from '../../catalogue/appLanding';
 import { abstractProductGet } from '../../products/abstractProductGet';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { openEditorFromDesign } from '../opening/openEditorFromDesign';
 import { replacePhoto } from '../photoThunks';
-import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { changeAbstractProductFormat } from './changeAbstractProductFormat';
 
 const photo = (name: string, width = 4000, height = 3000) => ({

@@ -1,9 +1,9 @@
 import { DatabaseSync } from 'node:sqlite';
-import { findSession } from '../../../../../shop/accounts/sessions';
-import { designTables } from '../../../../../shop/designs/designs';
-import { routes } from '../../../../../shop/designs/routes';
-import { createRouteTable } from '../../../../../shop/server/createRouteTable';
-import { ShopError, type ShopRequest, type Topic } from '../../../../../shop/types';
+import { findSession } from '../../../shop/accounts/sessions';
+import { designTables } from '../../../shop/designs/designs';
+import { routes } from '../../../shop/designs/routes';
+import { createRouteTable } from '../../../shop/server/createRouteTable';
+import { ShopError, type ShopRequest, type Topic } from '../../../shop/types';
 
 const ORIGIN = 'http://localhost';
 

@@ -2,17 +2,16 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/designs/designs';
 import { PRODUCT_TYPES, PRODUCTS, type Product, shareOf } from '../../shop/catalogue/products';
 import { addDesign, PAGES } from '../../shop/designs/designs';
-import { topics } from '../../shop/topics';
 import type { EditorParams, RouteName } from '../navigation/RouteParams';
 import { setStaticProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
-import { openShopInMemory } from '../services/testing/openShopInMemory';
 import * as abTests from '../state/abTests';
 import { cartSetData } from '../state/cart';
 import { networkStatusChanged } from '../state/offline';
 import { setProductTypes } from '../state/productTypes';
+import { openLocalShop } from './testing/openLocalShop';
 import { press, renderScreen } from './testing/renderScreen';
 
 /** Types without a page of their own: they are charged with the design that they are part of. */
@@ -67,15 +66,12 @@ const pages = types.flatMap((type) => [
 beforeAll(() => setStaticProductTypes(PRODUCT_TYPES));
 
 async function openPage({ name, params }: Page) {
-  const shop = openShopInMemory(topics);
+  const shop = openLocalShop();
   await shop.answer('POST', `${CART}/voucher/add`, JSON.stringify({ code: 'HELLO15' }));
   const { data: cart } = await shop.answer('POST', `${CART}/get`);
   const app = await renderScreen(name, {
     params: params as never,
-    others: async ({ url, method, body }) => {
-      const { status, json } = await shop.ask({ method, url, body });
-      return { status, text: JSON.stringify(json) };
-    },
+    answers: shop.answers,
     actions: [
       networkStatusChanged(true),
       cartSetData(cart),

@@ -5,11 +5,11 @@ import { setPage } from '../../state/designStructure';
 import { setAbstractProduct } from '../catalogue/appLanding';
 import { openEditorFromDesign } from '../design/opening/openEditorFromDesign';
 import { sendDesignToBackend } from '../design/saving/sendDesignToBackend';
-import { openShopInMemory } from '../design/saving/testing/openShopInMemory';
 import { changeAbstractProductFormat } from '../design/variants/changeAbstractProductFormat';
 import { abstractProductGet } from '../products/abstractProductGet';
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { openFakeShop } from '../testing/openFakeShop';
+import { openShopInMemory } from '../testing/openShopInMemory';
 import { describePricedDesign, fetchDesignPrice } from './fetchDesignPrice';
 
 afterEach(() => jest.restoreAllMocks());

@@ -9,28 +9,15 @@ interface Question extends Asked {
   json: Record<string, unknown>;
 }
 
-type Answer = Parameters<typeof openFakeShop>[0];
-
-const refuse: Answer = () => ({
-  status: 404,
-  text: JSON.stringify({ error: { code: 'UNKNOWN' } }),
-});
-
-/**
- * For tests: a fake shop that answers each endpoint with the `data` that its function gives, and
- * everything else as `others` do.
- */
-export function openShopWith(
-  answers: Partial<Record<EndpointKey, (asked: Question) => unknown>>,
-  others = refuse,
-) {
+/** For tests: a fake shop that answers each endpoint with the `data` that its function gives. */
+export function openShopWith(answers: Partial<Record<EndpointKey, (asked: Question) => unknown>>) {
   const questions = new Map<string, Question[]>();
   const shop = openFakeShop(async (asked) => {
     const { pathname, searchParams } = new URL(asked.url);
     const key = (Object.keys(answers) as EndpointKey[]).find((each) =>
       pathname.endsWith(endpoints[each]),
     );
-    if (!key) return others(asked);
+    if (!key) return { status: 404, text: JSON.stringify({ error: { code: 'UNKNOWN' } }) };
     const { clientInfo: _, ...json } = asked.body.startsWith('{') ? JSON.parse(asked.body) : {};
     const question = { ...asked, query: Object.fromEntries(searchParams), json };
     questions.set(key, [...(questions.get(key) ?? []), question]);

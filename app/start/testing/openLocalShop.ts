@@ -1,6 +1,6 @@
 import { topics } from '../../../shop/topics';
 import { type EndpointKey, endpoints } from '../../services/api/endpoints';
-import { openShopInMemory } from '../../services/design/saving/testing/openShopInMemory';
+import { openShopInMemory } from '../../services/testing/openShopInMemory';
 import type { openShopWith } from '../../services/testing/openShopWith';
 
 export type ShopAnswers = Parameters<typeof openShopWith>[0];

@@ -15,9 +15,8 @@ import { windowScreens } from '../windowScreens';
 
 interface Circumstances<Name extends RouteName> {
   params?: RouteParams[Name];
-  /** What the shop answers, by endpoint; everything else it refuses, or `others` answer. */
+  /** What the shop answers, by endpoint; everything else it refuses. */
   answers?: Parameters<typeof openShopWith>[0];
-  others?: Parameters<typeof openShopWith>[1];
   /** Who is logged in; without it, a guest. */
   login?: Partial<Customer>;
   /** Fill the state before the screen is there. */
@@ -54,14 +53,13 @@ export async function renderScreen<Name extends RouteName>(
   {
     params,
     answers = {},
-    others,
     login = { customerId: 1, roleId: 1 },
     actions = [],
   }: Circumstances<Name> = {},
 ) {
   if (!own[name]) throw new Error(`${name} has no line in app/start/screens.tsx`);
   registerAlone(name);
-  const shop = openShopWith(answers, others);
+  const shop = openShopWith(answers);
   shop.login(login);
   for (const action of actions) shop.store.dispatch(action);
   await act(async () => {

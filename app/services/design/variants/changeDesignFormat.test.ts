@@ -7,9 +7,9 @@ import { setPage } from '../../../state/designStructure';
 import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { openShopInMemory } from '../../testing/openShopInMemory';
 import { openCanvasEditor, openMugEditor, openPosterEditor } from '../opening/openLaidOutEditor';
 import { replacePhoto } from '../photoThunks';
-import { openShopInMemory } from '../saving/testing/openShopInMemory';
 import { changeDesignFormat } from './changeDesignFormat';
 
 const photo = { image: { uri: 'http://localhost/lake.jpg', width: 4000, height: 3000 } };

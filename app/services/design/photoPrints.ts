@@ -60,7 +60,9 @@ export const duplicatePage =
   (dispatch, getState) => {
     const { pages } = getState().designStructure;
     const page = pages[pageIndex];
-    if (page) dispatch(setPages(pages.toSpliced(pageIndex + 1, 0, { ...page, uuid: uuid() })));
+    if (!page) return;
+    const next = pageIndex + 1;
+    dispatch(setPages([...pages.slice(0, next), { ...page, uuid: uuid() }, ...pages.slice(next)]));
   };
 
 /** Prints of photos that are no longer wanted go, and each new photo gets a print of its own. */

@@ -61,7 +61,7 @@ export async function bench() {
     ] as const) {
       const context = await app.newCustomer();
       const page = await context.newPage();
-      await page.goto(`/screens/Editor?photos=${photos}`);
+      await page.goto(`/screens/Editor?photoCount=${photos}`);
       await page.getByTestId(`photo.input.${photos - 1}`).waitFor();
       await page.waitForLoadState('networkidle');
       const laps = await drag(page);

@@ -41,7 +41,7 @@ const preparations: Record<string, Preparation> = {
     },
 
   /** A shirt full of photos, for measurements. */
-  photos: (count) => async (dispatch) => {
+  photoCount: (count) => async (dispatch) => {
     dispatch(openManyPhotos(Number(count)));
     return { editedDesignType: ProductType.Apparel };
   },

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react';
 import { type AbstractFilterGroup, OptionTemplate } from '../../products/AbstractDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { openList } from '../../state/abstractCategory';
 
 const group = (typeName: string, optionTemplate?: OptionTemplate): AbstractFilterGroup => ({
   typeName,
@@ -43,4 +44,15 @@ test('a caller hears of each choice, with those before it, and no list is loaded
   await press('Back');
   expect(app.store.getState().abstractCategory.sortBy).toBe(1);
   expect(app.shown()?.name).toBe('Home');
+});
+
+test('a list that the shop has not answered yet is left to its grid, which knows its filters', async () => {
+  const app = await renderScreen('AbstractDesignFamilyFilters', {
+    actions: [openList({ listId: 'shirts', categoryId: 7 })],
+  });
+  await press('New');
+  await press('Back');
+  expect(app.shown()?.name).toBe('Home');
+  expect(app.store.getState().abstractCategory.sortBy).toBe(2);
+  expect(app.asked('designListV3')).toEqual([]);
 });

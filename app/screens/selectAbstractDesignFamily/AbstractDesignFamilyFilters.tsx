@@ -60,8 +60,9 @@ export default function AbstractDesignFamilyFilters({
   useEffect(() => {
     if (isOfCaller) return;
     return () => {
-      const { categoryId } = getState().abstractCategory;
-      if (categoryId) dispatch(fetchAbstractCategoryDesigns(categoryId));
+      const { categoryId, filters: answered } = getState().abstractCategory;
+      // Before the shop's first answer, only the grid knows the filters that it was opened with.
+      if (categoryId && answered) dispatch(fetchAbstractCategoryDesigns(categoryId));
     };
   }, [isOfCaller, dispatch, getState]);
 

@@ -1,6 +1,8 @@
-import { screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { abstractProductSetSortBy } from '../../state/abstractCategory';
 
 const SHIRT = 108;
 
@@ -62,4 +64,33 @@ test('a card asks for its product page with all that is known of it, and each pr
   expect(app.asked('productPriceList').map(({ json }) => json.productIds)).toEqual([
     [11, 12, 13, 3],
   ]);
+});
+
+test('a grid whose first page failed keeps its filters, whatever order is chosen meanwhile', async () => {
+  let isBusy = true;
+  const app = await renderScreen('SelectAbstractDesignFamily', {
+    params: {
+      categoryId: 1531,
+      filters: { tagFilters: [{ typeName: 'style', values: ['cats'] }] },
+    },
+    answers: {
+      designListV3: () => {
+        if (isBusy) throw new Error('busy');
+        return { families: [], totalFamiliesCount: 0 };
+      },
+    },
+  });
+  await screen.findByText('Try again', {}, { timeout: 5000 });
+  isBusy = false;
+  await press('Filter');
+  act(() => {
+    app.store.dispatch(abstractProductSetSortBy(2));
+    NavigationService.goBack();
+  });
+  await waitFor(() =>
+    expect(app.asked('designListV3').at(-1)?.query).toMatchObject({
+      sortBy: '2',
+      'filters[tagFilters][0][values][0]': 'cats',
+    }),
+  );
 });

@@ -34,12 +34,16 @@ const findLanding = ({ landing, productType, isFromDeepLink }: Params, state: Ro
   (isFromDeepLink ? null : state.appLanding) ??
   getReferenceAppLanding(productType, state);
 
-/** The same landing as long as the screen is there: products that are opened from it replace the state's. */
+/**
+ * The same landing until a link asks this screen for another one: products that are opened from it
+ * replace the state's.
+ */
 function useLanding(params: Params) {
   const found = useSelector((state) => findLanding(params, state));
-  const held = useRef<AppLanding | null>(null);
-  held.current ??= found ?? null;
-  return held.current;
+  const held = useRef<{ params: Params; landing?: AppLanding | null }>({ params });
+  if (held.current.params !== params) held.current = { params };
+  held.current.landing ??= found;
+  return held.current.landing;
 }
 
 /** The branch below an entry, with the entry itself as its first choice. */
@@ -154,6 +158,13 @@ export default function SelectCategory({ navigation, route }: Screen) {
           ) : (
             <View style={styles.spacer} />
           )
+        }
+        ListEmptyComponent={
+          <EmptyListView
+            infoText={tr('select_design.no_designs')}
+            buttonText={tr('common.back')}
+            onButtonPress={() => navigation.goBack()}
+          />
         }
         renderItem={({ item, index }) => (
           <CategoryAccordionItem

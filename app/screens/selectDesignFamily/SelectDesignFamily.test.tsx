@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as appLanding from '../../state/appLanding';
@@ -109,6 +110,17 @@ test('a filtered design opens as the customer found it', async () => {
     'green',
     'red',
   ]);
+});
+
+test('a link to another category begins it without the filters of this one', async () => {
+  await open();
+  await waitFor(() => expect(names()).toHaveLength(3));
+  await press('Filter');
+  await press('filters.color.2');
+  await press('Show 1 design');
+  act(() => NavigationService.navigate('SelectDesignFamily', { categoryId: 1000 + categoryId }));
+  await waitFor(() => expect(names()).toEqual(['red', 'blue', 'gold']));
+  expect(screen.queryByText('Weddings')).toBeNull();
 });
 
 test('the order asked for last is shown, whichever answer comes first', async () => {

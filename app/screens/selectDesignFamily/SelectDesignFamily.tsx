@@ -43,26 +43,32 @@ import { useCategoryVoucher } from './useCategoryVoucher';
 import { useDesignPage } from './useDesignPage';
 import { usePrices } from './usePrices';
 
+type Screen = ScreenProps<'SelectDesignFamily'>;
+
 /** The designs of a category, to be filtered and sorted. */
-export default function SelectDesignFamily({
-  navigation,
-  route,
-}: ScreenProps<'SelectDesignFamily'>) {
+export default function SelectDesignFamily(screen: Screen) {
+  const categoryId = Number(screen.route.params.categoryId) || 0;
+  // A link may show another category in the same screen: it begins without the filters of this one.
+  return <CategoryDesigns key={categoryId} {...screen} categoryId={categoryId} />;
+}
+
+function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryId: number }) {
   const { designs, isSelectMyPhotos = false } = route.params;
-  const categoryId = Number(route.params.categoryId) || 0;
   const { getState } = useStore();
   const { width, fontScale } = useWindowDimensions();
   const currency = useSelector(cartCurrencySelector);
   const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
   const list = useRef<VirtualRowsHandle>(null);
 
-  const [details] = useState(() => {
-    const { contentfulHome, appLanding } = getState();
-    return (
-      getCategoryDetails(categoryId, contentfulHome.menuItems) ??
-      getCategoryDetailsFromLanding(categoryId, appLanding)
-    );
-  });
+  // After a first start by a link, the menu comes later than this screen.
+  const menuItems = useSelector(({ contentfulHome }) => contentfulHome.menuItems);
+  const [landing] = useState(() => getState().appLanding);
+  const details = useMemo(
+    () =>
+      getCategoryDetails(categoryId, menuItems) ??
+      getCategoryDetailsFromLanding(categoryId, landing),
+    [categoryId, menuItems, landing],
+  );
   const title = details?.title ?? '';
   const shown = useCategoryDesigns(categoryId, designs);
   const { families, isLoading, hasFailed, reload, showsFoil, selectedFinishes } = shown;

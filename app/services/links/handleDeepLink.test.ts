@@ -323,6 +323,7 @@ test.each([
   'select-family?categoryId=cats',
   'view-family?designId=abc',
   'view-category?categoryId=',
+  'view-category?categoryId=-1',
   'order-details',
   'designer?designId=x',
   'profile-nowhere',

@@ -23,7 +23,11 @@ function needed<Value>(value: Value | undefined) {
   return value;
 }
 
-export const categoryOf = ({ categoryId, cid }: LinkParams) => number(categoryId) ?? number(cid);
+/** Other numbers have a meaning within the app, such as a list without a category. */
+export function categoryOf({ categoryId, cid }: LinkParams) {
+  const read = number(categoryId) ?? number(cid);
+  return read && read > 0 ? read : undefined;
+}
 
 function sortByOf({ sortBy }: LinkParams) {
   const read = number(sortBy);

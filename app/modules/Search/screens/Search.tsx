@@ -9,6 +9,7 @@ import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { openContentLink } from '../../../services/links/openContentLink';
+import { FailedSearch } from '../components/FailedSearch';
 import { FoundProductRow } from '../components/FoundProductRow';
 import { SearchFrame } from '../components/SearchFrame';
 import { SearchHistoryList } from '../components/SearchHistoryList';
@@ -35,8 +36,9 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
     });
 
   const products = shownResult?.products ?? [];
+  const hasFailed = search.searchResults.status === 'error';
   // After a failure nobody knows whether there is something.
-  const hasNoResults = search.hasNoResults && search.searchResults.status === 'success';
+  const hasNoResults = search.hasNoResults && !hasFailed;
 
   function drawPanel() {
     if (isSpinnerShown) return <LoadingScreen />;
@@ -65,6 +67,7 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
     return (
       <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
         {hasNoResults ? <SearchNoResults query={inputText} /> : null}
+        {hasFailed ? <FailedSearch onRetry={search.retry} /> : null}
         <SearchHistoryList />
         <SuggestedCategories section={search.fallbackResults[0]} onPress={open} />
       </ScrollView>

@@ -22,6 +22,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ViewDesignFamily: 'family=wedding-arch-portrait-sage&categoryId=621',
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
+  DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   ClipArtsDesigns: 'clipArtCategoryId=3',
   ClipArtsDesignsModal: 'clipArtCategoryId=3',

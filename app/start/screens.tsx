@@ -75,6 +75,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
   Editor: lazy(() => import('../screens/editor/Editor')),
+  DesignStickersEditor: lazy(() => import('../screens/editor/DesignStickersEditor')),
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
   ChooseDesignModal: lazy(() => import('../screens/ChooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,

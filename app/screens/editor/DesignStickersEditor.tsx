@@ -1,0 +1,7 @@
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { EditorScreen } from './EditorScreen';
+
+/** The editor, for sheets of stickers. */
+export default function DesignStickersEditor({ route }: ScreenProps<'DesignStickersEditor'>) {
+  return <EditorScreen params={route.params} testID="DesignStickersEditor" />;
+}

@@ -5,7 +5,7 @@ import { setStaticProductTypes } from '../../products/productTypeTiers';
 import * as backendConfig from '../../services/configuration/backendConfig';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
-import { setProductUid } from '../../state/appLanding';
+import { setProductPage, setProductUid } from '../../state/appLanding';
 import { cartSetData } from '../../state/cart';
 
 const priceShown = async () => {
@@ -69,6 +69,22 @@ test.each([
   const [line] = basket.data.carts[0].items;
   expect(line.productId).toBe(productId);
   expect(shown).toContain(`£${line.price.price.toFixed(2)}`);
+});
+
+test('a link to a product doesn’t show the one that was open before', async () => {
+  const shop = openLocalShop();
+  const { data } = await shop.answer(
+    'GET',
+    '/api/content/app/v1/create/product-page?productId=2522&locale=en-GB',
+    '',
+  );
+  await renderScreen('ProductDetails', {
+    params: { productId: 2501, paperTypeId: 1 },
+    answers: shop.answers,
+    actions: [cartSetData({ currency: 'GBP' }), setProductPage(data.productPage)],
+  });
+  expect(await priceShown()).toContain('£9.36');
+  expect(screen.queryByText(data.productPage.title)).toBeNull();
 });
 
 test('a mug in another size begins a design of that size', async () => {

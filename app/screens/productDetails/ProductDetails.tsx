@@ -7,9 +7,15 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import type { CatalogItem } from '../../products/AppLanding';
 import { cartGet } from '../../services/cart/cartGet';
-import { catalogItemProductTypeId } from '../../state/appLandingSelectors';
+import {
+  abstractProductSelector,
+  catalog,
+  catalogItemProductTypeId,
+} from '../../state/appLandingSelectors';
 import { useDispatch, useStore } from '../../state/hooks';
+import type { RootState } from '../../state/types';
 import { ProductPage } from './components/ProductPage';
 import { loadProduct } from './loadProduct';
 
@@ -35,11 +41,22 @@ function LinkedProduct(screen: Screen) {
   );
 }
 
+/** A landing without a catalog has one product, and it may be that of an earlier visit. */
+function isOpenIn(state: RootState, { productId, paperTypeId }: Screen['route']['params']) {
+  if (catalogItemProductTypeId(productId, paperTypeId)(state) <= 0) return false;
+  const { product, productPage } = (state.appLanding ?? {}) as CatalogItem;
+  const sold = [
+    ...(abstractProductSelector(state)?.products ?? []),
+    product,
+    productPage?.product,
+  ].flatMap((each) => each?.productId ?? []);
+  return !!catalog(state) || sold.length === 0 || sold.some((id) => id === productId);
+}
+
 /** The page of a product that is made from the customer's own photos. */
 export default function ProductDetails(screen: Screen) {
-  const { productId, paperTypeId } = screen.route.params;
   const { dispatch, getState } = useStore();
   useScreenFrame({ tabBar: 'shown', back: { callback: () => dispatch(cartGet()) } });
-  const [isOpen] = useState(() => catalogItemProductTypeId(productId, paperTypeId)(getState()) > 0);
+  const [isOpen] = useState(() => isOpenIn(getState(), screen.route.params));
   return isOpen ? <ProductPage {...screen} /> : <LinkedProduct {...screen} />;
 }

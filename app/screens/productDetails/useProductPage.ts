@@ -6,6 +6,8 @@ import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
+import type { BundleItem } from '../../products/AbstractProduct';
+import { findMatchingFrameProduct } from '../../products/frames';
 import {
   isApparelOrLaterTypeId,
   isCanvasTypeId,
@@ -77,7 +79,14 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   const categoryId = isPlain ? format?.categoryId : abstractProduct?.categoryId;
   const sold = isPlain ? format : variant;
   const productId = sold?.productId;
-  const [frameId, setFrameId] = useState(0);
+  // Another variant has frames of its own: the one that looks like the chosen one.
+  const [chosenFrame, setChosenFrame] = useState<BundleItem>();
+  const frames = product.frames?.items ?? [];
+  const frame =
+    chosenFrame &&
+    (frames.find((each) => each.productId === chosenFrame.productId) ??
+      findMatchingFrameProduct(chosenFrame, frames));
+  const frameId = frame?.productId ?? 0;
   const { price, isLoading, error } = usePrice(
     sold && { categoryId, productId: sold.productId, productTypeId: sold.productTypeId },
     frameId,
@@ -87,15 +96,15 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   const isPriceAwaited = isLoading || found.loading;
 
   // A frame that has no price can't be sold: the one before stays.
-  const pricedFrameId = useRef(0);
+  const pricedFrame = useRef<BundleItem>(undefined);
   useEffect(() => {
     if (isPriceAwaited) return;
-    if (price) pricedFrameId.current = frameId;
-    else if (frameId !== pricedFrameId.current) {
-      setFrameId(pricedFrameId.current);
+    if (price) pricedFrame.current = chosenFrame;
+    else if (chosenFrame !== pricedFrame.current) {
+      setChosenFrame(pricedFrame.current);
       dispatch(setToastParams({ text: describeFailure(error), type: 'error' }));
     }
-  }, [dispatch, isPriceAwaited, price, frameId, error]);
+  }, [dispatch, isPriceAwaited, price, chosenFrame, error]);
 
   const retry = useCallback(() => {
     setFormatAttempt((count) => (found.error ? count + 1 : count));
@@ -230,7 +239,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     isPriceAwaited,
     higherDiscount,
     frameId,
-    chooseFrame: setFrameId,
+    chooseFrame: (id: number) => setChosenFrame(frames.find((each) => each.productId === id)),
     isSoldOut: isSoldOut(product),
     isOpening,
     modal,

@@ -35,7 +35,7 @@ export default function AbstractFramesUpsell({
   const { categoryId, quantity = 1, bindingOrderItemId, onChoosePosterBindingId } = params;
   const dispatch = useDispatch();
   const { bottom } = useInsets();
-  const { frames, isLoading, load, previews, upsell, prices } = useFrameOffer(params);
+  const { frames, isLoading, load, previews, upsell, isWaiting, prices } = useFrameOffer(params);
   const [selectedId, setSelectedId] = useState(
     () => params.posterBindingProductId ?? frames?.[1]?.productId,
   );
@@ -112,7 +112,7 @@ export default function AbstractFramesUpsell({
     ),
   });
 
-  if (upsell.loading) return <LoadingScreen />;
+  if (isWaiting) return <LoadingScreen />;
 
   const chosen = frames?.find(({ productId }) => sameId(productId, selectedId));
   const row = prices && chosen && getProductPrice(prices, chosen.productId, quantity);
@@ -164,7 +164,8 @@ export default function AbstractFramesUpsell({
         <View style={styles.buttons}>
           <ThemeButton
             title={tr('abstract_frames.checkout')}
-            disabled={!selectedId || running === 'removal'}
+            // The frame of another size may have come along.
+            disabled={!chosen?.productId || running === 'removal'}
             isLoading={running === 'add'}
             onPress={add}
             testID="abstract_frames.checkout"

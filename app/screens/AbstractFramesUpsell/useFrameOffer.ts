@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { useAnswer } from '../../common/useAnswer';
+import { useIsLate } from '../../common/useIsLate';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { ProductTypeGroup } from '../../products/ProductType';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
@@ -38,12 +40,14 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
   }, [dispatch, categoryId, designId, productId]);
 
   const upsell = useAnswer(String(designId), () => dispatch(fetchUpsellData({ designId })));
+  const isLate = useIsLate(upsell.loading ? String(designId) : null);
+  const isWaiting = upsell.loading && !isLate;
   const offered = upsell.result?.items ?? [];
   const ids = frames?.map((frame) => frame.productId).filter((id) => id > 0) ?? [];
   // The voucher changes the prices, so they are asked for once it is on the basket.
-  const { result: prices } = useAnswer(
-    upsell.loading ? null : JSON.stringify(offered.length > 0 ? offered : ids),
+  const { result: prices } = useShopAnswer(
+    isWaiting ? null : JSON.stringify(offered.length > 0 ? offered : ids),
     () => (offered.length > 0 ? fetchPricesGrouped(offered) : getPriceLists(categoryId, ids)),
   );
-  return { frames, isLoading, load, previews, upsell, prices };
+  return { frames, isLoading, load, previews, upsell, isWaiting, prices };
 }

@@ -25,6 +25,8 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
     publicDesignId,
     categoryId,
     quantity,
+    spotFinishId,
+    trimId,
     shouldBeginCheckout,
     additionalDesignStructureOptions,
   } = route.params;
@@ -50,6 +52,8 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
         publicDesignId,
         categoryId: categoryId ?? undefined,
         quantity: quantity ?? undefined,
+        spotFinishId,
+        trimId,
         shouldBeginCheckout,
         additionalDesignStructureOptions: {
           ...additionalDesignStructureOptions,

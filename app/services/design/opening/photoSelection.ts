@@ -118,6 +118,8 @@ interface PublicDesignStart {
   publicDesignId: string;
   categoryId?: number;
   quantity?: number;
+  spotFinishId?: number | string | null;
+  trimId?: number | string | null;
   shouldBeginCheckout?: boolean;
   additionalDesignStructureOptions?: DesignStructureOptions;
 }
@@ -128,6 +130,8 @@ export const startPublicDesignWithPhotoSelection =
     publicDesignId: encPublicDesignId,
     categoryId,
     quantity,
+    spotFinishId,
+    trimId,
     shouldBeginCheckout,
     additionalDesignStructureOptions: options,
   }: PublicDesignStart): AppThunk =>
@@ -137,6 +141,8 @@ export const startPublicDesignWithPhotoSelection =
         encPublicDesignId,
         categoryId,
         quantity,
+        spotFinishId,
+        trimId,
         additionalDesignStructureOptions: options,
       }),
     );

@@ -2,7 +2,7 @@ import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { getInitialAbstractProductItem } from '../../products/abstractProductItems';
 import { dispatch } from '../../runtime';
 import type { ContentVoucher, CreateRowItem } from '../../state/contentfulCreate';
-import { cartVoucherAdd } from '../cart/cartVoucherAdd';
+import { cartVoucherAddUnasked } from '../cart/cartVoucherAddUnasked';
 import { setAbstractProduct, setAppLanding } from '../catalogue/appLanding';
 import { loadCatalogItem } from '../catalogue/contentfulCreate';
 import { createTabItems } from './createTabItems';
@@ -78,7 +78,7 @@ export async function openProductByName(link: DeepLink, productName: string) {
     .at(-1);
   if (!found) return;
   const { voucher, landingWith } = found;
-  if (voucher?.code) await dispatch(cartVoucherAdd(voucher.code));
+  await dispatch(cartVoucherAddUnasked(voucher?.code));
 
   const item = await dispatch(loadCatalogItem(found.item));
   const { productPage, abstractProduct, product, title } = item;

@@ -101,7 +101,11 @@ export function describeDesignPage(
         ({ designId, productId }) =>
           sameId(designId, wanted.designId) && productId === wanted.productId,
       ) ?? variants.find(({ designId }) => sameId(designId, wanted.designId)))
-    : (variants.find(({ productId }) => productId === page.firstProductId) ??
+    : (variants.find(
+        ({ designId, productId }) =>
+          sameId(designId, opened.designId) && productId === page.firstProductId,
+      ) ??
+      variants.find(({ productId }) => productId === page.firstProductId) ??
       variants.find(({ designId }) => sameId(designId, opened.designId)));
 
   const designId = (variant?.designId as string) ?? wanted?.designId ?? opened.designId;

@@ -102,6 +102,8 @@ export function useAddToBasket(page: DesignPage) {
       }),
     );
     if (isWallpaper) {
+      // It is in the basket all the same, from where it can be fitted.
+      if (!added.customerDesignId) return goToBasket();
       dispatch(
         openDesign({
           customerDesignId: added.customerDesignId,
@@ -126,7 +128,7 @@ export function useAddToBasket(page: DesignPage) {
   }
 
   async function addToBasket() {
-    if (isRunning.current || !productId) return;
+    if (isRunning.current || !productId || !row) return;
     if (productTypeId === PLACEMENT_CARD_PRODUCT_TYPE_ID) {
       BMAlert('', tr('common.product_only_available_on_web'), [{ text: tr('common.ok') }]);
       return;

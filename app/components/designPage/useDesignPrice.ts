@@ -58,7 +58,7 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
 
   const { bundle } = describeFrames(description, choices, known);
   const frameIds = (bundle?.items ?? []).flatMap((each) => each.productId || []);
-  const upsell = useShopAnswer(frameIds.length > 0 ? String(designKey) : null, () =>
+  const upsell = useShopAnswer(frameIds.length > 0 ? `${designKey}/${attempt}` : null, () =>
     dispatch(fetchUpsellData({ designId: designKey, addVoucher: false })),
   );
   const framePrices = useShopAnswer(

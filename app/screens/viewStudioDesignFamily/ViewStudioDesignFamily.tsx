@@ -263,7 +263,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
                     ? tr('view_design_family.add_to_basket_wallpaper')
                     : tr('view_design_family.add_to_basket')
                 }
-                disabled={!productId}
+                disabled={!row}
                 isLoading={basket.isAdding}
                 onPress={buy}
                 buttonStyle={!isCardTypeId(productTypeId) && styles.black}

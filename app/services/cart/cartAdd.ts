@@ -79,8 +79,8 @@ export const cartAddPublicDesign =
         : flattenCartItems(cart).find((each) => each.orderItemId === orderItemId);
     return {
       ...answer,
-      customerDesignId: item?.customerDesignId,
-      encPublicDesignId: item?.encPublicDesignId as string | undefined,
+      customerDesignId: item?.customerDesignId ?? added.customerDesignId,
+      encPublicDesignId: (item?.encPublicDesignId as string) ?? added.encPublicDesignId,
     };
   };
 

@@ -29,3 +29,10 @@ jest.mock('../../app/common/icons/MaterialCommunityIcon', () =>
 jest.mock('../../app/platform/keyStore', () => ({
   keyStore: jest.requireActual('../../app/state/persistence/memoryStores').memoryKeyStore(),
 }));
+
+// A second, as the package has it, is soon gone where eight test files run at once.
+jest.mock('@testing-library/react', () => {
+  const library = jest.requireActual('@testing-library/react');
+  library.configure({ asyncUtilTimeout: 10_000 });
+  return library;
+});

@@ -66,6 +66,8 @@ export function exportCalendarPages(
   );
 }
 
+const FOLDED_PAGES = 4;
+
 /**
  * A folded card as the two sheets that are printed: the outside with back and front, the inside
  * with its left and right page. Other designs are written page by page.
@@ -77,7 +79,8 @@ export function exportCardSpreads(
 ): ExportedPages | ShortKeyPage[] {
   const exported = exportAll(pages);
   const format = pages[0]?.format;
-  if (!isFolded || !format) return byNumber(exported);
+  // Sets of prints have more pages than a folded card, and each is printed by itself.
+  if (!isFolded || !format || pages.length > FOLDED_PAGES) return byNumber(exported);
 
   const { visible_width: width, visible_height: height, bleed = 0 } = format;
   const isSideBySide = orientationId === PAPER_ORIENTATION_HORIZONTAL;

@@ -151,3 +151,45 @@ test('a finger moves, scales and removes what it lies on, be it a photo or a cli
     await expect(page.getByTestId(/^photo\.input/).locator(picture)).toBeVisible();
   }
 });
+
+test('a text is typed, styled, scaled and removed, and comes back', async ({ page }) => {
+  await page.goto('/screens/Editor?publicDesignId=wedding-arch-portrait-sage&skipGetStarted=true');
+  await page.getByTestId('editor.add_text').tap();
+  await page.getByTestId('card_editor.edit_text_modal.text_input').fill('With all our love');
+  await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+  await page.getByTestId('editor.text_font').tap();
+  await page.getByTestId('font.AbrilFatface-Regular').tap();
+  const text = page.getByLabel('With all our love');
+  const picture = () => text.locator('img').last().getAttribute('src');
+  await expect.poll(picture).toContain('AbrilFatface-Regular');
+  await page.getByTestId('card_editor.edit_text_apply').tap();
+
+  const box = async () => (await text.boundingBox())!;
+  const before = await box();
+  const { x, y } = await centreOf(text);
+  const hand = await touch(page, { x: x - 20, y }, { x: x + 20, y });
+  await hand.moveTo({ x: x - 40, y }, { x: x + 40, y });
+  await hand.lift();
+  await expect.poll(async () => (await box()).height).toBeGreaterThan(before.height * 1.1);
+
+  await text.tap();
+  await page.getByTestId('editor.delete_text').tap();
+  await expect(text).toHaveCount(0);
+  await button(page, 'Undo').tap();
+  await expect(text).toBeVisible();
+});
+
+test('a canvas takes another layout, and keeps its photo', async ({ page }) => {
+  await page.goto('/screens/Editor?publicDesignId=canvas-slim-60x40&skipGetStarted=true');
+  await addPhotos(page, 2);
+  await drag(page, trayPhoto(page, 0), await centreOf(frameOf(page, 0)), 'add');
+  await expect(frameOf(page, 0).locator('img')).toBeVisible();
+  const photo = await sourceOf(frameOf(page, 0));
+
+  await page.getByRole('tab', { name: 'Layouts' }).tap();
+  const layouts = page.getByTestId(/^editor_tray_layout\./);
+  await layouts.nth(2).tap();
+  await expect(layouts.nth(2)).toBeChecked();
+  await expect(frameOf(page, 1)).toBeVisible();
+  expect(await sourceOf(frameOf(page, 0))).toBe(photo);
+});

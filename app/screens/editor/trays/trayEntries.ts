@@ -32,6 +32,7 @@ import {
   shouldShowTextStylingTrayItemSelector,
 } from '../../../state/editorTraySelectors';
 import type { RootState } from '../../../state/types';
+import { BindingsTray } from './BindingsTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
 import { DesignLayoutsTray } from './DesignLayoutsTray';
 import { FrameVariantsTray } from './FrameVariantsTray';
@@ -162,6 +163,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'editor.frames',
     iconName: 'frames',
     isAvailable: shouldShowFramesTrayItemSelector,
+    view: BindingsTray,
   },
   {
     key: Key.SPREAD_LAYOUT,

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import type { PriceRow } from '../../products/PriceList';
+import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
+import {
+  designBindingsSelector,
+  posterBindingProductIdSelector,
+  selectedPosterBindingSelector,
+} from '../../state/designOptionSelectors';
+import * as designStructure from '../../state/designStructure';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { FramePrice } from './FramePrice';
+import { FramesList } from './FramesList';
+
+interface FramesTrayProps {
+  /** The basket's item gets the frame later. */
+  shouldNotSave?: boolean;
+  isCurrentFrameNameHidden?: boolean;
+}
+
+/** The frames that a poster can have. */
+export function FramesTray({ shouldNotSave, isCurrentFrameNameHidden }: FramesTrayProps) {
+  const dispatch = useDispatch();
+  const bindings = useSelector(designBindingsSelector) ?? [];
+  const chosenId = useSelector(posterBindingProductIdSelector);
+  // Before a choice there is no frame, and none that has a name.
+  const chosen = useSelector((state) =>
+    chosenId == null ? undefined : selectedPosterBindingSelector(state),
+  );
+  const prices = (chosen?.prices ?? []) as PriceRow[];
+
+  function choose(posterBindingProductId: number) {
+    dispatch(designStructure.setData({ posterBindingProductId }));
+    // Leaving the editor tries again.
+    if (!shouldNotSave) dispatch(syncPosterBindingToCart()).catch(() => {});
+  }
+
+  return (
+    <View>
+      <FramesList items={bindings} posterBindingProductId={chosenId} onSelect={choose} />
+      <FramePrice
+        name={isCurrentFrameNameHidden ? undefined : chosen?.name}
+        price={prices.find(({ d }) => d) ?? prices[0]}
+      />
+    </View>
+  );
+}

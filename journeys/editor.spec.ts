@@ -155,11 +155,11 @@ test('a finger moves, scales and removes what it lies on, be it a photo or a cli
 test('a text is typed, styled, scaled and removed, and comes back', async ({ page }) => {
   await page.goto('/screens/Editor?publicDesignId=wedding-arch-portrait-sage&skipGetStarted=true');
   await page.getByTestId('editor.add_text').tap();
-  await page.getByTestId('card_editor.edit_text_modal.text_input').fill('With all our love');
+  await page.getByTestId('card_editor.edit_text_modal.text_input').fill('For both of you');
   await page.getByTestId('card_editor.edit_text_modal_apply').tap();
   await page.getByTestId('editor.text_font').tap();
   await page.getByTestId('font.AbrilFatface-Regular').tap();
-  const text = page.getByLabel('With all our love');
+  const text = page.getByLabel('For both of you');
   const picture = () => text.locator('img').last().getAttribute('src');
   await expect.poll(picture).toContain('AbrilFatface-Regular');
   await page.getByTestId('card_editor.edit_text_apply').tap();
@@ -168,7 +168,7 @@ test('a text is typed, styled, scaled and removed, and comes back', async ({ pag
   const before = await box();
   const { x, y } = await centreOf(text);
   const hand = await touch(page, { x: x - 20, y }, { x: x + 20, y });
-  await hand.moveTo({ x: x - 40, y }, { x: x + 40, y });
+  await hand.moveTo({ x: x - 70, y }, { x: x + 70, y });
   await hand.lift();
   await expect.poll(async () => (await box()).height).toBeGreaterThan(before.height * 1.1);
 

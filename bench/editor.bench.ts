@@ -26,20 +26,63 @@ async function openCalendar(page: Page) {
   }, DESIGN);
 }
 
-/** How long a customer looks at an empty editor. */
+/** From the end of the tap until the tray's layouts are drawn, for the first time on this page. */
+async function openTray(page: Page) {
+  await page.goto('/screens/Editor?publicDesignId=canvas-slim-60x40&skipGetStarted=true');
+  const tab = page.getByRole('tab', { name: 'Layouts' });
+  await tab.waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.evaluate(() => {
+    const seen: { openedIn?: number } = {};
+    Object.assign(window, { seen });
+    document.addEventListener(
+      'touchend',
+      ({ timeStamp }) => {
+        requestAnimationFrame(function look() {
+          if (!document.querySelector('[data-testid^="editor_tray_layout"]')) {
+            requestAnimationFrame(look);
+            return;
+          }
+          // The frame in which it stands is on the screen when the next one begins.
+          requestAnimationFrame(() => {
+            seen.openedIn = performance.now() - timeStamp;
+          });
+        });
+      },
+      { capture: true, once: true },
+    );
+  });
+  await tab.tap();
+  const time = await page.waitForFunction(
+    () => (window as unknown as { seen: { openedIn?: number } }).seen.openedIn,
+  );
+  return (await time.jsonValue()) as number;
+}
+
+/** How long a customer looks at an empty editor, and waits for a tray. */
 export async function bench() {
   const app = await openApp('journeyServer');
-  const times: number[] = [];
-  try {
+  // The machine does other work besides.
+  const best = async (measure: (page: Page) => Promise<number>) => {
+    const times: number[] = [];
     for (let round = 0; round < ROUNDS; round++) {
       const context = await app.newCustomer();
-      times.push(await openCalendar(await context.newPage()));
+      times.push(await measure(await context.newPage()));
       await context.close();
     }
+    return Math.min(...times);
+  };
+  try {
+    return [
+      {
+        name: 'a wall calendar after its design arrived',
+        value: await best(openCalendar),
+        unit: 'ms',
+        limit: 500,
+      },
+      { name: 'a tray after the tap', value: await best(openTray), unit: 'ms', limit: 100 },
+    ];
   } finally {
     await app.close();
   }
-  // The machine does other work besides.
-  const value = Math.min(...times);
-  return [{ name: 'a wall calendar after its design arrived', value, unit: 'ms', limit: 500 }];
 }

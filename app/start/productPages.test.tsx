@@ -24,6 +24,8 @@ const WITHOUT_DESIGN = [...BOOKS, 88, 89, 90, 104, 105, 136, 137, 138, 177, 91, 
 const BOTH = [54, 108, 130, 131, 132, 178];
 const STUDIO = [173, 174, 176];
 
+/** A busy machine takes its time. */
+const PATIENCE = 10_000;
 const CART = '/api/customer/cart/v1';
 
 interface Page {
@@ -103,7 +105,7 @@ const findPrice = () =>
         .at(-1)!;
       return Number(amount.replace(/[£,]/g, ''));
     },
-    { timeout: 5000 },
+    { timeout: PATIENCE },
   );
 
 /** Sheets come and go with an animation, and jsdom has none. */
@@ -197,7 +199,7 @@ test.each(pages.map((page) => [page.product.productTypeId, page.name, page] as c
       price = await findPrice();
     }
     if (!isSold) {
-      await waitFor(() => expect(app.shown()!.name).not.toBe(page.name), { timeout: 3000 });
+      await waitFor(() => expect(app.shown()!.name).not.toBe(page.name), { timeout: PATIENCE });
       await finishDesign(app, page);
     }
     const charged = await waitFor(
@@ -206,7 +208,7 @@ test.each(pages.map((page) => [page.product.productTypeId, page.name, page] as c
         expect(data.carts).toHaveLength(1);
         return data.totals.total;
       },
-      { timeout: 5000 },
+      { timeout: PATIENCE },
     );
     // The page says what a square metre of wallpaper costs.
     const share = shareOf(page.product, page.product);

@@ -165,7 +165,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1 },
   units: { flexDirection: 'row', gap: 8 },
-  fields: { flexDirection: 'row', gap: 12 },
-  field: { flex: 1, paddingRight: 12, marginBottom: 0 },
+  // Below each other where numbers of four digits would be cut.
+  fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  field: { flexGrow: 1, flexBasis: 160, paddingRight: 12, marginBottom: 0 },
   info: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { cacheRemoveByPrefix } from '../../cache/expiringCache';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import { handleDeepLink } from '../../services/links/handleDeepLink';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { cartSetData } from '../../state/cart';
 import { networkStatusChanged } from '../../state/offline';
@@ -80,6 +81,19 @@ test('a quantity in which the next format is not sold gives way to the usual one
     name: 'Editor',
     params: { publicDesignId: 'wide', categoryId, quantity: 20, spotFinishId: 2, trimId: 1 },
   });
+});
+
+test('a link to another design opens a page of its own', async () => {
+  const other = design('other', { productId: 7 });
+  const families = [{ designs: [tall, wide] }, { designs: [other] }];
+  await open({ categoryDesignList: () => ({ designFamilies: families }) });
+  await subtotal('£30.00');
+  await press('view_design_family.format');
+  await press('F41');
+  await subtotal('£80.00');
+  await act(() => handleDeepLink(`brightmoor://view-family?designId=other&cid=${categoryId}`));
+  const pages = await screen.findAllByTestId('view_design_family.subtotal_full');
+  await waitFor(() => expect(pages.at(-1)?.textContent).toBe('£20.00'));
 });
 
 test('a design that its category does not list opens by itself', async () => {

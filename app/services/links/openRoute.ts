@@ -1,5 +1,6 @@
+import { StackActions } from '@react-navigation/native';
 import { replaceOrNavigate, resetNavigationAction } from '../../navigation/actions';
-import { canShow, NavigationService } from '../../navigation/NavigationService';
+import { canShow, getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
 import type { ParamsOf, RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
@@ -35,12 +36,17 @@ export function showOnTop<Name extends RouteName>(route: Name, params?: RoutePar
   return isThere;
 }
 
+/** Above what the customer sees, also where that is another product's page. */
 export function openInPlace<Name extends RouteName>(
   { word, params: link }: DeepLink,
   route: Name,
   ...params: ParamsOf<Name>
 ) {
-  if (show(route, ...params)) reportOpened(word, link);
+  // To navigate from a screen to its own name only changes its params, beside what was chosen there.
+  if (getLeafRouteName() === route) {
+    NavigationService.dispatch(StackActions.push(route, params[0]));
+    reportOpened(word, link);
+  } else if (show(route, ...params)) reportOpened(word, link);
 }
 
 /** In a home tab that holds nothing else. */

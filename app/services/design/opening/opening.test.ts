@@ -24,7 +24,7 @@ import {
   openPosterEditor,
   replacePageLayout,
 } from './openLaidOutEditor';
-import { openPhotoSelection } from './photoSelection';
+import { openPhotoSelection, startPublicDesignWithPhotoSelection } from './photoSelection';
 import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
 
 jest.mock('../../../platform/alert', () => ({ BMAlert: jest.fn() }));
@@ -49,6 +49,21 @@ const having = expect.objectContaining;
 afterEach(() => {
   jest.restoreAllMocks();
   jest.mocked(BMAlert).mockClear();
+});
+
+test('a template that can’t be had is told to those who choose photos for it, and asked for again', async () => {
+  const { store } = openPhone();
+  store.dispatch(startPublicDesignWithPhotoSelection({ publicDesignId: 'gone' }));
+  await waitFor(() => expect(BMAlert).toHaveBeenCalledTimes(1));
+  const [text, , buttons] = jest.mocked(BMAlert).mock.calls[0]!;
+  expect(text).toBeTruthy();
+  buttons?.at(-1)?.onPress?.('');
+  await waitFor(() => expect(BMAlert).toHaveBeenCalledTimes(2));
+
+  store.dispatch(startPublicDesignWithPhotoSelection({ publicDesignId: 'gone' }));
+  store.dispatch(startPublicDesignWithPhotoSelection({ publicDesignId: 'planner-stone' }));
+  await waitFor(() => expect(store.getState().designStructure.pages).not.toEqual([]));
+  expect(BMAlert).toHaveBeenCalledTimes(2);
 });
 
 test.each<[string, [string, number, number], [string, unknown]]>([

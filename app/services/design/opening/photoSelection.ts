@@ -1,4 +1,7 @@
-import { NavigationService } from '../../../navigation/NavigationService';
+import { tr } from '../../../localisation/tr';
+import { backAction } from '../../../navigation/actions';
+import { getStackRoutes, NavigationService } from '../../../navigation/NavigationService';
+import { BMAlert } from '../../../platform/alert';
 import {
   isSpreadDesignTypeId,
   productTypeFromTypeId,
@@ -16,8 +19,9 @@ import {
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { describeFailure } from '../../api/describeFailure';
 import type { PickerParams } from '../../photoSelection/PickerParams';
-import { setLastLoadUUID } from '../loading/latestLoad';
+import { rememberLoad, setLastLoadUUID } from '../loading/latestLoad';
 import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
 
 type EditorName = 'Editor' | 'DesignStickersEditor' | 'LabelEditor' | 'PhotoPrintEditor';
@@ -136,16 +140,34 @@ export const startPublicDesignWithPhotoSelection =
     additionalDesignStructureOptions: options,
   }: PublicDesignStart): AppThunk =>
   (dispatch) => {
-    dispatch(
-      loadPublicDesign({
-        encPublicDesignId,
-        categoryId,
-        quantity,
-        spotFinishId,
-        trimId,
-        additionalDesignStructureOptions: options,
-      }),
-    );
+    const start = getStackRoutes().at(-1)?.name;
+    const load = () => {
+      const loading = dispatch(
+        loadPublicDesign({
+          encPublicDesignId,
+          categoryId,
+          quantity,
+          spotFinishId,
+          trimId,
+          additionalDesignStructureOptions: options,
+        }),
+      );
+      const isWanted = rememberLoad();
+      loading.catch((failure: unknown) => {
+        if (!isWanted()) return;
+        const leave = () => NavigationService.dispatch(backAction(start));
+        BMAlert(
+          describeFailure(failure),
+          null,
+          [
+            { text: tr('common.cancel'), style: 'cancel', onPress: leave },
+            { text: tr('common.try_again'), onPress: load },
+          ],
+          { cancelable: false },
+        );
+      });
+    };
+    load();
     dispatch(calendarEditor.setData({ mode: CalendarEditorMode.DEFAULT }));
     dispatch(storagePhotoSelection.setData({ ...storagePhotoSelection.defaultState }));
     dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));

@@ -17,7 +17,7 @@ const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
 const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamily');
 
 /** Above the editor, and in the tabs. */
-const ClipArtsDesigns = lazy(() => import('../screens/ClipArtsDesigns/ClipArtsDesigns'));
+const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
 
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
@@ -51,7 +51,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ViewStudioDesignFamily: lazy(
     () => import('../screens/viewStudioDesignFamily/ViewStudioDesignFamily'),
   ),
-  AbstractFramesUpsell: lazy(() => import('../screens/AbstractFramesUpsell/AbstractFramesUpsell')),
+  AbstractFramesUpsell: lazy(() => import('../screens/abstractFramesUpsell/AbstractFramesUpsell')),
   SelectFormat: lazy(() => import('../screens/selectFormat/SelectFormat')),
   SelectCalendarStart: lazy(() => import('../screens/selectCalendarStart/SelectCalendarStart')),
   ProductDetails: lazy(() => import('../screens/productDetails/ProductDetails')),
@@ -77,7 +77,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Editor: lazy(() => import('../screens/editor/Editor')),
   DesignStickersEditor: lazy(() => import('../screens/editor/DesignStickersEditor')),
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
-  ChooseDesignModal: lazy(() => import('../screens/ChooseDesignModal/ChooseDesignModal')),
+  ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,
   ChooseFormatsModal: lazy(() => import('../components/formatsTray/AbstractFormatsTray')),

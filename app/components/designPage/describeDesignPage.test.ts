@@ -97,6 +97,12 @@ test('a frame is kept in the next size by its look, costs once, and goes with an
   expect(priceOf(chooseVariant(large, 173)(black), withFrame(201, 7))).toEqual([201, 27]);
   // A frame without a price leaves the whole without one.
   expect(priceOf(chooseVariant(large, 173)(black), prices)).toEqual([201, undefined]);
+  // So does one that isn't sold as often as its poster.
+  const inPairs = { productId: 1, prices: [row(1, 10), row(2, 18)] };
+  const { product, upsell } = withFrame(101, 5);
+  const pairs = { product: [inPairs, ...product.slice(1)], upsell } as PricesBundle;
+  const page = describeDesignPage(source(), black);
+  expect(priceRowsOf(page, describeFrames(page, black, pairs), pairs)).toHaveLength(1);
   const other = chooseVariant(canvas, 173)(black);
   expect(priceOf(other, prices)).toEqual([0, 30]);
   expect(chooseFrame(undefined)(black)).toMatchObject({ isTouched: false, frameChanges: 2 });

@@ -250,15 +250,14 @@ export function priceRowsOf(
   { chosenProduct, chosenOption }: ChosenFrames,
   prices: PricesBundle | undefined,
 ) {
-  const isFramePriced =
-    !chosenProduct || prices?.product.some((each) => each.productId === chosenProduct.productId);
-  if (!isFramePriced) return [];
-  return getEndPrices(prices, productId, {
+  const frame = prices?.product.find((each) => each.productId === chosenProduct?.productId);
+  const rows = getEndPrices(prices, productId, {
     spotFinishId: design.spotFinishId,
     trimId: design.trimId,
     bindingProductId: chosenOption?.id,
     extraProductIds: chosenProduct ? [chosenProduct.productId] : [],
   });
+  return rows.filter((row) => !chosenProduct || frame?.prices.some(({ q }) => q === row.q));
 }
 
 /** Percent off. */

@@ -129,7 +129,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
   }
 
   const named = {
-    design: design as CatalogueDesign,
+    design: { ...design, posterBindingProductId: frames.chosenOption?.id } as CatalogueDesign,
     paperFormats: lists.paperFormats,
     prices: page.prices,
     activeSize: page.activeSize,

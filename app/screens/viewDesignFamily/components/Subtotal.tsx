@@ -15,11 +15,14 @@ export function Subtotal({ page }: { page: FamilyPage }) {
   if (!row) {
     return <MissingPrice {...page} />;
   }
-  const isApplied = !!higherDiscount?.isHigherDiscountApplied;
+  // The shop charges the better of both: where everybody saves more, that is what is shown.
+  const membersSave = higherDiscount?.campaign?.value ?? 0;
+  const isApplied = !!higherDiscount?.isHigherDiscountApplied && membersSave === discount;
   const hasTag = !!discount && discount > 0 && !isApplied;
+  const hasMembersTag = higherDiscount && (isApplied || membersSave > (discount ?? 0));
   return (
     <View style={styles.block}>
-      {(hasTag || higherDiscount) && (
+      {(hasTag || hasMembersTag) && (
         <View style={styles.discounts}>
           {hasTag && (
             <View style={productPageStyles.discountTagContainer}>
@@ -28,7 +31,7 @@ export function Subtotal({ page }: { page: FamilyPage }) {
               </Text>
             </View>
           )}
-          {higherDiscount && <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />}
+          {hasMembersTag && <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />}
         </View>
       )}
       <View style={styles.row}>

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useAnswer } from '../../common/useAnswer';
+import { useIsLate } from '../../common/useIsLate';
 import { NO_CHOICES } from '../../components/designPage/DesignChoices';
 import type { DesignPage } from '../../components/designPage/DesignPage';
 import { describeDesignPage, readVariants } from '../../components/designPage/describeDesignPage';
@@ -40,10 +41,12 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
     abstractProductPageGet(categoryId, String(openedId)),
   );
   const page = useMemo(() => readVariants(pageAnswer.result), [pageAnswer.result]);
+  const isPageLate = useIsLate(pageAnswer.loading ? `${openedId}/${attempts.page}` : null);
+  const isPageMissing = (!pageAnswer.loading || isPageLate) && page.variants.length === 0;
 
   // A whole category is large: it waits until the price is there, where the page doesn't need it.
   const [isPriceSettled, setIsPriceSettled] = useState(false);
-  const isCategoryWanted = !pageAnswer.loading && (isPriceSettled || page.variants.length === 0);
+  const isCategoryWanted = isPageMissing || (!pageAnswer.loading && isPriceSettled);
   const category = useAnswer(isCategoryWanted ? `${categoryId}/${attempts.category}` : null, () =>
     getCategoryData(categoryId, SORT_BY_RELEVANCE),
   );
@@ -80,8 +83,8 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
   );
 
   const isKnown = page.variants.length > 0 || family.length > 0;
-  const isPageMissing = !pageAnswer.loading && page.variants.length === 0;
-  const isCategoryMissing = !!category.result && families.length === 0;
+  const isCategoryLate = useIsLate(category.loading ? `${categoryId}/${attempts.category}` : null);
+  const isCategoryMissing = families.length === 0 && (!!category.result || isCategoryLate);
   /** Asks again for what didn't come. */
   const retry = useCallback(() => {
     setAttempts((count) => ({
@@ -109,7 +112,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']) {
     isTrimWithSpotEnabled,
     isKnown,
     isPageMissing,
-    hasFailed: isPageMissing && isCategoryMissing,
+    hasFailed: isPageMissing && (isCategoryMissing || isPageLate),
     retry,
   } satisfies DesignPage & Record<string, unknown>;
 }

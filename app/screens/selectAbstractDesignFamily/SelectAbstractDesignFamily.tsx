@@ -5,6 +5,7 @@ import { AbstractFiltersButton } from '../../components/catalogue/AbstractFilter
 import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { useAbstractList } from '../../components/catalogue/useAbstractList';
+import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
 import { SearchMode } from '../../components/searchConfig';
@@ -39,7 +40,7 @@ export default function SelectAbstractDesignFamily({
   const cardWidth = Math.max((width - 50) / COLUMNS, NARROWEST_CARD);
 
   useScreenFrame({
-    title: categoryName,
+    title: useCategoryTitle(categoryId, categoryName),
     right: <AbstractFiltersButton hasDot={isFiltered} />,
     tabBar: 'hidden',
   });

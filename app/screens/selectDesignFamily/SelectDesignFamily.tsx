@@ -11,6 +11,7 @@ import {
   designFamilyCardStyles,
 } from '../../components/catalogue/designFamilyCardStyles';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -60,16 +61,14 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
   const list = useRef<VirtualRowsHandle>(null);
 
-  // After a first start by a link, the menu comes later than this screen.
-  const menuItems = useSelector(({ contentfulHome }) => contentfulHome.menuItems);
-  const [landing] = useState(() => getState().appLanding);
-  const details = useMemo(
-    () =>
-      getCategoryDetails(categoryId, menuItems) ??
-      getCategoryDetailsFromLanding(categoryId, landing),
-    [categoryId, menuItems, landing],
-  );
-  const title = details?.title ?? '';
+  const [details] = useState(() => {
+    const { contentfulHome, appLanding } = getState();
+    return (
+      getCategoryDetails(categoryId, contentfulHome.menuItems) ??
+      getCategoryDetailsFromLanding(categoryId, appLanding)
+    );
+  });
+  const title = useCategoryTitle(categoryId, details?.title);
   const shown = useCategoryDesigns(categoryId, designs);
   const { families, isLoading, hasFailed, reload, showsFoil, selectedFinishes } = shown;
   const {

@@ -13,6 +13,7 @@ import {
 } from '../../components/catalogue/StudioHeaderForeground';
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { useAbstractList } from '../../components/catalogue/useAbstractList';
+import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -32,7 +33,8 @@ const renderFamily = ({ item: [design], index }: { item: AbstractDesign[]; index
 export default function SelectStudioAbstractDesignFamily({
   route,
 }: ScreenProps<'SelectStudioAbstractDesignFamily'>) {
-  const { categoryName = '', desingsCollection } = route.params;
+  const { categoryId, categoryName, desingsCollection } = route.params;
+  const title = useCategoryTitle(categoryId, categoryName);
   const { list, loadMore, onScroll } = useAbstractList(route.params);
   const [isReversed, setIsReversed] = useState(false);
   const { top } = useInsets();
@@ -45,7 +47,7 @@ export default function SelectStudioAbstractDesignFamily({
     return isReversed ? [...all].reverse() : all;
   }, [desingsCollection, list.items, isReversed]);
 
-  const bar = <StudioStickyHeader title={categoryName} />;
+  const bar = <StudioStickyHeader title={title} />;
 
   const underBanner = (props: ScrollViewProps) => (
     <ParallaxScrollView
@@ -53,7 +55,7 @@ export default function SelectStudioAbstractDesignFamily({
       headerHeight={STUDIO_HEADER_HEIGHT}
       backgroundColor={colors.grayf2}
       background={<PreloadableImage source={{ uri: banner }} style={styles.banner} />}
-      foreground={<StudioHeaderForeground isDark title={categoryName} />}
+      foreground={<StudioHeaderForeground isDark title={title} />}
       stickyHeader={bar}
       stickyHeaderHeight={BAR_HEIGHT}
     />

@@ -4,6 +4,7 @@ import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 /** What a customer reads of a failure whose message is the shop's, or a text of `tr`. */
 export function describeFailure(failure: unknown): string {
   if (isNetworkFailure(failure)) return tr('offline.no_internet_connection');
-  const { message } = (failure ?? {}) as { message?: string };
-  return message || tr('crosssell.error_alert.description');
+  const { name, message } = (failure ?? {}) as { name?: string; message?: string };
+  // What a program stumbled over, such as an answer without its data, is said in no customer's words.
+  return (name !== 'TypeError' && message) || tr('crosssell.error_alert.description');
 }

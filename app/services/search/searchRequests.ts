@@ -24,6 +24,13 @@ export interface SearchCategory {
   url?: string;
 }
 
+/** A server that is down can answer without data, which does not mean that there is nothing. */
+async function withData<Answer>(asked: Promise<Answer | undefined>): Promise<Answer> {
+  const answer = await asked;
+  if (!answer) throw new Error();
+  return answer;
+}
+
 interface ProductSearch {
   query: string;
   /** "created_at"; by relevance without it. */
@@ -40,22 +47,24 @@ export const searchV3Regular = ({
   filters = [],
   offset = 0,
 }: ProductSearch) =>
-  postShopData<SearchAnswer>('searchV3', {
-    query,
-    limit: SEARCH_LIMIT,
-    offset,
-    locale: getLocale(),
-    orderBy,
-    order,
-    filters,
-  });
+  withData(
+    postShopData<SearchAnswer>('searchV3', {
+      query,
+      limit: SEARCH_LIMIT,
+      offset,
+      locale: getLocale(),
+      orderBy,
+      order,
+      filters,
+    }),
+  );
 
 /** The kinds of products, for those who have not found anything yet. */
 export async function searchFallback(): Promise<SearchSection<SearchCategory>[]> {
-  const answer = await getShopData<{ categories?: SearchCategory[] }>('searchFallback', {
-    locale: getLocale(),
-  });
-  return [{ title: 'search.categories', data: answer?.categories ?? [] }];
+  const answer = await withData(
+    getShopData<{ categories?: SearchCategory[] }>('searchFallback', { locale: getLocale() }),
+  );
+  return [{ title: 'search.categories', data: answer.categories ?? [] }];
 }
 
 export const searchPredictive = (query: string) =>
@@ -78,8 +87,8 @@ export async function searchAsyncClipArts(query: string) {
 
 /** Clip arts with what they cost on a product of that category. */
 export async function searchClipArtsAsync(query: string, categoryId?: number) {
-  const answer = await fetchClipArtsWithPrices({ query }, categoryId);
-  return answer?.category?.clipArts;
+  const answer = await withData(fetchClipArtsWithPrices({ query }, categoryId));
+  return answer.category?.clipArts;
 }
 
 export interface StockImageAnswer {
@@ -93,7 +102,7 @@ export const gettyImagesSearch = (params: {
   pageSize: number;
   sortOrder?: string;
   orientations?: string[];
-}) => postShopData<StockImageAnswer>('gettyImagesSearch', params);
+}) => withData(postShopData<StockImageAnswer>('gettyImagesSearch', params));
 
 /** A product on which a stock image can be printed. */
 export interface StockImageProduct {
@@ -109,10 +118,12 @@ export interface StockImageProduct {
 }
 
 export const studioAbstractProductGet = (orientation: string, imageId: string) =>
-  postShopData<{ products?: StockImageProduct[] }>('studioAbstractProductGet', {
-    orientation,
-    imageId,
-  });
+  withData(
+    postShopData<{ products?: StockImageProduct[] }>('studioAbstractProductGet', {
+      orientation,
+      imageId,
+    }),
+  );
 
 /** A design that the shop proposes. */
 export interface RecommendedProduct {

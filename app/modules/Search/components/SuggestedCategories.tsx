@@ -11,7 +11,7 @@ interface SuggestedCategoriesProps {
 }
 
 export const SuggestedCategories = ({ section, onPress }: SuggestedCategoriesProps) =>
-  section ? (
+  section?.data.length ? (
     <View>
       <BMText fontStyle="titleSmall" fontWeight="bold" role="heading" style={styles.title}>
         {tr(section.title)}

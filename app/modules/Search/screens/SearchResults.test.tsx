@@ -31,7 +31,7 @@ const answerWith = (...names: string[]) => ({
 
 /** Its shop answers each search when the test says so. */
 async function open(params: { from?: 'searchHistory' } = {}) {
-  const waiting: ((answer: object | Error) => void)[] = [];
+  const waiting: ((answer?: object | Error) => void)[] = [];
   const app = await renderScreen('SearchResults', {
     params: { searchKeyword: 'poster', ...params },
     actions: [cartSetData({ currency: 'GBP' })],
@@ -48,7 +48,7 @@ async function open(params: { from?: 'searchHistory' } = {}) {
       }),
     },
   });
-  const answer = (index: number, given: object | Error) => act(async () => waiting[index]!(given));
+  const answer = (index: number, given?: object | Error) => act(async () => waiting[index]!(given));
   const lastSearch = () => app.asked('searchV3').at(-1)!.json;
   return { ...app, answer, lastSearch };
 }
@@ -97,6 +97,13 @@ test('what fails can be tried again, and takes nothing away that was there', asy
   await fail();
   expect(screen.getByText('Lake')).toBeTruthy();
   expect(screen.getByRole('button', { name: /Most relevant/ })).toBeTruthy();
+});
+
+test('a shop that is down is not taken for one that has nothing, and is spoken of in plain words', async () => {
+  const { answer } = await open();
+  await answer(0, undefined);
+  expect(await screen.findByRole('button', { name: 'Try again' })).toBeTruthy();
+  expect(screen.queryByText(/undefined/)).toBeNull();
 });
 
 test.each([

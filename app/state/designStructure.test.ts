@@ -8,6 +8,7 @@ import {
   resetState,
   setData,
   setPage,
+  setRequestedSaveToBackendAtLocal,
   setSagaData,
   setTextFields,
   swapPages,
@@ -23,6 +24,7 @@ const book: DesignStructure = {
   photos: [{ image: { uri: 'x' } }, { image: { uri: 'y' } }],
   lastModified: 100,
 };
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 const uuids = ({ pages }: DesignStructure) => pages.map(({ uuid }) => uuid).join('');
 
 beforeEach(() => {
@@ -34,15 +36,17 @@ afterEach(() => {
 
 describe('when a design counts as modified', () => {
   test.each([
-    ['an equal value', { title: undefined, pages: JSON.parse(JSON.stringify(book.pages)) }, 100],
-    ['a time of its own', { lastModified: 5 }, 100],
-    ['a new value', { title: 'Us', lastModified: 5 }, 1000],
-    ['a save after the last change', { lastSavedToBackendAtLocal: 900 }, 900],
-    ['a save that was overtaken by a change', { lastSavedToBackendAtLocal: 90 }, 1000],
-  ])('%s', (_name, payload, lastModified) => {
-    const state = reduce(book, setSagaData(payload));
+    ['an equal value', setData({ title: undefined, pages: copyOf(book.pages) }), 100, true],
+    ['a time of its own', setData({ lastModified: 5 }), 100, true],
+    ['a new value', setData({ title: 'Us', lastModified: 5 }), 1000],
+    ['what an editor adds as it opens', setSagaData({ title: 'Us' }), 100],
+    ['a wish to save it', setRequestedSaveToBackendAtLocal(900), 100],
+    ['a save after the last change', setSagaData({ lastSavedToBackendAtLocal: 900 }), 900],
+    ['a save that was overtaken by a change', setSagaData({ lastSavedToBackendAtLocal: 90 }), 100],
+  ])('%s', (_name, action, lastModified, isSame = false) => {
+    const state = reduce(book, action);
     expect(state.lastModified).toBe(lastModified);
-    expect(state === book).toBe(lastModified === 100);
+    expect(state === book).toBe(isSame);
     expect(state.pages).toBe(book.pages);
   });
 });

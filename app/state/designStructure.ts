@@ -58,7 +58,7 @@ export interface AddToCartRequest {
 }
 
 export const setData = createAction<Data | undefined>(actionTypes.setData);
-/** For what the saving of the design learns from the shop. */
+/** For what is no change of the customer's: what the shop answers, or an editor adds as it opens. */
 export const setSagaData = createAction<Data | undefined>(actionTypes.setSagaData);
 export const setPage = createAction(
   actionTypes.setPage,
@@ -98,7 +98,7 @@ export const setShowDate = (showDate: boolean) => setData({ showDate });
 export const setShowLocation = (showLocation: boolean) => setData({ showLocation });
 export const setShowCaption = (showCaption: boolean) => setData({ showCaption });
 export const setRequestedSaveToBackendAtLocal = (requestedSaveToBackendAtLocal: number) =>
-  setData({ requestedSaveToBackendAtLocal });
+  setSagaData({ requestedSaveToBackendAtLocal });
 export const setTextFieldContent = (pageNumber: number, textFrameIndex: number, content: string) =>
   updateFrameTextMap(pageNumber, textFrameIndex, { content });
 
@@ -131,20 +131,21 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
   const fields = (Object.keys(payload) as (keyof Data)[]).filter((key) => key !== 'lastModified');
   const changed = fields.filter((field) => !isEqual(payload[field], state[field]));
   if (changed.length === 0) return state;
-  if (!keepsUndo && !changed.every((field) => BOOKKEEPING.includes(field))) remember(state);
+  const isChange = !isSave && !changed.every((field) => BOOKKEEPING.includes(field));
+  if (isChange && !keepsUndo) remember(state);
 
   const merged = {
     ...state,
     ...Object.fromEntries(changed.map((field) => [field, payload[field]])),
   };
-  const savedAt = isSave && payload.lastSavedToBackendAtLocal;
   const { lastModified } = state;
-  // A design that was just saved does not count as changed after the save.
-  if (savedAt && lastModified && savedAt > lastModified)
-    return { ...merged, lastModified: savedAt };
-  // What an earlier save brought is no change: of two phones, the one with the later change wins.
-  if (isSave && lastModified && !savedAt && changed.every((field) => BOOKKEEPING.includes(field))) {
-    return merged;
+  if (isSave && lastModified) {
+    // A design that was just saved does not count as changed after the save. What else an earlier
+    // save brought is no change: of two phones, the one with the later change wins.
+    return {
+      ...merged,
+      lastModified: Math.max(lastModified, payload.lastSavedToBackendAtLocal ?? 0),
+    };
   }
   // One that is opened again brings the time of its last change.
   if (!lastModified && payload.lastModified) {

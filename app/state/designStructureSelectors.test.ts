@@ -150,14 +150,16 @@ test('the names on a family planner, row by row', () => {
 });
 
 test.each([
-  [null, null, true],
-  [5, null, false],
-  [5, 4, false],
-  [5, 5, true],
-])('asked to save at %s, saved at %s', (requested, saved, isSynced) => {
+  [5, null, null, true],
+  [5, 5, null, false],
+  [5, 5, 4, false],
+  [5, 5, 5, true],
+  [3, 5, 4, true],
+])('changed at %s, asked to save at %s, saved at %s', (changed, requested, saved, isSynced) => {
   const state = withDesign({
     requestedSaveToBackendAtLocal: requested,
     lastSavedToBackendAtLocal: saved,
+    lastModified: changed,
   });
   expect(isDesignSyncedWithBackendSelector(state)).toBe(isSynced);
 });

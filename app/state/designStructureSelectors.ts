@@ -21,6 +21,7 @@ import { unixSecondsToDate } from '../design/structure/record/images';
 import { LayoutType } from '../design/structure/record/LayoutType';
 import { findPhotoPageIndex, getFilledInnerPages } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { getPageImageUploadKey } from '../design/structure/record/uploadSize';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../helpers/constants';
 import {
@@ -237,5 +238,6 @@ export function isDesignSyncedWithBackendSelector({
 }) {
   const { requestedSaveToBackendAtLocal: requested, lastSavedToBackendAtLocal: saved } =
     designStructure;
-  return !requested || (!!saved && saved >= requested);
+  // What didn't change since its last save isn't sent again.
+  return !requested || (saved ?? 0) >= requested || isSavedInShop(designStructure);
 }

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
+import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
@@ -19,6 +20,7 @@ test.each([
   expect(getCalendarPageKey(pageIndex, startDate)).toBe(key);
 });
 
+const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
 const FORMAT = { visible_width: 148, visible_height: 105, bleed: 3, printSafetyMargin: 3 };
 
 const makePage = (uuid: string, page: Partial<PageRecord> = {}): PageRecord => ({
@@ -51,6 +53,24 @@ test('what the way there has made is shown, and each of its pages can be reached
   await press('Back page');
   expect(store.getState().editor.currentPageIndex).toBe(1);
   expect(screen.getByRole('tab', { name: 'Back page' }).getAttribute('aria-selected')).toBe('true');
+});
+
+test('a draft gives way to what another phone made of it, with the trays of its product', async () => {
+  const { structure } = getPublicDesign('wedding-arch-portrait-sage', SHOP)!;
+  const savedAt = { updatedAt: Date.now() / 1000 + 60 };
+  const { store } = await renderScreen('Editor', {
+    params: { editedDesignType: ProductType.Poster },
+    actions: [designStructure.setData({ ...card, customerDesignId: 7 })],
+    answers: {
+      customerDesignGetV3: () => savedAt,
+      customerDesignGet: () => ({
+        ...{ ...savedAt, customerDesignId: 7, productTypeId: 10 },
+        structure,
+      }),
+    },
+  });
+  await waitFor(() => expect(store.getState().designStructure.lastSavedToBackendAt).toBeTruthy());
+  await waitFor(() => expect(store.getState().editor.productType).toBe(ProductType.Poster));
 });
 
 test('the last page of a soft notebook is named by its place in the design', async () => {

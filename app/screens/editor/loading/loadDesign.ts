@@ -1,4 +1,3 @@
-import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
 import type { EditorParams } from '../../../navigation/RouteParams';
 import { ProductType } from '../../../products/ProductType';
 import {
@@ -14,12 +13,13 @@ import {
   type DesignStructureOptions,
   loadPublicDesign,
 } from '../../../services/design/loading/loadPublicDesign';
+import { replaceOvertakenDraft } from '../../../services/design/loading/replaceOvertakenDraft';
 import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
 import { setUpPhotoPrints } from '../../../services/design/photoPrints';
 import { abstractProductGet } from '../../../services/products/abstractProductGet';
 import { setProductUid } from '../../../state/appLanding';
 import { abstractProductSelector } from '../../../state/appLandingSelectors';
-import { adjustPages, setSagaData } from '../../../state/designStructure';
+import { setSagaData } from '../../../state/designStructure';
 import { pagesSelector } from '../../../state/designStructureSelectors';
 import {
   BottomTrayItemKey,
@@ -89,9 +89,7 @@ const showProductAroundPages = (): AppThunk<Promise<void>> => async (dispatch, g
   const withScenes = await addDesignBackgrounds(pages, productUid);
   const now = getState().designStructure;
   if (!isWanted() || now.pages !== pages) return;
-  const isSaved = isSavedInShop(now);
-  dispatch(adjustPages(withScenes));
-  if (isSaved) dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(now) }));
+  dispatch(setSagaData({ pages: withScenes }));
 };
 
 /** The product in all its variants, and among them the design's own. */
@@ -140,6 +138,14 @@ const openInitialTextFieldsTray =
 
 const ignore = () => {};
 
+/** A draft opens at once. Where another phone has gone on with it, that work takes its place. */
+const refreshDraft =
+  (params: EditorParams): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    // The editor is set up for the design that it shows.
+    if (await dispatch(replaceOvertakenDraft())) await dispatch(loadDesign(params));
+  };
+
 /**
  * Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had.
  * With `keepsTypedData` what was written about the babies of a birth poster goes into the next one.
@@ -171,6 +177,9 @@ export const loadDesign =
       dispatch(loadClipArtCategory(undefined, getState().designStructure.categoryId));
       await dispatch(showProductAroundPages()).catch(ignore);
       if (!isWanted()) return;
+    }
+    if (!params.customerDesignId && !params.publicDesignId) {
+      dispatch(refreshDraft(params)).catch(ignore);
     }
     if (params.publicDesignId) {
       dispatch(openInitialTextFieldsTray(params.skipGetStarted ?? false));

@@ -6,16 +6,20 @@ import { loadCustomerDesign } from './loadCustomerDesign';
 
 /**
  * After a draft was opened at once: puts what another phone has made of the design since in its place,
- * unless the customer has gone on with it already.
+ * unless the customer has gone on with it already. Resolves with whether it did.
  */
-export const replaceOvertakenDraft = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { customerDesignId, draftId, quantity } = getState().designStructure;
-  if (!customerDesignId || !draftId) return;
-  if (isDesignInCart(customerDesignId, getState().cart.carts)) return;
-  const savedAt = await fetchSavedAt(customerDesignId).catch(() => 0);
-  const { designStructure: design, draft: drafts } = getState();
-  if (!savedAt || design.draftId !== draftId) return;
-  if (!isOvertaken(design, savedAt, drafts[draftId]?.unansweredSave)) return;
-  const { productTypeId } = design;
-  await dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }));
-};
+export const replaceOvertakenDraft =
+  (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    const { customerDesignId, draftId, quantity } = getState().designStructure;
+    if (!customerDesignId || !draftId) return false;
+    if (isDesignInCart(customerDesignId, getState().cart.carts)) return false;
+    const savedAt = await fetchSavedAt(customerDesignId).catch(() => 0);
+    const { designStructure: design, draft: drafts } = getState();
+    if (!savedAt || design.draftId !== draftId) return false;
+    if (!isOvertaken(design, savedAt, drafts[draftId]?.unansweredSave)) return false;
+    const { productTypeId } = design;
+    await dispatch(
+      loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }),
+    );
+    return true;
+  };

@@ -23,7 +23,6 @@ import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
 import { describeFailure } from '../../api/describeFailure';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
-import { replaceOvertakenDraft } from '../loading/replaceOvertakenDraft';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
 import { openCanvasEditor, openMugEditor } from './openLaidOutEditor';
@@ -154,7 +153,6 @@ export const editDesignStructure =
     dispatch(calendarEditor.resetState(true));
     dispatch(calendarEditor.setData({ calendarStartDate }));
     dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
-    dispatch(replaceOvertakenDraft()).catch(() => {});
 
     // The layouts come while the editor opens, which can do without them.
     const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);

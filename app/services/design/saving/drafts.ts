@@ -45,6 +45,8 @@ export function makeDraftId(drafts: DraftState) {
 /** Keeps the design being edited on this phone. */
 export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
   const { designStructure: design, draft: drafts } = getState();
+  // Its pages may be on their way: without them, the draft would lose its own.
+  if (!design.pages?.length) return;
   const draftId = design.draftId || makeDraftId(drafts);
   const productTypeId = getDesignProductTypeId(design);
   const isKept = !!productTypeId && !isNotEditableTypeId(productTypeId);

@@ -25,7 +25,13 @@ import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { designStructureSaga } from './designStructureSaga';
-import { draftToState, getDraft, isCurrentDraftUpdated, loadDraftToState } from './drafts';
+import {
+  draftToState,
+  getDraft,
+  isCurrentDraftUpdated,
+  loadDraftToState,
+  saveCurrentDraft,
+} from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { sendDrafts } from './sendDrafts';
@@ -345,6 +351,15 @@ describe('drafts', () => {
     store.dispatch(setTextFieldContent(0, 0, 'a'));
     expect(isCurrentDraftUpdated(store.getState())).toBe(true);
   });
+});
+
+test('a draft keeps its pages when the editor is left before they show', () => {
+  const { store, design } = openPhone();
+  store.dispatch(designStructure.setData(card()));
+  const { draftId } = design();
+  store.dispatch(designStructure.setSagaData({ pages: [] }));
+  store.dispatch(saveCurrentDraft());
+  expect(getDraft(draftId, store.getState())?.designStructure.pages).toHaveLength(2);
 });
 
 test('the photos of a card are offered for the next template, for a day', () => {

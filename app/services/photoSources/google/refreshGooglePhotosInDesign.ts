@@ -1,5 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { adjustDesign } from '../../../state/designStructure';
+import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
+import { adjustDesign, setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 import { findFreshAddresses, getCloudPhotos } from './refreshGooglePhotoUrls';
 
@@ -14,7 +15,7 @@ export const refreshGooglePhotosInDesign =
   (design: DesignStructure): AppThunk<Promise<DesignStructure | undefined>> =>
   async (dispatch, getState) => {
     if (getCloudPhotos(design).length === 0) return design;
-    dispatch(adjustDesign({ ...design, pages: [] }));
+    dispatch(setSagaData({ ...design, pages: [] }));
     const { pages: hidden } = getState().designStructure;
 
     const refresh = await dispatch(findFreshAddresses(design));
@@ -22,6 +23,9 @@ export const refreshGooglePhotosInDesign =
     // A save may have ended meanwhile, so all else stays as it is now. Another design brings pages.
     const now = getState().designStructure;
     const isOpen = now.pages === hidden && IDS.every((id) => !design[id] || design[id] === now[id]);
-    if (isOpen) dispatch(adjustDesign(refresh({ pages: design.pages, photos: now.photos })));
+    if (!isOpen) return undefined;
+    dispatch(adjustDesign(refresh({ pages: design.pages, photos: now.photos })));
+    // New addresses are no change of the customer's.
+    if (isSavedInShop(now)) dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(now) }));
     return undefined;
   };

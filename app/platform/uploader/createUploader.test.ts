@@ -287,6 +287,19 @@ describe('by itself', () => {
     expect(sent[4]).toBe('waiting ben');
   });
 
+  test('a guest’s photo is the customer’s also when the app is closed right after the login', async () => {
+    const keyStore = createStorage();
+    const { uploader: before } = start(async () => picture(2000), { keyStore });
+    before.changeThreadsNumber(0);
+    before.configure({ ...config, customerId: 1 });
+    await before.uploadMultiFiles([{ ...item('a'), customerId: 1 }]);
+    before.configure({ cookie: 'anna', customerId: 2, guestId: 1 });
+
+    const { uploader, states } = start(async () => picture(2000), { keyStore });
+    uploader.configure({ ...config, cookie: 'anna', customerId: 2 });
+    await until(() => states.a?.at(-1) === 'completed');
+  });
+
   test('the login of a new customer sends what the old one could not; a logout forgets it', async () => {
     const keyStore = createStorage();
     const { uploader, states } = start(

@@ -259,9 +259,13 @@ export function createUploader({
     for (const entry of [...entries.values()]) {
       if (entry.item.customerId !== guestId) continue;
       entry.item = { ...entry.item, customerId: config.customerId };
-      if (entry.state !== 'uploading') continue;
-      entries.set(entry.item.key, newEntry(entry.item));
-      entry.abort?.abort();
+      if (entry.state === 'uploading') {
+        entries.set(entry.item.key, newEntry(entry.item));
+        entry.abort?.abort();
+      }
+      // After a restart it would still be the guest's, whom nobody is any more.
+      const next = entries.get(entry.item.key)!;
+      if (isWaiting(next)) store(next);
     }
   }
 

@@ -88,7 +88,8 @@ export class Views {
       nativeFabricUIManager: new Proxy(manager, {
         get: (target, name) => Reflect.get(target, name) ?? nothing,
       }),
-      __nativeComponentRegistry__hasComponent: () => true,
+      // React Native asks for its own; the others only a shell of the app's own could bring.
+      __nativeComponentRegistry__hasComponent: (name: string) => name.startsWith('RCT'),
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ NativeProps: {} }),
       RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),

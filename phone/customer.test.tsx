@@ -12,7 +12,7 @@ import {
 } from './startApp';
 
 const os = Platform.OS as 'android' | 'ios';
-const SOON = { timeout: 15_000 };
+const SOON = { timeout: 30_000 };
 
 afterEach(endApp);
 

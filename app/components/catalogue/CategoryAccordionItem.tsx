@@ -4,14 +4,9 @@ import { MaterialIcon, type MaterialIconName } from '../../common/icons/Material
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
-import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { ProductItem } from '../../products/AppLanding';
-import {
-  getFontSizeForWidth,
-  isSmallScreen,
-  categoryListStyles as styles,
-} from './categoryListStyles';
+import { getTitleSize, isSmallScreen, categoryListStyles as styles } from './categoryListStyles';
 
 export interface CategoryAccordionItemProps {
   item: ProductItem;
@@ -77,9 +72,9 @@ export function CategoryAccordionItem({
         <ThemeText
           bold
           adjustsFontSizeToFit
-          numberOfLines={Math.min(title.split(/\s+/).length, 3)}
+          numberOfLines={Math.min(title.split(/\s+/).length + 1, 3)}
           ellipsizeMode="tail"
-          size={getFontSizeForWidth(FONT_SIZES.h6)}
+          size={getTitleSize(title)}
           style={styles.title}
         >
           {title}

@@ -1,5 +1,6 @@
 import { Dimensions, StyleSheet } from 'react-native';
 import { colors } from '../../common/theme/colors';
+import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
 
 /** So far the list of categories lies over its header picture. */
 export const OVERLAP_HEADER_VALUE = 180;
@@ -12,6 +13,20 @@ export const getFontSizeForWidth = (
   size: number | string,
   width: number = Dimensions.get('window').width,
 ) => (Math.trunc(Number(size)) * width * (1.8 - 0.002 * width)) / 400;
+
+/** Of a bold letter's height, on average. */
+const LETTER_WIDTH = 0.57;
+
+/**
+ * The size in which the longest word of a title stands on one line, beside the category's picture:
+ * browsers don't shrink a text to fit, and "Geburtstagseinladungen" is one word.
+ */
+export function getTitleSize(title: string, width: number = Dimensions.get('window').width) {
+  const longest = Math.max(...title.split(/\s+/).map((word) => word.length));
+  const room = (0.893 * width - 20) * 0.65 - 50;
+  const fitting = room / (longest * LETTER_WIDTH);
+  return Math.max(Number(FONT_SIZES.tiny), Math.min(getFontSizeForWidth(FONT_SIZES.h6), fitting));
+}
 
 export const categoryListStyles = StyleSheet.create({
   item: {

@@ -188,6 +188,16 @@ describe('the texts of a mug', () => {
     ['stay when the layout is given up', layOut(written, 'free', 'text_2'), ['Best dad']],
     ['go on beside photos alone', layOut(written, 'free', '2'), ['Best dad']],
     [
+      'take an empty place',
+      layOut(type(layOut(written, 'free', '2'), 0, 'Best mum'), 'free', 'text_1'),
+      ['Best mum'],
+    ],
+    [
+      'leave the place to one that waits for it',
+      layOut(type(layOut(written, 'free', '2', 'text_1'), 0, 'Joe'), '2', 'free', 'text_2'),
+      ['Joe', 'Best dad'],
+    ],
+    [
       'are gone when they were removed meanwhile',
       layOut(remove(layOut(written, 'text_2', 'text_1', 'free'), 0), 'text_2'),
       [''],

@@ -61,11 +61,15 @@ export function carryText(place: TextFrameSettings, text: TextFrameSettings): Te
   return carried;
 }
 
+const isFree = (page: PageRecord) => page.layout?.name === emptyLayoutName;
+
 /** The text of the page's photo; nothing where there is none, and `savedCaption` while it has no room. */
 export function getCaption(page: PageRecord, forceCaption = false) {
   const count = countOwnTexts(page.type, saveLayout(page));
   const index = getCaptionIndex(page.type, count, forceCaption);
-  return index < count ? page.frameTextMap?.[index]?.content : page.savedCaption;
+  if (index < count) return page.frameTextMap?.[index]?.content;
+  // On a free page another text may take the place of an empty one.
+  return isFree(page) ? page.savedCaption || undefined : page.savedCaption;
 }
 
 /**
@@ -77,10 +81,13 @@ function splitTexts(page: PageRecord, places: number) {
     const text = page.frameTextMap?.[index];
     return text ? [{ frame, text }] : [];
   });
-  const isFree = page.layout?.name === emptyLayoutName;
-  const candidates = isFree ? texts.filter(({ frame }) => !frame.uuid) : texts;
   const count = countOwnTexts(page.type, saveLayout(page));
-  const own = candidates.slice(0, isFree ? Math.max(count, places) : count);
+  const own = isFree(page)
+    ? // A caption that waits for room gets the place.
+      texts
+        .filter(({ frame }) => !frame.uuid && !page.savedCaption)
+        .slice(0, Math.max(count, places))
+    : texts.slice(0, count);
   return { own, added: texts.filter((text) => !own.includes(text)) };
 }
 

@@ -169,9 +169,11 @@ test('with a frame and without, on paper, canvas or as wallpaper: the basket gro
     }
     const shown = amountOf(await price(page).textContent());
     await buy(page).tap();
+    // Wallpaper has the price of a square metre, and this one is 3 m wide and 2.5 m high.
+    const count = designId === 'art-lake-176-602' ? 3 * 2.5 : 1;
     await expect
-      .poll(() => Math.round((total - before) * 100) / 100, { message: designId })
-      .toBe(shown);
+      .poll(() => (total - before) / count, { message: designId })
+      .toBeCloseTo(shown, count > 1 ? 1 : 2);
     before = total;
   }
 });

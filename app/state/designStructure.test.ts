@@ -3,6 +3,7 @@ import { TEXT_FRAME_DIMENSIONS_QUEUE } from '../design/structure/pages/textFrame
 import type { DesignStructure, PageRecord } from '../design/structure/record/DesignStructure';
 import {
   actionTypes,
+  adjustDesign,
   defaultState,
   designStructureReducer as reduce,
   resetState,
@@ -40,6 +41,7 @@ describe('when a design counts as modified', () => {
     ['a time of its own', setData({ lastModified: 5 }), 100, true],
     ['a new value', setData({ title: 'Us', lastModified: 5 }), 1000],
     ['what an editor adds as it opens', setSagaData({ title: 'Us' }), 100],
+    ['what follows by itself', adjustDesign({ title: 'Us' }), 101],
     ['a wish to save it', setRequestedSaveToBackendAtLocal(900), 100],
     ['a save after the last change', setSagaData({ lastSavedToBackendAtLocal: 900 }), 900],
     ['a save that was overtaken by a change', setSagaData({ lastSavedToBackendAtLocal: 90 }), 100],

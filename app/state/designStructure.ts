@@ -151,7 +151,13 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
   if (!lastModified && payload.lastModified) {
     return { ...merged, lastModified: payload.lastModified };
   }
-  return { ...merged, lastModified: nextStamp(merged) };
+  // What the app changes by itself is sent, but is no newer than what the customer did last: a text
+  // may be measured anew whenever its design opens.
+  const isFollowing = keepsUndo && lastModified;
+  const stamp = isFollowing
+    ? Math.max(lastModified, state.lastSavedToBackendAtLocal ?? 0) + 1
+    : nextStamp(merged);
+  return { ...merged, lastModified: stamp };
 }
 
 function undoLastChange(state: DesignStructure): DesignStructure {

@@ -15,6 +15,8 @@ import { reportCurrentPushStatus } from '../services/push/reportPushNotification
 import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import { cartReset } from '../state/cart';
+import * as designPhotos from '../state/designPhotos';
+import * as designPreview from '../state/designPreview';
 import * as facebookPhotos from '../state/facebookPhotos';
 import * as facebookSubscription from '../state/facebookSubscription';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
@@ -82,6 +84,8 @@ export function registerLoginHooks() {
     cartReset,
     facebookPhotos.reset,
     () => fetchPhotosSuccess({ photos: [], nextUrl: null, reset: true }),
+    designPhotos.actions.reset,
+    designPreview.resetState,
     // The next design would offer the photos of the last customer's.
     publicDesignPhotoSelection.reset,
     productPhotos.reset,

@@ -28,7 +28,7 @@ export const applySelectionToBookPool =
     // Tells, among others, when there is no room for all of them.
     const merged = await mergePhotosIntoBookPages(state.designStructure, list);
     dispatch(bookPhotoSelection.setPhotos(merged.photos));
-    if (shouldApply) dispatch(applyPhotos());
+    if (shouldApply) await dispatch(applyPhotos());
   };
 
 /** The chosen photos come on new pages of the book, and those not chosen leave it. */
@@ -49,7 +49,7 @@ export const applySelectionToBookPages =
     const productTypeId = productTypeIdSelector(getState());
     // What is new is found by comparing with the design's photos, so its pages come first.
     if (isPhotobookTypeId(productTypeId) || isLayflatTypeId(productTypeId)) {
-      await dispatch(updatePages(list, shouldClear));
+      if (!(await dispatch(updatePages(list, shouldClear)))) return;
     }
     dispatch(setDesignPhotos(list));
   };

@@ -34,11 +34,18 @@ const moveSelectedPhotos =
 export const excludeSelectedPhotos = () => moveSelectedPhotos(true);
 export const includeSelectedPhotos = () => moveSelectedPhotos(false);
 
-/** Brings the book's pages, or the prints, in line with the photos. A book is never left without any. */
-export const applyPhotos = (): AppThunk => (dispatch, getState) => {
-  if (includedPhotosCountSelector(getState()) === 0) return;
-  const photos = photosSelector(getState()).map(({ pageNumber: _, ...photo }) => photo);
-  const arePrints = editedProductTypeSelector(getState()) === ProductType.PhotoPrint;
-  dispatch(arePrints ? applyPhotosToPrints(photos) : updatePages(photos));
-  dispatch(bookPhotoSelection.setPhotos([]));
+/**
+ * Brings the book's pages, or the prints, in line with the photos. A book is never left without any.
+ * Resolves with whether that is done; otherwise the choice stays, to be applied again.
+ */
+export const applyPhotos = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (includedPhotosCountSelector(getState()) === 0) return false;
+  const chosen = photosSelector(getState());
+  const photos = chosen.map(({ pageNumber: _, ...photo }) => photo);
+  if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
+    dispatch(applyPhotosToPrints(photos));
+  } else if (!(await dispatch(updatePages(photos)))) return false;
+  // Another book's may have taken their place.
+  if (photosSelector(getState()) === chosen) dispatch(bookPhotoSelection.setPhotos([]));
+  return true;
 };

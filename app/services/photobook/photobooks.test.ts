@@ -6,11 +6,12 @@ import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as alerts from '../../platform/alert';
 import type { PaperFormatRecord } from '../../products/paperFormats';
+import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
+import { applyPhotos } from './bookPhotoThunks';
 import { createLayflatBookFromPhotos, fitPageCountToLimit } from './createLayflatBookFromPhotos';
 import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
-import { updatePages } from './updatePages';
 
 const layflat = DESIGNS.find(({ product }) => product.productTypeId === 106)!;
 const format = {
@@ -109,12 +110,18 @@ test('a book that is full says how many photos found a page', async () => {
   expect(alert.mock.calls[0]![1]).toContain('only 6 photos');
 });
 
-test('pages that were cleared come back when the change fails', async () => {
+test('when the change fails, pages that were cleared come back, and the choice stays', async () => {
+  const alert = jest.spyOn(alerts, 'BMAlert').mockImplementation(() => {});
   const { store } = openShopWith({});
   const book = { ...makeBook([1, 1]), productTypeId: 106, encPublicDesignId: 'gone' };
   store.dispatch(designStructure.setData(book));
-  const change = store.dispatch(updatePages([{ ...book.photos[0]!, excluded: true }]));
+  const [first, ...rest] = book.photos;
+  const chosen = [{ ...first!, excluded: true }, ...rest];
+  store.dispatch(bookPhotoSelection.setPhotos(chosen));
+  const change = store.dispatch(applyPhotos());
   expect(store.getState().designStructure.pages).toEqual([]);
-  await change;
+  expect(await change).toBe(false);
   expect(store.getState().designStructure.pages).toEqual(book.pages);
+  expect(store.getState().bookPhotoSelection.photos).toEqual(chosen);
+  expect(alert).toHaveBeenCalledTimes(1);
 });

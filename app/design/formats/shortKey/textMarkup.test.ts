@@ -41,6 +41,12 @@ test.each<[string, Partial<TextFrameSettings>]>([
   expect(textFrameFromElement(buildBackendTextElement(frame, text))).toEqual(text);
 });
 
+test('a font or a colour can’t become markup', () => {
+  const markup = wrapPlainText('Hi', { fontFamily: 'Lora"><img>', color: '"><img>' });
+  expect(markup).not.toContain('<img>');
+  expect(unwrapFormattedText(markup)).toBe('Hi');
+});
+
 test('lines of other systems are lines too', () => {
   const markup = wrapPlainText('One\r\ntwo', {});
   expect(unwrapFormattedText(markup)).toBe('One\ntwo');

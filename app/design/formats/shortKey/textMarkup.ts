@@ -23,11 +23,16 @@ export interface TextStyle {
 
 const ICON_FONT = 'fontawesome-webfont';
 
+const escapeText = (text: string) =>
+  text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;');
+
 type Styles = Record<string, string | false | undefined>;
 
 const openTag = (name: string, styles: Styles) => {
-  const pairs = Object.entries(styles).filter(([, value]) => typeof value === 'string');
-  return `<${name} style="${pairs.map(([style, value]) => `${style}: ${value}`).join('; ')}">`;
+  const pairs = Object.entries(styles).flatMap(([style, value]) =>
+    typeof value === 'string' ? `${style}: ${escapeText(value)}` : [],
+  );
+  return `<${name} style="${pairs.join('; ')}">`;
 };
 
 const LOCATION_MARK = `${openTag('span', {
@@ -36,9 +41,6 @@ const LOCATION_MARK = `${openTag('span', {
   'font-style': 'normal',
   color: '#686868',
 })}&nbsp;${LOCATION_ICON_DECODED_UNICODE}</span>`;
-
-const escapeText = (text: string) =>
-  text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;');
 
 const splitLines = (text: string) => (text === '' ? [] : text.split(/\r\n|[\r\n\u2028\u2029]/));
 

@@ -52,6 +52,9 @@ test('forty of one’s own photos, picked by day, reach the shop although the pa
   }
   await press(page, 'Add 40 photos');
   await press(page, 'Chronological order');
+  await page.getByTestId('bookTitle').fill('Holiday');
+  await press(page, 'Next');
+  await expect(page.getByTestId('bookTitle')).toBeHidden();
 
   const uploads = async () => {
     const asked = await world.asked('/api/customer/gallery/v1/upload');

@@ -26,6 +26,7 @@ import * as googlePhotosSubscription from '../state/googlePhotosSubscription';
 import { fetchPhotosSuccess } from '../state/instagramPhotos';
 import * as instagramSubscription from '../state/instagramSubscription';
 import * as library from '../state/library';
+import { actionPageEditorReset } from '../state/pageEditor';
 import * as photoSource from '../state/photoSource';
 import * as productPhotos from '../state/productPhotos';
 import * as publicDesignPhotoSelection from '../state/publicDesignPhotoSelection';
@@ -91,6 +92,7 @@ export function registerLoginHooks() {
     productPhotos.reset,
     actionPhotoReset,
     actionBookPhotoSelectionReset,
+    actionPageEditorReset,
     () => setLastCustomerDesignIdAddedToBasket(undefined),
     // cross-sell
     googlePhotos.reset,

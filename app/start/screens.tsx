@@ -71,6 +71,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectInstagramPhotosItems: lazy(
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
+  SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),

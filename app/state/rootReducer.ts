@@ -43,6 +43,7 @@ import { libraryReducer } from './library';
 import { locationReducer } from './location';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
+import { pageEditorReducer } from './pageEditor';
 import { paperFormatsReducer } from './paperFormats';
 import { photoAlbumsReducer } from './photoAlbums';
 import { photobookEditorReducer } from './photobookEditor';
@@ -71,6 +72,7 @@ export const reducers = {
   global: globalReducer,
   designStructure: designStructureReducer,
   editor: editorReducer,
+  pageEditor: pageEditorReducer,
   photobookEditor: photobookEditorReducer,
   cardEditor: cardEditorReducer,
   calendarEditor: calendarEditorReducer,

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import {
-  Keyboard,
   Platform,
   StyleSheet,
   TextInput,
@@ -14,6 +13,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { useKeyboardHeight } from '../../common/useKeyboardHeight';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { CaptionLengthCounter } from './CaptionLengthCounter';
@@ -39,22 +39,6 @@ export interface EditTextModalProps {
   onApplyButtonPress: (change: TextContent) => void;
   onCancelButtonPress: () => void;
   onSelectTextFrame?: (textFrameIndex: number, change: TextContent) => void;
-}
-
-function useKeyboardHeight() {
-  const [height, setHeight] = useState(0);
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-        setHeight(endCoordinates?.height ?? 0),
-      ),
-      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
-    ];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  }, []);
-  return height;
 }
 
 /** What the keyboard leaves of the window. A browser's window ends at the keyboard by itself. */

@@ -37,6 +37,8 @@ type HandedOn = Pick<
   | 'enablesReturnKeyAutomatically'
   | 'onChange'
   | 'onKeyPress'
+  | 'onSubmitEditing'
+  | 'returnKeyType'
   | 'autoComplete'
 >;
 

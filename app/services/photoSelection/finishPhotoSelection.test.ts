@@ -15,6 +15,7 @@ import * as designStructure from '../../state/designStructure';
 import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { AddMode } from '../photobook/AddMode';
+import { addTitleForCover } from '../photobook/addTitleForCover';
 import { openFakeShop } from '../testing/openFakeShop';
 import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
 
@@ -147,7 +148,10 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   expect(went).toEqual(['SelectBookTitle']);
   await waitFor(() => expect(design().pages.length).toBeGreaterThan(0), { timeout: 3000 });
   expect(design().productTypeId).toBe(80);
-  expect(design().pages[0]!.frameTextMap[0]!.content).toBe('Norway');
+  const title = () => design().pages[0]!.frameTextMap[0]!.content;
+  expect(title()).toBe('Norway');
+  await store.dispatch(addTitleForCover('  Sweden🇸🇪\n\n'));
+  expect(title()).toBe('Sweden\n');
   const inner = design().pages.filter(({ type }) => type === 'inner');
   expect(inner.map(({ images }) => images[0]?.uri)).toEqual([
     'photo-4',
@@ -160,10 +164,15 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   went = [];
   await finish({ params: { editedDesignType: ProductType.Flipbook } });
   expect(went).toEqual(['RESET', 'ViewPhotobook']);
+  await store.dispatch(addTitleForCover('Written while the book is made'));
+  expect(title()).toBe('Written while the book is made');
+
+  await finish({});
+  const naming = store.dispatch(addTitleForCover('Too late'));
   const other = makeBook([3]);
   store.dispatch(designStructure.resetState());
   store.dispatch(designStructure.setData(other));
-  await new Promise((resolve) => setTimeout(resolve, 1300));
+  await naming;
   expect(design().pages).toEqual(other.pages);
 });
 

@@ -1,7 +1,5 @@
 import type { NavigationAction } from '@react-navigation/native';
-import { SECOND } from '../../cache/timeUnits';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { delay } from '../../helpers/delay';
 import { backAction, resetNavigationAction } from '../../navigation/actions';
 import {
   getPrevRouteName,
@@ -11,10 +9,9 @@ import {
 } from '../../navigation/NavigationService';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { productTypeFromTypeId } from '../../products/productTypePredicates';
-import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { AddMode } from '../photobook/AddMode';
-import { generateAndSetFlipbook } from '../photobook/generateFlipbook';
+import { startBook } from '../photobook/startBook';
 import { applySelectionToBookPages, applySelectionToBookPool } from './applySelectionToBook';
 import { applySelectionToDesignPhotos, fillDesignWithSelection } from './applySelectionToDesign';
 import { fixInstagramPhotoSizes } from './fixInstagramPhotoSizes';
@@ -43,36 +40,13 @@ const PICKERS = [
   'Gallery',
 ];
 
-/** The next screen is there before the work of making the book begins. */
-const startBook =
-  ({
-    coverTitle,
-    addmode,
-    additionalDesignStructureOptions,
-    params,
-  }: FinishOptions): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    dispatch(designStructure.resetState());
-    await delay(SECOND);
-    // Another design was opened meanwhile.
-    if (getState().designStructure.pages.length > 0) return;
-    await dispatch(
-      generateAndSetFlipbook(
-        coverTitle,
-        addmode,
-        additionalDesignStructureOptions,
-        params?.isSpread,
-      ),
-    );
-  };
-
-function usePhotos(options: FinishOptions): AppThunk<Promise<void>> {
+function usePhotos(options: FinishOptions): AppThunk<Promise<unknown>> {
   const { addmode, additionalDesignStructureOptions, params = {} } = options;
   const { returnRoute = '', pageIndex, photoFrameIndex } = params;
   if (!params.addMorePhotosMode) {
     return returnRoute === 'Editor'
       ? fillDesignWithSelection(additionalDesignStructureOptions)
-      : startBook(options);
+      : startBook({ ...options, isSpread: params.isSpread });
   }
   if (['ChangePhotos', 'ViewPhotobook'].includes(returnRoute)) {
     return applySelectionToBookPool(addmode, params.applyPhotoSelection);

@@ -4,6 +4,7 @@ import { normalizeInnerPagesCount } from '../../design/structure/pages/innerPage
 import { setPhotoInFrame } from '../../design/structure/pages/pageUpdates';
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
 import { addTextFrameAction } from '../../design/structure/pages/textFrames';
+import { trimTextContent } from '../../design/structure/pages/trimTextContent';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import type {
   DesignStructure,
@@ -28,10 +29,6 @@ import { buildLayflatPagesFromTemplate } from './buildLayflatPagesFromTemplate';
 /** The printable number of pages for that many photos. */
 export const fitPageCountToLimit = (count: number, { min, max, increment }: PageCountLimit) =>
   Math.max(min, Math.min(max, Math.ceil(count / increment) * increment));
-
-/** Without blanks before it, and with a single line break at most after it. */
-export const trimTextContent = (text?: string | null) =>
-  (text ?? '').trimStart().replace(/\n{2,}$/, '\n');
 
 /** Photos without a time stand last. */
 const sortByTime = (photos: readonly SourcePhoto[]) => {

@@ -41,13 +41,17 @@ export const generateFlipbook: Generate<Partial<DesignStructure>> =
 
 let latest = 0;
 
-/** Opens the new book, unless another one was begun or another design was opened meanwhile. */
-export const generateAndSetFlipbook: Generate<void> =
+/**
+ * Opens the new book, unless another one was begun or another design was opened meanwhile. Resolves
+ * with whether it did.
+ */
+export const generateAndSetFlipbook: Generate<boolean> =
   (...options) =>
   async (dispatch, getState) => {
     const own = ++latest;
     const { pages } = getState().designStructure;
     const book = await dispatch(generateFlipbook(...options));
-    if (own === latest && getState().designStructure.pages === pages)
-      dispatch(designStructure.setData(book));
+    if (own !== latest || getState().designStructure.pages !== pages) return false;
+    dispatch(designStructure.setData(book));
+    return true;
   };

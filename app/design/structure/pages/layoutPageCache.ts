@@ -13,6 +13,7 @@ import {
 import { getCoverFitPosition, getImageRotation } from '../record/geometry';
 import { fillLayoutWithImages, isDateElement } from './pageUpdates';
 import { turnAsShown } from './photoTurns';
+import { replaceInLayout } from './savedLayouts';
 
 interface CachedPage {
   layout: { name?: string; frames: LayoutFrame[] };
@@ -37,6 +38,19 @@ export function storeInCache(key: string | null | undefined, page: PageRecord | 
 export const getFromCache = (key: string) => cache.get(key) ?? null;
 export const clearCache = () => cache.clear();
 
+/** What has left the page since it got its layout comes back in no other. */
+function followPhotos({ layout, images, frameImageMap }: PageRecord) {
+  const before = getFromCache(layout?.name ?? '');
+  const left = before?.frameImageMap.flatMap(({ imageIdx }, index) => {
+    const old = before.images[imageIdx ?? -1];
+    const isLeft = old?.uri && !images.some((image) => image?.uri === old.uri);
+    return isLeft ? [{ old, next: images[frameImageMap[index]?.imageIdx ?? -1] }] : [];
+  });
+  for (const { old, next } of left ?? []) {
+    for (const [key, entry] of cache) cache.set(key, replaceInLayout(entry, old, next));
+  }
+}
+
 /** Frames in the order in which they are read, each with what it shows. */
 function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
   const order = sortFramesByPosition(
@@ -51,8 +65,9 @@ function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
     frameImageMap: order.map(({ placement, ...frame }) => {
       const image = images[placement.imageIdx ?? -1];
       const angle = getImageRotation(image);
-      // The photo may have been turned since, in another layout.
-      return image && placement.position && (placement.position.rotationAngle || 0) !== angle
+      const { position } = placement;
+      // The photo may have been turned since, in another layout, or have taken another's place.
+      return image && (!position || (position.rotationAngle || 0) !== angle)
         ? { ...placement, position: getCoverFitPosition(image, frame, angle) }
         : placement;
     }),
@@ -62,6 +77,7 @@ function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
 /** Flips a page between layouts; in one that it has worn, the photos are where they were. */
 export function applyLayoutWithPageCache(page: PageRecord, layout: PageLayout): PageRecord {
   if (!page || !layout || page.layout?.name === layout.name) return page;
+  followPhotos(page);
   storeInCache(page.layout?.name, page);
   const known = getFromCache(layout.name ?? '');
   const original = getFromCache(ORIGINAL);

@@ -230,6 +230,10 @@ test('a calendar page finds its photos again when it returns to a layout', () =>
     expect(placed?.position?.rotationAngle).toBe(90);
   }
 
+  const replaced = applyLayoutWithPageCache(setPhotoInFrame(one, 0, makePhoto(7)), start.layout!);
+  expect(uris(replaced)).toEqual(['photo-1', 'photo-7']);
+  expect(replaced.frameImageMap[1]?.position).toBeTruthy();
+
   clearCache();
   const two = { name: 'C', frames: [frame(0, 0), frame(50, 0)] };
   expect(uris(applyLayoutWithPageCache(one, two))).toEqual(['photo-0', '']);

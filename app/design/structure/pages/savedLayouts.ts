@@ -59,28 +59,34 @@ export function pruneSavedLayouts(page: PageRecord): PageRecord {
   return isSame ? page : { ...page, savedLayouts };
 }
 
-/**
- * Lets another photo take the place of one that has left the page, also in the layouts that the page
- * remembers; without another, the place stays free there.
- */
+type Shown = Pick<SavedLayout, 'images' | 'frameImageMap'>;
+
+/** Lets another photo take one's place in a layout; without another, the place stays free. */
+export function replaceInLayout<Entry extends Shown>(
+  entry: Entry,
+  old: DesignImage,
+  next?: DesignImage | null,
+): Entry {
+  const index = entry.images.findIndex((image) => image?.uri === old.uri);
+  if (index < 0) return entry;
+  const isNew = !!next?.uri && !next.isSample && !urisOf(entry.images).has(next.uri);
+  return {
+    ...entry,
+    images: replaceAt(entry.images, index, isNew ? next : createSampleImage()),
+    // Fitted afresh when the layout comes back.
+    frameImageMap: entry.frameImageMap.map((placement) =>
+      placement.imageIdx === index ? { ...placement, position: null } : placement,
+    ),
+  };
+}
+
+/** The same in all layouts that a page remembers, for a photo that has left it. */
 export function replaceInSavedLayouts(
   page: PageRecord,
   old?: DesignImage | null,
   next?: DesignImage | null,
 ): PageRecord {
   if (!page.savedLayouts || !old?.uri || old.isSample || old.uri === next?.uri) return page;
-  const savedLayouts = mapChanged(page.savedLayouts, (entry) => {
-    const index = entry.images.findIndex((image) => image?.uri === old.uri);
-    if (index < 0) return entry;
-    const isNew = !!next?.uri && !next.isSample && !urisOf(entry.images).has(next.uri);
-    return {
-      ...entry,
-      images: replaceAt(entry.images, index, isNew ? next : createSampleImage()),
-      // Fitted afresh when the layout comes back.
-      frameImageMap: entry.frameImageMap.map((placement) =>
-        placement.imageIdx === index ? { ...placement, position: null } : placement,
-      ),
-    };
-  });
+  const savedLayouts = mapChanged(page.savedLayouts, (entry) => replaceInLayout(entry, old, next));
   return withFields(page, { savedLayouts });
 }

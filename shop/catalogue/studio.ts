@@ -28,7 +28,7 @@ const money = (value: number, { locale, country }: Asker, currency: string, unit
 export function studioDesign(design: Design, asker: Asker, currency: string) {
   const [row] = priceRows(design.product, asker.country);
   const { locale, origin } = asker;
-  const unit = isSoldByArea(design.product) ? '&nbsp;/㎡' : '';
+  const unit = isSoldByArea(design.product) ? '&nbsp;/m²' : '';
   return {
     ...listDesign(design, asker),
     thumbnail: previewAddress(origin, design, 'square_3d', locale),

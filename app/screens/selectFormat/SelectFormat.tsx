@@ -32,7 +32,7 @@ import {
   contentfulCatalogByProductName,
 } from '../../state/appLandingSelectors';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { shallowEqual, useDispatch, useSelector } from '../../state/hooks';
 import { FormatTile } from './components/FormatTile';
 import { type TypeChoice, TypeSelection } from './components/TypeSelection';
 import { openFormat } from './openFormat';
@@ -55,7 +55,10 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
   const { bottom } = useInsets();
   const { title, items = [] } = useSelector(contentfulCatalogByProductName(productName));
   const found = useSelector(contentfulAppLangingByProductName(productName));
-  const [typeIds, setTypeIds] = useState(() => getLandingProductTypeIds(productName));
+  const [binding, setBinding] = useState<number>();
+  // The shop's word on what is a poster may come after a link has led here.
+  const landingTypeIds = useSelector(() => getLandingProductTypeIds(productName), shallowEqual);
+  const typeIds = binding ? [binding] : landingTypeIds;
   const [chosen, setChosen] = useState<Orientation>('Portrait');
   const [hasFailed, setHasFailed] = useState(false);
   const [opening, setOpening] = useState<string>();
@@ -102,7 +105,7 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
     title: tr(`common.${key}`),
     testID: `select_${key}`,
     isChosen: typeIds.includes(id),
-    onPress: () => setTypeIds([id]),
+    onPress: () => setBinding(id),
   }));
   const orientations = offered.map((key) => ({
     key,

@@ -94,6 +94,23 @@ test('a shop that is silent holds up a logout for ten seconds; the next login ha
   expect(textsIn(store)).toEqual(['typed by Anna']);
 });
 
+test('a store that has no room for a second copy keeps the work all the same', async () => {
+  openFakeShop(() => 'offline');
+  const store = await openTab();
+  await logIn(ANNA);
+  type(store, 'typed by Anna');
+  await store.flush();
+  const { set } = keyStore;
+  jest.spyOn(keyStore, 'set').mockImplementation(async (key, value) => {
+    const isFull = (await keyStore.keys()).some((each) => each.startsWith('draft-'));
+    if (key.startsWith('away-') && isFull) throw new Error('The store is full');
+    return set(key, value);
+  });
+  await finish(logout());
+  await logIn(ANNA);
+  expect(textsIn(store)).toEqual(['typed by Anna']);
+});
+
 test('of a deleted account nothing is sent and nothing stays', async () => {
   const { asked } = openFakeShop(() => ({ data: {} }));
   const store = await openTab();

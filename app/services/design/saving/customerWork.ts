@@ -76,9 +76,13 @@ export const putWorkAway =
         isLacking(draft) && draft.ts > since ? [[draftId, withEndedSave(draft)]] : [],
       ),
     );
-    const written = isAccountGone
-      ? awayDrafts.remove(customerId)
-      : awayDrafts.put(customerId, lacking);
+    const write = () =>
+      isAccountGone ? awayDrafts.remove(customerId) : awayDrafts.put(customerId, lacking);
+    const written = write().catch(async () => {
+      // A full store has room for them once they are gone from where they were.
+      await flushState().catch(() => {});
+      await write();
+    });
     setLastLoadUUID(); // or a design that is still on its way would open for the next one
     dispatch(resetEditorSlices());
     dispatch(draftSlice.clear());

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { latestOnly } from '../../helpers/latestOnly';
+import { BMAlert } from '../../platform/alert';
 import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
 import { describeFailure } from '../../services/api/describeFailure';
 import { withPrices } from '../../services/prices/productPrices';
@@ -84,7 +85,9 @@ export function useSearchResults(searchKeyword: string, found?: SearchAnswer) {
       if (shown?.text === next.text) {
         // The list stays, with the order and the ticks that it has.
         setWanted({ text: shown.text, sortBy: shown.sortBy, filters: shown.filters });
-        tellFailure(error);
+        // On phones, the sheet with the ticks covers toasts.
+        if (kind === 'filters') BMAlert(describeFailure(error));
+        else tellFailure(error);
       } else {
         setFailure(describeFailure(error));
       }

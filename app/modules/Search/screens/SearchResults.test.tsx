@@ -97,6 +97,15 @@ test('what fails can be tried again, and takes nothing away that was there', asy
   await fail();
   expect(screen.getByText('Lake')).toBeTruthy();
   expect(screen.getByRole('button', { name: /Most relevant/ })).toBeTruthy();
+
+  // What is said in the sheet stands above it.
+  await press('Filter');
+  await press('Red (1)');
+  await fail();
+  await press('OK');
+  expect(screen.getByRole('checkbox', { name: 'Red (1)' }).getAttribute('aria-checked')).toBe(
+    'false',
+  );
 });
 
 test('a shop that is down is not taken for one that has nothing, and is spoken of in plain words', async () => {

@@ -9,6 +9,7 @@ import type { PaperFormatRecord } from '../../products/paperFormats';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';
+import { addTitleForCover } from './addTitleForCover';
 import { applyPhotos } from './bookPhotoThunks';
 import { createLayflatBookFromPhotos, fitPageCountToLimit } from './createLayflatBookFromPhotos';
 import { mergePhotosIntoBookPages } from './mergePhotosIntoBookPages';
@@ -76,6 +77,17 @@ test('a book that lies flat has two photos a page, and as many pages as can be p
     ['photo-6'],
     ['photo-7'],
   ]);
+});
+
+test('the cover of a book that lies flat gets one text for its title', async () => {
+  const { store } = openShop();
+  const book = await createLayflatBookFromPhotos([makePhoto(0)], format);
+  store.dispatch(designStructure.setData({ ...book, productTypeId: 106 }));
+  for (const title of ['Norway', 'Sweden']) {
+    await store.dispatch(addTitleForCover(title));
+    const [cover] = store.getState().designStructure.pages;
+    expect(cover!.frameTextMap.map(({ content }) => content)).toEqual([title]);
+  }
 });
 
 test('photos leave all their pages, and new ones come after the others', async () => {

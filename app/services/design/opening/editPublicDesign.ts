@@ -7,6 +7,7 @@ import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
 import {
   isAcrylicPrintTypeId,
+  isApparelOrLaterTypeId,
   isCanvasTypeId,
   isMetallicPrintTypeId,
   isMugTypeId,
@@ -98,7 +99,7 @@ export const editPublicDesignFromScratch =
     const options = { shouldBeginCheckout, additionalDesignStructureOptions };
     const design = { ...given, ...options, spotFinishId, trimId };
     const start = { ...options, addMorePhotosMode };
-    const openEditor = (editedDesignType: ProductType, params = {}) =>
+    const openEditor = (editedDesignType: ProductType | undefined, params = {}) =>
       dispatch(
         openPhotoSelection(
           'Editor',
@@ -108,7 +109,9 @@ export const editPublicDesignFromScratch =
       );
     if (isBirthPosterCategoryId(design.categoryId)) return openEditor(ProductType.BirthPoster);
 
-    const productType = productTypeFromTypeId(productTypeId);
+    // A link may not name the type; the editor then goes by the template's.
+    const productType = productTypeId ? productTypeFromTypeId(productTypeId) : undefined;
+    const openTemplate = () => openEditor(productType, { extraParams, designName });
     switch (productType) {
       case ProductType.Calendar:
         NavigationService.navigate('SelectCalendarStart', { ...design, productTypeId });
@@ -133,12 +136,14 @@ export const editPublicDesignFromScratch =
         return dispatch(openCanvasEditor({ productId: format.productId, ...start }));
       }
       case ProductType.Mug: {
+        // Mugs that come in variants are in no list of formats.
+        if (isApparelOrLaterTypeId(productTypeId)) return openTemplate();
         const format = requireFormat(await findPublicDesignMugFormat(publicDesignId));
         const { productId, productTypeId: mugTypeId } = format;
         return dispatch(openMugEditor({ productId, productTypeId: mugTypeId, ...start }));
       }
       default:
-        return openEditor(productType, { extraParams, designName });
+        return openTemplate();
     }
   };
 

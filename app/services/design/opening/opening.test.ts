@@ -66,7 +66,7 @@ test('a template that can’t be had is told to those who choose photos for it, 
   expect(BMAlert).toHaveBeenCalledTimes(2);
 });
 
-test.each<[string, [string, number, number], [string, unknown]]>([
+test.each<[string, [string, number | undefined, number], [string, unknown]]>([
   ['a card', ['card', 4, 620], ['Editor', having({ editedDesignType: ProductType.Card })]],
   [
     'a birth poster, whatever its type',
@@ -89,6 +89,16 @@ test.each<[string, [string, number, number], [string, unknown]]>([
     'a mug',
     ['mug-wrap-21x10', 92, 806],
     ['Editor', having({ editedDesignType: ProductType.Mug, categoryId: 806 })],
+  ],
+  [
+    'a mug in variants',
+    ['photo-mug-mug11-wrap-around-20x9', 127, 806],
+    ['Editor', having({ publicDesignId: 'photo-mug-mug11-wrap-around-20x9' })],
+  ],
+  [
+    'a template of a type that nobody named',
+    ['photo-mug-mug11-wrap-around-20x9', undefined, 806],
+    ['Editor', having({ editedDesignType: undefined })],
   ],
 ])('%s begins in its own way', async (_name, [id, type, category], way) => {
   const { store, ways } = openPhone();

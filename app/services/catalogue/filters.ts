@@ -9,6 +9,8 @@ export interface FilterEntry {
   tagTr?: string;
   /** Foils and trims: which one it is. */
   value?: string;
+  /** The same, where the shop's filters count it otherwise than its designs. */
+  filterValue?: string;
   color?: string;
   icon?: string;
 }

@@ -102,7 +102,7 @@ export function CategoryFiltersModal({
     kind: FilterKind,
     isForcedOff: boolean,
   ) {
-    const { tag, tagTr, color, value, icon } = option;
+    const { tag, tagTr, color, value = '', filterValue = value, icon } = option;
     // Options of one group are alternatives: with one of them chosen, the others stay open.
     const isDisabled = isForcedOff || !(enabledTags.includes(tag) || group.some(isSelected));
     const control = {
@@ -115,7 +115,7 @@ export function CategoryFiltersModal({
         <FoilSwatch
           key={tag}
           {...control}
-          spotFinishId={value ?? ''}
+          spotFinishId={filterValue}
           color={color}
           selected={isSelected(option)}
           disabled={isDisabled}

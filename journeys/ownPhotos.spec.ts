@@ -12,6 +12,25 @@ async function openTile(page: Page, tile: string) {
 const begin = (page: Page) => page.getByTestId('product_details.create_single_book').tap();
 const price = (page: Page) => page.getByTestId('product_details.price');
 
+/** The one photo of the page in the editor reaches all of its edges. */
+const expectFilled = (page: Page) =>
+  expect
+    .poll(async () => {
+      const [frame, sheet] = await Promise.all(
+        ['[data-testid="photo.input.0"]', '#designEditorPage'].map((part) =>
+          page.locator(part).first().boundingBox(),
+        ),
+      );
+      if (!frame || !sheet) return undefined;
+      return [
+        frame.x - sheet.x,
+        frame.y - sheet.y,
+        frame.width - sheet.width,
+        frame.height - sheet.height,
+      ].map((distance) => Math.abs(distance) <= 1);
+    })
+    .toEqual([true, true, true, true]);
+
 test('a photo book: binding, format and price, then the photos; and back to the same place', async ({
   page,
 }) => {
@@ -29,7 +48,7 @@ test('a photo book: binding, format and price, then the photos; and back to the 
   await expect(page.getByTestId('select_softcover')).toBeChecked();
 });
 
-test('a mug in its larger size, with the price that was shown, up to the editor', async ({
+test('a mug in its larger size, with the price that was shown, and a canvas, up to the editor', async ({
   page,
 }) => {
   await openTile(page, 'Mugs');
@@ -41,6 +60,21 @@ test('a mug in its larger size, with the price that was shown, up to the editor'
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(page.getByRole('heading', { name: 'Personalised mug' })).toBeVisible();
   await expect(page.getByText('Add images')).toBeVisible();
+  await expectFilled(page);
+  await page.getByTestId('photo.input.0').tap();
+  await page.getByTestId('LocalPhotosScreen').tap();
+  await page.getByTestId('local_image_0').first().tap();
+  await expect(page.getByTestId('photo.input.0').locator('img')).toBeVisible();
+  await expectFilled(page);
+
+  // A canvas, with what is folded around its frame.
+  await page.goto('/');
+  await page.getByText('Canvas prints', { exact: true }).first().tap();
+  await page.getByTestId('canvas_slim_30x40 Portrait').tap();
+  await begin(page);
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await expect(page.getByRole('heading', { name: 'Canvas', exact: true })).toBeVisible();
+  await expectFilled(page);
 });
 
 test('a calendar begins with the month that was chosen', async ({ page, world }) => {

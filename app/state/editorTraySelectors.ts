@@ -21,7 +21,7 @@ import {
 import { abstractProductSelector } from './appLandingSelectors';
 import { pagesSelector } from './designStructureSelectors';
 import {
-  currentPageLayoutSelector,
+  currentPageSelector,
   editedProductTypeSelector,
   isStylingTextSelector,
 } from './editorSelectors';
@@ -157,10 +157,11 @@ const MUG_TITLES: Record<number, string | undefined> = {
 };
 
 function getCanvasTitle(state: RootState) {
-  const layout = currentPageLayoutSelector(state);
+  const { layout, format } = currentPageSelector(state) ?? {};
   if (!layout) return '';
   const { width = 0, height = 0, foldedArea = 0 } = layout;
-  return getCanvasTitleKey(width - 2 * foldedArea, height - 2 * foldedArea);
+  const edges = 2 * (foldedArea + (format?.bleed ?? 0));
+  return getCanvasTitleKey(width - edges, height - edges);
 }
 
 /** The key of the header's text; "" where there is none. */

@@ -111,7 +111,8 @@ export function PhotoFramesLayer(props: Props) {
         />
       );
     }
-    const frameData = frameWithoutBleed(frame, bleed);
+    // Where frames move, the whole layer begins at the corner of the bleed.
+    const frameData = areImagesMovable ? frame : frameWithoutBleed(frame, bleed);
     if (designEditorMode) {
       return (
         <DraggablePhotoFrame

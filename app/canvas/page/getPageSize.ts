@@ -32,12 +32,15 @@ function getContentSize(
 }
 
 /**
- * Mugs, posters and prints that the app has laid out: their format is the whole sheet, bleed and all. In a
- * template of the shop it is not, and frames that run into the bleed reach beyond it.
+ * Mugs, canvases, posters and prints that the app has laid out: their format is the whole sheet, bleed and all.
+ * In a template of the shop it is not, and the layout or its frames reach beyond it.
  */
 function isFormatWholeSheet({ layout, format }: PageRecord, productTypeId: ProductTypeIdLike) {
-  if (!isMugTypeId(productTypeId) && !/_(poster|print)_/.test(layout?.name ?? '')) return false;
-  return !layout?.frames?.some(({ left, width }) => left + width > format.visible_width);
+  if (!isMugTypeId(productTypeId) && !/_(canvas|poster|print)_/.test(layout?.name ?? ''))
+    return false;
+  const { width = 0, frames = [] } = layout ?? {};
+  const right = Math.max(width, ...frames.map((frame) => frame.left + frame.width));
+  return right <= format.visible_width;
 }
 
 /** What is seen of the page, in millimetres. */

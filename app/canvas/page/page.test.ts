@@ -39,6 +39,14 @@ test.each([
   ],
   ['a poster of the shop', 54, makePage([200, 300, 3], named('a_poster_1', 206)), {}, 200, 300],
   [
+    'a canvas that the app laid out, with its fold',
+    88,
+    makePage([350, 450, 5], named('portrait_canvas_1', 345)),
+    { isFoldedAreaVisible: true },
+    340,
+    440,
+  ],
+  [
     'a layflat spread',
     106,
     makePage([400, 200, 3], { content: { Content: [3, 200, 200] } }),

@@ -53,9 +53,11 @@ export function PageArea({ layout, zoom, onZoom }: PageAreaProps) {
     >
       <View
         style={styles.pages}
-        onLayout={({ nativeEvent: { layout: measured } }) =>
-          setRoom({ width: measured.width, height: measured.height })
-        }
+        onLayout={({ nativeEvent }) => {
+          const { width, height } = nativeEvent.layout;
+          // Below another screen there is none, and the page would be drawn inside out.
+          if (width > 0 && height > 0) setRoom({ width, height });
+        }}
       >
         {room && (
           <EditorPageList

@@ -21,18 +21,33 @@ export interface DesignPageViewProps extends Omit<DesignPageProps, 'scale' | 'ba
   borderColor?: string;
 }
 
-/** Undefined while the picture is being measured, null when that was not possible. */
+interface Scene {
+  url: string;
+  size: Size | null;
+}
+
+/**
+ * Undefined while the picture is being measured, null when that was not possible. The next scene is drawn
+ * in the size of the one before until its own is known, so that the page doesn't vanish meanwhile.
+ */
 function useSceneSize(url?: string) {
-  const [size, setSize] = useState<Size | null>();
-  const isAsked = url !== undefined && size === undefined;
+  const [measured, setMeasured] = useState<Scene>();
+  const isAsked = url !== undefined && measured?.url !== url;
   useEffect(() => {
     if (!isAsked) return;
+    let isWanted = true;
+    const keep = (size: Size | null) => {
+      if (isWanted) setMeasured({ url, size });
+    };
     getImageSize(url).then(
-      ({ width, height }) => setSize(width > 0 && height > 0 ? { width, height } : null),
-      () => setSize(null),
+      ({ width, height }) => keep(width > 0 && height > 0 ? { width, height } : null),
+      () => keep(null),
     );
+    return () => {
+      isWanted = false;
+    };
   }, [isAsked, url]);
-  return size;
+  return measured?.size;
 }
 
 /** A page of a design, as large as its space allows. */

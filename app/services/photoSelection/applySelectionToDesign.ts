@@ -5,6 +5,7 @@ import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { rememberPage } from '../design/findAgain';
 import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPhotosDimensions';
+import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
 import { fillEmptyPhotoFrames } from './fillEmptyPhotoFrames';
@@ -55,9 +56,11 @@ export const applySelectionToDesignPhotos =
 export const fillDesignWithSelection =
   (extraFields: Partial<DesignStructure> = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const chosen = getState().storagePhotoSelection.photos;
+    if (!(await templateArrival())) return;
     const before = getState().designStructure;
     if (!before.pages?.length) return;
-    const measured = await fixPhotosDimensions(getState().storagePhotoSelection.photos);
+    const measured = await fixPhotosDimensions(chosen);
     const { pages } = getState().designStructure;
     const findPage = rememberPage(before, 0);
     // Another design was opened while the photos were measured.

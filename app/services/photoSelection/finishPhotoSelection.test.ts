@@ -14,6 +14,7 @@ import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
 import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
+import { expectTemplate } from '../design/loading/templateArrival';
 import { AddMode } from '../photobook/AddMode';
 import { addTitleForCover } from '../photobook/addTitleForCover';
 import { openFakeShop } from '../testing/openFakeShop';
@@ -174,6 +175,22 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   store.dispatch(designStructure.setData(other));
   await naming;
   expect(design().pages).toEqual(other.pages);
+});
+
+test.each([
+  ['that comes later', true, ['photo-8']],
+  ['that was given up for another design', false, []],
+])('photos wait for their template: one %s', async (_, isThere, uris) => {
+  const { finish, store, design } = open({ ...makeBook([1]), pages: [], photos: [] }, [shot(8)]);
+  const settle = expectTemplate();
+  await finish({ params: { returnRoute: 'Editor' } });
+  const { pages } = makeBook([1]);
+  const empty = pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
+  store.dispatch(designStructure.setData({ pages: empty, photos: [] }));
+  settle(isThere);
+  const shown = () => design().pages.flatMap(({ images }) => images.map(({ uri }) => uri));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(shown()).toEqual(uris);
 });
 
 test('photos whose source doesn’t tell their size are measured, a few at a time', async () => {

@@ -23,6 +23,7 @@ import { describeFailure } from '../../api/describeFailure';
 import type { PickerParams } from '../../photoSelection/PickerParams';
 import { rememberLoad, setLastLoadUUID } from '../loading/latestLoad';
 import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
+import { expectTemplate } from '../loading/templateArrival';
 
 type EditorName = 'Editor' | 'DesignStickersEditor' | 'LabelEditor' | 'PhotoPrintEditor';
 
@@ -141,6 +142,7 @@ export const startPublicDesignWithPhotoSelection =
   }: PublicDesignStart): AppThunk =>
   (dispatch) => {
     const start = getStackRoutes().at(-1)?.name;
+    const settle = expectTemplate();
     const load = () => {
       const loading = dispatch(
         loadPublicDesign({
@@ -153,9 +155,13 @@ export const startPublicDesignWithPhotoSelection =
         }),
       );
       const isWanted = rememberLoad();
-      loading.catch((failure: unknown) => {
-        if (!isWanted()) return;
-        const leave = () => NavigationService.dispatch(backAction(start));
+      const arrived = () => settle(isWanted());
+      loading.then(arrived, (failure: unknown) => {
+        if (!isWanted()) return settle(false);
+        const leave = () => {
+          settle(false);
+          NavigationService.dispatch(backAction(start));
+        };
         BMAlert(
           describeFailure(failure),
           null,

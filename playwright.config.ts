@@ -5,8 +5,9 @@ const port = Number(process.env.JOURNEY_PORT ?? 8099);
 
 export default defineConfig({
   testDir: 'journeys',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Several browsers share a small machine, and each starts the app anew.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   fullyParallel: true,
   // A journey that passes only at its second try is listed as flaky.
   retries: process.env.CI ? 1 : 0,

@@ -89,8 +89,10 @@ test('a calendar begins with the month that was chosen', async ({ page, world })
   await expect(page.getByTestId('showSelectDateModal')).toContainText(name);
   await page.getByTestId('next').tap();
   await expect(page.getByText('Where are your photos?')).toBeVisible();
-  const asked = await world.asked('/api/design/v1/get');
-  expect(asked.at(-1)?.query.calendarStartDate).toMatch(/^\d{4}-\d{2}-01$/);
+  // The calendar itself comes while photos are chosen.
+  await expect
+    .poll(async () => (await world.asked('/api/design/v1/get')).at(-1)?.query.calendarStartDate)
+    .toMatch(/^\d{4}-\d{2}-01$/);
 });
 
 /** A T-shirt in navy, for which the shop has something better. */

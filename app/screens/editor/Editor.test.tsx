@@ -6,6 +6,7 @@ import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as designStructure from '../../state/designStructure';
+import { save } from '../../state/draft';
 import { setShouldShowErrorTrayOnBack } from '../../state/errorTray';
 import { getCalendarPageKey } from './header/CalendarPageNavigator';
 
@@ -53,6 +54,15 @@ test('what the way there has made is shown, and each of its pages can be reached
   await press('Back page');
   expect(store.getState().editor.currentPageIndex).toBe(1);
   expect(screen.getByRole('tab', { name: 'Back page' }).getAttribute('aria-selected')).toBe('true');
+});
+
+test('a saved design whose draft is on this phone opens with all that its product has', async () => {
+  const draft = { ...card, productTypeId: 178, customerDesignId: 7 };
+  const { store } = await renderScreen('Editor', {
+    params: { customerDesignId: 7, reorder: false },
+    actions: [save({ draft: { ts: 1, designStructure: draft } })],
+  });
+  await waitFor(() => expect(store.getState().editor.productType).toBe(ProductType.PhoneCases));
 });
 
 test('a draft gives way to what another phone made of it, with the trays of its product', async () => {

@@ -23,6 +23,7 @@ import { actionGlobalSetData } from '../../../state/global';
 import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
 import { describeFailure } from '../../api/describeFailure';
+import { setLastLoadUUID } from '../loading/latestLoad';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
@@ -157,6 +158,7 @@ export const editDesignStructure =
     dispatch(cardEditor.resetState());
     dispatch(calendarEditor.resetState(true));
     dispatch(calendarEditor.setData({ calendarStartDate }));
+    setLastLoadUUID(); // or a template that is still on its way would take its place
     dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
 
     // The layouts come while the editor opens, which can do without them.

@@ -6,6 +6,7 @@ import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
 import { favouriteAnalyticsProductId } from '../../favourites/triggerFavourite';
 import { trackEvent } from '../../marketing/marketing';
+import { setLastLoadUUID } from '../loading/latestLoad';
 import { openStoredDesign } from './openStoredDesign';
 import { trackDraftCreated } from './trackDraftCreated';
 
@@ -33,7 +34,12 @@ export function stateToDraft(
 }
 
 /** Puts a draft's design into the editor. */
-export const draftToState = (draft: DraftRecord) => openStoredDesign(designOfDraft(draft) ?? {});
+export const draftToState =
+  (draft: DraftRecord): AppThunk =>
+  (dispatch) => {
+    setLastLoadUUID(); // or a template that is still on its way would take its place
+    dispatch(openStoredDesign(designOfDraft(draft) ?? {}));
+  };
 
 /** Two designs that are begun in the same millisecond must not share a draft. */
 export function makeDraftId(drafts: DraftState) {

@@ -4,7 +4,6 @@ import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveS
 import * as designStructure from '../../../state/designStructure';
 import { setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
-import { setLastLoadUUID } from '../loading/latestLoad';
 
 type Design = Partial<DesignStructure>;
 type Changes = Design & Record<string, unknown>;
@@ -41,11 +40,10 @@ export const replaceDesign =
     dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
   };
 
-/** Puts a draft's design into the editor. */
+/** Puts a draft's design into the editor. Whoever does so beside a load ends that first: `setLastLoadUUID`. */
 export const openStoredDesign =
   (design: Design, changes: Changes = {}): AppThunk =>
   (dispatch, getState) => {
-    setLastLoadUUID(); // or a template that is still on its way would take its place
     // The shop may have answered since the draft was read: without the id from that answer, the
     // design would be added once more.
     const kept = getState().draft[design.draftId ?? '']?.designStructure ?? {};

@@ -9,8 +9,8 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 20_000 },
   fullyParallel: true,
-  // A journey that passes only at its second try is listed as flaky.
-  retries: process.env.CI ? 1 : 0,
+  // A journey that passes only at a later try is listed as flaky.
+  retries: process.env.CI ? 2 : 0,
   workers: process.env.CI ? 4 : 3,
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   use: {

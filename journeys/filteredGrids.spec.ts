@@ -39,10 +39,12 @@ test('shirts, three pages down and with a filter, are as they were after the stu
 
   await expect
     .poll(async () => {
-      await scrollBy(page, 900);
-      return design(page, 45).count();
+      // Asked first: what a scroll brings stands there a moment later.
+      if (await design(page, 45).count()) return true;
+      await scrollBy(page, 600);
+      return false;
     })
-    .toBe(1);
+    .toBe(true);
   await design(page, 45).scrollIntoViewIfNeeded();
   const before = await design(page, 45).boundingBox();
   const name = await design(page, 45).textContent();

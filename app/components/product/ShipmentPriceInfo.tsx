@@ -28,9 +28,9 @@ export interface ShipmentPriceInfoProps {
 /** What delivery of a product costs. */
 export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoProps) {
   const { isLoading, data: shipmentPrice } = useShipmentPrice(data);
-  if (!data) return null;
+  if (!data) return <View style={styles.line} />;
   return (
-    <View style={center && styles.center}>
+    <View style={[styles.line, center && styles.center]}>
       {isLoading ? (
         <ActivityIndicator
           size="small"
@@ -49,6 +49,8 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
 }
 
 const styles = StyleSheet.create({
+  // There before the answer: the button below must not slip away under a finger.
+  line: { minHeight: 24, justifyContent: 'center' },
   center: { alignItems: 'center' },
   spinner: { alignSelf: 'flex-start' },
 });

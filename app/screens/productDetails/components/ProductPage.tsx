@@ -80,12 +80,14 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
               testID="product_details.price"
             />
           )}
-          {productId && categoryId && currency ? (
-            <ShipmentPriceInfo
-              center
-              data={{ categoryId, productId, quantity: 1, countryId, currency }}
-            />
-          ) : null}
+          <ShipmentPriceInfo
+            center
+            data={
+              productId && categoryId && currency
+                ? { categoryId, productId, quantity: 1, countryId, currency }
+                : null
+            }
+          />
           <ThemeButton
             title={buttonTitle()}
             onPress={page.goOn}

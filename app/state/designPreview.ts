@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { RootState } from './types';
 
 export interface DesignPreview {
   /** Address of the picture. */
@@ -43,3 +44,8 @@ export const designPreviewReducer = createReducer(defaultState, (builder) =>
     })
     .addCase(resetState, () => defaultState),
 );
+
+export const isDesignPreviewLoadingSelector = (state: RootState) => state.designPreview.isFetching;
+export const designPreviewsSelector = (state: RootState) => state.designPreview.previews;
+export const isDesignPreviewFailedSelector = (state: RootState) => state.designPreview.failed;
+export const designPreviewUpdatedAtSelector = (state: RootState) => state.designPreview.updatedAt;

@@ -1,10 +1,42 @@
 import type { SpreadDocument } from '../../../design/formats/spread/SpreadDocument';
+import type { DesignPreview } from '../../../state/designPreview';
 import { postShopData } from '../../api/shopData';
+
+type DesignId = number | string | null | undefined;
 
 /** A picture of a design that the shop has not stored. */
 export const getPreviewForStructureRequest = (structure: SpreadDocument, productUid: string) =>
   postShopData<unknown>('previewForStructure', { structure, productUid });
 
+export const fetchBasicPreviews = (
+  customerDesignId: DesignId,
+  pages: number[],
+  previewTypes: string[],
+  signal?: AbortSignal,
+) =>
+  postShopData<{ previews: DesignPreview[] }>(
+    'getDesignPreview',
+    { customerDesignId, pages, previewTypes },
+    undefined,
+    signal,
+  );
+
 /** Pictures of a stored design. Rendering takes long, so it is asked for once. */
-export const fetchDesignPreview = (designId: number | string, previewTypes: string[]) =>
-  postShopData<unknown>('getDesignPreviewV3', { designId, previewTypes }, 1);
+export const fetchDesignPreview = (
+  designId: DesignId,
+  previewTypes: string[],
+  signal?: AbortSignal,
+) =>
+  postShopData<{ items: { url: string; type: string }[] }>(
+    'getDesignPreviewV3',
+    { designId, previewTypes },
+    1,
+    signal,
+  );
+
+/** A stored design in its surroundings, and with a frame or hanger where one is named. */
+export const fetchScenePreviewsRequest = (
+  body: { designId: DesignId; decorateWithProductId?: number },
+  signal?: AbortSignal,
+) =>
+  postShopData<{ items: { url: string; sceneType: string }[] }>('scenePreviews', body, 1, signal);

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PopUp } from '../common/overlays/PopUp';
-import { setPopUpParams } from '../state/globalTemporary';
-import { useDispatch, useSelector } from '../state/hooks';
+import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
+import { usePopUp } from '../state/usePopUp';
 
 const DURATION = 5000;
 
@@ -11,19 +11,19 @@ export const popUpParamsSelector = (state: RootState) => state.globalTemporary.p
 
 /** The app's one pop-up. A feature shows it by `setPopUpParams`. */
 export function PopUpOverlay() {
-  const dispatch = useDispatch();
+  const { hidePopUp } = usePopUp();
   const params = useSelector(popUpParamsSelector);
 
   useEffect(() => {
     if (!params) return;
-    const timer = setTimeout(() => dispatch(setPopUpParams(null)), DURATION);
+    const timer = setTimeout(hidePopUp, DURATION);
     return () => clearTimeout(timer);
-  }, [params, dispatch]);
+  }, [params, hidePopUp]);
 
   if (!params) return null;
   return (
     <View style={styles.place}>
-      <PopUp params={params} onHide={() => dispatch(setPopUpParams(null))} />
+      <PopUp params={params} onHide={hidePopUp} />
     </View>
   );
 }

@@ -12,6 +12,7 @@ import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { dispatch, getState } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
+import { isChatOpenedSelector } from '../state/globalTemporary';
 
 type Container = NavigationContainerRef<RouteParams>;
 
@@ -26,10 +27,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
 
   // The latest listener is asked first, and the container's own knows no screen's way back.
   useEffect(
-    () =>
-      backButton.onPress(() =>
-        androidBackHandler(dispatch, getState().globalTemporary.isChatOpened),
-      ),
+    () => backButton.onPress(() => androidBackHandler(dispatch, isChatOpenedSelector(getState()))),
     [],
   );
 

@@ -9,12 +9,13 @@ import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
-import { refreshBmPlusStatus } from '../services/membership/refreshBmPlusStatus';
+import { fetchBmPlusDetails } from '../services/membership/fetchBmPlusDetails';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
 import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import { cartReset } from '../state/cart';
+import * as customerProfile from '../state/customerProfile';
 import * as designPhotos from '../state/designPhotos';
 import * as designPreview from '../state/designPreview';
 import * as facebookPhotos from '../state/facebookPhotos';
@@ -61,9 +62,8 @@ export function registerLoginHooks() {
       dispatch(refreshPhotoSourceList());
     },
     () => {
-      dispatch(refreshBmPlusStatus());
+      dispatch(fetchBmPlusDetails());
     },
-    // membership details
     fetchDesigns,
     // home cross-sell
     () => {
@@ -98,5 +98,6 @@ export function registerLoginHooks() {
     googlePhotos.reset,
     () => setIsChatOpened(false),
     bmPlusReset,
+    customerProfile.reset,
   );
 }

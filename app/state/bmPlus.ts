@@ -1,4 +1,14 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type {
+  BmPlusDetailsRecord,
+  BmPlusInfoRecord,
+  BmPlusLimitsRecord,
+  BmPlusStatusRecord,
+  BmPlusSubscriptionData,
+  CancellationDetailsRecord,
+  CancellationReasonsRecord,
+  CancellationResultRecord,
+} from './bmPlusRecords';
 
 /** How the membership is sold. */
 export enum BmPlusType {
@@ -6,88 +16,143 @@ export enum BmPlusType {
   SUBSCRIPTION = 1,
 }
 
-export interface BmPlusStatusRecord {
-  /** The customer is a member now. */
-  isSubscribed?: boolean;
-  /** False: this customer is not offered it. */
-  canSubscribe?: boolean;
-  /** The customer's country has it. */
-  isBmPlusFeatureEnabled?: boolean;
-  isBmPlusSubscription?: boolean;
-  [field: string]: unknown;
-}
-
-/** The offer of a membership that is paid once. */
-export interface BmPlusDetailsRecord {
-  isVisible?: boolean;
-  description?: { bmPlusPrice?: number | string; [field: string]: unknown };
-}
-
-export interface BmPlusSubscriptionData {
-  isBmPlusInCart?: boolean;
-  isBmPlusFeatureEnabled?: boolean;
-  bmPlusPrice?: { price?: number; [field: string]: unknown };
-  [field: string]: unknown;
-}
-
-export interface BmPlusInfoRecord {
-  /** "legacyMember" for members of the earlier scheme. */
-  contentType?: string;
-  legacyMemberNotification?: { info?: { expirationDays?: number }; [field: string]: unknown };
-  [field: string]: unknown;
-}
-
+/** What the shop last said to one question. A failure leaves the answer before it. */
 interface BmPlusLoadState<Data> {
   isLoading: boolean;
   data?: Data;
+  error?: unknown;
 }
+
+type BmPlusDetails = BmPlusLoadState<BmPlusDetailsRecord> & {
+  subscriptionData?: BmPlusSubscriptionData;
+  type?: BmPlusType;
+};
 
 export interface BmPlusState {
   bmPlusStatus: BmPlusLoadState<BmPlusStatusRecord>;
-  bmPlusDetails: BmPlusLoadState<BmPlusDetailsRecord> & {
-    subscriptionData?: BmPlusSubscriptionData;
-    type?: BmPlusType;
-  };
+  bmPlusDetails: BmPlusDetails;
+  bmPlusAdd: BmPlusLoadState<unknown>;
+  bmPlusLimits: BmPlusLoadState<BmPlusLimitsRecord>;
   bmPlusInfo: BmPlusLoadState<BmPlusInfoRecord>;
+  cancelMembershipDetails: BmPlusLoadState<CancellationDetailsRecord>;
+  cancelMembershipReasons: BmPlusLoadState<CancellationReasonsRecord>;
+  cancelPlusMembership: BmPlusLoadState<CancellationResultRecord>;
 }
 
+const untouched = { isLoading: false };
+
 export const defaultState: BmPlusState = {
-  bmPlusStatus: { isLoading: false },
-  bmPlusDetails: { isLoading: false },
-  bmPlusInfo: { isLoading: false },
+  bmPlusStatus: untouched,
+  bmPlusDetails: untouched,
+  bmPlusAdd: untouched,
+  bmPlusLimits: untouched,
+  bmPlusInfo: untouched,
+  cancelMembershipDetails: untouched,
+  cancelMembershipReasons: untouched,
+  cancelPlusMembership: untouched,
 };
 
-type Details = Pick<BmPlusState['bmPlusDetails'], 'data' | 'subscriptionData' | 'type'>;
+type Details = Pick<BmPlusDetails, 'data' | 'subscriptionData' | 'type'>;
 
-export const bmPlusStatusSetIsLoading = createAction<boolean>('bmPlusStatus/STATUS_SET_IS_LOADING');
-export const bmPlusStatusSetData = createAction<BmPlusStatusRecord | undefined>(
-  'bmPlusStatus/STATUS_SET_DATA',
-);
-export const bmPlusDetailsSetData = createAction<Details>('bmPlusStatus/DETAIL_SET_DATA');
-export const bmPlusInfoSetData = createAction<BmPlusInfoRecord | undefined>(
-  'bmPlusStatus/INFO_SET_DATA',
-);
+const actionsOf = <Data>(name: string) => ({
+  setIsLoading: createAction<boolean>(`bmPlusStatus/${name}_SET_IS_LOADING`),
+  setData: createAction<Data | undefined>(`bmPlusStatus/${name}_SET_DATA`),
+  setError: createAction<unknown>(`bmPlusStatus/${name}_SET_ERROR`),
+});
+
+const status = {
+  ...actionsOf<BmPlusStatusRecord>('STATUS'),
+  setError: createAction<unknown>('bmPlus/STATUS_SET_ERROR'),
+};
+const details = {
+  ...actionsOf('DETAIL'),
+  setData: createAction<Details>('bmPlusStatus/DETAIL_SET_DATA'),
+};
+const add = {
+  ...actionsOf<unknown>('ADD'),
+  setError: createAction<unknown>('bmPlusStatus/ADD_ERROR'),
+};
+const limits = actionsOf<BmPlusLimitsRecord>('LIMITS');
+const info = actionsOf<BmPlusInfoRecord>('INFO');
+const cancelDetails = actionsOf<CancellationDetailsRecord>('CANCEL_MEMBERSHIP');
+const cancelReasons = actionsOf<CancellationReasonsRecord>('CANCEL_MEMBERSHIP_REASONS');
+const cancel = actionsOf<CancellationResultRecord>('CANCEL_PLUS_MEMBERSHIP');
+
+export const {
+  setIsLoading: bmPlusStatusSetIsLoading,
+  setData: bmPlusStatusSetData,
+  setError: bmPlusStatusSetError,
+} = status;
+export const {
+  setIsLoading: bmPlusDetailsSetIsLoading,
+  setData: bmPlusDetailsSetData,
+  setError: bmPlusDetailsSetError,
+} = details;
+export const {
+  setIsLoading: bmPlusAddSetIsLoading,
+  setData: bmPlusAddSetData,
+  setError: bmPlusAddSetError,
+} = add;
+export const {
+  setIsLoading: bmPlusLimitsSetIsLoading,
+  setData: bmPlusLimitsSetData,
+  setError: bmPlusLimitsSetError,
+} = limits;
+export const {
+  setIsLoading: bmPlusInfoSetIsLoading,
+  setData: bmPlusInfoSetData,
+  setError: bmPlusInfoSetError,
+} = info;
+export const {
+  setIsLoading: bmPlusCancelMembershipSetIsLoading,
+  setData: bmPlusCancelMembershipSetData,
+  setError: bmPlusCancelMembershipSetError,
+} = cancelDetails;
+export const {
+  setIsLoading: bmPlusCancelMembershipReasonsSetIsLoading,
+  setData: bmPlusCancelMembershipReasonsSetData,
+  setError: bmPlusCancelMembershipReasonsSetError,
+} = cancelReasons;
+export const {
+  setIsLoading: CancelPlusMembershipSetIsLoading,
+  setData: cancelPlusMembershipSetData,
+  setError: cancelPlusMembershipSetError,
+} = cancel;
 
 export const bmPlusReset = createAction('bmPlusStatus/RESET');
 
 /** What the app knows of the customer's membership. */
-export const bmPlusReducer = createReducer(defaultState, (builder) =>
+export const bmPlusReducer = createReducer(defaultState, (builder) => {
+  for (const [slot, actions] of [
+    ['bmPlusStatus', status],
+    ['bmPlusDetails', { ...details, setData: undefined }],
+    ['bmPlusAdd', add],
+    ['bmPlusLimits', limits],
+    ['bmPlusInfo', info],
+    ['cancelMembershipDetails', cancelDetails],
+    ['cancelMembershipReasons', cancelReasons],
+    ['cancelPlusMembership', cancel],
+  ] as const) {
+    builder
+      .addCase(actions.setIsLoading, (state, { payload }) => {
+        state[slot].isLoading = payload;
+      })
+      .addCase(actions.setError, (state, { payload }) => {
+        state[slot].error = payload;
+      });
+    if (actions.setData) {
+      builder.addCase(actions.setData as typeof add.setData, (state, { payload }) => {
+        state[slot].data = payload as never;
+      });
+    }
+  }
   builder
-    .addCase(bmPlusStatusSetIsLoading, (state, { payload }) => {
-      state.bmPlusStatus.isLoading = payload;
-    })
-    .addCase(bmPlusStatusSetData, (state, { payload }) => {
-      state.bmPlusStatus.data = payload;
-    })
-    .addCase(bmPlusDetailsSetData, (state, { payload }) => {
+    .addCase(details.setData, (state, { payload }) => {
       Object.assign(state.bmPlusDetails, {
         data: payload.data,
         subscriptionData: payload.subscriptionData,
         type: payload.type,
       });
     })
-    .addCase(bmPlusInfoSetData, (state, { payload }) => {
-      state.bmPlusInfo.data = payload;
-    })
-    .addCase(bmPlusReset, () => defaultState),
-);
+    .addCase(bmPlusReset, () => defaultState);
+});

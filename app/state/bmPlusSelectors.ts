@@ -1,5 +1,8 @@
+import { DAY } from '../cache/timeUnits';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../products/productTypeIds';
+import { BasketAccountPlusMode, basketAccountPlusModeListModes } from './BasketAccountPlusMode';
 import { BmPlusType } from './bmPlus';
+import { BM_PLUS_LIMIT_TYPE_ORDERS, type BmPlusLimitType } from './bmPlusRecords';
 import { flattenCartItems } from './cart';
 import type { RootState } from './types';
 
@@ -7,40 +10,127 @@ import type { RootState } from './types';
 
 const status = ({ bmPlus }: RootState) => bmPlus.bmPlusStatus.data;
 const details = ({ bmPlus }: RootState) => bmPlus.bmPlusDetails;
+const subscription = (state: RootState) => details(state).subscriptionData;
 const isOneTime = (state: RootState) => details(state).type === BmPlusType.ONE_TIME_PAYMENT;
 
 export const isBmPlusSubscribedSelector = (state: RootState) => status(state)?.isSubscribed;
 export const isBmPlusBlockedSelector = (state: RootState) => !status(state)?.canSubscribe;
 /** Nothing while it is not known. */
 export const isBmPlusEnabledSelector = (state: RootState) => status(state)?.isBmPlusFeatureEnabled;
+export const bmPlusStatusSelector = (state: RootState) => status(state)?.status;
+export const bmPlusFromSelector = (state: RootState) => status(state)?.from;
+export const bmPlusUntilSelector = (state: RootState) => status(state)?.until;
+export const isLoadingBmPlusSelector = ({ bmPlus }: RootState) => bmPlus.bmPlusStatus.isLoading;
 
-export const bmPlusIsInTheCart = (state: RootState) =>
-  details(state).subscriptionData?.isBmPlusInCart;
+const LONGEST_PAUSE = 30;
+
+/** A renewal that could not be charged, for as long as it can be made up for. */
+export function isBmPlusStatusFailedPaymentPausedSelector(state: RootState) {
+  if (bmPlusStatusSelector(state) !== 'failed-payment-paused') return false;
+  const { renewalFailedDate } = status(state) ?? {};
+  const failedAt = renewalFailedDate ? Date.parse(renewalFailedDate) : Date.now();
+  return Math.trunc((failedAt - Date.now()) / DAY) >= -LONGEST_PAUSE;
+}
+
+export const bmPlusTypeSelector = (state: RootState) => details(state).type;
+export const isBmPlusVisibleSelector = (state: RootState) =>
+  isOneTime(state) ? details(state).data?.isVisible : isBmPlusEnabledSelector(state);
+export const bmPlusSinglePaymentDescriptionSelector = (state: RootState) =>
+  isOneTime(state) ? details(state).data?.description : undefined;
+export const bmPlusDescriptionsSubscriptionSelector = subscription;
+
+/** The offer in the words of the shop, whichever way the membership is sold. */
+export const bmPlusDescriptionsSelector = (state: RootState) =>
+  isOneTime(state) ? details(state).data?.description : subscription(state);
+
+export function bmPlusDescriptionsPriceSelector(state: RootState) {
+  if (isOneTime(state)) return Number(details(state).data?.description?.bmPlusPrice);
+  return subscription(state)?.bmPlusPrice?.price ?? null;
+}
+
+export const bmPlusCallToActionSelector = (state: RootState) =>
+  isOneTime(state)
+    ? details(state).data?.description?.buttonTxt
+    : subscription(state)?.txtAddToCart;
+
+export const bmPlusIsInTheCart = (state: RootState) => subscription(state)?.isBmPlusInCart;
+export const bmPlusCustomerDetailsSelector = (state: RootState) =>
+  subscription(state)?.customerDetails;
+export const bmPlusStoreCreditDetailsSelector = (state: RootState) =>
+  subscription(state)?.bmPlusStoreCreditOnGoingDetails;
 
 /** The same for a membership that is paid once: it is an item like others. */
 export const isBmPlusInTheBasketSelector = ({ cart }: RootState) =>
   flattenCartItems(cart).some(({ productTypeId }) => productTypeId === BM_PLUS_PRODUCT_TYPE_ID);
 
-export function bmPlusDescriptionsPriceSelector(state: RootState) {
-  const { data, subscriptionData } = details(state);
-  if (isOneTime(state)) return Number(data?.description?.bmPlusPrice);
-  return subscriptionData?.bmPlusPrice?.price ?? null;
-}
-
 /** It can be put into the basket now. */
 export function isAddBmPlusVisible(state: RootState) {
-  const { canSubscribe, isSubscribed } = status(state) ?? {};
-  if (!canSubscribe || isSubscribed) return false;
-  const { data, subscriptionData } = details(state);
+  if (isBmPlusBlockedSelector(state) || isBmPlusSubscribedSelector(state)) return false;
   return isOneTime(state)
-    ? Boolean(data?.isVisible) && !isBmPlusInTheBasketSelector(state)
-    : Boolean(subscriptionData?.isBmPlusFeatureEnabled) && !subscriptionData?.isBmPlusInCart;
+    ? Boolean(details(state).data?.isVisible) && !isBmPlusInTheBasketSelector(state)
+    : Boolean(subscription(state)?.isBmPlusFeatureEnabled) && !bmPlusIsInTheCart(state);
 }
 
+export const isFreeDeliveryWithPlusSelector = (state: RootState) =>
+  isBmPlusSubscribedSelector(state) ||
+  isBmPlusInTheBasketSelector(state) ||
+  bmPlusIsInTheCart(state);
+export const isAddingBmPlusToBasketSelector = ({ bmPlus }: RootState) => bmPlus.bmPlusAdd.isLoading;
+
+export const bmPlusInfoSelector = ({ bmPlus }: RootState) => bmPlus.bmPlusInfo.data;
 /** A member of the earlier scheme. */
-export const isBmPlusLegacySelector = ({ bmPlus }: RootState) =>
-  bmPlus.bmPlusInfo.data?.contentType === 'legacyMember';
+export const isBmPlusLegacySelector = (state: RootState) =>
+  bmPlusInfoSelector(state)?.contentType === 'legacyMember';
 export const bmLegacyExpireDaysSelector = (state: RootState) =>
   isBmPlusLegacySelector(state)
-    ? state.bmPlus.bmPlusInfo.data?.legacyMemberNotification?.info?.expirationDays
+    ? bmPlusInfoSelector(state)?.legacyMemberNotification?.info?.expirationDays
     : 0;
+
+const limits = ({ bmPlus }: RootState) => bmPlus.bmPlusLimits.data;
+const firstLimit = (state: RootState) => limits(state)?.details?.[0];
+
+export const isLimitTypeExceededSelector = (state: RootState) => Boolean(firstLimit(state));
+export const limitTypeSelector = (state: RootState) => firstLimit(state)?.type;
+export const limitTypeExceededTextSelector = (state: RootState) => firstLimit(state)?.limitMsg;
+export const limitTypeExceededTermsUrlSelector = (state: RootState) => firstLimit(state)?.termsUrl;
+/** Another membership would lift the limit. */
+export const isBmPlusExtendableSelector = (state: RootState) =>
+  limitTypeSelector(state) === BM_PLUS_LIMIT_TYPE_ORDERS;
+export const isLoadingBmPlusLimitsSelector = ({ bmPlus }: RootState) =>
+  bmPlus.bmPlusLimits.isLoading;
+
+const itemLimit = (type: BmPlusLimitType, orderItemId?: number) => (state: RootState) =>
+  limits(state)?.items?.find(
+    (limit) => limit.type === type && (!orderItemId || limit.orderItemId === orderItemId),
+  );
+
+/** Without an item, any of the basket. */
+export const isLimitItemExceededSelector =
+  (...limit: Parameters<typeof itemLimit>) =>
+  (state: RootState) =>
+    Boolean(itemLimit(...limit)(state));
+export const limitItemExceededTextSelector =
+  (...limit: Parameters<typeof itemLimit>) =>
+  (state: RootState) =>
+    itemLimit(...limit)(state)?.limitMsg;
+
+export const cancelMembershipDetailSelector = ({ bmPlus }: RootState) =>
+  bmPlus.cancelMembershipDetails.data;
+export const cancelMembershipReasonsSelector = ({ bmPlus }: RootState) =>
+  bmPlus.cancelMembershipReasons.data;
+export const cancelPlusMembershipSelector = ({ bmPlus }: RootState) =>
+  bmPlus.cancelPlusMembership.data;
+export const isLoadingCancelPlusSelector = ({ bmPlus }: RootState) =>
+  bmPlus.cancelPlusMembership.isLoading;
+
+/** Whether a place has no word of the membership now; `isModeEnabled` is its country's switch. */
+export const isBmPlusComponentHiddenSelector =
+  (isModeEnabled: boolean, mode?: BasketAccountPlusMode) => (state: RootState) => {
+    if (!isBmPlusVisibleSelector(state) || !isModeEnabled || mode === undefined) return true;
+    const isBasketEmpty = state.cart.carts.length === 0;
+    if (isBasketEmpty && mode !== BasketAccountPlusMode.basket_item) return true;
+    const isInList = basketAccountPlusModeListModes.includes(mode);
+    if (isOneTime(state) && (isBasketEmpty || isBmPlusInTheBasketSelector(state))) return true;
+    if (bmPlusIsInTheCart(state)) return !isInList;
+    return isInList && bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION;
+  };

@@ -101,3 +101,12 @@ export const globalTemporaryReducer = createReducer(defaultState, (builder) =>
 );
 
 export const searchHistorySelector = (state: RootState) => state.globalTemporary.searchHistory;
+export const isChatOpenedSelector = (state: RootState) => state.globalTemporary.isChatOpened;
+export const isFullScreenChatVisibleSelector = (state: RootState) =>
+  state.globalTemporary.isFullScreenChatVisible;
+export const showBMPlusBasketModelSelector = (state: RootState) =>
+  state.globalTemporary.showBMPlusBasketModel;
+export const showBMPlusBlackFridayModalSelector = (state: RootState) =>
+  state.globalTemporary.showBMPlusBlackFridayModal;
+export const showPlusDiscountsBanner = (state: RootState) =>
+  state.globalTemporary.showPlusDiscountsBanner;

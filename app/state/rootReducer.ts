@@ -19,6 +19,7 @@ import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
+import { customerProfileReducer } from './customerProfile';
 import { designPhotosReducer } from './designPhotos';
 import { designPreviewReducer } from './designPreview';
 import { designStructureReducer } from './designStructure';
@@ -106,6 +107,7 @@ export const reducers = {
   studioSelectionRecents: studioSelectionRecentsReducer,
   relatedProducts: relatedProductsReducer,
   bmPlus: bmPlusReducer,
+  customerProfile: customerProfileReducer,
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,

@@ -6,10 +6,8 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { refreshBmPlusStatus } from '../../services/membership/refreshBmPlusStatus';
-import {
-  BasketAccountPlusMode,
-  useBmPlusModeEnabled,
-} from '../../services/membership/useBmPlusModeEnabled';
+import { useBmPlusModeEnabled } from '../../services/membership/useBmPlusModeEnabled';
+import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
 import {
   bmLegacyExpireDaysSelector,
   isAddBmPlusVisible,

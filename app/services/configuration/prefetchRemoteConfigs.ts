@@ -4,6 +4,7 @@ import type { AppThunk } from '../../state/types';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 import { whenSignedIn } from '../login/whenSignedIn';
+import { fetchBmPlusDetails } from '../membership/fetchBmPlusDetails';
 import {
   getAcrylicPrints,
   getCanvasPaperFormats,
@@ -49,6 +50,7 @@ const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatc
 const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(refreshContentfulCreate(true));
   await whenSignedIn();
+  dispatch(fetchBmPlusDetails());
   await dispatch(doDefaultVoucherCode());
   await studioGetPageRequest(true);
   await dispatch(prefetchCardsAndCalendars());

@@ -1,11 +1,71 @@
 import type { MembershipOffer } from '../../navigation/RouteParams';
-import type { BmPlusStatusRecord } from '../../state/bmPlus';
-import { postShopData } from '../api/shopData';
+import type {
+  BmPlusDetailsRecord,
+  BmPlusInfoRecord,
+  BmPlusLimitsRecord,
+  BmPlusStatusRecord,
+  BmPlusSubscriptionData,
+  CancellationDetailsRecord,
+  CancellationReasonsRecord,
+  CancellationResultRecord,
+} from '../../state/bmPlusRecords';
+import { apiRequest } from '../api/apiRequest';
+import { type EndpointKey, endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { getShopData, postShopData } from '../api/shopData';
 
 const isNativeAppRequest = true;
 
+/** The membership's older paths take an empty form. */
+const postForm = <T>(endpoint: EndpointKey) =>
+  apiRequest<T | undefined>(
+    getFullUrl(endpoints[endpoint]),
+    {},
+    { method: 'POST', resultKey: 'data' },
+  );
+
+/** Here the query is the JSON text itself. */
+const getByJson = <T>(endpoint: EndpointKey, query: object = { isNativeAppRequest }) =>
+  getShopData<T | undefined>(endpoint, JSON.stringify(query));
+
 export const plusAccountStatusRequest = () =>
-  postShopData<BmPlusStatusRecord>('plusAccountStatus', { isNativeAppRequest });
+  postShopData<BmPlusStatusRecord | undefined>('plusAccountStatus', { isNativeAppRequest });
+export const plusAccountDetailsRequest = () => postForm<BmPlusDetailsRecord>('plusAccountDetails');
+export const bmPlusCartGetRequest = () =>
+  postShopData<BmPlusSubscriptionData | undefined>('bmPlusCartGet', { isNativeAppRequest });
+export const plusAccountAddRequest = () => postForm('plusAccountAdd');
+export const bmPlusCartAddRequest = () => postShopData('bmPlusCartAdd', { isNativeAppRequest });
+export const plusAccountLimits = () => postForm<BmPlusLimitsRecord>('plusAccountLimits');
+export const plusAccountInfoRequest = () => getByJson<BmPlusInfoRecord>('plusAccountInfoV3');
+
+export interface StoreCreditsRecord {
+  amount?: { value: number; formatted: string };
+  /** In seconds. */
+  expireAt?: { timestamp: number; formatted: string };
+}
+export const creditsRequest = () => getShopData<StoreCreditsRecord | undefined>('credits');
+
+/** What the membership saved on a paid order. */
+export interface BmPlusSavings {
+  bmPlusMember?: boolean;
+  hasBmPlusItem?: boolean;
+  [field: string]: unknown;
+}
+export const bmPlusSavingsRequest = (merchantReference: string) =>
+  postShopData<BmPlusSavings | undefined>('bmPlusSavings', { merchantReference });
+
+/** The offer as its page tells it. */
+export interface BmPlusModalOffer {
+  bmPlusPrice?: { price?: number | string };
+  /** The three selling points are shown. */
+  usps?: unknown;
+  /** HTML; the payment's terms with "{bmplus_price}". */
+  translation?: { terms?: string; paymentTerms?: string };
+  /** What analytics calls the two buttons. */
+  events?: { skipPlusEvent?: string; addPlusEvent?: string };
+}
+export const bmPlusModalRequest = (categoryId?: number, productId?: number) =>
+  getByJson<BmPlusModalOffer>('bmPlusModal', { categoryId, productId });
 
 /** The offer to become a member on the way to the basket. */
 export type PersonalizedBMPlus = MembershipOffer & { displayUpsellPopup?: boolean };
@@ -30,3 +90,15 @@ export interface BmPlusHigherDiscount {
 
 export const bmPlusHigherDiscountRequest = (productId: number) =>
   postShopData<BmPlusHigherDiscount>('bmPlusHigherDiscount', { productId, isNativeAppRequest });
+
+export const cancelMembershipDetailsRequest = () =>
+  getByJson<CancellationDetailsRecord>('cancelMembershipDetails');
+export const cancelMembershipReasonsRequest = () =>
+  getByJson<CancellationReasonsRecord>('cancelMembershipReasons');
+export const cancelPlusMembershipRequest = (customerId: number, reason: string, comment = '') =>
+  postShopData<CancellationResultRecord | undefined>('cancelPlusMembership', {
+    customerId,
+    reason,
+    comment,
+    isNativeAppRequest,
+  });

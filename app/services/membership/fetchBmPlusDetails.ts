@@ -1,0 +1,47 @@
+import { latestOnly } from '../../helpers/latestOnly';
+import {
+  BmPlusType,
+  bmPlusDetailsSetData,
+  bmPlusDetailsSetError,
+  bmPlusDetailsSetIsLoading,
+} from '../../state/bmPlus';
+import type { AppThunk } from '../../state/types';
+import { currentCustomerId } from '../login/currentUser';
+import { bmPlusCartGetRequest, plusAccountDetailsRequest } from './membershipRequests';
+import { refreshBmPlusStatus } from './refreshBmPlusStatus';
+
+const begin = latestOnly();
+/** Whose details are on their way. */
+let loadingFor: number | undefined;
+
+/**
+ * Asks how the membership is sold to this customer, and whether it is in their basket. Calls that
+ * overlap are one, unless `hasChanged`: then an answer that is on its way is out of date.
+ */
+export const fetchBmPlusDetails =
+  (hasChanged = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const customerId = currentCustomerId(getState());
+    if (!customerId) return;
+    const isRunning = getState().bmPlus.bmPlusDetails.isLoading && loadingFor === customerId;
+    if (isRunning && !hasChanged) return;
+    loadingFor = customerId;
+    const isLatest = begin();
+    const isWanted = () => isLatest() && currentCustomerId(getState()) === customerId;
+
+    dispatch(bmPlusDetailsSetIsLoading(true));
+    try {
+      const status = await dispatch(refreshBmPlusStatus());
+      if (!status || !isWanted()) return;
+      const isSubscription = status.isBmPlusSubscription === true;
+      const subscriptionData = await bmPlusCartGetRequest();
+      const data = isSubscription ? undefined : await plusAccountDetailsRequest();
+      if (!isWanted()) return;
+      const type = isSubscription ? BmPlusType.SUBSCRIPTION : BmPlusType.ONE_TIME_PAYMENT;
+      dispatch(bmPlusDetailsSetData({ data, subscriptionData, type }));
+    } catch (error) {
+      if (isWanted()) dispatch(bmPlusDetailsSetError(error));
+    } finally {
+      if (isLatest()) dispatch(bmPlusDetailsSetIsLoading(false));
+    }
+  };

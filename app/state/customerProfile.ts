@@ -1,0 +1,75 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { RootState } from './types';
+
+/** How far the customer agreed to marketing messages. */
+export enum CommunicationLevel {
+  NOTHING = 1,
+  EMAIL = 5,
+  SMS = 6,
+  EMAIL_SMS = 7,
+}
+
+export interface CustomerProfile {
+  communicationLevel?: CommunicationLevel;
+  [field: string]: unknown;
+}
+
+type Progress = 'initial' | 'started' | 'success' | 'failed';
+
+export interface CustomerProfileState {
+  profile?: CustomerProfile;
+  status: Progress;
+  error?: unknown;
+  updateCommunicationState: Progress;
+  updateCommunicationError?: unknown;
+}
+
+export const defaultState: CustomerProfileState = {
+  status: 'initial',
+  updateCommunicationState: 'initial',
+};
+
+export const customerProfileStart = createAction('customerProfile/customerProfileStart');
+export const customerProfileSuccess = createAction<CustomerProfile | undefined>(
+  'customerProfile/customerProfileSuccess',
+);
+export const customerProfileFailed = createAction<unknown>('customerProfile/customerProfileFailed');
+export const updateCommunicationStart = createAction('customerProfile/updateCommunicationStart');
+export const updateCommunicationSuccess = createAction<CommunicationLevel>(
+  'customerProfile/updateCommunicationSuccess',
+);
+export const updateCommunicationFailed = createAction<unknown>(
+  'customerProfile/updateCommunicationFailed',
+);
+export const reset = createAction('customerProfile/RESET');
+
+export const customerProfileReducer = createReducer(defaultState, (builder) =>
+  builder
+    .addCase(customerProfileStart, (state) => {
+      state.status = 'started';
+    })
+    .addCase(customerProfileSuccess, (state, { payload }) => {
+      state.status = 'success';
+      state.profile = payload;
+    })
+    .addCase(customerProfileFailed, (state, { payload }) => {
+      state.status = 'failed';
+      state.error = payload;
+    })
+    .addCase(updateCommunicationStart, (state) => {
+      state.updateCommunicationState = 'started';
+    })
+    .addCase(updateCommunicationSuccess, (state, { payload }) => {
+      state.updateCommunicationState = 'success';
+      state.profile = { ...state.profile, communicationLevel: payload };
+    })
+    .addCase(updateCommunicationFailed, (state, { payload }) => {
+      state.updateCommunicationState = 'failed';
+      state.updateCommunicationError = payload;
+    })
+    .addCase(reset, () => defaultState),
+);
+
+/** Nothing while the profile is not known. */
+export const communicationLevelSelector = ({ customerProfile }: RootState) =>
+  customerProfile.profile?.communicationLevel;

@@ -16,6 +16,9 @@ const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
 /** Where most go from a list of designs. */
 const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamily');
 
+/** Before the basket, and from there once more. */
+const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
+
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
 
@@ -72,6 +75,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
+  ViewPhotobook,
+  ReviewPhotobook: ViewPhotobook,
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),

@@ -792,6 +792,9 @@ export const cs: FullTable = {
   'view_book.title': 'Moje fotokniha',
   'view_book.move_photos_hint': 'Přesunutím fotek změníte pořadí stránek v knize.',
   'view_book.empty_page': 'PRÁZDNÁ STRÁNKA (NELZE UPRAVIT)',
+  'view_book.page': 'Strana {page}',
+  'view_book.add_page': 'Přidat stranu',
+  'view_book.remove_page': 'Odebrat stranu {page}',
   'edit_cover.title': 'Upravit obálku',
   'edit_cover.edit_text_hint':
     'Klikněte na text, který chcete upravit\nPřetáhnutím textu jej přesunete',

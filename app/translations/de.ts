@@ -809,6 +809,9 @@ export const de: FullTable = {
   'view_book.move_photos_hint':
     'Verschieben Sie die Fotos, um die Reihenfolge der Seiten im Buch zu ändern.',
   'view_book.empty_page': 'LEERE SEITE (NICHT BEARBEITBAR)',
+  'view_book.page': 'Seite {page}',
+  'view_book.add_page': 'Seite hinzufügen',
+  'view_book.remove_page': 'Seite {page} entfernen',
   'edit_cover.title': 'Cover bearbeiten',
   'edit_cover.edit_text_hint':
     'Tippen Sie auf den Text, um ihn zu bearbeiten\nZiehen Sie am Text, um ihn zu verschieben',

@@ -817,6 +817,9 @@ export const frFR: FullTable = {
   'view_book.title': 'Mon Album Photo',
   'view_book.move_photos_hint': "Déplacez les photos pour changer l'ordre des pages dans l’album.",
   'view_book.empty_page': 'PAGE VIDE (NE PEUT ÊTRE MODIFIÉE)',
+  'view_book.page': 'Page {page}',
+  'view_book.add_page': 'Ajouter une page',
+  'view_book.remove_page': 'Supprimer la page {page}',
   'edit_cover.title': 'Modifier la Couverture',
   'edit_cover.edit_text_hint':
     'Appuyez sur le texte pour le modifier\nFaites-le glisser pour le déplacer',

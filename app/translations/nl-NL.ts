@@ -800,6 +800,9 @@ export const nlNL: FullTable = {
   'view_book.move_photos_hint':
     "Verplaats de foto's om de volgorde van de pagina's in het boek te wijzigen.",
   'view_book.empty_page': 'LEGE PAGINA (NIET TE BEWERKEN)',
+  'view_book.page': 'Pagina {page}',
+  'view_book.add_page': 'Pagina toevoegen',
+  'view_book.remove_page': 'Pagina {page} verwijderen',
   'edit_cover.title': 'Bewerk omslag',
   'edit_cover.edit_text_hint':
     'Tik op de tekst om hem te bewerken\nSleep de tekst om hem te verplaatsen',

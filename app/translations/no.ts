@@ -797,6 +797,9 @@ export const no: FullTable = {
   'view_book.title': 'Min fotobok',
   'view_book.move_photos_hint': 'Flytt bildene for å endre rekkefølgen på sidene i boken.',
   'view_book.empty_page': 'TOM SIDE (KAN IKKE REDIGERES)',
+  'view_book.page': 'Side {page}',
+  'view_book.add_page': 'Legg til en side',
+  'view_book.remove_page': 'Fjern side {page}',
   'edit_cover.title': 'Rediger omslag',
   'edit_cover.edit_text_hint':
     'Trykk på teksten for å redigere den\nDra i teksten for å flytte den',

@@ -792,6 +792,9 @@ export const pl: FullTable = {
   'view_book.title': 'Moja Fotoksiążka',
   'view_book.move_photos_hint': 'Przenieś zdjęcia, aby zmienić kolejność stron w Fotoksiążce.',
   'view_book.empty_page': 'PUSTA STRONA (BEZ MOŻLIWOŚCI EDYCJI)',
+  'view_book.page': 'Strona {page}',
+  'view_book.add_page': 'Dodaj stronę',
+  'view_book.remove_page': 'Usuń stronę {page}',
   'edit_cover.title': 'Edytuj okładkę',
   'edit_cover.edit_text_hint':
     'Stuknij w tekst, który chcesz edytować\nPrzytrzymaj i przesuń w nowe miejsce',

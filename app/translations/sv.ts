@@ -791,6 +791,9 @@ export const sv: FullTable = {
   'view_book.title': 'Min fotobok',
   'view_book.move_photos_hint': 'Flytta bilderna för att ändra ordningen på sidorna i boken.',
   'view_book.empty_page': 'TOM SIDA (KAN INTE REDIGERAS)',
+  'view_book.page': 'Sida {page}',
+  'view_book.add_page': 'Lägg till en sida',
+  'view_book.remove_page': 'Ta bort sida {page}',
   'edit_cover.title': 'Redigera omslag',
   'edit_cover.edit_text_hint':
     'Tryck på texten för att redigera den\nDra texten för att flytta den',

@@ -14,6 +14,7 @@ interface BookOptions {
 }
 
 let latestBook = Promise.resolve(false);
+let latestOptions: BookOptions = {};
 
 /** Whether the book that was begun last has been opened; waits until it is made. */
 export const isLatestBookOpened = () => latestBook.catch(() => false);
@@ -40,6 +41,15 @@ const makeBook =
 export const startBook =
   (options: BookOptions): AppThunk<Promise<boolean>> =>
   (dispatch) => {
+    latestOptions = options;
     latestBook = dispatch(makeBook(options));
     return latestBook;
   };
+
+/** After a failure: the same photos, and the title that was written meanwhile. */
+export const startLatestBookAgain = () => startBook(latestOptions);
+
+/** For a book that could not be made yet. */
+export function titleLatestBook(coverTitle: string) {
+  latestOptions = { ...latestOptions, coverTitle };
+}

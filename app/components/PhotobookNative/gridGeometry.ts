@@ -1,0 +1,51 @@
+import { filterContent } from '../../design/formats/spread/contentBoxes';
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+
+/** Beside the pages; the numbers stand there. */
+export const PAGE_PADDING = 23;
+/** Above and below each page, within its row. */
+export const VERTICAL_MARGIN = 55;
+
+/** The measures of the grid in a window of this width. */
+export interface GridGeometry {
+  screenWidth: number;
+  /** Of a single page; a spread is twice as wide. */
+  pageWidth: number;
+  pageHeight: number;
+  rowHeight: number;
+  /** Each row holds one spread, else two pages. */
+  isLayflat: boolean;
+}
+
+export function getGridGeometry(
+  { pages, format }: Pick<DesignStructure, 'pages' | 'format'>,
+  screenWidth: number,
+  isLayflat: boolean,
+): GridGeometry {
+  const content = filterContent(pages[2]?.groups);
+  const { visible_width = 1, visible_height = 1 } = format?.formatObject.inner_page ?? {};
+  const ratio = content ? content.width / content.height : visible_width / visible_height;
+  const pageWidth = Math.round(screenWidth / 2 - PAGE_PADDING);
+  const pageHeight = pageWidth / ratio;
+  const rowHeight = Math.round(pageHeight + 2 * VERTICAL_MARGIN);
+  return { screenWidth, pageWidth, pageHeight, rowHeight, isLayflat };
+}
+
+/**
+ * Between its covers a book's pages are the grid's items: the blank inside of the front cover, the
+ * inner pages, and the blank inside of the back cover. Of a layflat book, they are its spreads.
+ */
+export const getRow = (item: number, isLayflat: boolean) =>
+  isLayflat ? item : Math.floor(item / 2);
+
+export const getRowsCount = (items: number, isLayflat: boolean) =>
+  isLayflat ? items : Math.max(1, Math.ceil(items / 2));
+
+/** The top left corner of an item, below the grid's header. */
+export const pageItemPosition = (
+  { pageWidth, rowHeight, isLayflat }: GridGeometry,
+  item: number,
+) => ({
+  left: isLayflat || item % 2 === 0 ? PAGE_PADDING - 1 : pageWidth + PAGE_PADDING,
+  top: VERTICAL_MARGIN + rowHeight * getRow(item, isLayflat),
+});

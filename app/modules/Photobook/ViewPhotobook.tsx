@@ -1,0 +1,62 @@
+import { useCallback, useEffect, useMemo } from 'react';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { PhotobookNative } from '../../components/PhotobookNative/PhotobookNative';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { setEditedDesignType } from '../../state/editor';
+import { setIsEditorOpened } from '../../state/globalTemporary';
+import { useDispatch } from '../../state/hooks';
+import * as photobookEditor from '../../state/photobookEditor';
+import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
+import { useBook } from './useBook';
+
+/** The whole book, before it goes to the basket. */
+export default function ViewPhotobook({
+  navigation,
+  route,
+}: ScreenProps<'ViewPhotobook' | 'ReviewPhotobook'>) {
+  const { params } = route;
+  const { editedDesignType } = params ?? {};
+  const dispatch = useDispatch();
+  const { hasPages, hasFailed, retry } = useBook(params);
+
+  useScreenFrame({ title: tr('view_book.title'), tabBar: 'hidden' });
+  useEffect(() => {
+    dispatch(setIsEditorOpened());
+    if (editedDesignType) dispatch(setEditedDesignType(editedDesignType));
+  }, [dispatch, editedDesignType]);
+
+  const openEditor = useCallback(
+    (pageIndex: number, pageMode: PhotobookEditorPageMode) => {
+      dispatch(photobookEditor.setData({ pageMode, mode: PhotobookEditorMode.DEFAULT, pageIndex }));
+      navigation.push('PhotobookEditor', { pageMode });
+    },
+    [dispatch, navigation],
+  );
+  const openPage = useMemo(
+    () =>
+      debounceTwoSeconds((pageIndex: number) =>
+        openEditor(pageIndex, PhotobookEditorPageMode.INNER),
+      ),
+    [openEditor],
+  );
+
+  if (hasFailed) {
+    return (
+      <OfflineBannerContainer isBelowHeader onConnect={retry}>
+        <EmptyListView
+          infoText={tr('errorBoundary.main_text')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={retry}
+          testID="view_book.failed"
+        />
+      </OfflineBannerContainer>
+    );
+  }
+  if (!hasPages) return <LoadingScreen />;
+  return <PhotobookNative onPressItem={openPage} />;
+}

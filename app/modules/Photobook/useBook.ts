@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ViewPhotobookParams } from '../../navigation/RouteParams';
+import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
+import { replaceOvertakenDraft } from '../../services/design/loading/replaceOvertakenDraft';
+import { isLatestBookOpened, startLatestBookAgain } from '../../services/photobook/startBook';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
+
+/**
+ * The book that the screen shows: one that the shop keeps, one that is still being made, or the one
+ * that is open already. After a failure `retry` begins again.
+ */
+export function useBook(params: ViewPhotobookParams = {}) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
+  const [hasFailed, setHasFailed] = useState(false);
+  const latest = useRef(0);
+  const asked = useRef(params);
+
+  const load = useCallback(
+    async (isRetry: boolean) => {
+      const own = ++latest.current;
+      setHasFailed(false);
+      const { customerDesignId, isLoaded, reorder = false, ...rest } = asked.current;
+      const open = getState().designStructure;
+      let isOpened = true;
+      if (customerDesignId && (!isLoaded || open.customerDesignId !== customerDesignId)) {
+        const { newestTimestamp, isPersonalized, productTypeId } = rest;
+        isOpened = await dispatch(
+          loadCustomerDesign({
+            customerDesignId,
+            reorder,
+            newestTimestamp,
+            isPersonalized,
+            productTypeId: productTypeId ?? undefined,
+          }),
+        ).then(
+          () => true,
+          () => false,
+        );
+      } else if (open.pages.length > 0) {
+        dispatch(replaceOvertakenDraft()).catch(() => {});
+      } else {
+        if (isRetry) dispatch(startLatestBookAgain()).catch(() => {});
+        isOpened = await isLatestBookOpened();
+      }
+      if (own === latest.current) setHasFailed(!isOpened);
+    },
+    [dispatch, getState],
+  );
+  useEffect(() => {
+    load(false);
+    return () => {
+      latest.current += 1;
+    };
+  }, [load]);
+
+  return { hasPages, hasFailed: hasFailed && !hasPages, retry: () => load(true) };
+}

@@ -12,3 +12,19 @@ export enum TrimIdEnum {
   UNDEFINED = 1,
   ROUNDED_CORNERS = 2,
 }
+
+/** The envelopes that come with a card. */
+export enum EnvelopeEnum {
+  UNDEFINED = 0,
+  NONE = 1,
+  STANDARD = 2,
+  PREMIUM = 3,
+}
+
+/** What a card is printed on; `STANDARD` is the plain paper. */
+export enum SubstrateEnum {
+  UNDEFINED = 0,
+  STANDARD = 1,
+  PREMIUM = 2,
+  COATED = 3,
+}

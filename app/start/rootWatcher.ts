@@ -1,3 +1,4 @@
+import { addToCartWatcher } from '../services/cart/addToCartWatcher';
 import { issueReportsWatcher } from '../services/design/issueReportsWatcher';
 import { designStructureSaga } from '../services/design/saving/designStructureSaga';
 import { watchPhotoSelection } from '../services/photoSelection/watchPhotoSelection';
@@ -10,6 +11,7 @@ const watchers = [
   screenTrackingWatcher,
   issueReportsWatcher,
   watchPhotoSelection,
+  addToCartWatcher,
 ];
 
 /** Starts everything that reacts to actions for the rest of the run. */

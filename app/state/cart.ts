@@ -1,19 +1,77 @@
-import { createAction, createReducer, original } from '@reduxjs/toolkit';
-import { mergeKnownFields } from './mergeKnownFields';
-import { sameRecord } from './sameRecord';
+import { createAction, createReducer, createSelector, original } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
+import { BM_PLUS_PRODUCT_TYPE_ID } from '../products/productTypeIds';
+import { mergeChanged } from './mergeChanged';
+
+export interface CartPrice {
+  /** What is charged. */
+  price: number;
+  priceInitial: number;
+  discount?: number;
+}
 
 /** An item of an order, as the shop sends it. */
 export interface CartItem {
+  /** Missing on a copy that the shop has not made yet. */
   orderItemId?: number;
-  customerDesignId?: number;
+  customerDesignId?: number | null;
+  encPublicDesignId?: string | null;
   productTypeId: number;
+  productId?: number;
+  productUid?: string;
+  categoryId?: number;
   quantity: number;
+  price?: CartPrice;
+  /** What was bought for this item: envelope, paper, foil, trim, a frame or a hanger. */
+  childItems?: CartItem[];
+  /** Of a child item: which envelope, paper, foil or trim. */
+  optionValue?: number | null;
+  /** Of a child item: the customer can choose another, or none. */
+  hasOptions?: boolean;
+  name?: string;
+  description?: string;
+  previewUrl?: string;
+  thumbnailUrl?: string;
+  /** When the shop's copy of the design changed last, in epoch milliseconds. */
+  designUpdatedAt?: number;
+  designTotalpages?: number;
+  designExtraParams?: { isPublicNonPersonalized?: boolean; [field: string]: unknown } | null;
+  foldingType?: string | number;
+  /** 1 lies, 2 stands. */
+  orientationId?: number;
+  trimId?: number;
+  /** False: sold out. */
+  inStock?: boolean;
+  /** False: the shop takes no more changes of the design. */
+  isEditable?: boolean;
+  bundledOrderItemIds?: number[];
+  /** Product types that can be sold along with it. */
+  availableTypesToBundle?: number[];
+  /** Only here: changed by the customer, and its price not yet known. */
+  isChanging?: boolean;
+  [field: string]: unknown;
+}
+
+export interface ShippingMethod {
+  id: number;
+  price?: { price?: number; [field: string]: unknown };
   [field: string]: unknown;
 }
 
 export interface CartOrder {
   orderId: number;
   items: CartItem[];
+  shippingAddressId?: number | null;
+  billingAddressId?: number | null;
+  shippingMethodId?: number | null;
+  /** Only where the basket was fetched with them. */
+  shippingMethods?: ShippingMethod[];
+  [field: string]: unknown;
+}
+
+export interface CartVoucher {
+  id: number;
+  code: string;
   [field: string]: unknown;
 }
 
@@ -31,17 +89,18 @@ export interface CartState {
   coupon: string;
   canProceedToCheckout: boolean;
   warningCode: string | null;
-  /** A cart request is running. */
+  /** The shop is being asked: the sums may change. */
   isFetching: boolean;
+  /** The shop could not be asked since the last change: the sums are older than that. */
+  isOutdated: boolean;
   encMerchantReference: string;
   cardReference: string;
-  /** Of all prices in the basket. */
-  /** Empty until the shop has answered: no price can be shown before. */
+  /** Of all prices in the basket. Empty until the shop has answered: no price can be shown before. */
   currency: string;
   hasFreeShippingForOptedInInNativeApp: boolean;
   shipmentMethods: Record<string, unknown>[];
   carts: CartOrder[];
-  vouchers: { id: number; code: string; [field: string]: unknown }[];
+  vouchers: CartVoucher[];
   totals: Record<string, number>;
   /** Designs that are being added right now; -1 while a design has no id yet. */
   adding: { customerDesignId: number }[] | null;
@@ -62,6 +121,7 @@ export const defaultState: CartState = {
   canProceedToCheckout: true,
   warningCode: null,
   isFetching: false,
+  isOutdated: false,
   encMerchantReference: '',
   cardReference: '',
   currency: '',
@@ -92,15 +152,29 @@ export const cartReset = createAction('cart/RESET');
 export const cartRelogin = createAction('cart/RELOGIN');
 export const setCartRefreshing = createAction<boolean>('cart/SET_CART_REFRESHING');
 
+/** Items that say the same as before stay the same records, so that only changed rows draw again. */
+function keepEqualItems(before: CartOrder[], after: CartOrder[]): CartOrder[] {
+  const known = new Map(
+    flattenCartItems({ carts: before }).map((item) => [item.orderItemId, item]),
+  );
+  return after.map((order) => ({
+    ...order,
+    items: order.items.map((item) => {
+      const old = known.get(item.orderItemId);
+      return old && isEqual(old, item) ? old : item;
+    }),
+  }));
+}
+
 export const cartReducer = createReducer(defaultState, (builder) =>
   builder
     .addCase(cartSetData, (state, { payload }) => {
-      // An equal answer leaves the record as it is, so that no screen draws again.
       const before = original(state)!;
-      const changes = Object.entries(payload).filter(
-        ([field, value]) => !sameRecord(before[field as keyof CartState], value),
-      );
-      mergeKnownFields(state, { payload: Object.fromEntries(changes) });
+      const known = Object.entries(payload).filter(([field]) => field in before);
+      const after = mergeChanged(before, Object.fromEntries(known));
+      return after.carts === before.carts
+        ? after
+        : { ...after, carts: keepEqualItems(before.carts, after.carts ?? []) };
     })
     .addCase(cartReset, ({ product, currency }) => ({ ...defaultState, product, currency }))
     .addCase(cartRelogin, (state) => {
@@ -116,11 +190,29 @@ export const cartStateSelector = (state: { cart: CartState }) => state.cart;
 export const flattenCartItems = (cart?: Partial<Pick<CartState, 'carts'>> | null) =>
   cart?.carts?.flatMap(({ items }) => items) ?? [];
 
+export const findCartItemByOrderItemId = (carts: CartOrder[], orderItemId: number | undefined) =>
+  orderItemId
+    ? flattenCartItems({ carts }).find((item) => item.orderItemId === orderItemId)
+    : undefined;
+
+export const isCartEmptySelector = ({ cart }: { cart: CartState }) => !cart.carts?.length;
+/** The membership, where it lies in the basket like other products. */
+export const findBmPlusProduct = createSelector(cartStateSelector, (cart) =>
+  flattenCartItems(cart).find(({ productTypeId }) => productTypeId === BM_PLUS_PRODUCT_TYPE_ID),
+);
+/** Nothing can be ordered now: the basket is empty, or about to change. */
+export const isCartNotReady = (cart: CartState) =>
+  flattenCartItems(cart).length === 0 || cart.isFetching || Boolean(cart.adding?.length);
+
 /** The line of the basket that holds one of the customer's designs. */
 export const findCartItemByCustomerDesignId = (
   cart: Partial<Pick<CartState, 'carts'>> | null | undefined,
   customerDesignId: number | undefined,
-) => flattenCartItems(cart).find((item) => item.customerDesignId === customerDesignId);
+) =>
+  // Many items have no design of the customer's.
+  customerDesignId
+    ? flattenCartItems(cart).find((item) => item.customerDesignId === customerDesignId)
+    : undefined;
 export const findOrderItemIdByCustomerDesignId = (
   ...wanted: Parameters<typeof findCartItemByCustomerDesignId>
 ) => findCartItemByCustomerDesignId(...wanted)?.orderItemId;

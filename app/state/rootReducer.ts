@@ -14,6 +14,7 @@ import { calendarEditorReducer } from './calendarEditor';
 import { calendarEventsReducer } from './calendarEvents';
 import { cardEditorReducer } from './cardEditor';
 import { cartReducer } from './cart';
+import { cartConfirmReducer } from './cartConfirm';
 import { categoryReducer } from './category';
 import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
@@ -59,6 +60,7 @@ import { storagePhotoSelectionReducer } from './storagePhotoSelection';
 import { studioSelectionReducer } from './studioSelection';
 import { studioSelectionRecentsReducer } from './studioSelectionRecents';
 import { translationsReducer } from './translations';
+import { upsellReducer } from './upsell';
 import { userReducer } from './user';
 
 /**
@@ -70,6 +72,8 @@ export const reducers = {
   guest: guestReducer,
   form: formReducer,
   cart: cartReducer,
+  cartConfirm: cartConfirmReducer,
+  upsell: upsellReducer,
   global: globalReducer,
   designStructure: designStructureReducer,
   editor: editorReducer,

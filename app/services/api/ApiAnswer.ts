@@ -12,6 +12,8 @@ export interface ApiAnswer {
   requestId?: string;
   error?: ApiError | string;
   errorMessage?: string;
+  /** Only of 400 and above. */
+  httpStatus?: number;
 }
 
 export type ApiParams =

@@ -52,6 +52,10 @@ interface RequestSettings {
   /** Joins the query of a GET as it stands. */
   extraQuery?: string;
   withHeaders?: boolean;
+  /** An answer without an error record fails, too, when its HTTP status is one of a failure. */
+  checkStatus?: boolean;
+  /** Without an answer after so many milliseconds there is none. */
+  timeout?: number;
   signal?: AbortSignal;
 }
 
@@ -71,11 +75,14 @@ export async function apiRequest<T = unknown>(
     maxAttempts = 2,
     extraQuery,
     withHeaders = true,
+    checkStatus = false,
+    timeout,
     signal,
   }: RequestSettings = {},
 ): Promise<T> {
   const options = requestOptions(method);
   if (signal) options.signal = signal;
+  if (timeout) options.timeout = timeout;
   let fullUrl = url;
   if (method !== 'POST') {
     fullUrl = withQuery(url, params, extraQuery);
@@ -112,7 +119,9 @@ export async function apiRequest<T = unknown>(
         [AnalyticsProvider.FIREBASE],
       );
     }
-    const { error } = answer;
+    const { httpStatus } = answer;
+    const error =
+      answer.error ?? (checkStatus && httpStatus ? { code: `HTTP_${httpStatus}` } : undefined);
     if (typeof error !== 'object' || !(error?.code || error?.message)) {
       return (resultKey === 'allData' ? answer : valueAt(answer, resultKey)) as T;
     }

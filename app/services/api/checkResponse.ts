@@ -35,7 +35,8 @@ export function onAuthFailure(handler: AuthFailureHandler) {
 
 async function readJson(response: Response): Promise<ApiAnswer> {
   try {
-    return (await response.json()) ?? {};
+    const answer: ApiAnswer = (await response.json()) ?? {};
+    return response.status >= 400 ? { ...answer, httpStatus: response.status } : answer;
   } catch {
     // Screens show what a failed request says; crash reports tell the cause as well.
     const cause = new Error(`Can't parse JSON, response status: ${response.status}`);

@@ -10,6 +10,7 @@ export interface RequestOptions {
   headers: Record<string, string>;
   body?: string;
   signal?: AbortSignal;
+  timeout?: number;
 }
 
 export const requestOptions = (method: string): RequestOptions => ({

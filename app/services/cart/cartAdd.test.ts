@@ -9,7 +9,10 @@ const line = (orderItemId: number) => ({
   productTypeId: 173,
   quantity: 2,
 });
-const cartOf = (...ids: number[]) => ({ carts: [{ orderId: 1, items: ids.map(line) }] });
+const cartOf = (...ids: number[]) => ({
+  currency: 'EUR',
+  carts: [{ orderId: 1, items: ids.map(line) }],
+});
 
 const offline = () => {
   throw new TypeError('Network request failed');

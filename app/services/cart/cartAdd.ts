@@ -1,6 +1,6 @@
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
-import { type CartItem, flattenCartItems } from '../../state/cart';
+import { findCartItemByOrderItemId } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
+import { addOnce } from './addOnce';
 import {
   type AddedItem,
   addProductToCart,
@@ -9,26 +9,6 @@ import {
   type PublicDesignToAdd,
 } from './cartAddRequests';
 import { cartGet } from './cartGet';
-
-/** When only the answer got lost, the item lies in the basket all the same. */
-const addOnce =
-  (
-    send: () => Promise<AddedItem>,
-    isIt: (item: CartItem) => boolean,
-  ): AppThunk<Promise<AddedItem>> =>
-  async (dispatch, getState) => {
-    const known = new Set(flattenCartItems(getState().cart).map(({ orderItemId }) => orderItemId));
-    try {
-      return await send();
-    } catch (failure) {
-      if (!isNetworkFailure(failure)) throw failure;
-      const cart = await dispatch(cartGet());
-      const items = 'error' in cart ? [] : flattenCartItems(cart);
-      const added = items.find((item) => !known.has(item.orderItemId) && isIt(item));
-      if (!added?.orderItemId) throw failure;
-      return { orderItemId: added.orderItemId };
-    }
-  };
 
 interface DesignInBasket extends AddedItem {
   /** The frame that was to come along could not be added. */
@@ -72,15 +52,12 @@ export const cartAddPublicDesign =
       dispatch(cartGet());
       return answer;
     }
-    const cart = await dispatch(cartGet());
-    const item =
-      'error' in cart
-        ? undefined
-        : flattenCartItems(cart).find((each) => each.orderItemId === orderItemId);
+    const { carts = [] } = await dispatch(cartGet());
+    const item = findCartItemByOrderItemId(carts, orderItemId);
     return {
       ...answer,
       customerDesignId: item?.customerDesignId ?? added.customerDesignId,
-      encPublicDesignId: (item?.encPublicDesignId as string) ?? added.encPublicDesignId,
+      encPublicDesignId: item?.encPublicDesignId ?? added.encPublicDesignId,
     };
   };
 

@@ -24,8 +24,13 @@ const client = () => ({
   clientVersion: device.readableVersion,
 });
 
+/** A design of the customer's own. Asked once only, like all that would lie in the basket twice. */
 export const addDesignToCartRequest = (customerDesignId: number, quantity: number) =>
-  postShopData<AddedItem>('cartDesignAdd', { quantity, customerDesignId, includeAnalytics: true });
+  postShopData<AddedItem>(
+    'cartDesignAdd',
+    { quantity, customerDesignId, includeAnalytics: true },
+    1,
+  ).then(expectItem);
 
 export interface PublicDesignToAdd {
   encPublicDesignId: string;

@@ -1,17 +1,74 @@
 import * as cart from '../../state/cart';
 import { type CartState, cartSetData } from '../../state/cart';
-import type { AppThunk } from '../../state/types';
-import { cartRequest } from './cartRequest';
+import type { AppThunk, RootState } from '../../state/types';
+import { currentCustomerId } from '../login/currentUser';
+import { type CartFailure, cartRequest } from './cartRequest';
+import { cartWorkOf } from './changeCart';
 
-type CartAnswer = Partial<CartState> | { error: unknown };
+export type CartAnswer = Partial<CartState> & Partial<CartFailure>;
 
-/** Asks the shop for the basket. After a failure the basket stays as it was. */
+interface Fetches {
+  running?: Promise<unknown>;
+  /** Not asked yet: whoever wants the basket meanwhile gets the same answer. */
+  next?: { answer: Promise<CartAnswer>; includeShipmentMethods: boolean };
+}
+
+const fetchesOf = new WeakMap<() => RootState, Fetches>();
+
+function emptyCart(currency: string): Partial<CartState> {
+  // What the app alone knows goes on: a design may be on its way into the basket.
+  const { adding: _, isRefreshing: _isRefreshing, ...empty } = cart.defaultState;
+  return { ...empty, currency };
+}
+
+/** Asks until nothing has changed meanwhile: an answer from before a change would undo it. */
+const fetchCart =
+  (includeShipmentMethods: boolean, fetches: Fetches): AppThunk<Promise<CartAnswer>> =>
+  async (dispatch, getState) => {
+    const work = cartWorkOf(getState);
+    for (;;) {
+      while (work.changes.length > 0) await work.last;
+      const { begun } = work;
+      const owner = currentCustomerId(getState());
+      const options = { includeShipmentMethods, attempts: 2 };
+      const answer = await cartRequest<CartState>({}, 'cartGet', options);
+      if (begun !== work.begun || owner !== currentCustomerId(getState())) continue;
+
+      const isFetching = Boolean(fetches.next);
+      if (answer?.error) {
+        dispatch(cartSetData({ isFetching }));
+        return answer;
+      }
+      // The shop says nothing of an empty basket.
+      const basket = answer ?? emptyCart(getState().cart.currency);
+      dispatch(cartSetData({ ...basket, isFetching, isOutdated: false }));
+      return basket;
+    }
+  };
+
+/**
+ * Asks the shop for the basket. After a failure it stays as it was. One question is under way at a
+ * time, and at most one waits.
+ */
 export const cartGet =
   (includeShipmentMethods = true): AppThunk<Promise<CartAnswer>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
+    const fetches = fetchesOf.get(getState) ?? {};
+    fetchesOf.set(getState, fetches);
     dispatch(cartSetData({ isFetching: true }));
-    const answer = await cartRequest<Partial<CartState>>({}, 'cartGet', { includeShipmentMethods });
-    const basket = answer ?? { ...cart.defaultState, currency: getState().cart.currency };
-    dispatch(cartSetData({ ...basket, isFetching: false }));
-    return basket;
+    if (fetches.next) {
+      fetches.next.includeShipmentMethods ||= includeShipmentMethods;
+      return fetches.next.answer;
+    }
+    const ask = async () => {
+      await fetches.running;
+      const isWithMethods = fetches.next?.includeShipmentMethods;
+      fetches.next = undefined;
+      const question = dispatch(fetchCart(Boolean(isWithMethods), fetches));
+      fetches.running = question;
+      return question;
+    };
+    const answer = ask();
+    fetches.next = { answer, includeShipmentMethods };
+    return answer;
   };

@@ -1,11 +1,12 @@
-import { type CartItem, cartSetData, flattenCartItems } from '../../state/cart';
+import { type CartOrder, findCartItemByOrderItemId } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { type CartAnalyticsData, trackRemoveFromCart } from '../analytics/ecommerce';
 import { trackEvent } from '../marketing/marketing';
 import { cartGet } from './cartGet';
-import { cartRequest } from './cartRequest';
+import { type CartFailure, cartRequest } from './cartRequest';
+import { changeCart } from './changeCart';
 
-type RemovalAnswer = { analyticsData?: string; error?: unknown } | undefined;
+type RemovalAnswer = ({ analyticsData?: string } & Partial<CartFailure>) | undefined;
 
 function reportRemoval(text: string | undefined) {
   if (!text) return;
@@ -20,25 +21,36 @@ function reportRemoval(text: string | undefined) {
   }
 }
 
+function withoutItem(carts: CartOrder[], orderItemId: number): CartOrder[] {
+  const children = findCartItemByOrderItemId(carts, orderItemId)?.childItems ?? [];
+  const gone = new Set([orderItemId, ...children.map((child) => child.orderItemId)]);
+  return carts.map((order) => ({
+    ...order,
+    items: order.items.filter((each) => !gone.has(each.orderItemId)),
+  }));
+}
+
 /** Takes an item out of the basket, with what belongs to it: at once, before the shop answers. */
 export const cartItemRemove =
   (orderItemId: number, skipOptimistic = false): AppThunk<Promise<RemovalAnswer>> =>
-  async (dispatch, getState) => {
-    if (!skipOptimistic) {
-      const { carts } = getState().cart;
-      const item = flattenCartItems({ carts }).find((each) => each.orderItemId === orderItemId);
-      const children = (item?.childItems as CartItem[] | undefined) ?? [];
-      const gone = new Set([orderItemId, ...children.map((child) => child.orderItemId)]);
-      const left = carts.map((order) => ({
-        ...order,
-        items: order.items.filter((each) => !gone.has(each.orderItemId)),
-      }));
-      dispatch(cartSetData({ carts: left }));
-    }
-    const answer = (await cartRequest<RemovalAnswer>({ orderItemId }, 'cartItemRemove', {
-      includeAnalytics: true,
-    })) as RemovalAnswer;
+  async (dispatch) => {
+    const answer: RemovalAnswer = await dispatch(
+      changeCart(
+        () => cartRequest({ orderItemId }, 'cartItemRemove', { includeAnalytics: true }),
+        ({ carts }) => (skipOptimistic ? {} : { carts: withoutItem(carts, orderItemId) }),
+      ),
+    );
     reportRemoval(answer?.analyticsData);
-    dispatch(cartGet());
-    return answer;
+    const fetched = dispatch(cartGet());
+    if (!answer?.error) return answer;
+    // Where only the answer got lost, the item is gone all the same.
+    const { carts, error } = await fetched;
+    const isGone =
+      !error &&
+      !carts?.some(({ items }) =>
+        items.some((item) =>
+          [item, ...(item.childItems ?? [])].some((each) => each.orderItemId === orderItemId),
+        ),
+      );
+    return isGone ? {} : answer;
   };

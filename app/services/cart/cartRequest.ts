@@ -1,14 +1,31 @@
-import type { EndpointKey } from '../api/endpoints';
-import { postShopData } from '../api/shopData';
+import { apiRequest } from '../api/apiRequest';
+import { type EndpointKey, endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+
+/** The basket waits for each of its questions. */
+const LONGEST_WAIT = 20_000;
+
+export interface CartFailure {
+  error: { code?: string; message?: string };
+}
 
 /** What every call about the basket sends along; a failure is a value: `{ error }`. */
-export const cartRequest = <T>(
+export async function cartRequest<T extends object = object>(
   body: Record<string, unknown>,
   endpoint: EndpointKey,
   { includeAnalytics = false, includeShipmentMethods = false, attempts = 3 } = {},
-): Promise<T | { error: unknown } | undefined> =>
-  postShopData<T>(
-    endpoint,
-    { ...body, includeAnalytics, features: 'freeShippingWhenOptIn', includeShipmentMethods },
-    attempts,
-  ).catch((error) => ({ error }));
+): Promise<(T & Partial<CartFailure>) | undefined> {
+  const features = 'freeShippingWhenOptIn';
+  const fields = { ...body, includeAnalytics, features, includeShipmentMethods };
+  try {
+    return await apiRequest(getFullUrl(endpoints[endpoint]), JSON.stringify(fields), {
+      method: 'POST',
+      resultKey: 'data',
+      maxAttempts: attempts,
+      checkStatus: true,
+      timeout: LONGEST_WAIT,
+    });
+  } catch (error) {
+    return { error } as T & CartFailure;
+  }
+}

@@ -1,14 +1,16 @@
-import { type CartState, cartSetData } from '../../state/cart';
+import type { CartState } from '../../state/cart';
 import { type AddedVoucher, setVoucher } from '../../state/global';
 import type { AppThunk } from '../../state/types';
+import { upsellReset } from '../../state/upsell';
 import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
 import { cartRequest } from './cartRequest';
+import { changeCart } from './changeCart';
 
 export interface VoucherAnswer {
   status?: unknown;
   appVoucher?: AddedVoucher;
-  error?: { code?: string };
+  error?: { code?: string; message?: string };
 }
 
 /** Whether the shop took the code. A refusal and a lost connection are answers, too. */
@@ -22,30 +24,44 @@ export const isVoucherAdded = (answer: VoucherAnswer | undefined) =>
 export const cartVoucherAdd =
   (code: string): AppThunk<Promise<VoucherAnswer | undefined>> =>
   async (dispatch, getState) => {
-    dispatch(cartSetData({ isFetching: true }));
     const isKnown = () => getState().global.voucher.includes(code);
     const forget = () =>
       dispatch(setVoucher(getState().global.voucher.filter((known) => known !== code)));
 
-    const cart = (await cartRequest<CartState>({}, 'cartGet', { includeShipmentMethods: true })) as
-      | Partial<CartState>
-      | undefined;
-    if (isKnown() && cart?.vouchers) {
-      const voucherId = cart.vouchers.findLast(({ id }) => id)?.id;
-      const removal = voucherId
-        ? await cartRequest<VoucherAnswer>({ voucherId }, 'cartVoucherRemove')
-        : undefined;
-      if (!removal?.error) forget();
-    }
-
-    let answer: VoucherAnswer | undefined;
-    if (!isKnown()) {
-      answer = (await cartRequest<VoucherAnswer>({ code }, 'cartVoucherAdd', {
-        attempts: 1,
-      })) as VoucherAnswer;
+    async function add(): Promise<VoucherAnswer | undefined> {
+      const cart = await cartRequest<CartState>({}, 'cartGet', { includeShipmentMethods: true });
+      if (isKnown() && cart?.vouchers) {
+        const voucherId = cart.vouchers.findLast(({ id }) => id)?.id;
+        const removal = voucherId
+          ? await cartRequest({ voucherId }, 'cartVoucherRemove')
+          : undefined;
+        if (!removal?.error) forget();
+      }
+      if (isKnown()) return undefined;
+      const answer = await cartRequest<VoucherAnswer>({ code }, 'cartVoucherAdd', { attempts: 1 });
       if (isVoucherAdded(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
       await forgetPrices();
+      return answer;
     }
+
+    dispatch(upsellReset());
+    const answer = await dispatch(changeCart(add));
+    dispatch(cartGet());
+    return answer;
+  };
+
+/** Takes a code off the basket. */
+export const cartVoucherRemove =
+  (voucherId: number): AppThunk<Promise<VoucherAnswer | undefined>> =>
+  async (dispatch) => {
+    dispatch(upsellReset());
+    const answer = await dispatch(
+      changeCart(
+        () => cartRequest<VoucherAnswer>({ voucherId }, 'cartVoucherRemove'),
+        ({ vouchers }) => ({ vouchers: vouchers.filter(({ id }) => id !== voucherId) }),
+      ),
+    );
+    await forgetPrices();
     dispatch(cartGet());
     return answer;
   };

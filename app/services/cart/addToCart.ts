@@ -1,0 +1,140 @@
+import { type CartState, cartSetData } from '../../state/cart';
+import type { AddToCartRequest } from '../../state/designStructure';
+import type { AppThunk } from '../../state/types';
+import type { CartAnalyticsData } from '../analytics/ecommerce';
+import { saveDesignToBackendSaga } from '../design/saving/saveDesignToBackendSaga';
+import { trackAddToCart } from '../marketing/marketing';
+import { addOnce } from './addOnce';
+import { alertFailedAdd } from './alertFailedAdd';
+import { type AddedItem, addDesignToCartRequest, addProductToCart } from './cartAddRequests';
+import {
+  cartAddressUpdate,
+  cartShipmentMethodUpdate,
+  findCheapestMethod,
+} from './cartDeliveryThunks';
+import { cartGet } from './cartGet';
+import { proceedToCheckout } from './proceedToCheckout';
+import { reportAddToCartAnalytics } from './reportAddToCartAnalytics';
+
+/** Stands for a design whose id is not known yet. */
+const UNSAVED = -1;
+
+type Marker = NonNullable<CartState['adding']>[number];
+
+/** Screens show the basket as busy while a design is on its way into it. */
+const mark =
+  (marker: Marker): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(cartSetData({ adding: [...(getState().cart.adding ?? []), marker] }));
+  };
+
+const unmark =
+  (marker: Marker): AppThunk =>
+  (dispatch, getState) => {
+    const left = (getState().cart.adding ?? []).filter((each) => each !== marker);
+    dispatch(cartSetData({ adding: left.length > 0 ? left : null }));
+  };
+
+function reportAdded({ analyticsData }: AddedItem, quantity: number) {
+  try {
+    const data = JSON.parse(analyticsData!) as CartAnalyticsData;
+    reportAddToCartAnalytics(data);
+    trackAddToCart({ quantity, sku: data.ecommerce.add?.products[0]?.designIdEncLocale }, false);
+  } catch {
+    // It lies in the basket without a report, too.
+  }
+}
+
+interface Delivery {
+  shippingAddressId?: number;
+  shippingMethodId?: number;
+}
+
+const setDelivery =
+  ({ shippingAddressId, shippingMethodId }: Delivery): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { carts = [] } = await dispatch(cartGet());
+    const addresses = carts.map(({ orderId }) => ({
+      orderId,
+      shippingAddressId,
+      billingAddressId: shippingAddressId,
+    }));
+    const moved = await dispatch(cartAddressUpdate(addresses));
+    if (moved?.error) alertFailedAdd(moved.error);
+    if (!shippingMethodId) return;
+    const sent = await dispatch(
+      cartShipmentMethodUpdate(
+        ((await dispatch(cartGet())).carts ?? []).map(({ orderId, shippingMethods }) => {
+          const isOffered = shippingMethods?.some(({ id }) => id === shippingMethodId);
+          const method = isOffered ? shippingMethodId : findCheapestMethod(shippingMethods)?.id;
+          return { orderId, shippingMethodId: method ?? shippingMethodId };
+        }),
+      ),
+    );
+    if (sent?.error) alertFailedAdd(sent.error);
+  };
+
+/** Saves the open design as it is now, and puts it into the basket. Tells what went wrong. */
+const addOpenDesign =
+  (request: AddToCartRequest): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { quantity, posterBindingProductId, categoryId, options } = request;
+    let marker: Marker = { customerDesignId: UNSAVED };
+    dispatch(mark(marker));
+    try {
+      const customerDesignId = await dispatch(saveDesignToBackendSaga());
+      if (!customerDesignId) throw new Error('A design without pages can not be bought');
+      const saving = marker;
+      marker = { customerDesignId };
+      dispatch(mark(marker));
+      dispatch(unmark(saving));
+      const added = await dispatch(
+        addOnce(
+          () => addDesignToCartRequest(customerDesignId, quantity),
+          (item) => item.customerDesignId === customerDesignId,
+        ),
+      );
+      reportAdded(added, quantity);
+      if (posterBindingProductId) {
+        await addProductToCart({
+          quantity,
+          productId: posterBindingProductId,
+          categoryId: categoryId ?? undefined,
+          bundleOwnerOrderItemId: added.orderItemId,
+        });
+      }
+      const delivery = (options ?? {}) as Delivery;
+      if (delivery.shippingAddressId) await dispatch(setDelivery(delivery));
+      return true;
+    } catch (failure) {
+      // Removed on another phone: there is nothing to say or to do about it.
+      if ((failure as { code?: string } | null)?.code !== 'DESIGN_NOT_FOUND') {
+        alertFailedAdd(failure);
+      }
+      return false;
+    } finally {
+      await dispatch(cartGet());
+      dispatch(unmark(marker));
+    }
+  };
+
+/** By draft: what is on its way into the basket. */
+const underWay = new Map<string, Promise<boolean>>();
+
+/**
+ * Puts the open design into the basket, and goes on to the order when asked to. A second tap while
+ * the first is at work adds nothing. Resolves with whether the design lies in the basket.
+ */
+export const addToCart =
+  (request: AddToCartRequest): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const draftId = getState().designStructure.draftId ?? '';
+    const known = underWay.get(draftId);
+    const adding = known ?? dispatch(addOpenDesign(request));
+    underWay.set(draftId, adding);
+    const isAdded = await adding.finally(() => underWay.delete(draftId));
+    if (request.beginCheckout && !known) {
+      dispatch(proceedToCheckout(!request.preventNavigateToCheckout));
+    }
+    return isAdded;
+  };

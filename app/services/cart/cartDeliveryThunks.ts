@@ -1,0 +1,85 @@
+import type { CartOrder, ShippingMethod } from '../../state/cart';
+import type { AppThunk } from '../../state/types';
+import { cartGet } from './cartGet';
+import { type CartFailure, cartRequest } from './cartRequest';
+import { changeCart } from './changeCart';
+
+type Answer = Partial<CartFailure> | undefined;
+
+export type OrderAddresses = Pick<CartOrder, 'orderId' | 'shippingAddressId' | 'billingAddressId'>;
+export type OrderShippingMethod = Pick<CartOrder, 'orderId' | 'shippingMethodId'>;
+
+/** Changes the addresses of an order that is placed already. */
+export const orderAddressUpdate = (carts: OrderAddresses[]): Promise<Answer> =>
+  cartRequest({ carts }, 'cartAddressUpdate');
+
+/** Where the basket goes. What it can be sent with depends on it, and is fetched anew. */
+export const cartAddressUpdate =
+  (addresses: OrderAddresses[]): AppThunk<Promise<Answer>> =>
+  async (dispatch) => {
+    const { shippingAddressId, billingAddressId } = addresses[0] ?? {};
+    const answer = await dispatch(
+      changeCart(
+        () => orderAddressUpdate(addresses),
+        ({ carts }) => ({
+          carts: carts.map((order) => ({ ...order, shippingAddressId, billingAddressId })),
+          shipmentMethods: [],
+        }),
+      ),
+    );
+    await dispatch(cartGet());
+    return answer;
+  };
+
+export const cartShipmentMethodUpdate =
+  (methods: OrderShippingMethod[]): AppThunk<Promise<Answer>> =>
+  async (dispatch) => {
+    const chosen = new Map(methods.map((method) => [method.orderId, method.shippingMethodId]));
+    const answer = await dispatch(
+      changeCart(
+        () => cartRequest({ carts: methods }, 'cartShipmentMethodUpdate'),
+        ({ carts }) => ({
+          carts: carts.map((order) =>
+            chosen.has(order.orderId)
+              ? { ...order, shippingMethodId: chosen.get(order.orderId) }
+              : order,
+          ),
+        }),
+      ),
+    );
+    dispatch(cartGet());
+    return answer;
+  };
+
+const amountOf = ({ price }: ShippingMethod) => price?.price ?? 0;
+
+/** Among equal prices, the one that the shop names first. */
+export const findCheapestMethod = (methods: readonly ShippingMethod[] = []) =>
+  [...methods].sort((a, b) => amountOf(a) - amountOf(b))[0];
+
+/** Orders whose shipping method is no longer offered get the cheapest one. */
+export const cartSetShippingMethods = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const methods = getState().cart.carts.flatMap(
+    ({ orderId, shippingMethodId, shippingMethods }) => {
+      const cheapest = findCheapestMethod(shippingMethods);
+      const isOffered = shippingMethods?.some(({ id }) => id === shippingMethodId);
+      return cheapest && !isOffered ? [{ orderId, shippingMethodId: cheapest.id }] : [];
+    },
+  );
+  if (methods.length === 0) return;
+  await dispatch(cartShipmentMethodUpdate(methods));
+  await dispatch(cartGet());
+};
+
+/** Tells the shop the basket's addresses once more, after one of them was changed. */
+export const cartAddressRefresh = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const addresses = getState().cart.carts.map(
+    ({ orderId, shippingAddressId, billingAddressId }) => ({
+      orderId,
+      shippingAddressId,
+      billingAddressId,
+    }),
+  );
+  await dispatch(cartAddressUpdate(addresses));
+  await dispatch(cartSetShippingMethods());
+};

@@ -1,0 +1,68 @@
+import type { CartState } from '../../state/cart';
+import { cartSetData } from '../../state/cart';
+import type { AppThunk, RootState } from '../../state/types';
+import { currentCustomerId } from '../login/currentUser';
+import type { CartFailure } from './cartRequest';
+
+type Contents = Pick<CartState, 'carts' | 'vouchers' | 'shipmentMethods'>;
+/** What a change does to the basket, as far as the app can tell before the shop does. */
+type Change = (cart: Contents) => Partial<Contents>;
+
+interface CartWork {
+  /** Under way, in the order in which the customer made them. */
+  changes: Change[];
+  /** How many began so far. */
+  begun: number;
+  /** Settles when the last of them has. */
+  last: Promise<unknown>;
+  /** The basket with all that the shop took, and nothing else. */
+  confirmed: Contents;
+}
+
+const works = new WeakMap<() => RootState, CartWork>();
+
+/** What is going on in the basket of a store. */
+export function cartWorkOf(getState: () => RootState): CartWork {
+  const known = works.get(getState);
+  if (known) return known;
+  const work = { changes: [], begun: 0, last: Promise.resolve(), confirmed: getState().cart };
+  works.set(getState, work);
+  return work;
+}
+
+/**
+ * Changes the basket on the screen at once, and then in the shop. The shop hears of one change after
+ * another, so that an early one can't overtake a late one; what it refuses is taken back. Fetch the
+ * basket afterwards: only the shop knows the sums.
+ */
+export const changeCart =
+  <Answer extends Partial<CartFailure> | undefined>(
+    send: () => Promise<Answer>,
+    change: Change = () => ({}),
+  ): AppThunk<Promise<Answer>> =>
+  async (dispatch, getState) => {
+    const work = cartWorkOf(getState);
+    const owner = currentCustomerId(getState());
+    if (work.changes.length === 0) work.confirmed = getState().cart;
+    work.changes.push(change);
+    work.begun += 1;
+    dispatch(cartSetData({ ...change(getState().cart), isFetching: true, isOutdated: true }));
+
+    const turn = work.last.then(send);
+    work.last = turn.catch(() => {});
+    let isTaken = false;
+    try {
+      const answer = await turn;
+      isTaken = !answer?.error;
+      return answer;
+    } finally {
+      work.changes = work.changes.filter((each) => each !== change);
+      if (isTaken) {
+        work.confirmed = { ...work.confirmed, ...change(work.confirmed) };
+      } else if (owner === currentCustomerId(getState())) {
+        const { carts, vouchers, shipmentMethods } = work.confirmed;
+        dispatch(cartSetData({ carts, vouchers, shipmentMethods }));
+        for (const each of work.changes) dispatch(cartSetData(each(getState().cart)));
+      }
+    }
+  };

@@ -1,0 +1,94 @@
+import { countFilledInnerPages } from '../../design/structure/pages/countFilledInnerPages';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { MIN_PAGES_AMOUNT } from '../../helpers/constants';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { isPhotobookTypeId } from '../../products/productTypePredicates';
+import { type CartItem, flattenCartItems } from '../../state/cart';
+import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
+import { setErrorText } from '../../state/global';
+import type { AppThunk } from '../../state/types';
+import type { TextKey } from '../../translations/en-XX';
+import {
+  FacebookAnalyticsEvent,
+  FacebookEventParameter,
+  logFacebookEvents,
+} from '../analytics/logFacebookEvents';
+import { currentUser } from '../login/currentUser';
+import { loginAndNavigate } from '../login/loginAndNavigate';
+import { cartAddressUpdate, cartSetShippingMethods } from './cartDeliveryThunks';
+import { cartGet } from './cartGet';
+import { getCartErrorText } from './getCartErrorText';
+import { reportInitiatedCheckout } from './reportInitiatedCheckout';
+
+export const filterPhotobookItems = (items: readonly CartItem[]) =>
+  items.filter(({ productTypeId }) => isPhotobookTypeId(productTypeId));
+
+export const countMissingPhotobookPhotos = (pages: readonly PageRecord[] | null | undefined) =>
+  MIN_PAGES_AMOUNT - countFilledInnerPages(pages);
+
+/** Gives every order an address and a way to be sent, where the customer chose none that stands. */
+export const cartSetupShippingAddressAndPaymentMethod =
+  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    await dispatch(cartGet());
+    const { carts } = getState().cart;
+    const { list } = getState().shipmentAddresses;
+    const address =
+      list.find(({ shipmentAddressId }) => shipmentAddressId === carts[0]?.shippingAddressId) ??
+      list.find(({ isDefault }) => isDefault) ??
+      list[0];
+    const id = address?.shipmentAddressId;
+    if (id && carts.some(({ shippingAddressId }) => shippingAddressId !== id)) {
+      const answer = await dispatch(
+        cartAddressUpdate(
+          carts.map(({ orderId }) => ({ orderId, shippingAddressId: id, billingAddressId: id })),
+        ),
+      );
+      if (answer?.error) {
+        dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
+      }
+    }
+    await dispatch(cartSetShippingMethods());
+  };
+
+/** From the basket to the order, unless something in the basket can't be ordered as it is. */
+export const proceedToCheckout =
+  (navigate = true): AppThunk =>
+  (dispatch, getState) => {
+    const { cart, draft: drafts, shipmentAddresses } = getState();
+    if (!cart.canProceedToCheckout) {
+      const text = tr(`cart.error.${cart.warningCode}` as TextKey);
+      BMAlert('', text || tr('cart.error.BAD_REQUEST'), [{ text: tr('common.ok') }], {
+        cancelable: false,
+      });
+      return;
+    }
+    const items = flattenCartItems(cart);
+    for (const { customerDesignId } of filterPhotobookItems(items)) {
+      const draft = draftOfCustomerDesign(drafts, customerDesignId);
+      const missingPhotosCount =
+        draft && countMissingPhotobookPhotos(draft.designStructure.pages as PageRecord[]);
+      if (missingPhotosCount && missingPhotosCount > 0) {
+        const key =
+          missingPhotosCount === 1
+            ? 'change_photos.not_enough_photos_warning.message.single'
+            : 'change_photos.not_enough_photos_warning.message';
+        BMAlert('', tr(key, { minimalPhotosCount: MIN_PAGES_AMOUNT, missingPhotosCount }));
+        return;
+      }
+    }
+
+    dispatch(setErrorText(''));
+    reportInitiatedCheckout(cart).catch(() => {});
+    const screen = shipmentAddresses.list.length > 0 ? 'ReviewOrder' : 'EditAddress';
+    if (navigate) loginAndNavigate(screen);
+    logFacebookEvents([FacebookAnalyticsEvent.FB_BEGIN_CHECKOUT], {
+      [FacebookEventParameter.CONTENT_TYPE]: 'product',
+      [FacebookEventParameter.CONTENT_ID]: items
+        .map(({ encPublicDesignId }) => encPublicDesignId)
+        .join(','),
+      [FacebookEventParameter.NUM_ITEMS]: items.length,
+      [FacebookEventParameter.CURRENCY]: cart.currency,
+    });
+    if (currentUser().customerId) dispatch(cartSetupShippingAddressAndPaymentMethod());
+  };

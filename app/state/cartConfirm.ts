@@ -1,0 +1,21 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type CartState, defaultState as emptyCart } from './cart';
+import { mergeKnownFields } from './mergeKnownFields';
+
+/** The basket as it was bought: the confirmation shows it when the basket is long empty. */
+export interface CartConfirmState {
+  cart: CartState;
+  /** What the shop offers after a purchase. */
+  postPurchase: Record<string, unknown> | null;
+}
+
+export const defaultState: CartConfirmState = { cart: emptyCart, postPurchase: null };
+
+export const actionSetData = createAction<Partial<CartConfirmState>>('cartConfirm/SET_DATA');
+export const copyCart = createAction<CartState>('cartConfirm/COPY_CART');
+
+export const cartConfirmReducer = createReducer(defaultState, (builder) =>
+  builder.addCase(actionSetData, mergeKnownFields).addCase(copyCart, (state, { payload }) => {
+    state.cart = payload;
+  }),
+);

@@ -22,6 +22,8 @@ export function useWheelZoom(onZoom: (factor: number) => void, onEnd: () => void
       newest.current.onEnd();
     };
     const turn = (event: WheelEvent) => {
+      // Two fingers that swipe to the next page.
+      if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return;
       event.preventDefault();
       clearTimeout(rest);
       newest.current.onZoom(Math.exp(-event.deltaY / STEP));

@@ -15,6 +15,7 @@ import { routes as deliveryRoutes } from './delivery/routes.ts';
 import { designTables } from './designs/designs.ts';
 import { routes as designRoutes } from './designs/routes.ts';
 import { routes as favouriteRoutes, tables as favouriteTables } from './favourites/routes.ts';
+import { tables as membershipTables } from './membership/memberships.ts';
 import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
@@ -37,7 +38,7 @@ export const topics: Topic[] = [
   { routes: deliveryRoutes },
   { routes: designRoutes, tables: designTables },
   { routes: favouriteRoutes, tables: favouriteTables },
-  { routes: membershipRoutes },
+  { routes: membershipRoutes, tables: membershipTables },
   { routes: outsideRoutes, tables: outsideTables },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },

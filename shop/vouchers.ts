@@ -5,7 +5,12 @@ export interface Voucher {
   discount: number;
   /** Every product without a list. */
   productTypeIds?: number[];
+  /** Counts while the customer is a member, or has the membership in the basket. */
+  isForMembers?: boolean;
 }
+
+/** The membership's product types, by how it is paid. */
+export const MEMBERSHIP = { once: 145, subscription: 179 };
 
 const PHOTO_BOOKS = [58, 78, 79, 80, 106];
 const WALL_ART = [54, 81, 84, 88, 89, 90, 104, 105, 130, 131, 132, 136, 137, 138, 173, 174, 176];
@@ -17,6 +22,8 @@ const VOUCHERS: Voucher[] = [
   { code: 'WALLS30', discount: 30, productTypeIds: WALL_ART },
   { code: 'CARDS25', discount: 25, productTypeIds: CARDS },
   { code: 'PLUS35', discount: 35 },
+  { code: 'PLUS50', discount: 50, isForMembers: true },
+  { code: 'FREEPLUS', discount: 100, productTypeIds: [MEMBERSHIP.once, MEMBERSHIP.subscription] },
   { code: 'FRAMES10', discount: 10, productTypeIds: [100, 101] },
   { code: 'STUDIO20', discount: 20, productTypeIds: [173, 174, 175, 176] },
 ];

@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { keepOnePlus } from '../membership/memberships.ts';
 import { transaction } from '../server/transaction.ts';
 
 export const GUEST_ROLE = 1;
@@ -121,5 +122,6 @@ export function adoptGuest(db: DatabaseSync, guestId: number, customerId: number
       customerId,
       guestId,
     );
+    keepOnePlus(db, customerId);
   });
 }

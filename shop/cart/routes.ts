@@ -3,6 +3,8 @@ import { getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
 import { familyOf } from '../catalogue/listings.ts';
 import { countryOf } from '../countries.ts';
 import { addDesign, findDesign, SPREADS } from '../designs/designs.ts';
+import { hasPlus } from '../membership/memberships.ts';
+import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
 import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
@@ -39,13 +41,14 @@ const customerIdOf = (request: ShopRequest) => (request.customer as Customer).cu
 function getCart(request: ShopRequest) {
   const { db, country, locale } = request;
   const vouchers = vouchersOfCart(db, customerIdOf(request));
-  const items = listItems(request, vouchers);
+  const items = [...listItems(request, vouchers), ...listPlusItems(request, vouchers)];
   const everything = items.flatMap((item) => [item, ...item.childItems]);
   const sum = (name: 'price' | 'priceInitial' | 'discount') =>
     Math.round(everything.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
-  const total = sum('price');
+  const credit = storeCreditFor(request, sum('price'));
+  const total = Math.round((sum('price') - credit) * 100) / 100;
   const totalInitial = sum('priceInitial');
-  const totalDiscount = sum('discount');
+  const totalDiscount = Math.round((sum('discount') + credit) * 100) / 100;
   // A basket is no order yet: until it is, it goes by its first item.
   const orderId = items[0]?.orderItemId ?? 0;
   return {
@@ -184,6 +187,9 @@ function addVoucher(request: ShopRequest) {
   const { body, db, locale } = request;
   const voucher = findVoucher(requiredText(body, 'code', 100));
   if (!voucher) throw new ShopError('VOUCHER_NOT_FOUND', textOf('code_not_valid', locale) ?? '');
+  if (voucher.isForMembers && !hasPlus(db, customerIdOf(request))) {
+    throw new ShopError('VOUCHER_FOR_MEMBERS', textOf('code_not_valid', locale) ?? '');
+  }
   db.prepare('INSERT OR IGNORE INTO cartVouchers (customerId, code) VALUES (?, ?)').run(
     customerIdOf(request),
     voucher.code,

@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { hasPlus } from '../membership/memberships.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
 
 export interface CartVoucher extends Voucher {
@@ -11,6 +12,7 @@ export function vouchersOfCart(db: DatabaseSync, customerId: number): CartVouche
     .all(customerId) as { voucherId: number; code: string }[];
   return rows.flatMap(({ voucherId, code }) => {
     const voucher = findVoucher(code);
-    return voucher ? [{ ...voucher, id: voucherId }] : [];
+    if (!voucher || (voucher.isForMembers && !hasPlus(db, customerId))) return [];
+    return [{ ...voucher, id: voucherId }];
   });
 }

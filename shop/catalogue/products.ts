@@ -441,7 +441,7 @@ export interface PriceRow {
 }
 
 /** In the country's money: no cents where nobody uses them. */
-function convert(euros: number, country: string): number {
+export function convert(euros: number, country: string): number {
   const { rate } = countryOf(country);
   const amount = euros * rate;
   if (rate >= 500) return Math.round(amount / 10) * 10;

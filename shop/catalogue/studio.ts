@@ -1,6 +1,7 @@
 import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { DESIGNS, type Design } from './designs/designs.ts';
+import { formatMoney } from './formatMoney.ts';
 import { listDesign } from './listings.ts';
 import { previewAddress } from './previews.ts';
 import { isSoldByArea, priceRows } from './products.ts';
@@ -8,20 +9,10 @@ import { type Word, wordOf } from './words.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale' | 'country'>;
 
-const money = (value: number, { locale, country }: Asker, currency: string, unit: string) => ({
+const money = (value: number, asker: Asker, currency: string, unit: string) => ({
   value,
   currency,
-  formatted:
-    new Intl.NumberFormat(locale === 'dk-DK' ? 'da-DK' : locale.replace('XX', 'GB'), {
-      style: 'currency',
-      currency,
-      maximumFractionDigits: country === 'cl' ? 0 : 2,
-    })
-      .format(value)
-      // As the shop's pages are written.
-      .replace('€', '&euro;')
-      .replace('£', '&pound;')
-      .replaceAll('\u00a0', '&nbsp;') + unit,
+  formatted: formatMoney(value, asker) + unit,
 });
 
 /** A studio design as its cards show it, with its price. */

@@ -269,11 +269,10 @@ const ROWS = {
 
 export type Word = keyof typeof ROWS;
 
-const texts = new Map<Word, string[]>(
-  Object.entries(ROWS).map(([key, row]) => [key as Word, row.split('|')]),
-);
-
-export function wordOf(word: Word, locale: string): string {
-  const row = texts.get(word) as string[];
-  return row[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (row[0] as string);
+/** A row's text in the language of a locale; English where the language isn't there. */
+export function rowOf(row: string, locale: string): string {
+  const texts = row.split('|');
+  return texts[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (texts[0] as string);
 }
+
+export const wordOf = (word: Word, locale: string): string => rowOf(ROWS[word], locale);

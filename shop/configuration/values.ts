@@ -45,6 +45,13 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     'config/is_bm_plus_review_visible': everywhere,
     'config/bm_plus_higher_discount_enabled_countries': everywhere,
     'config/pixlee_enabled': true,
+    /** In which countries a new customer is welcomed with the offer of a membership, … */
+    'config/is_bm_plus_welcome_enabled': '',
+    /** … gets it for nothing, with this code, … */
+    'config/is_free_bm_plus_enabled': '',
+    'config/free_bm_plus_voucher_code': 'FREEPLUS',
+    /** … and its members have a sale of their own. The texts are in `shop/membership/words.ts`. */
+    'config/bm_plus_black_friday_enabled_countries': '',
   },
   membership: {
     isSold: false,
@@ -52,6 +59,10 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     isMember: false,
     /** On the way of a product to the basket. */
     isOffered: false,
+    /** Once for a year, in place of a subscription. */
+    isPaidOnce: false,
+    /** Per cent that everybody gets off its price. */
+    discount: 0,
   },
   outside: {
     /** "OVER_QUERY_LIMIT" and other refusals of the service that names places. */

@@ -1,27 +1,53 @@
+import { readFileSync } from 'node:fs';
 import { findCustomer } from '../accounts/customers.ts';
+import { listItems } from '../cart/cartItems.ts';
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
-import { findProduct } from '../catalogue/products.ts';
-import { valuesOf } from '../configuration/values.ts';
+import { formatMoney } from '../catalogue/formatMoney.ts';
+import { convert, findProduct } from '../catalogue/products.ts';
 import { requiredInteger } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
+import { formatDay } from './formatDay.ts';
+import { legacyNotification } from './legacyNotification.ts';
+import { limitsOf } from './limits.ts';
+import {
+  canBuyPlus,
+  findPlusItem,
+  hasPlus,
+  isActive,
+  membershipOf,
+  PLUS_PRODUCTS,
+  saleIn,
+  YEAR,
+} from './memberships.ts';
+import { addPlusItem, formattedPlusPrice, plusPrice } from './plusItems.ts';
+import { say } from './words.ts';
 
-/** The shop sells no membership unless a world says so: see `shop/configuration/values.ts`. */
-const membershipIn = ({ db }: ShopRequest) =>
-  Object.fromEntries(valuesOf(db, 'membership')) as Record<
-    'isSold' | 'isMember' | 'isOffered',
-    boolean
-  >;
+/** Of each order, in per cent, for the next ones. */
+const CREDIT_BACK = 5;
+/** For a renewal that is made up for, and what an average member spares on delivery; in euros. */
+const RENEWAL_GIFT = 10;
+const USUAL_SAVINGS = 35;
+
+const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
+const membershipFor = (request: ShopRequest) => membershipOf(request.db, customerIdOf(request));
+const termsUrl = ({ origin, locale }: ShopRequest) => `${origin}/membership/terms?locale=${locale}`;
+const dateOf = (time: number | null | undefined) => (time ? new Date(time).toISOString() : null);
 
 function getStatus(request: ShopRequest) {
-  const { isSold, isMember } = membershipIn(request);
+  const { isSold, isPaidOnce } = saleIn(request.db);
+  const membership = membershipFor(request);
+  const isSubscribed = isActive(membership);
   return {
     data: {
-      isSubscribed: isMember,
-      canSubscribe: isSold && !isMember,
+      isSubscribed,
+      canSubscribe: canBuyPlus(request.db, customerIdOf(request)),
       isBmPlusFeatureEnabled: isSold,
-      isBmPlusSubscription: true,
-      status: isMember ? 'active' : '',
+      isBmPlusSubscription: !isPaidOnce,
+      status: membership?.renewalFailedAt ? 'failed-payment-paused' : isSubscribed ? 'active' : '',
+      from: dateOf(membership && membership.endsAt - YEAR),
+      until: dateOf(membership?.endsAt),
+      renewalFailedDate: dateOf(membership?.renewalFailedAt),
     },
   };
 }
@@ -31,9 +57,9 @@ function getHigherDiscount(request: ShopRequest) {
   if (!findProduct(requiredInteger(request.body, 'productId'))) {
     throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
   }
-  const { isSold, isMember } = membershipIn(request);
+  const { isSold } = saleIn(request.db);
   const { code, discount } = findVoucher('PLUS35') as Voucher;
-  const { customerId } = request.customer as Customer;
+  const customerId = customerIdOf(request);
   return {
     data: {
       isHigherDiscountEnabled: isSold,
@@ -41,38 +67,177 @@ function getHigherDiscount(request: ShopRequest) {
         (voucher) => voucher.code === code,
       ),
       campaign: isSold ? { code, value: discount } : null,
-      isBmPlusMember: isMember,
-      isBmPlusInCart: false,
+      isBmPlusMember: isActive(membershipFor(request)),
+      isBmPlusInCart: findPlusItem(request.db, customerId) !== undefined,
     },
   };
 }
 
-function getOffer(request: ShopRequest) {
-  const { isSold, isMember, isOffered } = membershipIn(request);
-  return { data: { displayUpsellPopup: isSold && !isMember && isOffered } };
+function getPersonalOffer(request: ShopRequest) {
+  const { isOffered } = saleIn(request.db);
+  const canJoin = canBuyPlus(request.db, customerIdOf(request));
+  return { data: { displayUpsellPopup: isOffered && canJoin } };
 }
 
-function membershipCart(request: ShopRequest) {
-  const { db, customer } = request;
-  const { isSold } = membershipIn(request);
-  const { customerId } = customer as Customer;
+/** The offer of a membership that is paid once. */
+function getDetails(request: ShopRequest) {
+  const { db, locale } = request;
+  const { isSold, isPaidOnce, discount } = saleIn(db);
+  const { price, priceInitial } = plusPrice(request);
+  return {
+    data: {
+      isVisible: isSold && isPaidOnce,
+      description: {
+        buttonTxt: say('add', locale),
+        becomeBmPlusMember: say(discount ? 'becomeMemberLess' : 'becomeMember', locale),
+        becomeBmPlusMemberLearnMore: say('becomeMemberPage', locale),
+        bmPlusPrice: String(priceInitial),
+        discountedBmPlusPrice: discount ? String(price) : '0',
+        freeDelivery: say('freeDelivery', locale),
+        earnPoints: say('promotions', locale),
+        unlimitedGuarantee: say('guarantee', locale),
+        dontMissOutBestGift: say('bestGift', locale),
+      },
+    },
+  };
+}
+
+/** What the products of the basket earn a member. */
+function earnedBy(request: ShopRequest) {
+  const vouchers = vouchersOfCart(request.db, customerIdOf(request));
+  const products = listItems(request, vouchers).flatMap((item) => [item, ...item.childItems]);
+  const total = products.reduce((sum, { price }) => sum + price.price, 0);
+  const value = Math.round(total * CREDIT_BACK) / 100;
+  return value > 0 ? { value, formatted: formatMoney(value, request) } : null;
+}
+
+function getMembershipCart(request: ShopRequest) {
+  const { db, locale, country, origin } = request;
+  const { isSold } = saleIn(db);
+  const customerId = customerIdOf(request);
   const { ordered } = db
     .prepare(
       `SELECT count(*) AS ordered FROM customerDesigns
        WHERE customerId = ? AND orderId IS NOT NULL`,
     )
     .get(customerId) as { ordered: number };
+  const item = findPlusItem(db, customerId);
+  const isInCart = item?.productId === PLUS_PRODUCTS.subscription;
+  const membership = membershipFor(request);
+  const { price, priceInitial } = plusPrice(request, vouchersOfCart(db, customerId));
+  const euros = (amount: number) => convert(amount, country);
+  const credit = isActive(membership) ? euros(membership.credit) : 0;
+  const startsAt = isActive(membership) ? membership.endsAt : Date.now();
   return {
     data: {
-      isBmPlusInCart: false,
+      isBmPlusInCart: isInCart,
       isBmPlusFeatureEnabled: isSold,
       isPlusSubscriptionVisible: isSold,
+      orderItemId: isInCart ? item.orderItemId : null,
+      txtAddToCart: say('add', locale),
+      learnMoreTxt: say('learnMore', locale),
+      estimatedSavingsTxt: say('savings', locale),
+      subscriptionTitle: say('oneYear', locale),
+      subscriptionDuration: `${formatDay(startsAt, locale)} – ${formatDay(startsAt + YEAR, locale)}`,
+      subscriptionPeriod: 12,
+      termsConsent: say('consent', locale),
+      termsUrl: termsUrl(request),
+      bmPlusLogoUrl: `${origin}/membership/logo.png`,
+      bmPlusPrice: {
+        price: priceInitial,
+        discountedPrice: price,
+        deliverySavings: euros(USUAL_SAVINGS),
+        priceFormatted: formatMoney(priceInitial, request),
+        discountedPriceFormatted: formatMoney(price, request),
+        storeCreditRenewalAmountFormatted: formatMoney(euros(RENEWAL_GIFT), request),
+      },
       customerDetails: {
         firstName: findCustomer(db, customerId)?.firstName ?? '',
         hasPreviousAppPurchase: ordered > 0,
       },
+      bmPlusStoreCreditOnGoingDetails: {
+        onGoingStoreCreditAwardPercentage: CREDIT_BACK,
+        onGoingEarnAmount: hasPlus(db, customerId) ? earnedBy(request) : null,
+        storeCreditSavedAmount: credit
+          ? { value: credit, formatted: formatMoney(credit, request) }
+          : null,
+        isNoCreditState: credit === 0,
+      },
     },
   };
+}
+
+function addToCart(request: ShopRequest) {
+  addPlusItem(request);
+  return { data: {} };
+}
+
+function getInfo(request: ShopRequest) {
+  const { db, locale, origin } = request;
+  const membership = membershipFor(request);
+  const customer = findCustomer(db, customerIdOf(request));
+  if (!membership || !customer) return { data: { contentType: 'nonMember' } };
+  const { isLegacy, endsAt, renewalFailedAt } = membership;
+  return {
+    data: {
+      contentType: isLegacy ? 'legacyMember' : 'member',
+      legacyMemberNotification: isLegacy
+        ? legacyNotification(request, membership, customer, `${origin}/membership/logo.png`)
+        : null,
+      subscriptionInfo: {
+        renewalDateFormatted: formatDay(renewalFailedAt ? Date.now() + YEAR : endsAt, locale),
+        renewalFailedDate: dateOf(renewalFailedAt),
+        paymentMethod: '',
+        plusPrice: formattedPlusPrice(request),
+      },
+      showCancellationButton: !isLegacy && isActive(membership),
+    },
+  };
+}
+
+function getLimits(request: ShopRequest) {
+  const items = listItems(request, []);
+  return { data: limitsOf(request, items, termsUrl(request)) };
+}
+
+/** What the page of the offer says. Nothing where it isn't sold. */
+function getOffer(request: ShopRequest) {
+  const { db, locale } = request;
+  if (!saleIn(db).isSold) return { data: null };
+  return {
+    data: {
+      bmPlusPrice: { price: plusPrice(request).price },
+      usps: ['delivery', 'credit', 'guarantee'],
+      translation: {
+        terms: `<u>${say('terms', locale)}</u>`,
+        paymentTerms: say('payment', locale),
+      },
+      events: {
+        skipPlusEvent: 'upsell_popup_plus_checkout_without_plus',
+        addPlusEvent: 'upsell_popup_plus_add_plus',
+      },
+    },
+  };
+}
+
+const logo = new URL('../../image/icons/brightmoor_plus_logo@3x.png', import.meta.url);
+
+const getLogo = () => ({ bytes: readFileSync(logo), type: 'image/png' });
+
+/** A page for people, in the app's view of web pages. */
+function getTerms({ locale, db, country }: ShopRequest) {
+  const price = formattedPlusPrice({ db, locale, country });
+  const lines = [
+    say('freeDelivery', locale),
+    say('payment', locale, { bmplus_price: price }),
+    say('guarantee', locale),
+  ];
+  const title = `${say('plus', locale)}: ${say('terms', locale)}`;
+  const html = `<!doctype html><meta charset="utf-8"><title>${title}</title>
+<meta name="viewport" content="width=device-width">
+<body style="font: 16px/1.5 sans-serif; margin: 24px"><h1 style="font-size: 22px">${title}</h1>
+${lines.map((line) => `<p>${line}</p>`).join('\n')}`;
+  return { bytes: Buffer.from(html), type: 'text/html; charset=utf-8' };
 }
 
 const customer = { method: 'POST', access: 'customer' } as const;
@@ -80,16 +245,14 @@ const customer = { method: 'POST', access: 'customer' } as const;
 export const routes: Route[] = [
   { ...customer, path: '/api/customer/bm-plus/v2/status', handle: getStatus },
   { ...customer, path: '/api/bm-plus/v1/higher-discount', handle: getHigherDiscount },
-  { ...customer, path: '/api/bm-plus/v1/prebasket-upsell/get', handle: getOffer },
-  {
-    ...customer,
-    path: '/api/customer/cart/v1/details',
-    handle: () => ({ data: { isVisible: false } }),
-  },
-  { ...customer, path: '/api/bm-plus/v1/cart/get', handle: membershipCart },
-  {
-    ...customer,
-    path: '/api/customer/cart/v1/bm-plus/limits',
-    handle: () => ({ data: { details: [], items: [] } }),
-  },
+  { ...customer, path: '/api/bm-plus/v1/prebasket-upsell/get', handle: getPersonalOffer },
+  { ...customer, path: '/api/customer/cart/v1/details', handle: getDetails },
+  { ...customer, path: '/api/bm-plus/v1/cart/get', handle: getMembershipCart },
+  { ...customer, path: '/api/bm-plus/v1/cart/add', handle: addToCart },
+  { ...customer, path: '/api/customer/cart/v1/bm-plus/add', handle: addToCart },
+  { ...customer, path: '/api/customer/cart/v1/bm-plus/limits', handle: getLimits },
+  { ...customer, method: 'GET', path: '/api/customer/bm-plus/v3/info', handle: getInfo },
+  { ...customer, method: 'GET', path: '/api/bm-plus/v1/upsell', handle: getOffer },
+  { method: 'GET', path: '/membership/logo.png', handle: getLogo },
+  { method: 'GET', path: '/membership/terms', handle: getTerms },
 ];

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { valuesOf } from '../configuration/values.ts';
+import { saleTextAt } from '../membership/saleTextAt.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
 import { optionalText, requiredList, requiredText } from '../server/input.ts';
@@ -34,7 +35,7 @@ function keepReports({ db }: ShopRequest, service: string, reports: unknown[]) {
 }
 
 /** The value at a path of the database's tree: a leaf, a branch as a record, or null. */
-function realtimeValue({ db }: ShopRequest, path: string): unknown {
+function realtimeValue({ db, origin }: ShopRequest, path: string): unknown {
   const branch: Record<string, unknown> = {};
   for (const [key, value] of valuesOf(db, 'realtime')) {
     if (key === path) return value;
@@ -48,7 +49,7 @@ function realtimeValue({ db }: ShopRequest, path: string): unknown {
     }
     place[last] = value;
   }
-  return Object.keys(branch).length > 0 ? branch : null;
+  return Object.keys(branch).length > 0 ? branch : saleTextAt(path, origin);
 }
 
 const FIRST_GALLERY_PAGE = 1;

@@ -3,9 +3,11 @@ import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import { addDesignItem } from '../cart/cartItems.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
+import { setValue } from '../configuration/values.ts';
 import { addDesign, PAGES } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
 import { replaceSamples } from '../designs/showPhotos.ts';
+import { addMembership } from '../membership/memberships.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
 
@@ -62,6 +64,17 @@ function addFilledDesign(
   return customerDesignId;
 }
 
+/** Anna, as the shop that sells the membership knows her. */
+const annaWithPlus =
+  (membership?: Parameters<typeof addMembership>[2], isPaidOnce = false) =>
+  async (db: DatabaseSync) => {
+    setValue(db, 'membership', 'isSold', true);
+    setValue(db, 'membership', 'isPaidOnce', isPaidOnce);
+    const customerId = await addAnna(db);
+    if (membership) addMembership(db, customerId, membership);
+    return { ...ANNA, customerId };
+  };
+
 /**
  * What a journey can start from. Each fills an empty world and answers what the journey needs to
  * know. A guest made here waits for the first app that asks this world for a guest account.
@@ -86,4 +99,12 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     const customerDesignIds = [BOOK, CARD].map((id) => addFilledDesign(db, customerId, photos, id));
     return { ...ANNA, customerId, customerDesignIds };
   },
+  'may-join': annaWithPlus(),
+  'may-join-once': annaWithPlus(undefined, true),
+  member: annaWithPlus({ credit: 5 }),
+  'member-used-up': annaWithPlus({ ordersLeft: 0 }),
+  'legacy-member': annaWithPlus({ isLegacy: true, daysLeft: 12 }),
+  'renewal-failed-3': annaWithPlus({ daysLeft: -3, failedDaysAgo: 3 }),
+  'renewal-failed-10': annaWithPlus({ daysLeft: -10, failedDaysAgo: 10 }),
+  'renewal-failed-31': annaWithPlus({ daysLeft: -31, failedDaysAgo: 31 }),
 };

@@ -1,0 +1,133 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { valuesOf } from '../configuration/values.ts';
+
+export const tables = `
+  CREATE TABLE IF NOT EXISTS memberships (
+    customerId INTEGER PRIMARY KEY REFERENCES customers ON DELETE CASCADE,
+    isLegacy INTEGER NOT NULL DEFAULT 0,
+    endsAt INTEGER NOT NULL,
+    renewalFailedAt INTEGER,
+    ordersLeft INTEGER NOT NULL DEFAULT 24,
+    savings REAL NOT NULL DEFAULT 0,
+    credit REAL NOT NULL DEFAULT 0
+  );
+`;
+
+const DAY = 24 * 60 * 60 * 1000;
+export const YEAR = 365 * DAY;
+
+/** What the membership covers. */
+export const ORDERS_A_YEAR = 24;
+export const PRODUCTS_AN_ORDER = 10;
+export const COPIES_A_PRODUCT = 200;
+
+/** As products of the basket. */
+export const PLUS_PRODUCTS = { once: 3201, subscription: 3202 };
+
+export interface Membership {
+  /** Of the earlier scheme: it ends, and is not renewed. */
+  isLegacy: boolean;
+  endsAt: number;
+  /** Until it is paid, it is no membership. */
+  renewalFailedAt: number | null;
+  ordersLeft: number;
+  /** What it spared on delivery within the last year, in euros. */
+  savings: number;
+  /** Earned with orders, in euros; the next basket costs that much less. */
+  credit: number;
+}
+
+/** The shop sells no membership unless a world says so: see `shop/configuration/values.ts`. */
+export const saleIn = (db: DatabaseSync) =>
+  Object.fromEntries(valuesOf(db, 'membership')) as {
+    isSold: boolean;
+    isMember: boolean;
+    isOffered: boolean;
+    isPaidOnce: boolean;
+    discount: number;
+  };
+
+export function addMembership(
+  db: DatabaseSync,
+  customerId: number,
+  {
+    isLegacy = false,
+    daysLeft = 200,
+    failedDaysAgo,
+    ordersLeft = ORDERS_A_YEAR,
+    credit = 0,
+  }: {
+    isLegacy?: boolean;
+    daysLeft?: number;
+    failedDaysAgo?: number;
+    ordersLeft?: number;
+    credit?: number;
+  } = {},
+): void {
+  const now = Date.now();
+  db.prepare(
+    `INSERT OR REPLACE INTO memberships
+       (customerId, isLegacy, endsAt, renewalFailedAt, ordersLeft, savings, credit)
+     VALUES (?, ?, ?, ?, ?, 38.5, ?)`,
+  ).run(
+    customerId,
+    isLegacy ? 1 : 0,
+    // An hour more, so that "12 days" are 12 for a while.
+    now + daysLeft * DAY + DAY / 24,
+    failedDaysAgo === undefined ? null : now - failedDaysAgo * DAY,
+    ordersLeft,
+    credit,
+  );
+}
+
+export function membershipOf(db: DatabaseSync, customerId: number): Membership | undefined {
+  const row = db.prepare('SELECT * FROM memberships WHERE customerId = ?').get(customerId) as
+    | (Omit<Membership, 'isLegacy'> & { isLegacy: number })
+    | undefined;
+  if (row) return { ...row, isLegacy: row.isLegacy === 1 };
+  if (!saleIn(db).isMember) return undefined;
+  return {
+    isLegacy: false,
+    endsAt: Date.now() + YEAR / 2,
+    renewalFailedAt: null,
+    ordersLeft: ORDERS_A_YEAR,
+    savings: 0,
+    credit: 0,
+  };
+}
+
+export const isActive = (membership: Membership | undefined): membership is Membership =>
+  Boolean(membership && !membership.renewalFailedAt && membership.endsAt > Date.now());
+
+/** Members buy another one only when theirs ends, or is used up. */
+export function canBuyPlus(db: DatabaseSync, customerId: number): boolean {
+  const membership = membershipOf(db, customerId);
+  return (
+    saleIn(db).isSold &&
+    (!isActive(membership) || membership.isLegacy || membership.ordersLeft === 0)
+  );
+}
+
+/** The membership's line of the basket, if it is there. */
+export function findPlusItem(db: DatabaseSync, customerId: number) {
+  const { once, subscription } = PLUS_PRODUCTS;
+  return db
+    .prepare(
+      `SELECT orderItemId, productId FROM cartItems WHERE customerId = ? AND productId IN (?, ?)
+       ORDER BY orderItemId`,
+    )
+    .get(customerId, once, subscription) as { orderItemId: number; productId: number } | undefined;
+}
+
+/** Members, and those who buy it now, get what members get. */
+export const hasPlus = (db: DatabaseSync, customerId: number): boolean =>
+  isActive(membershipOf(db, customerId)) || findPlusItem(db, customerId) !== undefined;
+
+/** Two baskets that become one have one membership, and a member's has none. */
+export function keepOnePlus(db: DatabaseSync, customerId: number): void {
+  const kept = canBuyPlus(db, customerId) ? findPlusItem(db, customerId)?.orderItemId : undefined;
+  const { once, subscription } = PLUS_PRODUCTS;
+  db.prepare(
+    'DELETE FROM cartItems WHERE customerId = ? AND productId IN (?, ?) AND orderItemId IS NOT ?',
+  ).run(customerId, once, subscription, kept ?? null);
+}

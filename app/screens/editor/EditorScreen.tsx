@@ -10,6 +10,7 @@ import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { clearCache } from '../../design/structure/pages/layoutPageCache';
 import { tr } from '../../localisation/tr';
@@ -34,7 +35,6 @@ import { shouldShowNavbarSelector } from '../../state/editorTraySelectors';
 import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { EditorContext, type EditorHost } from './EditorContext';
-import { EditorToasts, type EditorToastsHandle } from './EditorToasts';
 import { EditorHeaderDone } from './header/EditorHeaderDone';
 import { EditorTitle } from './header/EditorTitle';
 import { useLeaveEditor } from './header/useLeaveEditor';
@@ -87,7 +87,7 @@ export function EditorScreen({
   const [zoom, setZoom] = useState(1);
   const [isWarningOpen, setIsWarningOpen] = useState(false);
   const [isDesignerBusy, setIsDesignerBusy] = useState(false);
-  const toasts = useRef<EditorToastsHandle>(null);
+  const toasts = useRef<RemovalToastHandle>(null);
 
   const productTypeId = useSelector(productTypeIdSelector);
   const isInvalid = useSelector(isInvalidDesignStructureSelector);
@@ -201,7 +201,7 @@ export function EditorScreen({
           <PageArea layout={pageList} zoom={zoom} onZoom={setZoom} />
           {!isInvalid && <EditorTrays />}
         </DragAndDropContext>
-        <EditorToasts ref={toasts} />
+        <RemovalToast ref={toasts} />
       </GestureHandlerRootView>
       <EditorModals />
       <PageIssueTracker />

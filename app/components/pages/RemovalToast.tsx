@@ -7,9 +7,14 @@ import { useDispatch, useSelector } from '../../state/hooks';
 
 const DURATION = 3000;
 
-export interface EditorToastsHandle {
+export interface RemovalToastHandle {
   /** Says that a photo or a text is gone, and offers to bring it back. */
   tellRemoved(what: 'photo' | 'text'): void;
+}
+
+interface RemovalToastProps {
+  ref: Ref<RemovalToastHandle>;
+  onUndone?: () => void;
 }
 
 interface Removal {
@@ -18,7 +23,7 @@ interface Removal {
 }
 
 /** Each removal has its full time, and another edit ends the offer: an undo would take that one back. */
-export function EditorToasts({ ref }: { ref: Ref<EditorToastsHandle> }) {
+export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
   const dispatch = useDispatch();
   const [removal, setRemoval] = useState<Removal>();
   const [isShown, setIsShown] = useState(false);
@@ -49,6 +54,7 @@ export function EditorToasts({ ref }: { ref: Ref<EditorToastsHandle> }) {
       onPress={() => {
         setIsShown(false);
         dispatch(designStructure.undo());
+        onUndone?.();
       }}
     />
   );

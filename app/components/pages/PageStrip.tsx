@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+/** A finger that rests moves a little; frames follow earlier than the page does. */
+const MEANT = 15;
+/** The share of its width by which a page must have moved to give way to the next. */
+const ENOUGH = 0.15;
+const QUICK = 400;
+
+interface PageStripProps {
+  /** Of the pages, in their order. */
+  keys: readonly (string | number)[];
+  /** Of the page in front. */
+  place: number;
+  /** Of a page, and of what is seen. */
+  width: number;
+  isScrollable: boolean;
+  /** A finger has brought another page to the front. */
+  onPlaceChanged: (place: number) => void;
+  renderPage: (place: number, isCurrent: boolean) => ReactNode;
+}
+
+/** The pages of an editor side by side, one in front. Only its neighbours are there besides. */
+export function PageStrip({
+  keys,
+  place,
+  width,
+  isScrollable,
+  onPlaceChanged,
+  renderPage,
+}: PageStripProps) {
+  /** To where the pages are on their way; its neighbours are there, too. */
+  const [target, setTarget] = useState(place);
+  const position = useSharedValue(place);
+  const start = useSharedValue(place);
+
+  /** At rest the neighbours are hidden, also from those who go on by keyboard. */
+  const [isMoving, setIsMoving] = useState(false);
+
+  useEffect(() => {
+    setTarget(place);
+    if (position.value === place) return;
+    setIsMoving(true);
+    position.value = withTiming(place, undefined, (isFinished) => {
+      if (isFinished) scheduleOnRN(setIsMoving, false);
+    });
+  }, [place, position]);
+
+  const settle = (reached: number) => {
+    setIsMoving(false);
+    if (reached !== place && reached < keys.length) onPlaceChanged(reached);
+  };
+  const last = keys.length - 1;
+  const pan = usePanGesture({
+    enabled: isScrollable,
+    maxPointers: 1,
+    activeOffsetX: [-MEANT, MEANT],
+    failOffsetY: [-2 * MEANT, 2 * MEANT],
+    onActivate() {
+      start.value = position.value;
+      scheduleOnRN(setIsMoving, true);
+    },
+    onUpdate({ translationX }) {
+      const wanted = start.value - translationX / width;
+      position.value = Math.min(Math.max(wanted, 0), last);
+    },
+    onDeactivate({ velocityX }) {
+      const from = Math.round(start.value);
+      const moved = position.value - from;
+      const isMeant = Math.abs(moved) > ENOUGH || Math.abs(velocityX) > QUICK;
+      const next = isMeant ? from + Math.sign(moved) : from;
+      const reached = Math.min(Math.max(next, 0), last);
+      scheduleOnRN(setTarget, reached);
+      // Another swipe meanwhile goes on from here, and the page changes once.
+      position.value = withTiming(reached, undefined, (isFinished) => {
+        if (isFinished) scheduleOnRN(settle, reached);
+      });
+    },
+  });
+  const move = useAnimatedStyle(() => ({
+    transform: [{ translateX: -position.value * width }],
+  }));
+
+  const isNear = (at: number) => Math.abs(at - target) <= 1 || at === place;
+  return (
+    <View style={[styles.window, untouchedByBrowser]}>
+      <GestureDetector gesture={pan}>
+        <View style={styles.window}>
+          <Animated.View style={[styles.strip, move]}>
+            {keys.map(
+              (key, at) =>
+                isNear(at) && (
+                  <View
+                    key={key}
+                    testID={at === place ? 'editor.page' : undefined}
+                    style={[
+                      styles.page,
+                      { left: at * width, width },
+                      at !== place && !isMoving && hidden,
+                    ]}
+                    aria-hidden={at !== place}
+                    importantForAccessibility={at === place ? 'auto' : 'no-hide-descendants'}
+                  >
+                    {renderPage(at, at === place)}
+                  </View>
+                ),
+            )}
+          </Animated.View>
+        </View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+/** Around the gestures: one that is switched off would hand the fingers back to the browser. */
+const untouchedByBrowser = { touchAction: 'none' } as object;
+
+const hidden = { visibility: 'hidden' } as object;
+
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  strip: { ...StyleSheet.absoluteFill },
+  // What surrounds a page, such as a shirt, ends with it.
+  page: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },
+});

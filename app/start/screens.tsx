@@ -87,5 +87,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,
   ChooseFormatsModal: lazy(() => import('../components/formatsTray/AbstractFormatsTray')),
+  ChangePhotos: lazy(() => import('../screens/changePhotos/ChangePhotos')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -41,13 +41,7 @@ export function bookPhotoSelectionReducer(
 
   if (setPhotos.match(action)) return withFields(state, { photos: action.payload });
   if (selectPhoto.match(action)) {
-    const isMeant = ({ image }: BookPhoto) => image?.uri === action.payload;
-    return {
-      photos: state.photos.map((photo) => ({
-        ...photo,
-        selected: isMeant(photo) ? !photo.selected : !!photo.selected,
-      })),
-    };
+    return change(action.payload, ({ selected }) => ({ selected: !selected }));
   }
   if (setExcludedFlag.match(action)) {
     const { uri, value } = action.payload;

@@ -1,5 +1,6 @@
+import { createResponsiveLayout } from '../../design/layouts/createResponsiveLayout';
 import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
-import { createInnerPageWithPhoto } from '../../design/structure/pages/pageUpdates';
+import { createPageFromLayout } from '../../design/structure/pages/createPageFromLayout';
 import { getNextLayoutForPage } from '../../design/structure/pages/validLayouts';
 import type {
   DesignFormat,
@@ -8,7 +9,8 @@ import type {
 } from '../../design/structure/record/DesignStructure';
 import { getIncludedPhotos } from '../../design/structure/record/getIncludedPhotos';
 import { isRealImage, photoToDesignImage } from '../../design/structure/record/images';
-import { isSamePhoto } from '../../design/structure/record/photoIdentity';
+import { LayoutType } from '../../design/structure/record/LayoutType';
+import { getFilledInnerPages, isSamePhoto } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { uuid } from '../../helpers/uuid';
 import * as designStructure from '../../state/designStructure';
@@ -65,7 +67,18 @@ export const duplicatePage =
     dispatch(setPages([...pages.slice(0, next), { ...page, uuid: uuid() }, ...pages.slice(next)]));
   };
 
-/** Prints of photos that are no longer wanted go, and each new photo gets a print of its own. */
+/** A photo from edge to edge. */
+function createPrint(format: DesignFormat, photo: SourcePhoto) {
+  const image = photoToDesignImage(photo);
+  const { width, height } = image;
+  const layout = createResponsiveLayout(format.formatObject, LayoutType.FULL, width, height);
+  return createPageFromLayout('inner', format, layout, [image]);
+}
+
+/**
+ * Prints of photos that are no longer wanted go, as those do that nobody has filled; each new photo
+ * gets a print of its own.
+ */
 export const applyPhotosToPrints =
   (photos: SourcePhoto[]): AppThunk =>
   (dispatch, getState) => {
@@ -74,17 +87,16 @@ export const applyPhotosToPrints =
     const shows = (page: PageRecord, photo: SourcePhoto) =>
       page.images.some((image) => isRealImage(image) && isSamePhoto(image, photo));
     const excluded = photos.filter((photo) => photo.excluded);
-    const kept = pages.filter((page) => !excluded.some((photo) => shows(page, photo)));
+    const kept = getFilledInnerPages(pages).filter(
+      (page) => !excluded.some((photo) => shows(page, photo)),
+    );
     const added = getIncludedPhotos(photos).filter(
       (photo) => !kept.some((page) => shows(page, photo)),
     );
     dispatch(
       designStructure.setData({
         photos,
-        pages: [
-          ...kept,
-          ...added.map((photo) => createInnerPageWithPhoto(format, photoToDesignImage(photo))),
-        ],
+        pages: [...kept, ...added.map((photo) => createPrint(format, photo))],
       }),
     );
   };

@@ -7,7 +7,7 @@ import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';
 import { setPhotos as setDesignPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
-import { applyPhotos } from '../photobook/bookPhotoThunks';
+import { applyPhotos, isPhotoPrintSelector } from '../photobook/bookPhotoThunks';
 import { mergePhotosIntoBookPages } from '../photobook/mergePhotosIntoBookPages';
 import { updatePages } from '../photobook/updatePages';
 import { getAddedPhotos, getKeptPhotos, getUris } from './photoLists';
@@ -25,10 +25,15 @@ export const applySelectionToBookPool =
     ].map((photo) => ({ ...photo, addedFromCoverPageEditor: false, excluded: false }));
     const list: BookPhoto[] = [...included, ...getRemovedPhotos(selection, pool)];
 
-    // Tells, among others, when there is no room for all of them.
-    const merged = await mergePhotosIntoBookPages(state.designStructure, list);
-    dispatch(bookPhotoSelection.setPhotos(merged.photos));
-    if (shouldApply) await dispatch(applyPhotos());
+    dispatch(bookPhotoSelection.setPhotos(list));
+    if (shouldApply) {
+      await dispatch(applyPhotos());
+    } else if (!isPhotoPrintSelector(state)) {
+      // Tells when there is no room for all of them, and leaves those out.
+      const merged = await mergePhotosIntoBookPages(state.designStructure, list);
+      if (getState().bookPhotoSelection.photos !== list) return;
+      dispatch(bookPhotoSelection.setPhotos(merged.photos));
+    }
   };
 
 /** The chosen photos come on new pages of the book, and those not chosen leave it. */

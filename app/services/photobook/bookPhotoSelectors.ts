@@ -20,10 +20,21 @@ import type { RootState } from '../../state/types';
 export const getPageFirstImageResolution = (page?: PageRecord | null) =>
   getPhotoResolutionType(page?.images[0], page?.frameImageMap[0]?.position);
 
+type Resolution = ReturnType<typeof getPhotoResolutionType>;
+
+/** Laying out a page takes time, and a tick asks for all photos anew. */
+const resolutions = new WeakMap<object, { format: DesignFormat; resolution: Resolution }>();
+
 /** As it would print on a page of its own. */
-export const getPhotoResolutionOnFormat = (photo: SourcePhoto, format: DesignFormat | null) =>
-  format &&
-  getPageFirstImageResolution(createInnerPageWithPhoto(format, photoToDesignImage(photo)));
+export function getPhotoResolutionOnFormat(photo: SourcePhoto, format: DesignFormat | null) {
+  if (!format || !photo.image) return null;
+  const known = resolutions.get(photo.image);
+  if (known?.format === format) return known.resolution;
+  const page = createInnerPageWithPhoto(format, photoToDesignImage(photo));
+  const resolution = getPageFirstImageResolution(page);
+  resolutions.set(photo.image, { format, resolution });
+  return resolution;
+}
 
 type Rated<P> = P & { hasLowResolution: boolean };
 

@@ -6,10 +6,14 @@ import {
   includedPhotosSelector as designIncludedPhotosSelector,
 } from '../../state/designStructureSelectors';
 import { editedProductTypeSelector } from '../../state/editorSelectors';
-import type { AppThunk } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import { applyPhotosToPrints } from '../design/photoPrints';
 import { includedPhotosCountSelector, photosSelector } from './bookPhotoSelectors';
 import { updatePages } from './updatePages';
+
+/** Prints are chosen in the same way as a book's photos. */
+export const isPhotoPrintSelector = (state: RootState) =>
+  editedProductTypeSelector(state) === ProductType.PhotoPrint;
 
 /** Takes over the photos of the design. */
 export const initPhotos = (): AppThunk => (dispatch, getState) => {
@@ -42,7 +46,7 @@ export const applyPhotos = (): AppThunk<Promise<boolean>> => async (dispatch, ge
   if (includedPhotosCountSelector(getState()) === 0) return false;
   const chosen = photosSelector(getState());
   const photos = chosen.map(({ pageNumber: _, ...photo }) => photo);
-  if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
+  if (isPhotoPrintSelector(getState())) {
     dispatch(applyPhotosToPrints(photos));
   } else if (!(await dispatch(updatePages(photos)))) return false;
   // Another book's may have taken their place.

@@ -46,28 +46,22 @@ async function excludeAll(design: DesignStructure, photos: readonly SourcePhoto[
   return result;
 }
 
-type Exclude = (
-  design: DesignStructure,
-  photos: SourcePhoto[],
-  keepPageCount?: boolean,
-) => Promise<DesignStructure>;
+type Exclude = (design: DesignStructure, photos: SourcePhoto[]) => Promise<DesignStructure>;
 
-export const excludePhotosFromFlipbook: Exclude = async (design, photos, keepPageCount = false) => {
+export const excludePhotosFromFlipbook: Exclude = async (design, photos) => {
   if (!design?.pages?.length || !design.format || photos.length === 0) return design;
   const result = await excludeAll(design, photos);
-  const innerPages = filterInnerPages(result.pages);
+  const blankPage = createEmptyPage('inner', design.format);
   const pages = [
     ...result.pages.slice(0, FIXED_PAGES),
-    ...(keepPageCount
-      ? innerPages
-      : normalizeInnerPagesCount(innerPages, createEmptyPage('inner', design.format))),
+    ...normalizeInnerPagesCount(filterInnerPages(result.pages), blankPage),
     ...result.pages.slice(-FIXED_PAGES),
   ];
   return { ...result, pages, photos: sortPhotosByPageOrder([...design.photos, ...photos], pages) };
 };
 
 /** Rejects when the shop gives no page to fill the book up with. */
-export const excludePhotosFromLayflat: Exclude = async (design, photos, keepPageCount = false) => {
+export const excludePhotosFromLayflat: Exclude = async (design, photos) => {
   if (!design?.pages?.length || photos.length === 0) return design;
   const result = await excludeAll(design, photos);
   const templatePage = await fetchTemplatePage(
@@ -75,13 +69,10 @@ export const excludePhotosFromLayflat: Exclude = async (design, photos, keepPage
     design.pageCount,
     design.pages.length,
   );
-  const innerPages = filterInnerPages(result.pages);
   const { max, increment } = design.pageCountLimit ?? {};
   const pages = [
     design.pages[0]!,
-    ...(keepPageCount
-      ? innerPages
-      : normalizeInnerPagesCount(innerPages, templatePage, max, increment)),
+    ...normalizeInnerPagesCount(filterInnerPages(result.pages), templatePage, max, increment),
     design.pages.at(-1)!,
   ];
   return changePhotobookPageCount({

@@ -11,7 +11,7 @@ import {
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { uuid } from '../../helpers/uuid';
 import { changePhotobookPageCount } from '../design/changePhotobookPageCount';
-import { fetchTemplatePageFromDesignStructure } from '../design/fetchTemplatePage';
+import { fetchTemplatePage } from '../design/fetchTemplatePage';
 import { buildLayflatPagesFromTemplate } from './buildLayflatPagesFromTemplate';
 import { distributePhotosOverLayout } from './distributePhotosOverLayout';
 
@@ -25,7 +25,6 @@ const withPages = (design: DesignStructure, pages: PageRecord[], photos: SourceP
 export function includePhotosInFlipbook(
   design: DesignStructure,
   photos: SourcePhoto[],
-  keepPageCount = false,
 ): DesignStructure {
   const { format, defaultLayout } = design ?? {};
   if (!design?.pages?.length || !format || photos.length === 0) return design;
@@ -37,24 +36,24 @@ export function includePhotosInFlipbook(
   const pages = [
     design.pages[0]!,
     blankCover,
-    ...(keepPageCount
-      ? innerPages
-      : normalizeInnerPagesCount(innerPages, createEmptyPage('inner', format))),
+    ...normalizeInnerPagesCount(innerPages, createEmptyPage('inner', format)),
     { ...blankCover, uuid: uuid() },
     createPhotobookCoverPage(format),
   ];
   return withPages(design, pages, photos);
 }
 
-/** The very design when the shop gives no page for the photos. */
+/** Rejects when the shop gives no page for the photos. */
 export async function includePhotosInLayflat(
   design: DesignStructure,
   photos: SourcePhoto[],
-  keepPageCount = false,
 ): Promise<DesignStructure> {
   if (!design?.pages?.length || photos.length === 0) return design;
-  const templatePage = await fetchTemplatePageFromDesignStructure(design);
-  if (!templatePage) return design;
+  const templatePage = await fetchTemplatePage(
+    design.encPublicDesignId ?? design.publicDesignId,
+    design.pageCount,
+    design.pages.length,
+  );
   const innerPages = [
     ...getFilledInnerPages(design.pages),
     ...buildLayflatPagesFromTemplate(photos, templatePage),
@@ -62,11 +61,8 @@ export async function includePhotosInLayflat(
   const { min, max, increment } = design.pageCountLimit ?? {};
   const pages = [
     design.pages[0]!,
-    ...(keepPageCount
-      ? innerPages
-      : normalizeInnerPagesCount(innerPages, templatePage, max, increment, min)),
+    ...normalizeInnerPagesCount(innerPages, templatePage, max, increment, min),
     design.pages.at(-1)!,
   ];
-  const changed = withPages(design, pages, photos);
-  return keepPageCount ? changed : changePhotobookPageCount(changed);
+  return changePhotobookPageCount(withPages(design, pages, photos));
 }

@@ -1,5 +1,14 @@
-import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { getImageFramesCount } from '../../design/structure/record/frames';
+import {
+  getExcludedPhotos,
+  getIncludedPhotos,
+} from '../../design/structure/record/getIncludedPhotos';
+import {
+  findPhotoPageIndex,
+  findPhotoPageIndexes,
+  getFilledInnerPages,
+} from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
@@ -11,31 +20,40 @@ import { includePhotosInFlipbook, includePhotosInLayflat } from './includePhotos
 
 type Photos = readonly (SourcePhoto | null | undefined)[];
 
-const marked = (photos: Photos, excluded: boolean) =>
-  photos.filter((photo): photo is SourcePhoto => !!photo && !!photo.excluded === excluded);
+/** By its pages: a photo that made room for another one is in the design's list all the same. */
+export const getNewlyIncludedPhotos = ({ pages }: DesignStructure, photos: Photos) =>
+  getIncludedPhotos(photos).filter((photo) => findPhotoPageIndex(pages, photo) < 0);
 
-function getNewlyMarked(design: Pick<DesignStructure, 'photos'>, photos: Photos, value: boolean) {
-  const known = new Set(marked(design.photos ?? [], value).map(({ image }) => image?.uri));
-  return marked(photos, value).filter(({ image }) => !known.has(image?.uri));
+export function getNewlyExcludedPhotos({ pages, photos: own }: DesignStructure, photos: Photos) {
+  const known = new Set(getExcludedPhotos(own ?? []).map(({ image }) => image?.uri));
+  return getExcludedPhotos(photos).filter(
+    (photo) => !known.has(photo.image?.uri) || findPhotoPageIndex(pages, photo) >= 0,
+  );
 }
 
-export const getNewlyExcludedPhotos = (design: DesignStructure, photos: Photos) =>
-  getNewlyMarked(design, photos, true);
-export const getNewlyIncludedPhotos = (design: DesignStructure, photos: Photos) =>
-  getNewlyMarked(design, photos, false);
-
-const countInnerPages = ({ pages }: DesignStructure) => filterInnerPages(pages).length;
+/** Whether the book would have more pages with these photos than can be printed. */
+export function isIncludedPhotosLimitExceeded(design: DesignStructure, photos: Photos) {
+  const included = getNewlyIncludedPhotos(design, photos);
+  if (included.length === 0) return false;
+  const { pages, productTypeId, defaultLayout } = design;
+  const shown = new Set(
+    getIncludedPhotos(photos).flatMap((photo) => findPhotoPageIndexes(pages, photo)),
+  );
+  const emptied = getNewlyExcludedPhotos(design, photos)
+    .flatMap((photo) => findPhotoPageIndexes(pages, photo))
+    .filter((pageIndex) => !shown.has(pageIndex));
+  const kept = getFilledInnerPages(pages).length - new Set(emptied).size;
+  const photosAPage = isSpreadDesignTypeId(productTypeId) ? 2 : getImageFramesCount(defaultLayout);
+  return kept + Math.ceil(included.length / Math.max(1, photosAPage)) > MAX_PAGES_AMOUNT;
+}
 
 /**
  * The book without the photos that are newly excluded and with pages for those that are newly
- * included; the very design when there are none. `keepPageCount` tells how many pages that would
- * take, printable or not.
+ * included, as many as can be printed; the very design when there are none.
  */
 export async function mergePhotosIntoBookPages(
   design: DesignStructure,
   photos: Photos,
-  keepPageCount = false,
-  alertOnLimit = true,
 ): Promise<DesignStructure> {
   const excluded = getNewlyExcludedPhotos(design, photos);
   const included = getNewlyIncludedPhotos(design, photos);
@@ -43,19 +61,16 @@ export async function mergePhotosIntoBookPages(
   const exclude = isLayflat ? excludePhotosFromLayflat : excludePhotosFromFlipbook;
   const include = isLayflat ? includePhotosInLayflat : includePhotosInFlipbook;
 
-  const rest = excluded.length > 0 ? await exclude(design, excluded, keepPageCount) : design;
+  const rest = excluded.length > 0 ? await exclude(design, excluded) : design;
   if (included.length === 0) return rest;
-  const merged = await include(rest, included, keepPageCount);
-  const max = design.pageCountLimit?.max ?? MAX_PAGES_AMOUNT;
-  if (alertOnLimit && countInnerPages(await include(rest, included, true)) > max) {
-    const count = max - countInnerPages(design);
+  const merged = await include(rest, included);
+  const count = included.filter((photo) => findPhotoPageIndex(merged.pages, photo) >= 0).length;
+  if (count < included.length && !isLayflat) {
     BMAlert(
       '',
       trCount('included_photos.included_count', count, { count }),
       [{ text: tr('common.ok') }],
-      {
-        cancelable: false,
-      },
+      { cancelable: false },
     );
   }
   return merged;

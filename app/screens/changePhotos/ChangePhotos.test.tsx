@@ -1,0 +1,57 @@
+import { act, screen } from '@testing-library/react';
+import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
+import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import { initPhotos } from '../../services/photobook/bookPhotoThunks';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+import * as bookPhotoSelection from '../../state/bookPhotoSelection';
+import { cartSetData } from '../../state/cart';
+import * as designStructure from '../../state/designStructure';
+
+beforeEach(openEmptyDesign);
+
+const shots = (count: number, from = 500) =>
+  Array.from({ length: count }, (_, index) => makePhoto(from + index));
+
+async function openBook(pages: number, orderId = 0, added = 0) {
+  const book = makeBook(Array(pages).fill(1));
+  const app = await renderScreen('ChangePhotos', {
+    actions: [
+      designStructure.setData(book),
+      cartSetData({ orderId }),
+      bookPhotoSelection.setPhotos([...book.photos, ...shots(added)]),
+    ],
+  });
+  const inner = () => app.store.getState().designStructure.pages.length - 4;
+  return { ...app, inner };
+}
+
+test('photos are ticked and left out, and the book follows with "Done"', async () => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
+  const { store, inner, shown } = await openBook(6);
+  await act(async () => void store.dispatch(initPhotos()));
+  await press('local_image_0');
+  await press('local_image_1');
+  expect(screen.getByText('2 photos selected')).toBeTruthy();
+  await press('Exclude');
+  expect(screen.getByText('INCLUDED (4)')).toBeTruthy();
+  expect(screen.getByText('EXCLUDED (2)')).toBeTruthy();
+  expect(inner()).toBe(6);
+  await press('Done');
+  await press('Done');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  jest.useRealTimers();
+  expect(inner()).toBe(4);
+  expect(shown()?.name).toBe('ViewPhotobook');
+  expect(store.getState().bookPhotoSelection.photos).toEqual([]);
+});
+
+test.each([
+  ['more pages than can be printed', 195, 0, 6, 'You have reached the max of 200 pages'],
+  ['too few photos for a book that is ordered', 28, 7, 1, 'Please add 1 photo more'],
+])('%s: the screen says so, and stays', async (_name, pages, orderId, added, message) => {
+  const { inner, shown } = await openBook(pages, orderId, added);
+  await press('Done');
+  expect(screen.getByText(new RegExp(message))).toBeTruthy();
+  expect(inner()).toBe(pages);
+  expect(shown()?.name).toBe('ChangePhotos');
+});

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../../common/theme/colors';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { useInsets } from '../../../common/useInsets';
+import { FullScreenModal } from '../../../components/photos/FullScreenModal';
+import { type GridPhoto, PhotoGrid } from '../../../components/photos/PhotoGrid';
+import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
+import { tr } from '../../../localisation/tr';
+import { toPhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import { selectPhoto } from '../../../state/bookPhotoSelection';
+import { useDispatch } from '../../../state/hooks';
+
+interface BookPhotosGridProps {
+  photos: readonly GridPhoto[];
+  /** What can be done with the ticked ones. */
+  moveTitle: string;
+  onMove: () => void;
+}
+
+/** Photos to tick or to look at, and below them what to do with the ticked ones. */
+export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProps) {
+  const dispatch = useDispatch();
+  const { bottom } = useInsets();
+  const [isPreviewVisible, setIsPreviewVisible] = useState(false);
+  const [previewIndex, setPreviewIndex] = useState(0);
+  const selected = photos.filter((photo) => photo.selected);
+  const toggle = (photo?: GridPhoto) => photo?.image?.uri && dispatch(selectPhoto(photo.image.uri));
+  const closePreview = () => setIsPreviewVisible(false);
+
+  if (photos.length === 0) return null;
+  return (
+    <>
+      <PhotoGrid
+        photos={photos}
+        onItemPress={toggle}
+        onItemLongPress={(_photo, index) => {
+          setPreviewIndex(index);
+          setIsPreviewVisible(true);
+        }}
+      />
+      <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
+        <ThemeText base aria-live="polite" style={styles.count}>
+          {`${selected.length} ${tr('change_photos.selected_photos_count')}`}
+        </ThemeText>
+        <ThemeButton
+          shrink
+          title={moveTitle}
+          disabled={selected.length === 0}
+          onPress={onMove}
+          buttonStyle={styles.button}
+        />
+      </View>
+      <FullScreenModal isVisible={isPreviewVisible} onRequestClose={closePreview}>
+        <PhotoSwiper
+          images={photos}
+          selectedImages={toPhotoSelectionMap(selected)}
+          itemIndex={previewIndex}
+          onIndexChanged={setPreviewIndex}
+          onSelectButtonPress={(index) => toggle(photos[index])}
+          onDismissButtonPress={closePreview}
+        />
+      </FullScreenModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: colors.border,
+  },
+  count: { flex: 1 },
+  button: { minHeight: 44 },
+});

@@ -1,0 +1,30 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
+
+interface ChangePhotosTabProps {
+  title: string;
+  count: number;
+  isActive: boolean;
+  onPress: () => void;
+}
+
+export const ChangePhotosTab = ({ title, count, isActive, onPress }: ChangePhotosTabProps) => (
+  <Pressable role="tab" aria-selected={isActive} onPress={onPress} style={tabNavigatorStyles.tab}>
+    <ThemeText
+      center
+      bold
+      size={13}
+      color={isActive ? colors.fontPrimaryLight1 : colors.fontPrimaryLight6}
+    >
+      {`${title.toUpperCase()} (${count})`}
+    </ThemeText>
+    <View style={[tabNavigatorStyles.indicator, isActive && tabNavigatorStyles.active]} />
+  </Pressable>
+);
+
+const tabNavigatorStyles = StyleSheet.create({
+  tab: { flex: 1, minHeight: 44, padding: 10, alignItems: 'center', justifyContent: 'center' },
+  indicator: { position: 'absolute', bottom: 0, width: '60%', height: 2 },
+  active: { backgroundColor: colors.primary },
+});

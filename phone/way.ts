@@ -24,6 +24,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
+  CardPreview: 'design=thanks-photo-landscape-stone&filled=true',
+  ReviewCard: 'design=thanks-photo-landscape-stone&filled=true&preview=true',
   ClipArtsDesigns: 'clipArtCategoryId=3',
   ClipArtsDesignsModal: 'clipArtCategoryId=3',
   ChooseFormatsModal: 'tile=Wallpaper',

@@ -1,11 +1,16 @@
+import type { NavigationAction } from '@react-navigation/native';
 import { resetNavigationAction } from './actions';
 import { getRouteNameForTab, NavigationService } from './NavigationService';
 import type { RouteName } from './RouteParams';
+import type { Navigation as ScreenNavigation } from './ScreenProps';
 
-type Navigation = Pick<typeof NavigationService, 'dispatch' | 'navigate'>;
+/** A screen's, or `NavigationService`. */
+type Navigation =
+  | Pick<ScreenNavigation, 'dispatch' | 'navigate'>
+  | Pick<typeof NavigationService, 'dispatch' | 'navigate'>;
 
 /** The focused tab shows its first screen alone. */
-export async function resetCurrentTabNavigation(dispatch: Navigation['dispatch']) {
+export async function resetCurrentTabNavigation(dispatch: (action: NavigationAction) => unknown) {
   const action = resetNavigationAction(getRouteNameForTab(), null, true);
   if (action) dispatch(action);
 }

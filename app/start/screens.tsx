@@ -18,6 +18,7 @@ const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamil
 
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
+const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -83,6 +84,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Editor: lazy(() => import('../screens/editor/Editor')),
   DesignStickersEditor: lazy(() => import('../screens/editor/DesignStickersEditor')),
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
+  CardPreview,
+  ReviewCard: CardPreview,
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

@@ -1,6 +1,12 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { CALENDAR_FORMAT_LAYOUTS } from '../design/layouts/tables/CALENDAR_FORMAT_LAYOUTS';
+import type { PageRecord } from '../design/structure/record/DesignStructure';
+import { SpotFinishEnum, TrimIdEnum } from '../products/finishes';
 import { ProductType } from '../products/ProductType';
+import { PAPER_COATING, PAPER_PREMIUM } from '../products/productTypeIds';
 import { isBirthPosterTypeId } from '../products/productTypePredicates';
+import { isTrimWithSpotEnabledSelector } from './abTests';
+import { findCartItemByCustomerDesignId } from './cart';
 import { formatSelector, pagesSelector } from './designStructureSelectors';
 import { currentPageIndexSelector, editedProductTypeSelector } from './editorSelectors';
 import type { RootState } from './types';
@@ -33,6 +39,52 @@ export const maskPositionSelector = (state: RootState) =>
 export const spotFinishIdSelector = ({ designStructure }: RootState) =>
   designStructure.spotFinishId;
 export const trimIdSelector = ({ designStructure }: RootState) => designStructure.trimId;
+
+const isChosen = (id: number | string | null | undefined, none: number) =>
+  !!id && Number(id) !== none;
+export const isSpotFinishChosenSelector = (state: RootState) =>
+  isChosen(spotFinishIdSelector(state), SpotFinishEnum.UNDEFINED);
+export const isTrimChosenSelector = (state: RootState) =>
+  isChosen(trimIdSelector(state), TrimIdEnum.UNDEFINED);
+
+/** In some countries a card has either a foil or a trim. */
+export const isFoilBlockedByTrimSelector = (state: RootState) =>
+  isTrimChosenSelector(state) && !isTrimWithSpotEnabledSelector(state);
+export const isTrimBlockedByFoilSelector = (state: RootState) =>
+  isSpotFinishChosenSelector(state) && !isTrimWithSpotEnabledSelector(state);
+
+export const isSpotFinishEnabledSelector = ({ abTests }: RootState) => abTests.isSpotFinishEnabled;
+export const isTrimEnabledSelector = ({ abTests }: RootState) => abTests.isTrimEnabled;
+export const isCardUpsellEnabledSelector = ({ abTests }: RootState) => abTests.isCardUpsellEnabled;
+
+/** Whether the design lies in the basket on such paper. */
+const hasPaperItem =
+  (paperTypeId: number) =>
+  ({ cart, designStructure: { customerDesignId } }: RootState) => {
+    const item = customerDesignId && findCartItemByCustomerDesignId(cart, customerDesignId);
+    const papers = (item && (item.childItems as { productTypeId: number }[])) || [];
+    return papers.some(({ productTypeId }) => productTypeId === paperTypeId);
+  };
+export const hasPaperCoatingItemSelector = hasPaperItem(PAPER_COATING);
+export const hasPremiumPaperItemSelector = hasPaperItem(PAPER_PREMIUM);
+
+const hasFoil = ({ frameTextMap, backgroundImages, foregroundImages }: PageRecord) =>
+  [frameTextMap, backgroundImages, foregroundImages].some((elements) =>
+    elements?.some((element) => element?.foil === true),
+  );
+export const hasFoilElementsSelector = createSelector([pagesSelector], (pages) =>
+  pages.some((page) => !!page && hasFoil(page)),
+);
+
+export const isFoilSelectionEnabledSelector = (state: RootState) =>
+  (state.designStructure.spotFinishes?.length ?? 0) > 1 &&
+  isSpotFinishEnabledSelector(state) &&
+  !hasPaperCoatingItemSelector(state) &&
+  !hasPremiumPaperItemSelector(state) &&
+  hasFoilElementsSelector(state);
+export const isTrimSelectionEnabledSelector = (state: RootState) =>
+  (state.designStructure.trims?.length ?? 0) > 1 && isTrimEnabledSelector(state);
+
 export const staticImagesSelector = ({ designStructure }: RootState) =>
   designStructure.staticElements;
 

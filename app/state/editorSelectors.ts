@@ -54,6 +54,9 @@ export const isScrollableSelector = (state: RootState) =>
 export const editorVisiblePages = (state: RootState) =>
   VISIBLE_PAGES[state.designStructure.productTypeId ?? 0];
 
+/** What can't be edited isn't shown before it is bought, either. */
+export const previewVisiblePagesSelector = editorVisiblePages;
+
 /** The editor may hold a place among the visible pages; this is the page in the design. */
 export function currentPageIndexSelector(state: RootState) {
   const index = state.editor.currentPageIndex ?? 0;

@@ -42,7 +42,15 @@ function Page({ place, gap, position, isCurrent, children }: PageProps) {
 }
 
 /** Pages side by side, one in view; there is no way round from the last to the first. */
-export function Pager({ index, onChange, first = 0, count, style, children }: PagerProps) {
+export function Pager({
+  index,
+  onChange,
+  first = 0,
+  count,
+  isLocked = false,
+  style,
+  children,
+}: PagerProps) {
   const pages = Children.toArray(children);
   const last = (count ?? pages.length) - 1;
   const position = useSharedValue(index);
@@ -54,6 +62,9 @@ export function Pager({ index, onChange, first = 0, count, style, children }: Pa
   }, [index, position]);
 
   const pan = usePanGesture({
+    enabled: !isLocked,
+    // Two enlarge the page.
+    maxPointers: 1,
     activeOffsetX: [-10, 10],
     failOffsetY: [-15, 15],
     onActivate: () => {

@@ -9,7 +9,15 @@ const MEANT = 10;
 const gliding = motion({ transitionProperty: 'transform', transitionDuration: 300 });
 
 /** The same as on phones, without the gesture library that they need for it. */
-export function Pager({ index, onChange, first = 0, count, style, children }: PagerProps) {
+export function Pager({
+  index,
+  onChange,
+  first = 0,
+  count,
+  isLocked = false,
+  style,
+  children,
+}: PagerProps) {
   const pages = Children.toArray(children);
   const last = (count ?? pages.length) - 1;
   const width = useRef(1);
@@ -17,8 +25,8 @@ export function Pager({ index, onChange, first = 0, count, style, children }: Pa
   const [pull, setPull] = useState<number | null>(null);
 
   const pulledBy = (dx: number) => Math.min(Math.max(-dx / width.current, -index), last - index);
-  const latest = useRef({ pulledBy, release });
-  latest.current = { pulledBy, release };
+  const latest = useRef({ pulledBy, release, isLocked });
+  latest.current = { pulledBy, release, isLocked };
 
   function release(dx: number) {
     const moved = pulledBy(dx);
@@ -28,8 +36,12 @@ export function Pager({ index, onChange, first = 0, count, style, children }: Pa
 
   const { panHandlers } = useRef(
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
-        Math.abs(dx) > MEANT && Math.abs(dx) > Math.abs(dy),
+      onMoveShouldSetPanResponder: (_event, { dx, dy, numberActiveTouches }) =>
+        !latest.current.isLocked &&
+        // Two enlarge the page.
+        numberActiveTouches < 2 &&
+        Math.abs(dx) > MEANT &&
+        Math.abs(dx) > Math.abs(dy),
       onPanResponderMove: (_event, { dx }) => setPull(latest.current.pulledBy(dx)),
       onPanResponderRelease: (_event, { dx }) => latest.current.release(dx),
       onPanResponderTerminate: () => setPull(null),

@@ -10,6 +10,8 @@ export interface PagerProps {
   first?: number;
   /** How many pages the whole row has. */
   count?: number;
+  /** The page in view stays, whatever the fingers do: it may have been enlarged. */
+  isLocked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }

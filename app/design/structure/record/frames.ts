@@ -63,3 +63,7 @@ export const getFamilyMemberNameFields = (textFrames: LayoutFrame[]) =>
   sortFramesByPosition(textFrames.filter(({ name }) => isFamilyPlannerNameField(name))).map(
     ({ name }) => name as string,
   );
+
+/** Such a page is printed as it is. */
+export const isPageWithoutFrames = ({ layout }: Pick<PageRecord, 'layout'>) =>
+  !layout?.frames?.length;

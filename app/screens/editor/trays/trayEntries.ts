@@ -8,6 +8,8 @@ import {
 import { shouldDisplayBundleGroupSelector } from '../../../state/appLandingSelectors';
 import { isEventsAvailableSelector } from '../../../state/calendarEventsSelectors';
 import {
+  isFoilSelectionEnabledSelector,
+  isTrimSelectionEnabledSelector,
   shouldShowBackgroundsTrayItemSelector,
   shouldShowPageLayoutsTrayItemSelector,
 } from '../../../state/designOptionSelectors';
@@ -92,13 +94,13 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     key: Key.FOIL,
     translationKey: 'card_editor.foil',
     iconName: 'foil',
-    isAvailable: ({ designStructure }) => (designStructure.spotFinishes?.length ?? 0) > 1,
+    isAvailable: isFoilSelectionEnabledSelector,
   },
   {
     key: Key.TRIM,
     translationKey: 'card_editor.trim',
     iconName: 'trim',
-    isAvailable: ({ designStructure }) => (designStructure.trims?.length ?? 0) > 1,
+    isAvailable: isTrimSelectionEnabledSelector,
   },
   {
     key: Key.PAGE_LAYOUTS,

@@ -1,0 +1,118 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { useInsets } from '../../common/useInsets';
+import { tr } from '../../localisation/tr';
+import { backAction } from '../../navigation/actions';
+import type { PreviewParams, ReviewParams } from '../../navigation/RouteParams';
+import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
+import type { Navigation } from '../../navigation/ScreenProps';
+import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
+import {
+  designIssuesCountSelector,
+  designIssuesSelector,
+} from '../../state/designStructureSelectors';
+import { setShowPostponedIssues } from '../../state/editor';
+import { useSelector, useStore } from '../../state/hooks';
+import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
+import { IssuesLine } from './IssuesLine';
+import { shouldShowFrameUpsellScreenSelector } from './purchaseStep';
+import { usePurchase } from './usePurchase';
+
+interface PreviewFooterProps {
+  navigation: Navigation;
+  route: { params?: PreviewParams | ReviewParams };
+  /** Begins the test ids of its buttons. */
+  testID: string;
+  /** The preview. */
+  children: ReactNode;
+}
+
+type Opened = 'line' | 'next' | null;
+
+/** Stands around a preview: what is wrong with the design, and the way to the basket. */
+export function PreviewFooter({ children, ...footer }: PreviewFooterProps) {
+  const { bottom } = useInsets();
+  const { fromBasket } = (footer.route.params ?? {}) as ReviewParams;
+  if (fromBasket) {
+    return <View style={[styles.whole, { paddingBottom: Math.max(20, bottom) }]}>{children}</View>;
+  }
+  return <Footer {...footer}>{children}</Footer>;
+}
+
+function Footer({ navigation, route: { params }, testID, children }: PreviewFooterProps) {
+  const { dispatch, getState } = useStore();
+  const { bottom } = useInsets();
+  const issues = useSelector(designIssuesSelector);
+  const { isBusy, press, passMembership } = usePurchase(params);
+  /** What the list of issues was opened by. */
+  const [opened, setOpened] = useState<Opened>(null);
+  const close = () => setOpened(null);
+  const { shouldBeginCheckout } = params ?? {};
+
+  const addProductToBasket = () =>
+    press(() => {
+      // It lies in the basket already, and the order follows.
+      if (!getState().global.isProductCreate && !shouldBeginCheckout) {
+        return navigation.dispatch(backAction('ReviewOrder')!);
+      }
+      return passMembership(() => {
+        const { quantity, posterBindingProductId, categoryId } = getState().designStructure;
+        const isFrameOffered = shouldShowFrameUpsellScreenSelector(getState());
+        dispatch(
+          addDesignToCart({
+            quantity: quantity || 1,
+            beginCheckout: shouldBeginCheckout,
+            posterBindingProductId,
+            categoryId,
+          }),
+        );
+        if (isFrameOffered) return navigation.navigate('FrameUpsell', { shouldBeginCheckout });
+        return dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));
+      });
+    });
+
+  function onPressNext() {
+    if (designIssuesCountSelector(getState()) > 0) setOpened('next');
+    else addProductToBasket();
+  }
+
+  function onIgnore() {
+    close();
+    if (opened === 'next') addProductToBasket();
+  }
+
+  function onFix() {
+    close();
+    dispatch(setShowPostponedIssues(true));
+    navigation.goBack();
+  }
+
+  return (
+    <View style={styles.whole}>
+      <IssuesLine onPress={() => setOpened('line')} testID={`${testID}.designIssuesButton`} />
+      <View style={styles.whole}>{children}</View>
+      <View style={[styles.bar, { paddingBottom: Math.max(20, bottom) }]}>
+        <ThemeButton
+          title={tr('common.next')}
+          onPress={onPressNext}
+          isLoading={isBusy}
+          {...testNames(`${testID}.nextButton`)}
+        />
+      </View>
+      <DesignIssuesModal
+        visible={opened !== null}
+        designIssues={issues}
+        onRequestClose={close}
+        onIgnoreButtonPress={onIgnore}
+        onFixButtonPress={onFix}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  bar: { padding: 20 },
+});

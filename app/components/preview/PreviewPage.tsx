@@ -1,0 +1,139 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { DesignPageView } from '../../canvas/page/DesignPageView';
+import { getAutoScale } from '../../canvas/page/getAutoScale';
+import { Tooltip } from '../../common/banners/Tooltip';
+import { isPageWithoutFrames } from '../../design/structure/record/frames';
+import { mm2px } from '../../design/structure/record/mm2px';
+import { tr } from '../../localisation/tr';
+import {
+  maskPositionSelector,
+  maskUrlSelector,
+  spotFinishIdSelector,
+  trimIdSelector,
+} from '../../state/designOptionSelectors';
+import { productTypeIdSelector } from '../../state/designStructureSelectors';
+import { useSelector } from '../../state/hooks';
+import { failedUploadsSelector } from '../../state/uploadSelectors';
+import { DesignIssueMarkers } from '../DesignIssueMarkers';
+import { Zoomable } from './Zoomable';
+
+/** Around the page. */
+export const PREVIEW_PADDING = 35;
+/** Below the page: the hint, and the dots below that. */
+const HINT_ROOM = 56;
+
+export interface PreviewPageProps {
+  /** In the design. */
+  pageIndex: number;
+  width: number;
+  height: number;
+  /** Nothing leads back to the editor. */
+  isReadOnly: boolean;
+  isZoomed: boolean;
+  onZoom: (isZoomed: boolean) => void;
+  onEdit: (pageIndex: number) => void;
+  onIssuePress: () => void;
+}
+
+/** A finished page, as large as its space allows. */
+export const PreviewPage = memo(
+  ({
+    pageIndex,
+    width,
+    height,
+    isReadOnly,
+    isZoomed,
+    onZoom,
+    onEdit,
+    onIssuePress,
+  }: PreviewPageProps) => {
+    const page = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
+    const staticElements = useSelector(
+      ({ designStructure }) => designStructure.staticElements?.[pageIndex],
+    );
+    const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
+    const spotFinishId = useSelector(spotFinishIdSelector);
+    const trimId = useSelector(trimIdSelector);
+    const maskUrl = useSelector(maskUrlSelector);
+    const maskPosition = useSelector(maskPositionSelector);
+    const failedUploads = useSelector(failedUploadsSelector);
+    if (!page) return null;
+
+    const scale = getAutoScale(page, PREVIEW_PADDING, width, height);
+    const below = (height - mm2px(page.format.visible_height, scale)) / 2;
+    const isHinted = !isReadOnly && !isPageWithoutFrames(page);
+    const edit = () => onEdit(pageIndex);
+
+    return (
+      <Zoomable onZoomStateChange={({ nativeEvent }) => onZoom(nativeEvent.isZoomed)}>
+        <View style={[styles.slot, { width, height }]}>
+          <DesignPageView
+            pageData={page}
+            pageIndex={pageIndex}
+            width={width}
+            height={height}
+            padding={PREVIEW_PADDING}
+            nativeID="previewPage"
+            productTypeId={productTypeId}
+            spotFinishId={spotFinishId}
+            trimId={trimId}
+            maskUrl={maskUrl}
+            maskPosition={maskPosition}
+            staticElements={staticElements}
+            designBackground={page.designBackground}
+            shadowMode="cardEditor"
+            isBorderHiddenForContent
+            showCoverBinding={false}
+            showPhotosTransparent
+            hideTextFrameBorder
+            frameSettings={SERVER_TEXTS}
+          >
+            {!isReadOnly && (
+              <Pressable
+                // The hint says it where there is one.
+                accessible={!isHinted}
+                tabIndex={isHinted ? -1 : 0}
+                role="button"
+                aria-label={tr('card_preview.tap_to_edit')}
+                onPress={edit}
+                style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+              />
+            )}
+            <DesignIssueMarkers
+              pageData={page}
+              scale={scale}
+              productTypeId={productTypeId}
+              showPostponedIssues
+              uploadState={failedUploads as never}
+              onIconPress={isReadOnly ? undefined : onIssuePress}
+            />
+          </DesignPageView>
+          {isHinted && (
+            <View
+              style={[styles.hint, { top: height - below + Math.min(0, below - HINT_ROOM) }]}
+              aria-hidden={isZoomed}
+            >
+              <Tooltip
+                text={tr('card_preview.tap_to_edit')}
+                onPress={edit}
+                style={isZoomed && styles.invisible}
+              />
+            </View>
+          )}
+        </View>
+      </Zoomable>
+    );
+  },
+);
+
+const SERVER_TEXTS = {
+  text: { enableServerSideRendering: true, enableClientSideRendering: false },
+};
+
+const styles = StyleSheet.create({
+  slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  pressed: { backgroundColor: 'rgba(255, 255, 255, 0.6)' },
+  hint: { position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 10 },
+  invisible: { opacity: 0 },
+});

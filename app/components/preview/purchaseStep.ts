@@ -1,0 +1,78 @@
+import { toAbsoluteUrl } from '../../helpers/toAbsoluteUrl';
+import { PATIENCE, within } from '../../helpers/within';
+import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
+import type { Navigation } from '../../navigation/ScreenProps';
+import { pictures } from '../../platform/pictures';
+import { SpotFinishEnum } from '../../products/finishes';
+import { ProductTypeGroup } from '../../products/ProductType';
+import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
+import { abstractBundleGroupSelector, productItemSelector } from '../../state/appLandingSelectors';
+import {
+  designBindingsSelector,
+  isCardUpsellEnabledSelector,
+  isFoilBlockedByTrimSelector,
+  isFoilSelectionEnabledSelector,
+  isSpotFinishChosenSelector,
+  isTrimBlockedByFoilSelector,
+  isTrimChosenSelector,
+  isTrimSelectionEnabledSelector,
+  posterBindingProductIdSelector,
+} from '../../state/designOptionSelectors';
+import { requestSaveToBackend } from '../../state/designStructure';
+import type { AppThunk, RootState } from '../../state/types';
+import type { DesignUpsell } from '../../state/upsell';
+
+// What is offered between a finished design's preview and the basket.
+
+export const shouldShowCardUpsellScreenSelector = (state: RootState) =>
+  isCardUpsellEnabledSelector(state) &&
+  !isSpotFinishChosenSelector(state) &&
+  !isFoilBlockedByTrimSelector(state) &&
+  isFoilSelectionEnabledSelector(state);
+
+export const shouldShowTrimUpsellScreenSelector = (state: RootState) =>
+  isCardUpsellEnabledSelector(state) &&
+  !isTrimChosenSelector(state) &&
+  !isTrimBlockedByFoilSelector(state) &&
+  isTrimSelectionEnabledSelector(state);
+
+const frameVariantsSelector = abstractBundleGroupSelector(ProductTypeGroup.PosterBinding);
+
+/** The product page that was opened last may be another product's. */
+const hasFramesOnProductPage = (state: RootState) =>
+  productItemSelector(state)?.productId === state.designStructure.productId &&
+  !!frameVariantsSelector(state)?.items?.length;
+
+export const shouldShowFrameUpsellScreenSelector = (state: RootState) =>
+  !posterBindingProductIdSelector(state) &&
+  (!!designBindingsSelector(state)?.length || hasFramesOnProductPage(state));
+
+/** The pictures of papers and envelopes are there when their screens open. */
+export function prefetchUpsellImages(upsell: Partial<DesignUpsell> | undefined) {
+  const options = [...(upsell?.substrate ?? []), ...(upsell?.envelopes ?? [])];
+  pictures.preload(
+    options
+      .flatMap(({ imageUrl, thumbnailUrl }) => [imageUrl, thumbnailUrl])
+      .flatMap((url) => (url ? [{ uri: toAbsoluteUrl(url) }] : [])),
+  );
+}
+
+/** Paper, envelope, or, where the design has neither, the basket; with a checkout, the order. */
+export const goToNextPurchaseStep =
+  (navigation: Navigation, shouldBeginCheckout?: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { encPublicDesignId, spotFinishId } = getState().designStructure;
+    if (encPublicDesignId) {
+      const fetched = dispatch(actionUpsellFetch({ encPublicDesignId }));
+      const upsell = await within(PATIENCE, fetched).catch(() => undefined);
+      dispatch(requestSaveToBackend({ fetchCart: true }));
+      // Foil needs a paper of its own.
+      if (upsell?.substrate?.length && Number(spotFinishId) === SpotFinishEnum.UNDEFINED) {
+        return navigation.navigate('ChoosePaperType', { shouldBeginCheckout });
+      }
+      if (upsell?.envelopes?.length) {
+        return navigation.navigate('ChooseEnvelope', { shouldBeginCheckout });
+      }
+    }
+    await dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));
+  };

@@ -1,0 +1,83 @@
+import { backToEditor } from '../../components/preview/backToEditor';
+import { PagesPreview } from '../../components/preview/PagesPreview';
+import {
+  goToNextPurchaseStep,
+  shouldShowCardUpsellScreenSelector,
+  shouldShowFrameUpsellScreenSelector,
+  shouldShowTrimUpsellScreenSelector,
+} from '../../components/preview/purchaseStep';
+import { usePurchase } from '../../components/preview/usePurchase';
+import type { ReviewParams } from '../../navigation/RouteParams';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { isCardTypeId } from '../../products/productTypePredicates';
+import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
+import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
+import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
+import { setShowPostponedIssues } from '../../state/editor';
+import { previewVisiblePagesSelector } from '../../state/editorSelectors';
+import { useSelector, useStore } from '../../state/hooks';
+import type { RootState } from '../../state/types';
+
+/** Cards are bought by the dozen, nearly. */
+const CARDS = 10;
+
+function orderQuantitySelector(state: RootState) {
+  const { quantity } = state.designStructure;
+  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
+}
+
+/** What is offered before the paper, if anything. */
+function offeredScreenSelector(state: RootState) {
+  if (shouldShowCardUpsellScreenSelector(state)) return 'FoilCardUpsell';
+  if (shouldShowTrimUpsellScreenSelector(state)) return 'TrimCardUpsell';
+  return shouldShowFrameUpsellScreenSelector(state) ? 'FrameUpsell' : null;
+}
+
+/** Cards, notebooks, posters, and whatever has no preview of its own. */
+export default function CardPreview({
+  navigation,
+  route,
+}: ScreenProps<'CardPreview' | 'ReviewCard'>) {
+  const { dispatch, getState } = useStore();
+  const params: ReviewParams = route.params ?? {};
+  const { shouldBeginCheckout } = params;
+  const { isBusy, press, passMembership } = usePurchase(params);
+  const pagesCount = useSelector(pagesCountSelector);
+  const visiblePages = useSelector(previewVisiblePagesSelector);
+
+  function addToBasket() {
+    const { posterBindingProductId, categoryId } = getState().designStructure;
+    const offered = offeredScreenSelector(getState());
+    dispatch(
+      addDesignToCart({
+        quantity: orderQuantitySelector(getState()),
+        beginCheckout: shouldBeginCheckout,
+        posterBindingProductId,
+        categoryId,
+      }),
+    );
+    return passMembership(() =>
+      offered
+        ? navigation.navigate(offered, { shouldBeginCheckout })
+        : dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout)),
+    );
+  }
+
+  function editPage(pageIndex: number) {
+    dispatch(setShowPostponedIssues(true));
+    dispatch(selectEditorPage(pageIndex));
+    navigation.dispatch(backToEditor());
+  }
+
+  const all = Array.from({ length: pagesCount }, (_, index) => index);
+  return (
+    <PagesPreview
+      pageIndexes={visiblePages?.filter((index) => index < pagesCount) ?? all}
+      isReadOnly={params.preview}
+      testID="cardPreview"
+      isBusy={isBusy}
+      onNext={() => press(addToBasket)}
+      onEdit={editPage}
+    />
+  );
+}

@@ -26,7 +26,7 @@ async function priceInBasket(page: Page, headers: Record<string, string>, design
     return (await response.json()).data;
   };
   await post('public-design/add', design);
-  return (await post('get', {})).totals.total;
+  return (await post('get', {})).totals.productTotal;
 }
 
 test('fifty wedding cards with gold foil and round corners: from the grid and back, priced as the shop does, into the editor', async ({
@@ -94,7 +94,7 @@ test('a framed poster costs in the basket what its page said, in the size that w
   await page.getByTestId('view_design_family.add_to_basket').tap();
   const { data } = await (await basket).json();
   expect(data.carts[0].items[0].description).toBe('Portrait 50 x 70 cm');
-  expect(data.totals.total).toBe(shown);
+  expect(data.totals.productTotal).toBe(shown);
 
   // What would hang well beside it opens in the place of this page.
   await page.getByText('Do not show again').waitFor();

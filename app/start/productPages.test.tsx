@@ -206,7 +206,7 @@ test.each(pages.map((page) => [page.product.productTypeId, page.name, page] as c
       async () => {
         const { data } = await app.shop.answer('POST', `${CART}/get`);
         expect(data.carts).toHaveLength(1);
-        return data.totals.total;
+        return data.totals.productTotal;
       },
       { timeout: PATIENCE },
     );

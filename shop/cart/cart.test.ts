@@ -33,7 +33,7 @@ test.each([
     });
     const line = async () => {
       const cart = await guest.ask('/de/api/customer/cart/v1/get');
-      return { ...cart.data.carts[0].items[0], total: cart.data.totals.total };
+      return { ...cart.data.carts[0].items[0], total: cart.data.totals.productTotal };
     };
     const { productId } = await line();
     const asked = { categoryId: 1, productIds: [productId] };
@@ -57,7 +57,7 @@ test.each([
         ? rowOf(frame.prices, quantity)
         : rowOf(upsell.spotFinishes[0].prices, quantity) + rowOf(upsell.trims[0].prices, quantity));
     const { total, childItems } = await line();
-    expect(childItems).toHaveLength(frame ? 1 : 2);
+    expect(childItems).toHaveLength(frame ? 1 : 4);
     expect(total).toBeCloseTo(shown, 2);
   },
 );

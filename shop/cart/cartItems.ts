@@ -1,3 +1,4 @@
+import { framesFor } from '../catalogue/abstractProducts.ts';
 import { startingDesign } from '../catalogue/designs/designs.ts';
 import {
   FINISHES,
@@ -15,10 +16,19 @@ import {
   priceRows,
   shareOf,
 } from '../catalogue/products.ts';
+import {
+  findChoice,
+  priceOfChoice,
+  STATIONERY,
+  type Stationery,
+  stationeryOf,
+  stationeryOfProduct,
+} from '../catalogue/stationery.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { wordOf } from '../catalogue/words.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
+import { savedDesignAddress } from '../pictures/addresses.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 
@@ -31,8 +41,22 @@ interface ItemRow {
   productId: number;
   categoryId: number;
   quantity: number;
-  /** Which foil or which trim. */
+  /** Which foil, trim, paper or envelope. */
   optionValue: number | null;
+}
+
+/** What was bought for an item, and hangs below it. */
+interface ChildItem {
+  orderItemId: number;
+  customerDesignId: number | null;
+  encPublicDesignId: string | null;
+  productId: number;
+  productTypeId: number;
+  categoryId: number;
+  name: string;
+  quantity: number;
+  price: { price: number; priceInitial: number; discount: number };
+  hasOptions?: boolean;
 }
 
 const LAYFLAT_BOOK = 106;
@@ -112,7 +136,43 @@ export function addDesignItem(
       optionValue,
     });
   }
+  const card = findProduct(productId);
+  for (const kind of card ? stationeryOf(card) : []) {
+    setStationery(request, customerId, orderItemId, kind, STATIONERY[kind].usual);
+  }
   return orderItemId;
+}
+
+/** Gives a card another paper or envelope. */
+export function setStationery(
+  request: Pick<ShopRequest, 'db'>,
+  customerId: number,
+  orderItemId: number,
+  kind: Stationery,
+  optionValue: number,
+): void {
+  findChoice(kind, optionValue);
+  const { productId } = STATIONERY[kind];
+  const card = request.db
+    .prepare('SELECT * FROM cartItems WHERE orderItemId = ? AND customerId = ?')
+    .get(orderItemId, customerId) as ItemRow | undefined;
+  const product = card && findProduct(card.productId);
+  if (!product) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
+  if (!stationeryOf(product).includes(kind)) {
+    throw new ShopError('BAD_REQUEST', `This product has no ${kind}`, 400);
+  }
+  const { changes } = request.db
+    .prepare('UPDATE cartItems SET optionValue = ? WHERE parentItemId = ? AND productId = ?')
+    .run(optionValue, orderItemId, productId);
+  if (changes > 0) return;
+  addItem(request, customerId, {
+    parentItemId: orderItemId,
+    encPublicDesignId: null,
+    productId,
+    categoryId: card.categoryId,
+    quantity: card.quantity,
+    optionValue,
+  });
 }
 
 /** A frame or a hanger; with an owner it takes the place of the one that hangs below that item. */
@@ -164,6 +224,15 @@ function priceOf(
   return { price, priceInitial, discount: cents(priceInitial - price) };
 }
 
+/** A shirt or a phone case is more than what is printed on it. */
+const WORN = [107, 108, 109, 111, 119, 120, 123, 139, 178];
+const POSTER = 54;
+
+const frameOf = (product: Product, request: ShopRequest) =>
+  framesFor({ ...product, productTypeId: POSTER }, request).find(
+    ({ productId }) => productId === product.productId,
+  );
+
 const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
   price: cents(prices.reduce((sum, { price }) => sum + price, 0)),
   priceInitial: cents(prices.reduce((sum, { priceInitial }) => sum + priceInitial, 0)),
@@ -197,9 +266,14 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
         priceOf(priceRows(extra, country, vouchers), quantity),
       ),
     ];
+    const frame = encPublicDesignId ? undefined : frameOf(product, request);
+    const view = WORN.includes(product.productTypeId) ? 'scene' : 1;
+    const picture = design && savedDesignAddress(request.origin, design, view);
     return {
-      name: wordOf('frames', locale),
+      name: frame?.name ?? wordOf('frames', locale),
       ...summary,
+      ...(frame && { previewUrl: frame.iconUrl, thumbnailUrl: frame.iconUrl }),
+      ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,
       productTypeId,
       description: describeSize(product, locale),
@@ -213,6 +287,8 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       designUpdatedAt: design?.updatedAt,
       price: sumOf(parts),
       inStock: true,
+      isEditable: true,
+      availableTypesToBundle: framesFor(product, request).length > 0 ? [100, 101] : [],
     };
   };
 
@@ -229,20 +305,44 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
     optionValue: row.optionValue,
     price: priceOf(finishRows(finish, card, country, vouchers), row.quantity),
   });
-  const describeChild = (row: ItemRow, owner: number) => {
+  const describeStationery = (row: ItemRow, kind: Stationery, card: Product, isFoiled: boolean) => {
+    const optionValue = row.optionValue ?? STATIONERY[kind].usual;
+    const choice = findChoice(kind, optionValue);
+    const price = cents(priceOfChoice(choice, card, country) * row.quantity);
+    return {
+      orderItemId: row.orderItemId,
+      customerDesignId: null,
+      encPublicDesignId: null,
+      productId: row.productId,
+      productUid: `${kind}_${optionValue}`,
+      productTypeId: choice.productTypeId,
+      categoryId: row.categoryId,
+      name: wordOf(choice.name, locale),
+      quantity: row.quantity,
+      optionValue,
+      // Foil holds on matt paper only.
+      hasOptions: kind === 'envelopes' || !isFoiled,
+      price: { price, priceInitial: price, discount: 0 },
+    };
+  };
+  const describeChild = (row: ItemRow, owner: number, siblings: ItemRow[]): ChildItem[] => {
     const finish = finishOfProduct(row.productId);
-    return finish ? describeFinish(row, finish, findProduct(owner) as Product) : describe(row);
+    if (finish) return [describeFinish(row, finish, findProduct(owner) as Product)];
+    const kind = stationeryOfProduct(row.productId);
+    if (!kind) return [describe(row)].flat().map((frame) => ({ ...frame, hasOptions: true }));
+    const isFoiled = siblings.some((each) => finishOfProduct(each.productId) === 'foil');
+    return [describeStationery(row, kind, findProduct(owner) as Product, isFoiled)];
   };
 
   return rows
     .filter(({ parentItemId }) => parentItemId === null)
     .flatMap((row) =>
-      [describe(row)].flat().map((item) => ({
-        ...item,
-        childItems: rows
-          .filter(({ parentItemId }) => parentItemId === item.orderItemId)
-          .flatMap((row) => describeChild(row, item.productId)),
-      })),
+      [describe(row)].flat().map((item) => {
+        const parts = rows.filter(({ parentItemId }) => parentItemId === item.orderItemId);
+        const childItems = parts.flatMap((part) => describeChild(part, item.productId, parts));
+        const bundledOrderItemIds = childItems.map(({ orderItemId }) => orderItemId);
+        return { ...item, childItems, bundledOrderItemIds };
+      }),
     );
 }
 

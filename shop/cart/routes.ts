@@ -1,8 +1,9 @@
 import { findDesign as findPublicDesign } from '../catalogue/designs/designs.ts';
 import { getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
 import { familyOf } from '../catalogue/listings.ts';
+import type { Stationery } from '../catalogue/stationery.ts';
 import { countryOf } from '../countries.ts';
-import { addDesign, findDesign, SPREADS } from '../designs/designs.ts';
+import { addDesign, copyDesign, findDesign, SPREADS } from '../designs/designs.ts';
 import { hasPlus } from '../membership/memberships.ts';
 import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
@@ -10,7 +11,8 @@ import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
-import { addDesignItem, addProductItem, listItems } from './cartItems.ts';
+import { addDesignItem, addProductItem, listItems, setStationery } from './cartItems.ts';
+import { chooseAddresses, chooseShippingMethod, deliveryOf, vatIn } from './delivery.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 export const tables = `
@@ -24,6 +26,12 @@ export const tables = `
     categoryId INTEGER,
     quantity INTEGER NOT NULL,
     optionValue INTEGER
+  );
+  CREATE TABLE IF NOT EXISTS cartDeliveries (
+    customerId INTEGER PRIMARY KEY,
+    shippingAddressId INTEGER,
+    billingAddressId INTEGER,
+    shippingMethodId INTEGER
   );
   CREATE TABLE IF NOT EXISTS cartVouchers (
     voucherId INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -41,16 +49,19 @@ const customerIdOf = (request: ShopRequest) => (request.customer as Customer).cu
 function getCart(request: ShopRequest) {
   const { db, country, locale } = request;
   const vouchers = vouchersOfCart(db, customerIdOf(request));
-  const items = [...listItems(request, vouchers), ...listPlusItems(request, vouchers)];
+  const products = listItems(request, vouchers);
+  const items = [...products, ...listPlusItems(request, vouchers)];
   const everything = items.flatMap((item) => [item, ...item.childItems]);
   const sum = (name: 'price' | 'priceInitial' | 'discount') =>
     Math.round(everything.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
   const credit = storeCreditFor(request, sum('price'));
-  const total = Math.round((sum('price') - credit) * 100) / 100;
+  const productTotal = Math.round((sum('price') - credit) * 100) / 100;
   const totalInitial = sum('priceInitial');
   const totalDiscount = Math.round((sum('discount') + credit) * 100) / 100;
   // A basket is no order yet: until it is, it goes by its first item.
   const orderId = items[0]?.orderItemId ?? 0;
+  const delivery = deliveryOf(request, products, productTotal);
+  const total = Math.round((productTotal + delivery.price.price) * 100) / 100;
   return {
     data: {
       orderId,
@@ -58,9 +69,11 @@ function getCart(request: ShopRequest) {
       quantity: items.reduce((count, { quantity }) => count + quantity, 0),
       priceTotal: total,
       priceDiscount: totalDiscount,
+      priceShipment: delivery.price.price,
+      priceVatTotal: vatIn(total, country),
       canProceedToCheckout: true,
       warningCode: null,
-      carts: items.length > 0 ? [{ orderId, items, shippingMethods: [] }] : [],
+      carts: items.length > 0 ? [{ orderId, items, ...delivery.order }] : [],
       vouchers: vouchers.map((voucher) => ({
         id: voucher.id,
         ...describeVoucher(voucher, locale),
@@ -68,18 +81,62 @@ function getCart(request: ShopRequest) {
       totals: {
         productInitial: totalInitial,
         productDiscount: totalDiscount,
-        productTotal: total,
-        shippingInitial: 0,
-        shippingDiscount: 0,
-        shippingTotal: 0,
+        productTotal,
+        shippingInitial: delivery.price.priceInitial,
+        shippingDiscount: delivery.price.discount,
+        shippingTotal: delivery.price.price,
         total,
-        totalInitial,
-        totalDiscount,
-        totalVat: 0,
+        totalInitial: Math.round((totalInitial + delivery.price.priceInitial) * 100) / 100,
+        totalDiscount: Math.round((totalDiscount + delivery.price.discount) * 100) / 100,
+        totalVat: vatIn(total, country),
       },
     },
   };
 }
+
+/** The item with all that hangs below it; a design of the customer's own is copied along. */
+function duplicateItem(request: ShopRequest) {
+  const { db, body } = request;
+  const customerId = customerIdOf(request);
+  const wanted = requiredInteger(body, 'orderItemId');
+  const copy = (id: number, customerDesignId: number | null, parentItemId: number | null) =>
+    Number(
+      db
+        .prepare(
+          `INSERT INTO cartItems (customerId, parentItemId, customerDesignId, encPublicDesignId,
+             productId, categoryId, quantity, optionValue)
+           SELECT customerId, ?, ?, encPublicDesignId, productId, categoryId, quantity, optionValue
+           FROM cartItems WHERE orderItemId = ?`,
+        )
+        .run(parentItemId, customerDesignId, id).lastInsertRowid,
+    );
+  const orderItemId = transaction(db, () => {
+    const item = db
+      .prepare(
+        `SELECT customerDesignId FROM cartItems
+         WHERE orderItemId = ? AND customerId = ? AND parentItemId IS NULL`,
+      )
+      .get(wanted, customerId) as { customerDesignId: number | null } | undefined;
+    if (!item) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
+    const own = item.customerDesignId;
+    const added = copy(wanted, own && copyDesign(db, findDesign(db, customerId, own)), null);
+    const parts = db
+      .prepare('SELECT orderItemId FROM cartItems WHERE parentItemId = ? ORDER BY orderItemId')
+      .all(wanted) as { orderItemId: number }[];
+    for (const part of parts) copy(part.orderItemId, null, added);
+    return added;
+  });
+  return answerAdded(request, orderItemId);
+}
+
+const changeStationery = (kind: Stationery, field: string) => (request: ShopRequest) => {
+  const orderItemId = requiredInteger(request.body, 'orderItemId');
+  const value = requiredInteger(request.body, field);
+  transaction(request.db, () =>
+    setStationery(request, customerIdOf(request), orderItemId, kind, value),
+  );
+  return { data: {} };
+};
 
 function readQuantity({ body }: ShopRequest): number {
   const quantity = optionalInteger(body, 'quantity', 1) ?? 1;
@@ -224,6 +281,23 @@ export const routes: Route[] = [
     path: '/api/customer/cart/v1/item/quantity/update',
     handle: (request) =>
       changeItem(request, 'UPDATE cartItems SET quantity = ?', readQuantity(request)),
+  },
+  { ...customer, path: '/api/customer/cart/v1/item/duplicate', handle: duplicateItem },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/item/envelope/update',
+    handle: changeStationery('envelopes', 'envelope'),
+  },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/item/substrate/update',
+    handle: changeStationery('substrate', 'substrate'),
+  },
+  { ...customer, path: '/api/customer/cart/v1/address/update', handle: chooseAddresses },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/shipping-method/update',
+    handle: chooseShippingMethod,
   },
   { ...customer, path: '/api/customer/cart/v1/voucher/add', handle: addVoucher },
   { ...customer, path: '/api/customer/cart/v1/voucher/remove', handle: removeVoucher },

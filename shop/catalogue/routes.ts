@@ -4,7 +4,7 @@ import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
 import { photoAddress } from '../pictures/addresses.ts';
-import { requiredInteger, requiredList } from '../server/input.ts';
+import { requiredInteger, requiredList, requiredText } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 import { abstractDesignPage, abstractProductOf, framesFor, noFrame } from './abstractProducts.ts';
@@ -33,6 +33,7 @@ import {
   productsOfType,
   shareOf,
 } from './products.ts';
+import { listStationery } from './stationery.ts';
 import { studioDesign, studioPage } from './studio.ts';
 import { wordOf } from './words.ts';
 
@@ -391,6 +392,16 @@ export const routes: Route[] = [
   post('/api/shipment-price/v2/list-detailed', getShipment),
   post('/api/product/v1/upsell/list', getUpsell),
   post('/api/design/v1/upsell/list', getUpsell),
+  {
+    method: 'POST',
+    access: 'customer',
+    path: '/api/customer/design/v1/upsell/list',
+    handle: (request) => {
+      const design = findDesign(requiredText(request.body, 'encPublicDesignId'));
+      if (!design) throw new ShopError('DESIGN_NOT_FOUND', 'The shop has no such design');
+      return { data: listStationery(design.product, request) };
+    },
+  },
   get('/api/product/v2/abstract-product/get', getAbstractProduct),
   get('/api/design/v2/abstract-product-design/get', getAbstractDesign),
   get('/api/design/v2/abstract-product-page/get', getAbstractDesign),

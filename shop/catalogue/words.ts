@@ -7,6 +7,32 @@ const ROWS = {
   expressDelivery:
     'Express|Express|Express|Express|Exprés|Express|Expresso|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
 
+  // What cards are printed on and sent in
+  envelope:
+    'Envelope|Envelop|Enveloppe|Umschlag|Sobre|Busta|Envelope|Kuvert|Kuvert|Konvolutt|Koperta|Obálka',
+  noEnvelope:
+    'No envelope|Geen envelop|Sans enveloppe|Ohne Umschlag|Sin sobre|Senza busta|Sem envelope|Uden kuvert|Utan kuvert|Uten konvolutt|Bez koperty|Bez obálky',
+  whiteEnvelope:
+    'White envelope|Witte envelop|Enveloppe blanche|Weißer Umschlag|Sobre blanco|Busta bianca|Envelope branco|Hvid kuvert|Vitt kuvert|Hvit konvolutt|Biała koperta|Bílá obálka',
+  linedEnvelope:
+    'Lined envelope|Gevoerde envelop|Enveloppe doublée|Gefütterter Umschlag|Sobre forrado|Busta foderata|Envelope forrado|Foret kuvert|Fodrat kuvert|Fôret konvolutt|Koperta z podszewką|Podšitá obálka',
+  whiteEnvelopeSay:
+    'Sturdy white paper, 120 g, with a gummed flap.|Stevig wit papier, 120 g, met gegomde klep.|Papier blanc résistant, 120 g, à rabat gommé.|Festes weißes Papier, 120 g, mit gummierter Klappe.|Papel blanco resistente de 120 g con solapa engomada.|Carta bianca robusta da 120 g, con lembo gommato.|Papel branco resistente de 120 g, com aba gomada.|Kraftigt hvidt papir, 120 g, med gummieret flap.|Kraftigt vitt papper, 120 g, med gummerad flik.|Kraftig hvitt papir, 120 g, med gummiert klaff.|Mocny biały papier 120 g z gumowaną klapką.|Pevný bílý papír 120 g s lepicí klopou.',
+  linedEnvelopeSay:
+    'Heavy ivory paper with a sage lining that shows when it is opened.|Zwaar ivoorkleurig papier met een saliegroene voering die je ziet bij het openen.|Papier ivoire épais, doublé de vert sauge que l’on découvre en l’ouvrant.|Schweres Papier in Elfenbein mit salbeigrünem Futter, das man beim Öffnen sieht.|Papel marfil grueso con forro verde salvia que aparece al abrirlo.|Carta avorio spessa con fodera verde salvia che appare all’apertura.|Papel marfim grosso com forro verde-salva que se vê ao abrir.|Kraftigt elfenbensfarvet papir med salviegrønt for, der ses, når den åbnes.|Tjockt elfenbensvitt papper med salviagrönt foder som syns när det öppnas.|Tykt elfenbenshvitt papir med salviegrønt fôr som vises når den åpnes.|Gruby papier w kolorze kości słoniowej z szałwiową podszewką widoczną po otwarciu.|Silný slonovinový papír se šalvějovou podšívkou, která se ukáže při otevření.',
+  mattPaper:
+    'Matt paper|Mat papier|Papier mat|Mattes Papier|Papel mate|Carta opaca|Papel mate|Mat papir|Matt papper|Matt papir|Papier matowy|Matný papír',
+  cottonPaper:
+    'Cotton paper|Katoenpapier|Papier coton|Baumwollpapier|Papel de algodón|Carta di cotone|Papel de algodão|Bomuldspapir|Bomullspapper|Bomullspapir|Papier bawełniany|Bavlněný papír',
+  glossyPaper:
+    'Glossy paper|Glanzend papier|Papier brillant|Glänzendes Papier|Papel brillante|Carta lucida|Papel brilhante|Blankt papir|Glansigt papper|Blankt papir|Papier błyszczący|Lesklý papír',
+  mattPaperSay:
+    'Smooth and heavy, 300 g. Easy to write on.|Glad en stevig, 300 g. Schrijft prettig.|Lisse et épais, 300 g. Facile à écrire.|Glatt und schwer, 300 g. Lässt sich gut beschreiben.|Liso y grueso, 300 g. Se escribe bien sobre él.|Liscia e spessa, 300 g. Facile da scrivere.|Liso e grosso, 300 g. Fácil de escrever.|Glat og kraftigt, 300 g. Let at skrive på.|Slätt och tjockt, 300 g. Lätt att skriva på.|Glatt og tykt, 300 g. Lett å skrive på.|Gładki i gruby, 300 g. Łatwo się na nim pisze.|Hladký a silný, 300 g. Dobře se na něj píše.',
+  cottonPaperSay:
+    'Soft, with a fine grain that one feels, 350 g.|Zacht, met een fijne structuur die je voelt, 350 g.|Doux, au grain fin que l’on sent, 350 g.|Weich, mit feiner, fühlbarer Struktur, 350 g.|Suave, con un grano fino que se nota, 350 g.|Morbida, con una grana fine che si sente, 350 g.|Macio, com um grão fino que se sente, 350 g.|Blødt, med en fin struktur, man kan mærke, 350 g.|Mjukt, med fin struktur som känns, 350 g.|Mykt, med fin struktur som kjennes, 350 g.|Miękki, o delikatnej, wyczuwalnej fakturze, 350 g.|Měkký, s jemnou znatelnou strukturou, 350 g.',
+  glossyPaperSay:
+    'Bright colours under a clear coat, 300 g.|Heldere kleuren onder een glanslaag, 300 g.|Couleurs éclatantes sous un vernis, 300 g.|Leuchtende Farben unter klarem Lack, 300 g.|Colores vivos bajo una capa brillante, 300 g.|Colori vivaci sotto uno strato lucido, 300 g.|Cores vivas sob uma camada brilhante, 300 g.|Klare farver under en blank lak, 300 g.|Klara färger under en blank yta, 300 g.|Klare farger under et blankt lag, 300 g.|Żywe kolory pod błyszczącą powłoką, 300 g.|Zářivé barvy pod lesklou vrstvou, 300 g.',
+
   // Products
   photobooks:
     'Photo books|Fotoboeken|Albums photo|Fotobücher|Libros de fotos|Fotolibri|Álbuns de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',

@@ -138,3 +138,20 @@ export function updateDesign(
       design.customerDesignId,
     ) as unknown as SavedDesign;
 }
+
+/** The same design once more, to be changed on its own. */
+export function copyDesign(db: DatabaseSync, design: DesignRow): number {
+  const { customerDesignId } = addDesign(db, design.customerId, {
+    format: design.format,
+    encPublicDesignId: design.encPublicDesignId ?? undefined,
+    productTypeId: design.productTypeId,
+    isComplete: design.isComplete === 1,
+    structure: JSON.parse(design.structure),
+    details: JSON.parse(design.details),
+  });
+  db.prepare(
+    `INSERT INTO designPhotos (customerDesignId, photoId)
+     SELECT ?, photoId FROM designPhotos WHERE customerDesignId = ?`,
+  ).run(customerDesignId, design.customerDesignId);
+  return customerDesignId;
+}

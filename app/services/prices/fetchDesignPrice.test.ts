@@ -70,6 +70,6 @@ test.each([
   }
   const cart = await ask('get', {});
   const price = await fetchDesignPrice(describePricedDesign({ ...design(), encryptedDesignId }));
-  expect(price?.priceDiscounted).toBeCloseTo(cart.data.totals.total, 2);
-  expect(price?.priceInitial).toBeCloseTo(cart.data.totals.totalInitial, 2);
+  expect(price?.priceDiscounted).toBeCloseTo(cart.data.totals.productTotal, 2);
+  expect(price?.priceInitial).toBeCloseTo(cart.data.totals.productInitial, 2);
 });

@@ -501,6 +501,68 @@ const DRAWINGS: Record<string, Drawing> = {
       c.stroke();
     }
   },
+  /** An envelope on a table, open when it has a lining to show. */
+  envelope(c, w, h, [table = '#e8e2d8', paper = '#ffffff', lining]) {
+    c.fillStyle = table;
+    c.fillRect(0, 0, w, h);
+    const [x, y, wide, tall] = [w * 0.14, h * (lining ? 0.4 : 0.26), w * 0.72, h * 0.48];
+    const flap = tall * 0.56;
+    c.shadowColor = 'rgba(60, 45, 30, 0.28)';
+    c.shadowBlur = w * 0.05;
+    c.shadowOffsetY = h * 0.012;
+    c.fillStyle = paper;
+    c.fillRect(x, y, wide, tall);
+    if (lining) c.fill(new Path2D(`M${x} ${y} L${x + wide / 2} ${y - flap} L${x + wide} ${y} Z`));
+    c.shadowColor = 'transparent';
+    const side = (path: string, by: number, color = paper) => {
+      c.fillStyle = shade(color, by);
+      c.fill(new Path2D(path));
+    };
+    const middle = x + wide / 2;
+    if (lining) {
+      const edge = wide * 0.05;
+      side(
+        `M${x + edge} ${y} L${middle} ${y - flap + edge * 0.8} L${x + wide - edge} ${y} Z`,
+        0,
+        lining,
+      );
+      side(`M${x} ${y} H${x + wide} L${middle} ${y + flap * 0.9} Z`, -0.12, lining);
+    }
+    side(`M${x} ${y} L${middle} ${y + flap} L${x} ${y + tall} Z`, -0.03);
+    side(`M${x + wide} ${y} L${middle} ${y + flap} L${x + wide} ${y + tall} Z`, -0.05);
+    side(`M${x} ${y + tall} L${middle} ${y + flap * 0.86} L${x + wide} ${y + tall} Z`, -0.015);
+    if (!lining) side(`M${x} ${y} H${x + wide} L${middle} ${y + flap * 1.06} Z`, -0.075);
+  },
+  /** Two sheets, close enough to see what they are made of. */
+  sheets(c, w, h, [table = '#e8e2d8', paper = '#ffffff', grain = '#ffffff']) {
+    c.fillStyle = table;
+    c.fillRect(0, 0, w, h);
+    const random = seeded(5);
+    for (const turn of [-0.2, 0.08]) {
+      c.save();
+      c.translate(w * (0.5 - turn * 0.3), h * 0.56);
+      c.rotate(turn);
+      c.shadowColor = 'rgba(60, 45, 30, 0.3)';
+      c.shadowBlur = w * 0.05;
+      c.shadowOffsetY = h * 0.012;
+      const [wide, tall] = [w * 0.62, h * 0.74];
+      const light = c.createLinearGradient(-wide / 2, -tall / 2, wide / 2, tall / 2);
+      light.addColorStop(0, shade(paper, 0.5));
+      light.addColorStop(0.45, grain);
+      light.addColorStop(0.55, paper);
+      light.addColorStop(1, shade(paper, -0.06));
+      c.fillStyle = light;
+      c.fillRect(-wide / 2, -tall / 2, wide, tall);
+      c.shadowColor = 'transparent';
+      if (grain === '#f4ecdd') {
+        for (let i = 0; i < 2600; i++) {
+          c.fillStyle = random() > 0.5 ? 'rgba(120, 100, 70, 0.13)' : 'rgba(255, 255, 255, 0.5)';
+          c.fillRect((random() - 0.5) * wide, (random() - 0.5) * tall, w * 0.012, h * 0.003);
+        }
+      }
+      c.restore();
+    }
+  },
   panel(c, w, h, [color = '#ffffff']) {
     c.fillStyle = color;
     c.fillRect(0, 0, w, h);

@@ -1,0 +1,116 @@
+import { findProduct } from '../catalogue/products.ts';
+import { wordOf } from '../catalogue/words.ts';
+import { countryOf } from '../countries.ts';
+import { deliveryDays } from '../delivery/lastOrderDates.ts';
+import { hasPlus } from '../membership/memberships.ts';
+import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
+import type { Customer, ShopAnswer, ShopRequest } from '../types.ts';
+import type { CartItem } from './cartItems.ts';
+
+/** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
+const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
+const LARGE = 400;
+
+const cents = (amount: number) => Math.round(amount * 100) / 100;
+
+const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
+
+/** Percent that are part of each price. In the United States taxes come on top, at the door. */
+const vatOf = (country: string) => ({ us: 0, de: 16 })[country] ?? 19;
+
+export const vatIn = (total: number, country: string): number => {
+  const vat = vatOf(country);
+  return cents((total * vat) / (100 + vat));
+};
+
+interface Choice {
+  shippingAddressId: number | null;
+  billingAddressId: number | null;
+  shippingMethodId: number | null;
+}
+
+const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
+
+const choiceOf = (request: ShopRequest) =>
+  request.db
+    .prepare('SELECT * FROM cartDeliveries WHERE customerId = ?')
+    .get(customerIdOf(request)) as Choice | undefined;
+
+/** The ways to send a basket, the way that was chosen, and what sending it costs. */
+export function deliveryOf(request: ShopRequest, items: CartItem[], productTotal: number) {
+  if (items.length === 0) return { order: {}, price: NOTHING };
+  const { rate } = countryOf(request.country);
+  const isLarge = items.some(({ productId }) => {
+    const { width = 0, height = 0 } = findProduct(productId) ?? {};
+    return Math.max(width, height) > LARGE;
+  });
+  const standard = cents((isLarge ? PRICES.large : PRICES.small) * rate);
+  const isFree = productTotal > PRICES.freeFrom * rate;
+  const prices = [
+    hasPlus(request.db, customerIdOf(request))
+      ? NOTHING
+      : { ...NOTHING, price: isFree ? 0 : standard, priceInitial: standard },
+    { ...NOTHING, price: cents(PRICES.express * rate), priceInitial: cents(PRICES.express * rate) },
+  ];
+  const names = {
+    normal: wordOf('standardDelivery', request.locale),
+    express: wordOf('expressDelivery', request.locale),
+  };
+  const methods = deliveryDays(request, names).map((days, i) => {
+    const { price, priceInitial } = prices[i] ?? NOTHING;
+    return {
+      id: i + 1,
+      name: days.displayedName,
+      serviceType: i === 0 ? 'normal' : 'express',
+      isPhoneRequired: i === 1,
+      price: { price, priceInitial, discount: cents(priceInitial - price) },
+      minDeliveryDate: days.minDeliveryDay,
+      maxDeliveryDate: days.maxDeliveryDay,
+      logoUrl: '',
+      showMessageAboutCustomsAndFees: false,
+    };
+  });
+  const choice = choiceOf(request);
+  const method = methods.find(({ id }) => id === choice?.shippingMethodId) ?? methods[0];
+  return {
+    order: {
+      shippingAddressId: choice?.shippingAddressId ?? null,
+      billingAddressId: choice?.billingAddressId ?? null,
+      shippingMethodId: choice?.shippingMethodId ?? null,
+      ...(request.body.includeShipmentMethods === true && { shippingMethods: methods }),
+    },
+    price: method?.price ?? NOTHING,
+  };
+}
+
+/** The basket is one order, whatever each entry says of its own. */
+function readOrder({ body }: ShopRequest): Record<string, unknown> {
+  const [order] = requiredList(body, 'carts', 100);
+  if (typeof order !== 'object' || order === null) throw badField('carts', 'must hold records');
+  return order as Record<string, unknown>;
+}
+
+export function chooseAddresses(request: ShopRequest): ShopAnswer {
+  const order = readOrder(request);
+  const address = requiredInteger(order, 'shippingAddressId', 1);
+  request.db
+    .prepare(
+      `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId) VALUES (?, ?, ?)
+       ON CONFLICT DO UPDATE SET shippingAddressId = excluded.shippingAddressId,
+         billingAddressId = excluded.billingAddressId`,
+    )
+    .run(customerIdOf(request), address, optionalInteger(order, 'billingAddressId', 1) ?? address);
+  return { data: {} };
+}
+
+export function chooseShippingMethod(request: ShopRequest): ShopAnswer {
+  const method = requiredInteger(readOrder(request), 'shippingMethodId', 1);
+  if (method > 2) throw badField('shippingMethodId', 'is none of the ways to send a basket');
+  request.db
+    .prepare(
+      `INSERT INTO cartDeliveries (customerId, shippingMethodId) VALUES (?, ?)
+       ON CONFLICT DO UPDATE SET shippingMethodId = excluded.shippingMethodId`,
+    )
+    .run(customerIdOf(request), method);
+  return { data: {} };
+}

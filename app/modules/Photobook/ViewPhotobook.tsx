@@ -12,6 +12,7 @@ import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 import * as photobookEditor from '../../state/photobookEditor';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
+import { PhotobookCoverHeader } from './components/PhotobookCoverHeader';
 import { useBook } from './useBook';
 
 /** The whole book, before it goes to the basket. */
@@ -20,7 +21,7 @@ export default function ViewPhotobook({
   route,
 }: ScreenProps<'ViewPhotobook' | 'ReviewPhotobook'>) {
   const { params } = route;
-  const { editedDesignType } = params ?? {};
+  const { editedDesignType, preview = false } = params ?? {};
   const dispatch = useDispatch();
   const { hasPages, hasFailed, retry } = useBook(params);
 
@@ -44,6 +45,9 @@ export default function ViewPhotobook({
       ),
     [openEditor],
   );
+  const editCoverPage = () => {
+    if (!preview) openEditor(0, PhotobookEditorPageMode.COVER);
+  };
 
   if (hasFailed) {
     return (
@@ -58,5 +62,10 @@ export default function ViewPhotobook({
     );
   }
   if (!hasPages) return <LoadingScreen />;
-  return <PhotobookNative onPressItem={openPage} />;
+  return (
+    <PhotobookNative
+      header={<PhotobookCoverHeader editCoverPage={editCoverPage} preview={preview} />}
+      onPressItem={openPage}
+    />
+  );
 }

@@ -674,7 +674,7 @@ const DRAWINGS: Record<string, Drawing> = {
   },
   /** The hill and the sun of the shop's sign. */
   logo(c, w, h, [ink = '#8a8780']) {
-    const r = Math.min(w, h) * 0.3;
+    const r = Math.min(w, h) * 0.1;
     c.translate(w / 2, h / 2);
     c.fillStyle = ink;
     c.beginPath();

@@ -26,6 +26,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   CardPreview: 'design=thanks-photo-landscape-stone&filled=true',
   ReviewCard: 'design=thanks-photo-landscape-stone&filled=true&preview=true',
+  FoilCardUpsell: 'design=thanks-photo-landscape-stone&filled=true',
+  TrimCardUpsell: 'design=thanks-photo-landscape-stone&filled=true',
   ClipArtsDesigns: 'clipArtCategoryId=3',
   ClipArtsDesignsModal: 'clipArtCategoryId=3',
   ChooseFormatsModal: 'tile=Wallpaper',

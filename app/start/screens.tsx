@@ -86,6 +86,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
   CardPreview,
   ReviewCard: CardPreview,
+  FoilCardUpsell: lazy(() => import('../screens/cardUpsell/FoilCardUpsell')),
+  TrimCardUpsell: lazy(() => import('../screens/cardUpsell/TrimCardUpsell')),
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

@@ -9,22 +9,14 @@ import {
 import { usePurchase } from '../../components/preview/usePurchase';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { isCardTypeId } from '../../products/productTypePredicates';
 import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
-import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
+import { orderQuantitySelector } from '../../state/designOptionSelectors';
+import { pagesCountSelector } from '../../state/designStructureSelectors';
 import { setShowPostponedIssues } from '../../state/editor';
 import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-
-/** Cards are bought by the dozen, nearly. */
-const CARDS = 10;
-
-function orderQuantitySelector(state: RootState) {
-  const { quantity } = state.designStructure;
-  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
-}
 
 /** What is offered before the paper, if anything. */
 function offeredScreenSelector(state: RootState) {

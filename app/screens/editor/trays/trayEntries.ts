@@ -1,3 +1,5 @@
+import { SpotFinishTray } from '../../../components/finishTrays/SpotFinishTray';
+import { TrimTray } from '../../../components/finishTrays/TrimTray';
 import { FormatTray } from '../../../components/formatsTray/FormatTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
@@ -95,12 +97,14 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'card_editor.foil',
     iconName: 'foil',
     isAvailable: isFoilSelectionEnabledSelector,
+    view: SpotFinishTray,
   },
   {
     key: Key.TRIM,
     translationKey: 'card_editor.trim',
     iconName: 'trim',
     isAvailable: isTrimSelectionEnabledSelector,
+    view: TrimTray,
   },
   {
     key: Key.PAGE_LAYOUTS,

@@ -19,6 +19,7 @@ const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamil
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
+const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -88,6 +89,10 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ReviewCard: CardPreview,
   FoilCardUpsell: lazy(() => import('../screens/cardUpsell/FoilCardUpsell')),
   TrimCardUpsell: lazy(() => import('../screens/cardUpsell/TrimCardUpsell')),
+  CalendarPreview,
+  ReviewCalendar: CalendarPreview,
+  ChoosePaperType: lazy(() => import('../screens/choosePaperType/ChoosePaperType')),
+  ChooseEnvelope: lazy(() => import('../screens/chooseEnvelope/ChooseEnvelope')),
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

@@ -1,4 +1,3 @@
-import { backToEditor } from '../../components/preview/backToEditor';
 import { PagesPreview } from '../../components/preview/PagesPreview';
 import {
   goToNextPurchaseStep,
@@ -9,11 +8,9 @@ import {
 import { usePurchase } from '../../components/preview/usePurchase';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
 import { orderQuantitySelector } from '../../state/designOptionSelectors';
 import { pagesCountSelector } from '../../state/designStructureSelectors';
-import { setShowPostponedIssues } from '../../state/editor';
 import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
@@ -55,12 +52,6 @@ export default function CardPreview({
     );
   }
 
-  function editPage(pageIndex: number) {
-    dispatch(setShowPostponedIssues(true));
-    dispatch(selectEditorPage(pageIndex));
-    navigation.dispatch(backToEditor());
-  }
-
   const all = Array.from({ length: pagesCount }, (_, index) => index);
   return (
     <PagesPreview
@@ -69,7 +60,6 @@ export default function CardPreview({
       testID="cardPreview"
       isBusy={isBusy}
       onNext={() => press(addToBasket)}
-      onEdit={editPage}
     />
   );
 }

@@ -1,9 +1,8 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { resetNavigationAction } from './actions';
-import { getRouteNameForTab, getTabStackKey, NavigationService } from './NavigationService';
+import { getRouteNameForTab, NavigationService } from './NavigationService';
 import type { RouteName } from './RouteParams';
 import type { Navigation as ScreenNavigation } from './ScreenProps';
-import { whenStackIsMounted } from './whenStackIsMounted';
 
 /** A screen's, or `NavigationService`. */
 type Navigation =
@@ -19,16 +18,9 @@ export async function resetCurrentTabNavigation(dispatch: (action: NavigationAct
 export const resetAndGoToPurchaseFlow =
   (navigation: Navigation, toReviewOrder = false) =>
   async () => {
-    // A design that was opened there before would show the one that is open now.
-    const basket = getTabStackKey('BasketTab');
-    const action = resetNavigationAction('Basket', null, true);
-    if (basket && action) NavigationService.dispatch({ ...action, target: basket });
+    NavigationService.dispatch(resetNavigationAction('Basket', null, true));
     await resetCurrentTabNavigation(navigation.dispatch);
-    navigation.navigate('BasketTab');
-    if (!toReviewOrder) return;
-    // Only the basket leads to an order.
-    await whenStackIsMounted();
-    NavigationService.navigate('ReviewOrder');
+    navigation.navigate(toReviewOrder ? 'ReviewOrder' : 'BasketTab');
   };
 
 export const resetAndGoToScreen = (navigation: Navigation, routeName: RouteName) => async () => {

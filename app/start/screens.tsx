@@ -19,7 +19,10 @@ const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamil
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
-const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
+
+/** One tap from everywhere: it is there when it is wanted. */
+const loadBasket = () => import('../screens/basket/Basket');
+whenIdle(loadBasket);
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -76,6 +79,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectInstagramPhotosItems: lazy(
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
+  Basket: lazy(loadBasket),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
   ViewPhotobook,
   ReviewPhotobook: ViewPhotobook,
@@ -87,12 +91,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
   CardPreview,
   ReviewCard: CardPreview,
-  FoilCardUpsell: lazy(() => import('../screens/cardUpsell/FoilCardUpsell')),
-  TrimCardUpsell: lazy(() => import('../screens/cardUpsell/TrimCardUpsell')),
-  CalendarPreview,
-  ReviewCalendar: CalendarPreview,
-  ChoosePaperType: lazy(() => import('../screens/choosePaperType/ChoosePaperType')),
-  ChooseEnvelope: lazy(() => import('../screens/chooseEnvelope/ChooseEnvelope')),
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

@@ -1,9 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { GalleryImage } from '../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** A picture that can lie under a calendar's month. */
-export type CalendarBackground = GalleryImage;
+/** A picture that can lie under a calendar's month; further fields are the shop's own. */
+export interface CalendarBackground {
+  previewUrl?: string;
+  thumbnailUrl?: string;
+  [field: string]: unknown;
+}
 
 export interface CalendarBackgroundsState {
   isLoading: boolean;

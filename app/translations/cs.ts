@@ -222,6 +222,7 @@ export const cs: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Košík',
+  'basket.empty': 'Váš košík je prázdný',
   'basket.remove_from_cart': 'Odebrat z košíku',
   'basket.have_a_discount_code': 'Máte slevový kód?',
   'basket.order_now': 'K pokladně',

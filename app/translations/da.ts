@@ -221,6 +221,7 @@ export const da: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Kurv',
+  'basket.empty': 'Din kurv er tom',
   'basket.remove_from_cart': 'Fjern fra kurven',
   'basket.have_a_discount_code': 'Har du en kampagnekode?',
   'basket.order_now': 'Til kassen',

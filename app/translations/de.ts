@@ -223,6 +223,7 @@ export const de: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Warenkorb',
+  'basket.empty': 'Ihr Warenkorb ist leer',
   'basket.remove_from_cart': 'Aus dem Warenkorb entfernen',
   'basket.have_a_discount_code': 'Haben Sie einen Gutscheincode?',
   'basket.order_now': 'Zur Kasse',

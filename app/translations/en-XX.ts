@@ -232,6 +232,7 @@ const shown = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Basket',
+  'basket.empty': 'Your basket is empty',
   'basket.remove_from_cart': 'Remove from cart',
   'basket.have_a_discount_code': 'Have a discount code?',
   'basket.order_now': 'Checkout',

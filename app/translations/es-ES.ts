@@ -218,6 +218,7 @@ export const esES: FullTable = {
   update_app_title: 'Actualización necesaria',
   update_app_desscription: 'Para acceder a este producto tienes que actualizar la aplicación',
   'basket.title': 'Carrito',
+  'basket.empty': 'Tu carrito está vacío',
   'basket.remove_from_cart': 'Quitar del carrito',
   'basket.have_a_discount_code': '¿Tienes un código promocional?',
   'basket.order_now': 'Finalizar compra',

@@ -224,6 +224,7 @@ export const frFR: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Panier',
+  'basket.empty': 'Votre panier est vide',
   'basket.remove_from_cart': 'Retirer du panier',
   'basket.have_a_discount_code': 'Vous avez un code promotionnel ?',
   'basket.order_now': 'Commander',

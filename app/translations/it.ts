@@ -223,6 +223,7 @@ export const it: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Carrello',
+  'basket.empty': 'Il tuo carrello è vuoto',
   'basket.remove_from_cart': 'Rimuovi dal carrello',
   'basket.have_a_discount_code': 'Hai un codice sconto?',
   'basket.order_now': 'Vai alla cassa',

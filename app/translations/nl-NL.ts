@@ -224,6 +224,7 @@ export const nlNL: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Winkelwagen',
+  'basket.empty': 'Je winkelwagen is leeg',
   'basket.remove_from_cart': 'Uit winkelwagen verwijderen',
   'basket.have_a_discount_code': 'Heb je een kortingscode?',
   'basket.order_now': 'Afrekenen',

@@ -221,6 +221,7 @@ export const no: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Kurv',
+  'basket.empty': 'Kurven din er tom',
   'basket.remove_from_cart': 'Fjern fra handlekurven',
   'basket.have_a_discount_code': 'Har du en rabattkode?',
   'basket.order_now': 'Fortsett',

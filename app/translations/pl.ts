@@ -223,6 +223,7 @@ export const pl: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Koszyk',
+  'basket.empty': 'Twój koszyk jest pusty',
   'basket.remove_from_cart': 'Usuń z koszyka',
   'basket.have_a_discount_code': 'Masz kod promocyjny?',
   'basket.order_now': 'Przejdź do kasy',

@@ -217,6 +217,7 @@ export const ptPT: FullTable = {
   update_app_title: 'Atualização necessária',
   update_app_desscription: 'Para acessar este produto, você precisa atualizar o aplicativo',
   'basket.title': 'Carrinho',
+  'basket.empty': 'O seu carrinho está vazio',
   'basket.remove_from_cart': 'Remover do carrinho',
   'basket.have_a_discount_code': 'Tem um código promocional?',
   'basket.order_now': 'Finalizar compra',

@@ -221,6 +221,7 @@ export const sv: FullTable = {
   // ---- Basket, checkout and membership
 
   'basket.title': 'Korg',
+  'basket.empty': 'Din korg är tom',
   'basket.remove_from_cart': 'Ta bort från varukorgen',
   'basket.have_a_discount_code': 'Har du en rabattkod?',
   'basket.order_now': 'Fortsätt',

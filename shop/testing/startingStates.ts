@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import { addDesignItem } from '../cart/cartItems.ts';
+import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { setValue } from '../configuration/values.ts';
 import { addDesign, PAGES } from '../designs/designs.ts';
@@ -64,6 +65,26 @@ function addFilledDesign(
   return customerDesignId;
 }
 
+/** A book, a card, a calendar, a mug, a poster and a canvas. */
+const SOLD = [79, 5, 52, 91, 54, 88];
+
+/** So many designs in the basket, of one kind after the other. */
+function fillBasket(db: DatabaseSync, customerId: number, count: number) {
+  const photos = addPhotos(db, customerId);
+  const orderItemIds = Array.from({ length: count }, (_, i) => {
+    const type = SOLD[i % SOLD.length];
+    const kinds = DESIGNS.filter(
+      (design) => design.product.productTypeId === type && design.photos > 0,
+    );
+    const { id } = kinds[Math.floor(i / SOLD.length) % kinds.length] as Design;
+    const turned = [...photos.slice(i % photos.length), ...photos.slice(0, i % photos.length)];
+    const customerDesignId = addFilledDesign(db, customerId, turned, id);
+    const item = { customerDesignId, encPublicDesignId: id, quantity: type === 5 ? 10 : 1 };
+    return addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
+  });
+  return { customerId, orderItemIds };
+}
+
 /** Anna, as the shop that sells the membership knows her. */
 const annaWithPlus =
   (membership?: Parameters<typeof addMembership>[2], isPaidOnce = false) =>
@@ -92,6 +113,8 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     });
     return { customerId, customerDesignId, orderItemId };
   },
+  'guest-with-basket': (db) => fillBasket(db, addGuest(db, true), SOLD.length),
+  'guest-with-30-designs': (db) => fillBasket(db, addGuest(db, true), 30),
   customer: async (db) => ({ ...ANNA, customerId: await addAnna(db) }),
   'customer-with-designs': async (db) => {
     const customerId = await addAnna(db);

@@ -127,7 +127,7 @@ export const PreviewPage = memo(
   },
 );
 
-export const SERVER_TEXTS = {
+const SERVER_TEXTS = {
   text: { enableServerSideRendering: true, enableClientSideRendering: false },
 };
 

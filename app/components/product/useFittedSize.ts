@@ -3,18 +3,16 @@ import { Image } from 'react-native';
 import { fitImageSize } from './fitImageSize';
 
 /** Lets a box hug its picture once that is there: `onLoad` is for the picture. */
-export function useFittedSize(uri: string | null | undefined, side: number) {
+export function useFittedSize(uri: string | null | undefined, width: number, height = width) {
   const [natural, setNatural] = useState<{ uri: string; width: number; height: number }>();
   const isKnown = natural && natural.uri === uri && natural.width > 0 && natural.height > 0;
   return {
-    size: isKnown
-      ? fitImageSize(natural.width, natural.height, side, side)
-      : { width: side, height: side },
+    size: isKnown ? fitImageSize(natural.width, natural.height, width, height) : { width, height },
     onLoad: () => {
       if (!uri) return;
       Image.getSize(
         uri,
-        (width, height) => setNatural({ uri, width, height }),
+        (wide, high) => setNatural({ uri, width: wide, height: high }),
         () => {},
       );
     },

@@ -1,3 +1,4 @@
+import { backToEditor } from '../../components/preview/backToEditor';
 import { PagesPreview } from '../../components/preview/PagesPreview';
 import {
   goToNextPurchaseStep,
@@ -8,12 +9,22 @@ import {
 import { usePurchase } from '../../components/preview/usePurchase';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { isCardTypeId } from '../../products/productTypePredicates';
+import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
-import { orderQuantitySelector } from '../../state/designOptionSelectors';
-import { pagesCountSelector } from '../../state/designStructureSelectors';
+import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
+import { setShowPostponedIssues } from '../../state/editor';
 import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
+
+/** Cards are bought by the dozen, nearly. */
+const CARDS = 10;
+
+function orderQuantitySelector(state: RootState) {
+  const { quantity } = state.designStructure;
+  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
+}
 
 /** What is offered before the paper, if anything. */
 function offeredScreenSelector(state: RootState) {
@@ -52,6 +63,12 @@ export default function CardPreview({
     );
   }
 
+  function editPage(pageIndex: number) {
+    dispatch(setShowPostponedIssues(true));
+    dispatch(selectEditorPage(pageIndex));
+    navigation.dispatch(backToEditor());
+  }
+
   const all = Array.from({ length: pagesCount }, (_, index) => index);
   return (
     <PagesPreview
@@ -60,6 +77,7 @@ export default function CardPreview({
       testID="cardPreview"
       isBusy={isBusy}
       onNext={() => press(addToBasket)}
+      onEdit={editPage}
     />
   );
 }

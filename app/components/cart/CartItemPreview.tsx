@@ -1,0 +1,93 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DesignPageView } from '../../canvas/page/DesignPageView';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/theme/colors';
+import { BM_PLUS_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
+import type { CartItem } from '../../state/cart';
+import type { DraftRecord } from '../../state/draft';
+import { getFrontPage, isDraftShown } from './getDraftPreview';
+import { ServerThumbnail } from './ServerThumbnail';
+
+/** Room for the page's shadow. */
+const PADDING = 5;
+
+interface CartItemPreviewProps {
+  item: CartItem;
+  draft?: DraftRecord;
+  width?: number;
+  height?: number;
+  isZoomIconHidden?: boolean;
+  side?: 'mug_left' | 'mug_right';
+}
+
+/** What an item of the basket looks like: as it is on this phone, else as the shop drew it. */
+export const CartItemPreview = memo(
+  ({
+    item,
+    draft,
+    width = 110,
+    height = 150,
+    isZoomIconHidden = false,
+    side,
+  }: CartItemPreviewProps) => {
+    const front = draft && isDraftShown(item, draft) ? getFrontPage(draft) : undefined;
+    return (
+      <View style={styles.box} pointerEvents="none" aria-hidden>
+        {front?.page ? (
+          <DesignPageView
+            pageData={front.page}
+            width={width}
+            height={height}
+            padding={PADDING}
+            productTypeId={item.productTypeId}
+            spotFinishId={front.spotFinishId}
+            trimId={front.trimId}
+            staticElements={front.staticElements}
+            shadowMode="draftsList"
+            showCoverBinding={false}
+            isBasketPreview
+            hideTextFrameBorder
+            showPhotosTransparent
+            frameSettings={SERVER_TEXTS}
+            style={styles.paper}
+          />
+        ) : (
+          <ServerThumbnail
+            uri={item.thumbnailUrl}
+            width={width}
+            height={height}
+            trimId={item.trimId}
+            side={side}
+            hasShadow={item.productTypeId !== BM_PLUS_PRODUCT_TYPE_ID}
+          />
+        )}
+        {isZoomIconHidden ? null : (
+          <View style={styles.zoom}>
+            <MaterialIcon name="zoom-in" size={18} color={colors.white} />
+          </View>
+        )}
+      </View>
+    );
+  },
+);
+
+const SERVER_TEXTS = {
+  text: { enableServerSideRendering: true, enableClientSideRendering: false },
+};
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  paper: { backgroundColor: 'white' },
+  zoom: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.gray6,
+  },
+});

@@ -1,0 +1,20 @@
+import { useNavigation } from '@react-navigation/native';
+import { NavBarButton } from '../../common/header/NavBarButton';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/theme/colors';
+import { tr } from '../../localisation/tr';
+
+/** Leads to those who can help. */
+export function HelpHeaderButton() {
+  const navigation = useNavigation();
+  return (
+    <NavBarButton
+      isRight
+      iconMaterial={<MaterialIcon name="help-outline" size={24} color={colors.fontPrimaryLight2} />}
+      accessibilityLabel={tr('my_account.support')}
+      onPress={() => navigation.navigate('Support')}
+      testID="header.help"
+      style={{ minWidth: 44 }}
+    />
+  );
+}

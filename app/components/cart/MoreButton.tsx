@@ -1,0 +1,28 @@
+import { StyleSheet, TouchableOpacity } from 'react-native';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { colors } from '../../common/theme/colors';
+import { tr } from '../../localisation/tr';
+
+interface MoreButtonProps {
+  /** What it offers more for. */
+  label: string;
+  onPress: () => void;
+  testID?: string;
+}
+
+/** Three dots that lead to what can be done with a thing. */
+export const MoreButton = ({ label, onPress, testID }: MoreButtonProps) => (
+  <TouchableOpacity
+    role="button"
+    accessibilityLabel={`${tr('common.edit')}: ${label}`}
+    onPress={onPress}
+    testID={testID}
+    style={styles.button}
+  >
+    <MaterialIcon name="more-vert" size={24} color={colors.fontPrimaryLight3} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { ShadowBox } from '../../common/ShadowBox';
+import { colors } from '../../common/theme/colors';
+import { TrimIdEnum } from '../../products/finishes';
+import { useFittedSize } from '../product/useFittedSize';
+
+interface ServerThumbnailProps {
+  uri: string | undefined;
+  width: number;
+  height: number;
+  trimId?: number | string | null;
+  /** Of a mug, whose picture goes all around it, only this half. */
+  side?: 'mug_left' | 'mug_right';
+  hasShadow?: boolean;
+}
+
+/** The shop's picture of a design, in a box that hugs it. */
+export function ServerThumbnail({
+  uri,
+  width,
+  height,
+  trimId,
+  side,
+  hasShadow = true,
+}: ServerThumbnailProps) {
+  const share = side ? 2 : 1;
+  const { size, onLoad } = useFittedSize(uri, width * share, height);
+  const [loadedUri, setLoadedUri] = useState<string>();
+  const box = { width: size.width / share, height: size.height };
+  const isRound = Number(trimId) === TrimIdEnum.ROUNDED_CORNERS;
+  const radius = isRound ? 0.15 * box.width : 0;
+  const isLoaded = loadedUri === uri;
+  const finish = () => setLoadedUri(uri);
+  return (
+    <ShadowBox mode={hasShadow && isLoaded ? 'draftsList' : 'none'} borderRadius={radius}>
+      <View style={[styles.box, box, { borderRadius: radius }]}>
+        {uri ? (
+          <PreloadableImage
+            source={{ uri }}
+            resizeMode="contain"
+            style={[size, side === 'mug_right' && { marginLeft: -box.width }]}
+            onLoad={() => {
+              onLoad();
+              finish();
+            }}
+            onError={finish}
+          />
+        ) : (
+          <MaterialIcon name="image" size={32} color={colors.greyCD} style={styles.missing} />
+        )}
+        {uri && !isLoaded ? <ActivityIndicator color="gray" style={styles.spinner} /> : null}
+      </View>
+    </ShadowBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', justifyContent: 'center' },
+  spinner: { ...StyleSheet.absoluteFill },
+  missing: { alignSelf: 'center' },
+});

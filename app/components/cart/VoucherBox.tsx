@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
+import { ActionSheet } from '../../common/modals/ActionSheet';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { describeFailure } from '../../services/api/describeFailure';
+import { cartVoucherAdd, cartVoucherRemove } from '../../services/cart/cartVoucherAdd';
+import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
+import type { CartVoucher } from '../../state/cart';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { MoreButton } from './MoreButton';
+
+export interface VoucherBoxProps {
+  /** A sale for members only: what its code is called, and what others are told who type it. */
+  membersSale?: { code: string; title: string; message: string; action: string };
+}
+
+const NO_CANCEL = { cancelable: false };
+
+/** A few vouchers have no code that one could type. */
+const labelOf = ({ code, name }: CartVoucher) => code || String(name ?? '');
+
+/** The basket's vouchers, and the way to add one. */
+export function VoucherBox({ membersSale }: VoucherBoxProps) {
+  const dispatch = useDispatch();
+  const vouchers = useSelector(({ cart }) => cart.vouchers);
+  const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
+  const [isAdding, setIsAdding] = useState(false);
+  const [chosen, setChosen] = useState<CartVoucher | null>(null);
+  const [isSheetVisible, setIsSheetVisible] = useState(false);
+
+  async function add(text = '') {
+    const code = text.trim();
+    if (membersSale && code.toLowerCase() === membersSale.code.toLowerCase()) {
+      const { title, message, action } = membersSale;
+      return BMAlert(title, message, [
+        { text: tr('common.cancel'), style: 'cancel' },
+        { text: action, onPress: () => dispatch(addBmPlusToCart()) },
+      ]);
+    }
+    if (!code) return;
+    setIsAdding(true);
+    const answer = await dispatch(cartVoucherAdd(code));
+    setIsAdding(false);
+    if (!answer?.error) return;
+    BMAlert('', describeFailure(answer.error), [{ text: tr('common.ok') }], NO_CANCEL);
+  }
+
+  function ask() {
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_ENTER_PROMO_CODE);
+    BMAlert(
+      tr('voucher.prompt_title'),
+      '',
+      [
+        { text: tr('common.cancel'), style: 'cancel' },
+        { text: tr('common.ok'), onPress: add },
+      ],
+      { ...NO_CANCEL, numOfTextInputs: 1 },
+    );
+  }
+
+  async function remove({ id }: CartVoucher) {
+    const answer = await dispatch(cartVoucherRemove(id));
+    if (answer?.error) BMAlert('', describeFailure(answer.error));
+  }
+
+  return (
+    <View style={styles.box}>
+      {hasItems && vouchers.length > 0 ? (
+        <View style={styles.list}>
+          <ThemeText small bold role="heading">
+            {tr('order_details.discount')}
+          </ThemeText>
+          {vouchers.map((voucher) => (
+            <View key={voucher.id} style={styles.row}>
+              <MaterialCommunityIcon name="tag-outline" size={20} color={colors.green} />
+              <ThemeText base style={styles.label} testID={`voucher.${voucher.code}`}>
+                {labelOf(voucher)}
+              </ThemeText>
+              {voucher.code && voucher.name ? (
+                <ThemeText small bold success>
+                  {String(voucher.name)}
+                </ThemeText>
+              ) : null}
+              <MoreButton
+                label={labelOf(voucher)}
+                testID={`voucher.${voucher.code}.more`}
+                onPress={() => {
+                  setChosen(voucher);
+                  setIsSheetVisible(true);
+                }}
+              />
+            </View>
+          ))}
+        </View>
+      ) : null}
+      <ThemeButton
+        secondary
+        shrink
+        isLoading={isAdding}
+        title={tr('basket.have_a_discount_code')}
+        onPress={ask}
+        buttonStyle={styles.button}
+        textStyle={styles.buttonText}
+        testID="basket.have_a_discount_code"
+      >
+        <MaterialCommunityIcon name="tag-outline" size={20} color={colors.primary} />
+      </ThemeButton>
+      <ActionSheet
+        isVisible={isSheetVisible}
+        onClose={() => setIsSheetVisible(false)}
+        title={chosen ? labelOf(chosen) : undefined}
+        actions={[
+          {
+            title: tr('common.remove'),
+            isDestructive: true,
+            onPress: () => chosen && remove(chosen),
+          },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: 16, paddingVertical: 16, gap: 12 },
+  list: { padding: 16, paddingRight: 4, borderRadius: 12, backgroundColor: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  label: { flex: 1 },
+  button: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    gap: 8,
+    minHeight: 44,
+    borderWidth: 1,
+  },
+  buttonText: { fontSize: 14.6 },
+});

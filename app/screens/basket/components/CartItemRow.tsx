@@ -1,0 +1,238 @@
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { Price } from '../../../common/price/Price';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { CartItemPreview } from '../../../components/cart/CartItemPreview';
+import { ReadyToHangLink } from '../../../components/designPage/ReadyToHangLink';
+import { getQuantityButtonLabel } from '../../../components/product/getQuantityButtonLabel';
+import { PickerButton } from '../../../components/product/PickerButton';
+import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
+import { useShopAnswer } from '../../../components/useShopAnswer';
+import { getCountry } from '../../../localisation/locale';
+import { tr } from '../../../localisation/tr';
+import { INCLUDE_VAT_COUNTRIES } from '../../../localisation/vat';
+import { BM_PLUS_PRODUCT_TYPE_ID, ENVELOPE } from '../../../products/productTypeIds';
+import { isFrameTypeId } from '../../../products/productTypePredicates';
+import { readyToHangRequest } from '../../../services/studio/studioRequests';
+import { isTrimWithSpotEnabledSelector } from '../../../state/abTests';
+import type { CartItem } from '../../../state/cart';
+import type { DraftRecord } from '../../../state/draft';
+import { useSelector } from '../../../state/hooks';
+import {
+  formatItemDescription,
+  getItemFinishName,
+  isPaperWithFoil,
+  listSubItems,
+  sumOfItem,
+} from '../describeItem';
+import { AddFrameLink } from './AddFrameLink';
+import { CartSubItem } from './CartSubItem';
+
+export interface CartItemRowProps {
+  item: CartItem;
+  draft?: DraftRecord;
+  currency: string;
+  /** The design, or the prices, are on their way. */
+  isOpening?: 'preview' | 'quantity' | null;
+  onPressPreview: () => void;
+  onPressQuantity: () => void;
+  onPressItem: () => void;
+  onPressSubItem: (subItem: CartItem) => void;
+  /** Notes on the item, and on its quantity. */
+  itemNote?: ReactNode;
+  quantityNote?: ReactNode;
+  testID: string;
+}
+
+/** A print with its frame that can be hung as it comes. */
+function ReadyToHang({ item }: { item: CartItem }) {
+  const [isVisible, setIsVisible] = useState(false);
+  const frameUid = item.childItems?.find(({ productTypeId }) =>
+    isFrameTypeId(productTypeId),
+  )?.productUid;
+  const { result } = useShopAnswer(
+    item.productUid && frameUid ? `${item.productUid}/${frameUid}` : null,
+    () => readyToHangRequest(true, item.productUid!, frameUid!),
+  );
+  if (!result?.mountable) return null;
+  return (
+    <>
+      <ReadyToHangLink onPress={() => setIsVisible(true)} />
+      <ReadyToHangModal isVisible={isVisible} dismissAction={() => setIsVisible(false)} />
+    </>
+  );
+}
+
+/** One item of the basket, with what was bought for it. */
+export function CartItemRow({
+  item,
+  draft,
+  currency,
+  isOpening,
+  onPressPreview,
+  onPressQuantity,
+  onPressItem,
+  onPressSubItem,
+  itemNote,
+  quantityNote,
+  testID,
+}: CartItemRowProps) {
+  const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
+  const { name, orderItemId, quantity, inStock } = item;
+  const isMembership = item.productTypeId === BM_PLUS_PRODUCT_TYPE_ID;
+  const isTemporary = !orderItemId;
+  const showStar = INCLUDE_VAT_COUNTRIES.includes(getCountry());
+  const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
+  const description = formatItemDescription(item.description, finishName);
+  const { price, priceInitial } = sumOfItem(item);
+
+  return (
+    <View testID={testID} style={[styles.card, isTemporary && styles.temporary]}>
+      <View style={styles.head}>
+        <TouchableOpacity
+          role="button"
+          accessibilityLabel={`${tr('common.view')}: ${name}`}
+          disabled={isMembership || isTemporary || isOpening === 'preview'}
+          onPress={onPressPreview}
+          testID={`${testID}.thumbnail`}
+          style={styles.thumbnail}
+        >
+          <CartItemPreview
+            item={item}
+            draft={draft}
+            width={THUMBNAIL}
+            height={THUMBNAIL * 1.3}
+            isZoomIconHidden={isMembership || isTemporary}
+          />
+          {isOpening === 'preview' ? <ActivityIndicator color="gray" style={styles.veil} /> : null}
+        </TouchableOpacity>
+        <View style={styles.side}>
+          <TouchableOpacity
+            role="button"
+            accessibilityLabel={`${tr('common.edit')}: ${name}`}
+            disabled={isTemporary}
+            onPress={onPressItem}
+            testID={`${testID}.options`}
+            style={styles.about}
+          >
+            <View style={styles.texts}>
+              <ThemeText base bold testID={`${testID}.title`}>
+                {name}
+              </ThemeText>
+              {description ? (
+                <ThemeText
+                  small
+                  color={colors.fontPrimaryLight3}
+                  style={styles.description}
+                  testID={`${testID}.description`}
+                >
+                  {description}
+                </ThemeText>
+              ) : null}
+              {inStock === false ? (
+                <ThemeText small danger>
+                  {tr('out_of_stock')}
+                </ThemeText>
+              ) : null}
+            </View>
+            <View style={styles.more}>
+              {isTemporary ? (
+                <ActivityIndicator color="gray" />
+              ) : (
+                <MaterialIcon name="more-vert" size={24} color={colors.fontPrimaryLight3} />
+              )}
+            </View>
+          </TouchableOpacity>
+          {itemNote}
+          <View style={styles.amounts}>
+            {isMembership ? (
+              <View />
+            ) : (
+              <PickerButton
+                title={getQuantityButtonLabel(quantity)}
+                disabled={isTemporary}
+                isLoading={isOpening === 'quantity'}
+                activityIndicatorColor="gray"
+                onPress={onPressQuantity}
+                buttonStyle={styles.quantity}
+                iconStyle={styles.quantityIcon}
+                testID={`${testID}.quantity`}
+              />
+            )}
+            {quantityNote}
+            {item.isChanging ? (
+              <ActivityIndicator color="gray" style={styles.waiting} />
+            ) : (
+              <Price
+                size="base"
+                hidePrefix
+                isPriceDisplayedInColumn
+                price={priceInitial}
+                discountPrice={price}
+                showDiscount={priceInitial - price > 0.004}
+                showStar={showStar}
+                currency={currency}
+                testID={`${testID}.price`}
+              />
+            )}
+          </View>
+        </View>
+      </View>
+      <View style={styles.parts}>
+        {listSubItems(item).map((subItem) =>
+          isFrameTypeId(subItem.productTypeId) && !subItem.productId ? null : (
+            <CartSubItem
+              key={subItem.orderItemId ?? subItem.productTypeId}
+              item={subItem}
+              currency={currency}
+              showStar={showStar}
+              isFixed={isTemporary || isPaperWithFoil(item, subItem)}
+              onPress={onPressSubItem}
+              testID={`${testID}.${subItem.productTypeId === ENVELOPE ? 'envelope' : isFrameTypeId(subItem.productTypeId) ? 'frame' : 'paper'}`}
+            />
+          ),
+        )}
+        <AddFrameLink item={item} testID={`${testID}.add_frame`} />
+        <ReadyToHang item={item} />
+      </View>
+    </View>
+  );
+}
+
+const THUMBNAIL = 104;
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 12,
+    marginBottom: 12,
+    paddingTop: 16,
+    paddingBottom: 4,
+    paddingLeft: 12,
+    borderRadius: 12,
+    backgroundColor: colors.white,
+  },
+  temporary: { opacity: 0.55 },
+  head: { flexDirection: 'row', gap: 14, paddingBottom: 12 },
+  thumbnail: { width: THUMBNAIL, justifyContent: 'center', minHeight: 96 },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.6)' },
+  side: { flex: 1, justifyContent: 'space-between' },
+  about: { flexDirection: 'row', minHeight: 44 },
+  texts: { flex: 1, gap: 2 },
+  description: { lineHeight: 20 },
+  more: { width: 44, height: 44, marginTop: -10, alignItems: 'center', justifyContent: 'center' },
+  amounts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    marginTop: 10,
+    marginRight: 14,
+  },
+  quantity: { borderRadius: 8, paddingRight: 12, paddingLeft: 4 },
+  quantityIcon: { marginLeft: 4 },
+  waiting: { marginRight: 12 },
+  parts: { marginRight: 2 },
+});

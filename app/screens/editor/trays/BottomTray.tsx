@@ -1,8 +1,4 @@
-import { Platform, Pressable, StyleSheet, View } from 'react-native';
-import { namesOf } from '../../../common/namesOf';
-import { colors } from '../../../common/theme/colors';
-import { ThemeText } from '../../../common/theme/ThemeText';
-import { useInsets } from '../../../common/useInsets';
+import { TrayBar, TrayTab } from '../../../components/pages/TrayBar';
 import { clearCache } from '../../../design/structure/pages/layoutPageCache';
 import { tr } from '../../../localisation/tr';
 import { NavigationService } from '../../../navigation/NavigationService';
@@ -12,7 +8,6 @@ import { useDispatch, useSelector } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
 import { useEditor } from '../EditorContext';
 import type { BottomTrayEntry } from './BottomTrayEntry';
-import { BottomTrayIcon } from './BottomTrayIcon';
 
 const MODES: Partial<Record<BottomTrayItemKey, EditorMode>> = {
   [BottomTrayItemKey.DELETE]: EditorMode.DELETE,
@@ -32,31 +27,15 @@ interface BottomTrayItemProps {
 function BottomTrayItem({ entry, selected, onPress, testID }: BottomTrayItemProps) {
   const label = tr(useSelector((state) => read(entry.translationKey, state)));
   const iconName = useSelector((state) => read(entry.iconName, state));
-  const color = selected ? colors.fontSecondaryLight1 : colors.fontPrimaryLight1;
   return (
-    <Pressable
-      role="tab"
-      aria-selected={selected}
-      {...namesOf(testID, Platform.OS === 'android' ? testID : label)}
+    <TrayTab
+      label={label}
+      iconName={iconName}
+      isMaterialIcon={entry.isMaterialIcon}
+      selected={selected}
       onPress={onPress}
-      style={[styles.item, selected && styles.selected]}
-    >
-      <BottomTrayIcon
-        name={iconName}
-        color={color}
-        selected={selected}
-        isMaterialIcon={entry.isMaterialIcon}
-      />
-      <ThemeText
-        tiny
-        center
-        color={color}
-        numberOfLines={Platform.OS === 'web' ? 2 : 1}
-        adjustsFontSizeToFit
-      >
-        {label}
-      </ThemeText>
-    </Pressable>
+      testID={testID}
+    />
   );
 }
 
@@ -69,7 +48,6 @@ interface BottomTrayProps {
 export function BottomTray({ entries, open }: BottomTrayProps) {
   const dispatch = useDispatch();
   const { testID = '', resetZoom } = useEditor();
-  const { bottom } = useInsets();
 
   function press({ key, route }: BottomTrayEntry) {
     if (route) return NavigationService.navigate(route);
@@ -82,7 +60,7 @@ export function BottomTray({ entries, open }: BottomTrayProps) {
   }
 
   return (
-    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+    <TrayBar>
       {entries.map((entry, index) => (
         <BottomTrayItem
           // Two of them may have the same key.
@@ -93,24 +71,6 @@ export function BottomTray({ entries, open }: BottomTrayProps) {
           testID={`${testID}.bottomTray.${entry.key}`}
         />
       ))}
-    </View>
+    </TrayBar>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    minHeight: 58,
-    backgroundColor: colors.white,
-    boxShadow: '0 -1px 1px rgba(0, 0, 0, 0.15)',
-  },
-  item: {
-    flex: 1,
-    alignItems: 'center',
-    paddingTop: 8,
-    paddingHorizontal: 2,
-    borderTopWidth: 1,
-    borderColor: colors.border,
-  },
-  selected: { borderColor: colors.fontSecondary },
-});

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
-import { MaterialIcon, type MaterialIconName } from '../../../common/icons/MaterialIcon';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
+import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { TRAY_ICON_IMAGES } from './TRAY_ICON_IMAGES';
 
 interface BottomTrayIconProps {

@@ -23,6 +23,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
+  PhotobookEditor: 'pageMode=INNER',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   CardPreview: 'design=thanks-photo-landscape-stone&filled=true',
   ReviewCard: 'design=thanks-photo-landscape-stone&filled=true&preview=true',

@@ -83,6 +83,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
   ViewPhotobook,
   ReviewPhotobook: ViewPhotobook,
+  PhotobookEditor: lazy(() => import('../screens/photobookEditor/PhotobookEditor')),
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
   Search: lazy(() => import('../modules/Search/screens/Search')),
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),

@@ -24,6 +24,8 @@ type TextContent = Pick<TextFrameSettings, 'content'>;
 
 export interface EditTextModalProps {
   visible: boolean;
+  title?: string;
+  placeholder?: string;
   /** Of the text being typed. */
   frameTextMap?: TextFrameSettings | null;
   textFrameIndex: number;
@@ -54,6 +56,8 @@ function useVisibleHeight() {
 /** The whole screen for typing one text of a page. */
 export function EditTextModal({
   visible,
+  title = tr('card_editor.edit_text'),
+  placeholder = tr('editor.new_text_box_text'),
   frameTextMap,
   textFrameIndex,
   textFramesCount,
@@ -109,7 +113,7 @@ export function EditTextModal({
       <View style={styles.window}>
         <View style={{ height: visibleHeight, paddingTop: top }}>
           <TextModalHeader
-            title={tr('card_editor.edit_text')}
+            title={title}
             showBorder
             testID="card_editor.edit_text_modal"
             accessibilityLabel="card_editor.edit_text_modal"
@@ -119,13 +123,11 @@ export function EditTextModal({
           <TextInput
             ref={input}
             testID="card_editor.edit_text_modal.text_input"
-            accessibilityLabel={tr('card_editor.edit_text')}
+            accessibilityLabel={title}
             multiline
             autoFocus
             value={typed ?? (showAsHint ? '' : content)}
-            placeholder={
-              (showAsHint && frameTextMap.defaultContent) || tr('editor.new_text_box_text')
-            }
+            placeholder={(showAsHint && frameTextMap.defaultContent) || placeholder}
             placeholderTextColor={colors.fontPrimaryLight4}
             maxLength={maxTextLength}
             onChangeText={(text) => change(text.trimStart())}
@@ -133,7 +135,7 @@ export function EditTextModal({
           />
           {maxTextLength ? (
             <View style={styles.counter}>
-              <CaptionLengthCounter textLength={content.length} maxTextLength={maxTextLength} />
+              <CaptionLengthCounter textLength={currentText.length} maxTextLength={maxTextLength} />
             </View>
           ) : null}
           <View style={styles.controls}>

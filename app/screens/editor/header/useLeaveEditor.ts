@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
 import { goBackTo } from '../../../components/headerNavigation';
+import { useBackButton } from '../../../components/useBackButton';
 import { isDesignBlank } from '../../../design/structure/issues/isDesignBlank';
 import { tr } from '../../../localisation/tr';
 import type { EditorParams, MembershipOffer } from '../../../navigation/RouteParams';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { BMAlert } from '../../../platform/alert';
-import { backButton } from '../../../platform/backButton';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
@@ -91,17 +90,6 @@ export function useLeaveEditor(params: EditorParams) {
     ]);
   }
 
-  const latest = useRef(onBack);
-  latest.current = onBack;
-  useEffect(
-    () =>
-      backButton.onPress(() => {
-        if (!navigation.isFocused()) return false;
-        latest.current();
-        return true;
-      }),
-    [navigation],
-  );
-
+  useBackButton(onBack);
   return { onBack, onDone };
 }

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { HintBubble } from '../../../common/HintBubble';
+import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { getTextFrames } from '../../../design/structure/record/frames';
+import { tr } from '../../../localisation/tr';
+import { setTapToAddCaptionHintDismissed } from '../../../state/global';
+import { useSelector } from '../../../state/hooks';
+import { PhotobookEditorMode } from '../../../state/photobookEditor';
+import type { PhotobookEditor } from '../usePhotobookEditor';
+
+const countFilledTextFrames = (page: PageRecord) =>
+  getTextFrames(page).filter((_frame, index) => page.frameTextMap[index]?.content).length;
+
+const canTakeCaption = (page: PageRecord) =>
+  getTextFrames(page).length > 0 &&
+  countFilledTextFrames(page) === 0 &&
+  !/full|fit/.test(getLayoutBaseName(page.layout));
+
+interface PageHintProps {
+  editor: PhotobookEditor;
+  page: PageRecord;
+  isCover: boolean;
+}
+
+/** Until somebody has written one: that a title or a caption can be typed. */
+export function PageHint({ editor, page, isCover }: PageHintProps) {
+  const isWanted = useSelector(
+    ({ photobookEditor, global }) =>
+      photobookEditor.mode === PhotobookEditorMode.DEFAULT &&
+      !global.isTapToAddCaptionHintDismissed,
+  );
+  if (!isWanted || !(isCover || canTakeCaption(page))) return null;
+  return (
+    <View style={[styles.hint, isCover ? styles.above : styles.below]}>
+      <HintBubble
+        hintText={tr(isCover ? 'edit_cover.edit_text_hint' : 'edit_cover.edit_bottom_text_hint')}
+        arrowBellow={!isCover}
+        onPress={() => editor.dispatch(setTapToAddCaptionHintDismissed())}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** May be wider than the page. */
+  hint: {
+    position: 'absolute',
+    left: -50,
+    right: -50,
+    alignItems: 'center',
+    zIndex: 1,
+    pointerEvents: 'box-none',
+  },
+  above: { bottom: '100%' },
+  below: { top: '100%' },
+});

@@ -1,0 +1,59 @@
+import { EditTextModal } from '../../../canvas/text/EditTextModal';
+import { getTextFramesCount } from '../../../design/structure/record/frames';
+import { MAX_TITLE_LENGTH_SINGLE } from '../../../helpers/constants';
+import { tr } from '../../../localisation/tr';
+import { isLayflatDesignStructure } from '../../../state/designStructureSelectors';
+import { useSelector } from '../../../state/hooks';
+import { PhotobookEditorMode } from '../../../state/photobookEditor';
+import { isCoverSelector, pageDataSelector } from '../bookSelectors';
+import type { PhotobookEditor } from '../usePhotobookEditor';
+import {
+  applyTextTypingChanges,
+  cancelTextTypingChanges,
+  cleanCaption,
+  setCaption,
+  updateTextTypingFrameTextMap,
+} from './textOperations';
+import { isTextPlacementValid } from './textPlacement';
+
+/** Under a photo. */
+export const MAX_CAPTION_LENGTH_BELOW_IMAGE = 100;
+
+/** Where the cover's title or a page's caption is typed. */
+export function TextModals({ editor }: { editor: PhotobookEditor }) {
+  const page = useSelector(pageDataSelector);
+  const textFrameIndex = useSelector(({ photobookEditor }) => photobookEditor.textFrameIndex);
+  const isTyping = useSelector(
+    ({ photobookEditor }) => photobookEditor.mode === PhotobookEditorMode.TEXT_TYPING,
+  );
+  const isCover = useSelector(isCoverSelector);
+  const isLayflat = useSelector(isLayflatDesignStructure);
+
+  const maxLength = isCover ? MAX_TITLE_LENGTH_SINGLE : MAX_CAPTION_LENGTH_BELOW_IMAGE;
+  const shared = {
+    visible: isTyping,
+    hideClear: true,
+    frameTextMap: page?.frameTextMap[textFrameIndex],
+    textFrameIndex,
+    textFramesCount: getTextFramesCount(page),
+    maxTextLength: isLayflat ? undefined : maxLength,
+    onCancelButtonPress: () => cancelTextTypingChanges(editor),
+  };
+  return isCover ? (
+    <EditTextModal
+      {...shared}
+      showTextPlacementWarning={!isTextPlacementValid(page, textFrameIndex)}
+      updateFrameTextMap={(change) => updateTextTypingFrameTextMap(editor, change)}
+      onApplyButtonPress={() => applyTextTypingChanges(editor)}
+    />
+  ) : (
+    <EditTextModal
+      {...shared}
+      title={tr('page_preview.caption_settings_modal.edit_caption_title')}
+      placeholder={tr('page_preview.caption_settings_modal.no_caption')}
+      onApplyButtonPress={({ content }) =>
+        setCaption(editor, cleanCaption(content ?? '', shared.maxTextLength))
+      }
+    />
+  );
+}

@@ -1,0 +1,137 @@
+import isEqual from 'fast-deep-equal';
+import { getPageDesignIssues } from '../../../design/structure/issues/getPageDesignIssues';
+import { carryText } from '../../../design/structure/pages/carryTexts';
+import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
+import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
+import type {
+  PageRecord,
+  TextFrameSettings,
+} from '../../../design/structure/record/DesignStructure';
+import { mapChanged, replaceAt, withFields } from '../../../design/structure/record/records';
+import { tr } from '../../../localisation/tr';
+import { BMAlert } from '../../../platform/alert';
+import { adjustDesign, setPage } from '../../../state/designStructure';
+import { isLayflatDesignStructure, photosSelector } from '../../../state/designStructureSelectors';
+import { setTapToAddCaptionHintDismissed } from '../../../state/global';
+import { PhotobookEditorMode } from '../../../state/photobookEditor';
+import type { RootState } from '../../../state/types';
+import { isCoverSelector, pageDataSelector, stalePageDataSelector } from '../bookSelectors';
+import { BOTTOM_TRAY_MODES } from '../tray/BOTTOM_TRAY_MODES';
+import { setTrayMode } from '../tray/setTrayMode';
+import type { PhotobookEditor } from '../usePhotobookEditor';
+
+/** Begins typing. The tray that opens with it chooses a text itself, so the tapped one is chosen last. */
+export function onTextFramePress(editor: PhotobookEditor, page: PageRecord, frameIndex: number) {
+  const { edit, getState } = editor;
+  edit({ mode: PhotobookEditorMode.TEXT_STYLING, textFrameIndex: frameIndex });
+  edit({ textTypingPageData: page });
+  const { photobookEditor, backgroundUpload } = getState();
+  editor.setState({
+    currentTextFrameIssue: getPageDesignIssues(
+      page,
+      photobookEditor.showPostponedIssues,
+      backgroundUpload,
+    ).find((issue) => issue.frameType === 'text' && issue.frameIndex === frameIndex),
+  });
+  const { titleText, captionText } = BOTTOM_TRAY_MODES;
+  setTrayMode(editor, isCoverSelector(getState()) ? titleText : captionText);
+  edit({ mode: PhotobookEditorMode.TEXT_TYPING, textFrameIndex: frameIndex });
+}
+
+export const onEditSelectedTextFramePress = ({ edit }: PhotobookEditor) =>
+  edit({ mode: PhotobookEditorMode.TEXT_TYPING });
+
+/**
+ * A caption that nobody has touched yet begins with the look of the one styled last, but not with its
+ * words. The cover's title has a look of its own.
+ */
+export function applyLastTextFrameSettings(state: RootState, text: TextFrameSettings) {
+  const last = state.designStructure.lastTextFrameSettings;
+  if (!last || !text.defaultSettings || text.content || isCoverSelector(state)) return text;
+  const { content, defaultContent, defaultSettings, ...look } = last;
+  return carryText(text, look);
+}
+
+/** The current page with a change of its selected text. */
+function changeText(state: RootState, change: Partial<TextFrameSettings>) {
+  const { textFrameIndex } = state.photobookEditor;
+  const page = pageDataSelector(state);
+  const text = page?.frameTextMap[textFrameIndex];
+  const styled = text && applyLastTextFrameSettings(state, text);
+  return updatePageFrameText(page, textFrameIndex, { ...styled, ...change });
+}
+
+export function updateTextTypingFrameTextMap(
+  { edit, getState }: PhotobookEditor,
+  change: Partial<TextFrameSettings>,
+) {
+  edit({ textTypingPageData: changeText(getState(), change) });
+}
+
+const endTyping = { mode: PhotobookEditorMode.TEXT_STYLING, textTypingPageData: null };
+
+export function applyTextTypingChanges({ dispatch, edit, getState }: PhotobookEditor) {
+  const { pageIndex, textTypingPageData: typed } = getState().photobookEditor;
+  const stored = stalePageDataSelector(getState());
+  if (typed && stored) {
+    dispatch(setPage(pageIndex, withFields(stored, { frameTextMap: typed.frameTextMap })));
+  }
+  edit(endTyping);
+}
+
+export function cancelTextTypingChanges({ edit, getState }: PhotobookEditor) {
+  const { textTypingPageData: typed } = getState().photobookEditor;
+  const cancel = () => edit(endTyping);
+  const stored = stalePageDataSelector(getState());
+  if (!typed || isEqual(typed.frameTextMap, stored?.frameTextMap)) return cancel();
+  BMAlert(
+    '',
+    tr('card_editor.text_editor.cancel_changes_confirmation'),
+    [{ text: tr('common.no') }, { text: tr('common.yes'), onPress: cancel }],
+    { cancelable: false },
+  );
+}
+
+export const replaceNewlinesWithSpaces = (text?: string | null) =>
+  (text ?? '').replaceAll('\n', ' ');
+
+/** Captions have one line. */
+export const cleanCaption = (text: string, maxLength?: number) =>
+  replaceNewlinesWithSpaces(removeEmojis(text)).trim().slice(0, maxLength);
+
+/** The photo remembers what is written under it, and brings it along to other pages. */
+function captionPhoto(page: PageRecord, caption: string) {
+  const [image] = page.images;
+  return image
+    ? withFields(page, { images: replaceAt(page.images, 0, withFields(image, { caption })) })
+    : page;
+}
+
+export function setCaption({ dispatch, edit, getState }: PhotobookEditor, caption: string) {
+  edit(endTyping);
+  const state = getState();
+  const { pageIndex } = state.photobookEditor;
+  const written = changeText(state, { content: caption });
+  if (!written) return;
+  const page = isLayflatDesignStructure(state) ? written : captionPhoto(written, caption);
+  dispatch(setPage(pageIndex, page));
+  if (caption) dispatch(setTapToAddCaptionHintDismissed());
+  if (page.images.length > 1) return;
+  const uri = page.images[0]?.uri;
+  const photos = mapChanged(photosSelector(state), (photo) =>
+    uri && photo.image?.uri === uri ? withFields(photo, { caption }) : photo,
+  );
+  dispatch(adjustDesign({ photos }));
+}
+
+export function updateTextStylingFrameTextMap(
+  { dispatch, getState }: PhotobookEditor,
+  change: Partial<TextFrameSettings>,
+) {
+  const { pageIndex, textFrameIndex } = getState().photobookEditor;
+  const page = changeText(getState(), change);
+  if (!page) return;
+  dispatch(setPage(pageIndex, page));
+  if (isCoverSelector(getState())) return;
+  dispatch(adjustDesign({ lastTextFrameSettings: page.frameTextMap[textFrameIndex] }));
+}

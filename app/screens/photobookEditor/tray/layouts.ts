@@ -1,0 +1,68 @@
+import { generatePhotobookLayouts } from '../../../design/layouts/generatePhotobookLayouts';
+import { checkCaptionLayoutIssue } from '../../../design/structure/issues/captionIssues';
+import { getInnerLayoutForPhotoCount } from '../../../design/structure/pages/layoutLookups';
+import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
+import type {
+  FormatObject,
+  PageLayout,
+  PageRecord,
+} from '../../../design/structure/record/DesignStructure';
+import { isFullLayout } from '../../../design/structure/record/frames';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { applyLayoutToPage } from '../../../services/design/layoutThunks';
+import { stalePageDataSelector } from '../bookSelectors';
+import type { PhotobookEditor } from '../usePhotobookEditor';
+
+export const isLayoutSelected = (page: PageRecord | undefined, layout: PageLayout) =>
+  getLayoutBaseName(page?.layout).includes(getLayoutBaseName(layout));
+
+const COVER_EVENTS: Record<string, string | undefined> = {
+  'cover-static-layout-1-full': AnalyticsEvent.COVER_LAYOUT_1_PHOTO,
+  'cover-static-layout-1-grid-padding': AnalyticsEvent.COVER_LAYOUT_1_PHOTO,
+  'cover-static-layout-4-grid-padding': AnalyticsEvent.COVER_LAYOUT_4_PHOTO,
+  'cover-static-layout-6-grid-padding': AnalyticsEvent.COVER_LAYOUT_6_PHOTO,
+  'cover-static-layout-9-grid-padding': AnalyticsEvent.COVER_LAYOUT_9_PHOTO,
+};
+
+/** Says so where the page has a caption that the layout does not show. */
+export function onLayoutSelect(editor: PhotobookEditor, layout: PageLayout) {
+  const { dispatch, getState } = editor;
+  const { pageIndex } = getState().photobookEditor;
+  const event = COVER_EVENTS[layout.name ?? ''];
+  if (event) trackAnalyticsEvent(event);
+  dispatch(applyLayoutToPage(pageIndex, layout));
+
+  const page = stalePageDataSelector(getState());
+  if (!page || !getState().designStructure.showCaption) return;
+  const { layoutType, caption } = page.images[0] ?? {};
+  const issue = checkCaptionLayoutIssue(page, pageIndex, layoutType, caption);
+  editor.setState({ captionLayoutIssue: issue ?? undefined });
+}
+
+/** The same arrangement with room for a caption, else what a page for so many photos begins with. */
+export function getCaptionFixLayout(
+  format: FormatObject,
+  page: PageRecord,
+  count = page.images.length,
+) {
+  const name = page.layout?.name;
+  const wanted = isFullLayout(page.layout) && name?.replace('full', 'padding');
+  const options = { useSchema: !!page.groups, page };
+  return (
+    generatePhotobookLayouts(format, 'inner', options).find((layout) => layout.name === wanted) ??
+    getInnerLayoutForPhotoCount(format, count)
+  );
+}
+
+export function fixCaptionLayout(editor: PhotobookEditor) {
+  const { dispatch, getState } = editor;
+  const { designStructure, photobookEditor } = getState();
+  const page = stalePageDataSelector(getState());
+  const layout =
+    page &&
+    designStructure.format &&
+    getCaptionFixLayout(designStructure.format.formatObject, page);
+  if (layout) dispatch(applyLayoutToPage(photobookEditor.pageIndex, layout));
+  editor.setState({ captionLayoutIssue: undefined });
+}

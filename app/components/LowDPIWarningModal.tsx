@@ -9,7 +9,12 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../common/icons/MaterialCommunityIcon';
+import { Modal } from '../common/modals/Modal';
 import { tr } from '../localisation/tr';
+import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
+import { ChoiceControl } from './catalogue/ChoiceControl';
 
 const Tip = ({ icon, text }: { icon: MaterialCommunityIconName; text: string }) => (
   <View style={styles.tip}>
@@ -22,9 +27,22 @@ const Tip = ({ icon, text }: { icon: MaterialCommunityIconName; text: string }) 
   </View>
 );
 
+interface LowDPIWarningModalProps {
+  /** Asks for the customer's consent before such a design is bought; otherwise it only tells. */
+  isConfirm?: boolean;
+  onClose: () => void;
+  onBackToEditing?: () => void;
+  onAddToBasket?: () => void;
+}
+
 /** Says why a photo would print badly, and what helps. Fills what lies around it. */
-export function LowDPIWarningModal({ onClose }: { onClose: () => void }) {
-  const [areTipsOpen, setAreTipsOpen] = useState(true);
+export function LowDPIWarningModal({
+  isConfirm = false,
+  onClose,
+  onBackToEditing,
+  onAddToBasket,
+}: LowDPIWarningModalProps) {
+  const [areTipsOpen, setAreTipsOpen] = useState(!isConfirm);
   return (
     <View style={styles.backdrop} role="dialog" aria-modal>
       <ScrollView style={styles.card} contentContainerStyle={styles.content}>
@@ -76,16 +94,97 @@ export function LowDPIWarningModal({ onClose }: { onClose: () => void }) {
             </>
           )}
         </View>
-        <Button
-          type="primary"
-          size="large"
-          title={tr('low_dpi_image.modal.button.ok')}
-          onPress={onClose}
-        />
+        {isConfirm ? (
+          <Consent onBackToEditing={onBackToEditing} onAddToBasket={onAddToBasket} />
+        ) : (
+          <Button
+            type="primary"
+            size="large"
+            title={tr('low_dpi_image.modal.button.ok')}
+            onPress={onClose}
+          />
+        )}
       </ScrollView>
     </View>
   );
 }
+
+/** The shop's guarantee ends with the tick: each time it is asked for anew. */
+function Consent({
+  onBackToEditing,
+  onAddToBasket,
+}: Pick<LowDPIWarningModalProps, 'onBackToEditing' | 'onAddToBasket'>) {
+  const [isGiven, setIsGiven] = useState(false);
+  const [isMissing, setIsMissing] = useState(false);
+  const color = isMissing ? colors.destructive70 : undefined;
+  const report = (event: string) => trackAnalyticsEvent(event, {}, [AnalyticsProvider.FIREBASE]);
+
+  function goBack() {
+    report(AnalyticsEvent.LOW_DPI_WARNING_BACK_TO_EDITING);
+    setIsGiven(false);
+    onBackToEditing?.();
+  }
+  function goOn() {
+    setIsMissing(!isGiven);
+    if (!isGiven) return;
+    report(AnalyticsEvent.LOW_DPI_WARNING_ADD_TO_BASKET);
+    setIsGiven(false);
+    onAddToBasket?.();
+  }
+
+  return (
+    <>
+      <View>
+        <ChoiceControl
+          type="checkbox"
+          isChecked={isGiven}
+          accessibilityLabel={tr('low_dpi_image.modal.checkbox.title')}
+          label={
+            <BMText fontStyle={FontStyle.bodyMedium} color={color} style={styles.text}>
+              {tr('low_dpi_image.modal.checkbox.title')}
+            </BMText>
+          }
+          onPress={(isChecked) => {
+            setIsMissing(false);
+            setIsGiven(isChecked);
+          }}
+          checkboxStyle={{ color: color ?? colors.primary100 }}
+          style={styles.consent}
+        />
+        <BMText fontStyle={FontStyle.bodySmall} color={colors.neutral70} style={styles.small}>
+          {tr('low_dpi_image.modal.checkbox.subtitle')}
+        </BMText>
+      </View>
+      {isMissing && (
+        <BMText fontStyle={FontStyle.bodySmall} color={colors.destructive70} role="alert">
+          {tr('low_dpi_image.modal.error_message')}
+        </BMText>
+      )}
+      <Button
+        type="primary"
+        size="large"
+        title={tr('low_dpi_image.modal.button.back_to_editing')}
+        onPress={goBack}
+      />
+      <Button
+        type="secondary"
+        size="large"
+        title={tr('low_dpi_image.modal.button.add_to_basket')}
+        onPress={goOn}
+      />
+    </>
+  );
+}
+
+/** The same above the page. */
+export const LowDPIWarningModalContainer = ({
+  isVisible,
+  ...modal
+}: LowDPIWarningModalProps & { isVisible: boolean }) => (
+  <Modal transparent visible={isVisible} animationType="fade" onRequestClose={modal.onClose}>
+    <LowDPIWarningModal {...modal} />
+  </Modal>
+);
 
 const styles = StyleSheet.create({
   backdrop: {
@@ -99,6 +198,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { flex: 1 },
   button: { flexGrow: 0 },
+  consent: { minHeight: 44 },
+  small: { marginLeft: 38 },
   tips: {
     paddingLeft: 16,
     paddingVertical: 16,

@@ -12,6 +12,8 @@ export interface OverlayModalProps {
   backgroundColor?: string;
   /** A tap anywhere, or the system's way back: the owner closes the modal. */
   onRequestClose?: () => void;
+  /** It is gone: another modal may open. */
+  onDismiss?: () => void;
   /** Takes the backdrop away before the owner closes. */
   prepareModalToClose?: boolean;
   /** Fades the backdrop in, once. */
@@ -26,6 +28,7 @@ export function OverlayModal({
   animationType = 'slide',
   backgroundColor = 'transparent',
   onRequestClose,
+  onDismiss,
   prepareModalToClose = false,
   useAnimation = false,
   children,
@@ -49,6 +52,7 @@ export function OverlayModal({
       transparent={transparent}
       animationType={animationType}
       onRequestClose={close}
+      onDismiss={onDismiss}
     >
       <TapCatcher onTap={close} style={styles.all}>
         <MotionView

@@ -38,6 +38,7 @@ export interface DesignIssuesModalProps {
   designIssues: DesignIssueSummary[];
   visible?: boolean;
   onRequestClose: () => void;
+  onDismiss?: () => void;
   animationType?: 'fade';
   onIgnoreButtonPress?: () => void;
   /** With the page of the first issue in the list. */
@@ -52,6 +53,7 @@ export function DesignIssuesModal({
   designIssues,
   visible = false,
   onRequestClose,
+  onDismiss,
   animationType = 'fade',
   onIgnoreButtonPress,
   onFixButtonPress,
@@ -80,6 +82,7 @@ export function DesignIssuesModal({
       animationType={animationType}
       backgroundColor="rgba(0, 0, 0, 0.2)"
       onRequestClose={onRequestClose}
+      onDismiss={onDismiss}
     >
       <View style={styles.place}>
         <TapCatcher

@@ -1,13 +1,17 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
+import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import type { PreviewParams, ReviewParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
 import type { Navigation } from '../../navigation/ScreenProps';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
 import {
   designIssuesCountSelector,
@@ -16,6 +20,7 @@ import {
 import { setShowPostponedIssues } from '../../state/editor';
 import { useSelector, useStore } from '../../state/hooks';
 import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
+import { LowDPIWarningModalContainer } from '../LowDPIWarningModal';
 import { IssuesLine } from './IssuesLine';
 import { shouldShowFrameUpsellScreenSelector } from './purchaseStep';
 import { usePurchase } from './usePurchase';
@@ -29,7 +34,7 @@ interface PreviewFooterProps {
   children: ReactNode;
 }
 
-type Opened = 'line' | 'next' | null;
+type Opened = 'line' | 'next' | 'consent' | null;
 
 /** Stands around a preview: what is wrong with the design, and the way to the basket. */
 export function PreviewFooter({ children, ...footer }: PreviewFooterProps) {
@@ -46,8 +51,9 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
   const { bottom } = useInsets();
   const issues = useSelector(designIssuesSelector);
   const { isBusy, press, passMembership } = usePurchase(params);
-  /** What the list of issues was opened by. */
+  /** What the list of issues was opened by; after it, the customer may have to agree. */
   const [opened, setOpened] = useState<Opened>(null);
+  const needsConsent = useRef(false);
   const close = () => setOpened(null);
   const { shouldBeginCheckout } = params ?? {};
 
@@ -80,7 +86,18 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
 
   function onIgnore() {
     close();
-    if (opened === 'next') addProductToBasket();
+    if (opened !== 'next') return;
+    if (!issues.some(({ type }) => type === DesignIssueType.LOW_DPI_IMAGE)) {
+      addProductToBasket();
+      return;
+    }
+    trackAnalyticsEvent(AnalyticsEvent.LOW_DPI_WARNING_SHOWN, {}, [AnalyticsProvider.FIREBASE]);
+    needsConsent.current = true;
+  }
+
+  function askForConsent() {
+    if (needsConsent.current) setOpened('consent');
+    needsConsent.current = false;
   }
 
   function onFix() {
@@ -102,11 +119,25 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
         />
       </View>
       <DesignIssuesModal
-        visible={opened !== null}
+        visible={opened === 'line' || opened === 'next'}
         designIssues={issues}
         onRequestClose={close}
+        onDismiss={askForConsent}
         onIgnoreButtonPress={onIgnore}
         onFixButtonPress={onFix}
+      />
+      <LowDPIWarningModalContainer
+        isConfirm
+        isVisible={opened === 'consent'}
+        onClose={close}
+        onBackToEditing={() => {
+          close();
+          navigation.goBack();
+        }}
+        onAddToBasket={() => {
+          close();
+          addProductToBasket();
+        }}
       />
     </View>
   );

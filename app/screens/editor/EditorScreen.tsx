@@ -4,11 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useLatest } from '../../canvas/useLatest';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
-import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
+import { LowDPIWarningModalContainer } from '../../components/LowDPIWarningModal';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -205,16 +204,10 @@ export function EditorScreen({
       </GestureHandlerRootView>
       <EditorModals />
       <PageIssueTracker />
-      <Modal
-        visible={isWarningOpen}
-        transparent
-        animationType="fade"
-        onRequestClose={() => setIsWarningOpen(false)}
-      >
-        <View style={styles.warning}>
-          <LowDPIWarningModal onClose={() => setIsWarningOpen(false)} />
-        </View>
-      </Modal>
+      <LowDPIWarningModalContainer
+        isVisible={isWarningOpen}
+        onClose={() => setIsWarningOpen(false)}
+      />
     </EditorContext>
   );
 }
@@ -222,5 +215,4 @@ export function EditorScreen({
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center' },
   screen: { flex: 1, backgroundColor: colors.homeBackground },
-  warning: { flex: 1 },
 });

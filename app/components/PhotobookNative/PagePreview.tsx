@@ -1,17 +1,14 @@
-import { memo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DesignPage } from '../../canvas/page/DesignPage';
-import { getPageSize } from '../../canvas/page/getPageSize';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { calculateScale } from '../../design/structure/record/geometry';
 import { useSelector } from '../../state/hooks';
 import { failedUploadsSelector } from '../../state/uploadSelectors';
 import { DesignIssueMarkers } from '../DesignIssueMarkers';
 
 interface PagePreviewProps {
   page: PageRecord;
-  pageIndex: number;
-  width: number;
+  /** Pixels per millimetre. */
+  scale: number;
   productTypeId?: number;
   showPostponedIssues: boolean;
 }
@@ -21,45 +18,33 @@ const FRAME_SETTINGS = {
 };
 
 /** By itself, so that a failed upload draws the markers alone. */
-const Issues = (
-  props: Omit<PagePreviewProps, 'page' | 'pageIndex' | 'width'> & {
-    page: PageRecord;
-    scale: number;
-  },
-) => (
+const PageIssues = ({ page, scale, productTypeId, showPostponedIssues }: PagePreviewProps) => (
   <DesignIssueMarkers
-    pageData={props.page}
-    scale={props.scale}
-    showPostponedIssues={props.showPostponedIssues}
-    productTypeId={props.productTypeId}
+    pageData={page}
+    scale={scale}
+    showPostponedIssues={showPostponedIssues}
+    productTypeId={productTypeId}
     uploadState={useSelector(failedUploadsSelector) as never}
   />
 );
 
 /** A page of the book as it will be printed, with marks where it would print badly. */
-export const PagePreview = memo(
-  ({ page, pageIndex, width, productTypeId, showPostponedIssues }: PagePreviewProps) => {
-    const scale = calculateScale(getPageSize(page, { productTypeId }).width, width);
-    return (
-      <View nativeID="pagePreview">
-        <DesignPage
-          pageData={page}
-          pageIndex={pageIndex}
-          productTypeId={productTypeId}
-          scale={scale}
-          frameSettings={FRAME_SETTINGS}
-          hideTextFrameBorder
-          showSamplePhotos
-        />
-        <View nativeID="imageAlert" style={{ position: 'absolute', pointerEvents: 'none' }}>
-          <Issues
-            page={page}
-            scale={scale}
-            productTypeId={productTypeId}
-            showPostponedIssues={showPostponedIssues}
-          />
-        </View>
-      </View>
-    );
-  },
+export const PagePreview = (shared: PagePreviewProps) => (
+  <View nativeID="pagePreview">
+    <DesignPage
+      pageData={shared.page}
+      productTypeId={shared.productTypeId}
+      scale={shared.scale}
+      frameSettings={FRAME_SETTINGS}
+      hideTextFrameBorder
+      showSamplePhotos
+    />
+    <View nativeID="imageAlert" style={styles.issues}>
+      <PageIssues {...shared} />
+    </View>
+  </View>
 );
+
+const styles = StyleSheet.create({
+  issues: { position: 'absolute', left: 0, top: 0, pointerEvents: 'none' },
+});

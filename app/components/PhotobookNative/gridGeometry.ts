@@ -8,7 +8,6 @@ export const VERTICAL_MARGIN = 55;
 
 /** The measures of the grid in a window of this width. */
 export interface GridGeometry {
-  screenWidth: number;
   /** Of a single page; a spread is twice as wide. */
   pageWidth: number;
   pageHeight: number;
@@ -17,18 +16,23 @@ export interface GridGeometry {
   isLayflat: boolean;
 }
 
+/** Width by height of an inner page. */
+export function getPageRatio({ pages, format }: Pick<DesignStructure, 'pages' | 'format'>) {
+  const content = filterContent(pages[2]?.groups);
+  if (content) return content.width / content.height;
+  const { visible_width = 1, visible_height = 1 } = format?.formatObject.inner_page ?? {};
+  return visible_width / visible_height;
+}
+
 export function getGridGeometry(
-  { pages, format }: Pick<DesignStructure, 'pages' | 'format'>,
+  ratio: number,
   screenWidth: number,
   isLayflat: boolean,
 ): GridGeometry {
-  const content = filterContent(pages[2]?.groups);
-  const { visible_width = 1, visible_height = 1 } = format?.formatObject.inner_page ?? {};
-  const ratio = content ? content.width / content.height : visible_width / visible_height;
   const pageWidth = Math.round(screenWidth / 2 - PAGE_PADDING);
   const pageHeight = pageWidth / ratio;
   const rowHeight = Math.round(pageHeight + 2 * VERTICAL_MARGIN);
-  return { screenWidth, pageWidth, pageHeight, rowHeight, isLayflat };
+  return { pageWidth, pageHeight, rowHeight, isLayflat };
 }
 
 /**

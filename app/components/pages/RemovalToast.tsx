@@ -5,11 +5,17 @@ import * as designStructure from '../../state/designStructure';
 import { getUndoSnapshot } from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
 
-const DURATION = 3000;
+const NOTICES = {
+  photo: { text: 'photobook.photo_removed', duration: 3000 },
+  text: { text: 'editor.text_removed', duration: 3000 },
+  /** Of all pages: people first have to look. */
+  layout: { text: 'layout_changed', duration: 9000 },
+} as const;
+type Notice = keyof typeof NOTICES;
 
 export interface RemovalToastHandle {
-  /** Says that a photo or a text is gone, and offers to bring it back. */
-  tellRemoved(what: 'photo' | 'text'): void;
+  /** Says that a photo, a text or the old layout is gone, and offers to bring it back. */
+  tellRemoved(what: Notice): void;
 }
 
 interface RemovalToastProps {
@@ -18,7 +24,7 @@ interface RemovalToastProps {
 }
 
 interface Removal {
-  what: 'photo' | 'text';
+  what: Notice;
   snapshot: unknown;
 }
 
@@ -41,13 +47,13 @@ export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
   );
   useEffect(() => {
     if (!removal) return;
-    const timer = setTimeout(() => setIsShown(false), DURATION);
+    const timer = setTimeout(() => setIsShown(false), NOTICES[removal.what].duration);
     return () => clearTimeout(timer);
   }, [removal]);
 
   return (
     <ActionToast
-      text={tr(removal?.what === 'text' ? 'editor.text_removed' : 'photobook.photo_removed')}
+      text={tr(NOTICES[removal?.what ?? 'photo'].text)}
       actionText={tr('photobook.undo')}
       isVisible={isShown && canUndo}
       onHide={() => setIsShown(false)}

@@ -1,27 +1,11 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { createContext, useContext, useEffect, useRef, useState } from 'react';
-import { type HostInstance, StyleSheet, View } from 'react-native';
-import {
-  GestureDetector,
-  GestureStateManager,
-  PointerType,
-  usePanGesture,
-} from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { type HostInstance, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { useSharedValue } from 'react-native-reanimated';
 import { DragArea, type DraggedItem, type Target } from './DragArea';
+import { DraggedCopy } from './DraggedCopy';
 import type { DragAndDropContextProps, DraggableProps, DropTargetProps } from './types';
-
-/** A finger that rests this long takes the item along; one that moves earlier scrolls the list. */
-const PRESS = 250;
-const SLOP = 8;
-/** The dragged copy is no longer than this, so that one sees what lies under it. */
-const LONGEST = 140;
-
-const BADGES = {
-  add: { name: 'add', color: '#2AAF63' },
-  swap: { name: 'swap-horiz', color: '#5991DA' },
-  remove: { name: 'close', color: '#A92222' },
-} as const;
+import { useDragGesture } from './useDragGesture';
 
 const AreaContext = createContext<DragArea | null>(null);
 
@@ -45,36 +29,10 @@ export function OwnDragAndDropContext({ dragBadge, style, children }: DragAndDro
         },
       ),
   );
-  const { width = 0, height = 0 } = item ?? {};
-  const size = Math.min(1, LONGEST / Math.max(width, height, 1));
-  const follow = useAnimatedStyle(() => ({
-    transform: [
-      { translateX: x.value - width / 2 },
-      { translateY: y.value - height / 2 },
-      { scale: size },
-    ],
-  }));
-  const badge = BADGES[dragBadge as keyof typeof BADGES];
-
   return (
     <View ref={root} style={style}>
       <AreaContext value={area}>{children}</AreaContext>
-      {item && (
-        <Animated.View style={[styles.copy, { width, height }, follow]} aria-hidden>
-          {item.content}
-          {badge && (
-            <View
-              style={[
-                styles.badge,
-                { backgroundColor: badge.color, transform: [{ scale: 1 / size }] },
-              ]}
-              testID={`drag.badge.${dragBadge}`}
-            >
-              <MaterialIcons name={badge.name} size={18} color="#fff" />
-            </View>
-          )}
-        </Animated.View>
-      )}
+      {item && <DraggedCopy item={item} x={x} y={y} badge={dragBadge} />}
     </View>
   );
 }
@@ -114,74 +72,14 @@ export function OwnDraggable({
 }: DraggableProps) {
   const area = useContext(AreaContext);
   const view = useRef<HostInstance>(null);
-  const press = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const start = useRef({ x: 0, y: 0 });
-  const isDragged = useRef(false);
-
-  // The browser would drag the picture itself with the mouse, and scroll under a finger, unless it is
-  // told at each move, and by a listener that was there before the finger came down.
-  useEffect(() => {
-    const element = view.current as unknown as Partial<HTMLElement> | null;
-    const hold = (event: Event) => {
-      if (isDragged.current || event.type === 'dragstart') event.preventDefault();
-    };
-    for (const type of ['touchmove', 'dragstart']) {
-      element?.addEventListener?.(type, hold, { passive: false });
-    }
-    return () => {
-      for (const type of ['touchmove', 'dragstart']) element?.removeEventListener?.(type, hold);
-    };
-  }, []);
-
-  // What is taken off the page meanwhile is no longer dragged.
-  useEffect(
-    () => () => {
-      clearTimeout(press.current);
-      if (isDragged.current) area?.end(false);
-    },
-    [area],
-  );
-
-  const pan = usePanGesture({
-    runOnJS: true,
-    enabled: isEnabled && !!area,
-    manualActivation: true,
-    maxPointers: 1,
-    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and nothing below would scroll
-    touchAction: 'manipulation',
-    onTouchesDown({ handlerTag, allTouches, pointerType }) {
-      const touch = allTouches[0]!;
-      start.current = { x: touch.absoluteX, y: touch.absoluteY };
-      clearTimeout(press.current);
-      if (pointerType !== PointerType.MOUSE) {
-        press.current = setTimeout(() => GestureStateManager.activate(handlerTag), PRESS);
-      }
-    },
-    onTouchesMove({ handlerTag, allTouches, pointerType }) {
-      if (isDragged.current) return;
-      const touch = allTouches[0]!;
-      const { x, y } = start.current;
-      if (Math.hypot(touch.absoluteX - x, touch.absoluteY - y) < SLOP) return;
-      clearTimeout(press.current);
-      if (pointerType === PointerType.MOUSE) GestureStateManager.activate(handlerTag);
-      else GestureStateManager.fail(handlerTag);
-    },
-    onTouchesUp: () => clearTimeout(press.current),
-    onTouchesCancel: () => clearTimeout(press.current),
-    onActivate({ absoluteX, absoluteY }) {
-      if (!view.current) return;
-      isDragged.current = true;
-      const { width, height } = view.current.getBoundingClientRect();
+  const pan = useDragGesture(view, {
+    isEnabled: isEnabled && !!area,
+    onStart() {
+      const { width, height } = view.current!.getBoundingClientRect();
       area?.start(args, { width, height, content: children });
-      area?.move(absoluteX, absoluteY);
     },
-    onUpdate: ({ absoluteX, absoluteY }) => area?.move(absoluteX, absoluteY),
-    onFinalize({ canceled }) {
-      clearTimeout(press.current);
-      if (!isDragged.current) return;
-      isDragged.current = false;
-      area?.end(!canceled);
-    },
+    onMove: (x, y) => area?.move(x, y),
+    onEnd: (isDropped) => area?.end(isDropped),
   });
 
   return (
@@ -192,24 +90,3 @@ export function OwnDraggable({
     </GestureDetector>
   );
 }
-
-const styles = StyleSheet.create({
-  copy: {
-    position: 'absolute',
-    left: 0,
-    top: 0,
-    zIndex: 2147483647,
-    opacity: 0.85,
-    pointerEvents: 'none',
-  },
-  badge: {
-    position: 'absolute',
-    right: -10,
-    top: -10,
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-});

@@ -77,10 +77,10 @@ const withOwnIds = (page: PageRecord): PageRecord => ({
   },
 });
 
-/** Answers nothing when the shop gives no page to insert. */
+/** Answers nothing when the shop gives no page to insert. Without a photo its frames wait for some. */
 export async function insertLayflatPageWithPhoto(
   design: DesignStructure,
-  image: DesignImage,
+  image: DesignImage | undefined,
   index: number,
 ): Promise<DesignStructure | undefined> {
   const isInside =

@@ -22,6 +22,7 @@ export const rules: LanguageRules = {
     'Version',
     '{pages} pages',
     '{pages} page',
+    'Page {page}',
     'Photos',
     'Formats',
     'Type',

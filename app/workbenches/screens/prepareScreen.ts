@@ -15,6 +15,7 @@ import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
 import { openManyPhotos } from '../canvas/openManyPhotos';
 import { openTemplate } from '../openTemplate';
+import { makeBook } from './makeBook';
 
 type Params = Record<string, unknown>;
 type Preparation = (value: string, params: Params) => AppThunk<Promise<object | undefined>>;
@@ -81,14 +82,18 @@ const preparations: Record<string, Preparation> = {
     };
   },
 
-  /** A photo book of this product type, still without photos. */
-  book: (productTypeId) => async (dispatch, getState) => {
-    await Promise.all([getPhotobookPaperFormats(), getLayflat()]);
-    const format = paperFormatsSelector(getState()).find((each) =>
-      sameId(each.productTypeId, productTypeId),
-    );
-    return dispatch(beginPhotobook(found(format, `book of type ${productTypeId}`)));
-  },
+  /** A photo book of this product type: still without photos, or made of `photos`. */
+  book:
+    (productTypeId, { photos, photosPerPage }) =>
+    async (dispatch, getState) => {
+      await Promise.all([getPhotobookPaperFormats(), getLayflat()]);
+      const format = paperFormatsSelector(getState()).find((each) =>
+        sameId(each.productTypeId, productTypeId),
+      );
+      const params = dispatch(beginPhotobook(found(format, `book of type ${productTypeId}`)));
+      if (photos) await dispatch(makeBook(Number(photos), Number(photosPerPage ?? 1)));
+      return params;
+    },
 };
 
 /** What is JSON counts as such, and a text that looks like it stands in quotes. */

@@ -1,19 +1,17 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getFrameBox } from '../../canvas/frames/frameBox';
-import { getPageSize } from '../../canvas/page/getPageSize';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { frameWithoutBleed } from '../../design/structure/issues/createFrameIssue';
 import { getMaxImageFramesCount } from '../../design/structure/pages/layoutLookups';
 import type { FormatObject, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames } from '../../design/structure/record/frames';
-import { calculateScale } from '../../design/structure/record/geometry';
 import { isRealImage } from '../../design/structure/record/images';
 import { tr } from '../../localisation/tr';
 import { GridPage, HANDLE, type PhotoBox } from '../../platform/photobookGrid';
 import { type GridGeometry, pageItemPosition } from './gridGeometry';
-import { PagePreview } from './PagePreview';
+import { getPreviewScale, PagePreview } from './PagePreview';
 
 /** Takes the page along. */
 const PageHolder = ({ centre }: { centre: number }) => (
@@ -56,7 +54,7 @@ export const AnimatedPhotobookPage = memo(
   }: AnimatedPhotobookPageProps) => {
     const { isLayflat, pageWidth, pageHeight } = geometry;
     const width = pageWidth * (isLayflat ? 2 : 1);
-    const scale = calculateScale(getPageSize(page, { productTypeId }).width, width - 1);
+    const scale = getPreviewScale(page, width - 1, productTypeId);
     const photos = useMemo(() => getPhotoBoxes(page, scale), [page, scale]);
     const allowFrameAddition = useMemo(
       () =>
@@ -70,14 +68,14 @@ export const AnimatedPhotobookPage = memo(
         <>
           <PagePreview
             page={page}
-            scale={scale}
+            width={width - 1}
             productTypeId={productTypeId}
             showPostponedIssues={showPostponedIssues}
           />
           {shouldShowPageHolder && <PageHolder centre={width / 2} />}
         </>
       ),
-      [page, scale, productTypeId, showPostponedIssues, shouldShowPageHolder, width],
+      [page, productTypeId, showPostponedIssues, shouldShowPageHolder, width],
     );
     return (
       <GridPage

@@ -1,14 +1,16 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DesignPage } from '../../canvas/page/DesignPage';
+import { getPageSize } from '../../canvas/page/getPageSize';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { calculateScale } from '../../design/structure/record/geometry';
 import { useSelector } from '../../state/hooks';
 import { failedUploadsSelector } from '../../state/uploadSelectors';
 import { DesignIssueMarkers } from '../DesignIssueMarkers';
 
 interface PagePreviewProps {
   page: PageRecord;
-  /** Pixels per millimetre. */
-  scale: number;
+  width: number;
   productTypeId?: number;
   showPostponedIssues: boolean;
 }
@@ -18,7 +20,12 @@ const FRAME_SETTINGS = {
 };
 
 /** By itself, so that a failed upload draws the markers alone. */
-const PageIssues = ({ page, scale, productTypeId, showPostponedIssues }: PagePreviewProps) => (
+const PageIssues = ({
+  page,
+  scale,
+  productTypeId,
+  showPostponedIssues,
+}: Omit<PagePreviewProps, 'width'> & { scale: number }) => (
   <DesignIssueMarkers
     pageData={page}
     scale={scale}
@@ -28,22 +35,30 @@ const PageIssues = ({ page, scale, productTypeId, showPostponedIssues }: PagePre
   />
 );
 
+/** Pixels per millimetre, for a page that is shown this wide. */
+export const getPreviewScale = (page: PageRecord, width: number, productTypeId?: number) =>
+  calculateScale(getPageSize(page, { productTypeId }).width, width);
+
 /** A page of the book as it will be printed, with marks where it would print badly. */
-export const PagePreview = (shared: PagePreviewProps) => (
-  <View nativeID="pagePreview">
-    <DesignPage
-      pageData={shared.page}
-      productTypeId={shared.productTypeId}
-      scale={shared.scale}
-      frameSettings={FRAME_SETTINGS}
-      hideTextFrameBorder
-      showSamplePhotos
-    />
-    <View nativeID="imageAlert" style={styles.issues}>
-      <PageIssues {...shared} />
+export const PagePreview = memo(({ width, ...shared }: PagePreviewProps) => {
+  const { page, productTypeId } = shared;
+  const scale = getPreviewScale(page, width, productTypeId);
+  return (
+    <View nativeID="pagePreview">
+      <DesignPage
+        pageData={page}
+        productTypeId={productTypeId}
+        scale={scale}
+        frameSettings={FRAME_SETTINGS}
+        hideTextFrameBorder
+        showSamplePhotos
+      />
+      <View nativeID="imageAlert" style={styles.issues}>
+        <PageIssues {...shared} scale={scale} />
+      </View>
     </View>
-  </View>
-);
+  );
+});
 
 const styles = StyleSheet.create({
   issues: { position: 'absolute', left: 0, top: 0, pointerEvents: 'none' },

@@ -138,7 +138,6 @@ export function CoverCarousel({
               <ShadowBox>
                 <PagePreview
                   page={front}
-                  pageIndex={0}
                   width={frontWidth}
                   productTypeId={productTypeId}
                   showPostponedIssues

@@ -64,6 +64,10 @@ export function getStackRoutes(): StackRoute[] {
 /** Aims an action at the focused tab's stack, also while a window of the root stack covers it. */
 export const getFocusedStackKey = () => focused(getTabState())?.state?.key;
 
+/** The stack of a tab that was shown before. */
+export const getTabStackKey = (tab: RouteName) =>
+  getTabState()?.routes.find(({ name }) => name === tab)?.state?.key;
+
 export const getPrevRouteName = () => getStackRoutes().at(-2)?.name ?? '';
 
 export function getTabRouteName(): string | null {

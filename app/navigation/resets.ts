@@ -1,8 +1,9 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { resetNavigationAction } from './actions';
-import { getRouteNameForTab, NavigationService } from './NavigationService';
+import { getRouteNameForTab, getTabStackKey, NavigationService } from './NavigationService';
 import type { RouteName } from './RouteParams';
 import type { Navigation as ScreenNavigation } from './ScreenProps';
+import { whenStackIsMounted } from './whenStackIsMounted';
 
 /** A screen's, or `NavigationService`. */
 type Navigation =
@@ -18,9 +19,16 @@ export async function resetCurrentTabNavigation(dispatch: (action: NavigationAct
 export const resetAndGoToPurchaseFlow =
   (navigation: Navigation, toReviewOrder = false) =>
   async () => {
-    NavigationService.dispatch(resetNavigationAction('Basket', null, true));
+    // A design that was opened there before would show the one that is open now.
+    const basket = getTabStackKey('BasketTab');
+    const action = resetNavigationAction('Basket', null, true);
+    if (basket && action) NavigationService.dispatch({ ...action, target: basket });
     await resetCurrentTabNavigation(navigation.dispatch);
-    navigation.navigate(toReviewOrder ? 'ReviewOrder' : 'BasketTab');
+    navigation.navigate('BasketTab');
+    if (!toReviewOrder) return;
+    // Only the basket leads to an order.
+    await whenStackIsMounted();
+    NavigationService.navigate('ReviewOrder');
   };
 
 export const resetAndGoToScreen = (navigation: Navigation, routeName: RouteName) => async () => {

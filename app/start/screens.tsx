@@ -19,6 +19,7 @@ const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamil
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
+const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
 
 /** One tap from everywhere: it is there when it is wanted. */
 const loadBasket = () => import('../screens/basket/Basket');
@@ -92,6 +93,12 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
   CardPreview,
   ReviewCard: CardPreview,
+  FoilCardUpsell: lazy(() => import('../screens/cardUpsell/FoilCardUpsell')),
+  TrimCardUpsell: lazy(() => import('../screens/cardUpsell/TrimCardUpsell')),
+  CalendarPreview,
+  ReviewCalendar: CalendarPreview,
+  ChoosePaperType: lazy(() => import('../screens/choosePaperType/ChoosePaperType')),
+  ChooseEnvelope: lazy(() => import('../screens/chooseEnvelope/ChooseEnvelope')),
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

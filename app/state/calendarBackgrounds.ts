@@ -1,12 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { GalleryImage } from '../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** A picture that can lie under a calendar's month; further fields are the shop's own. */
-export interface CalendarBackground {
-  previewUrl?: string;
-  thumbnailUrl?: string;
-  [field: string]: unknown;
-}
+/** A picture that can lie under a calendar's month. */
+export type CalendarBackground = GalleryImage;
 
 export interface CalendarBackgroundsState {
   isLoading: boolean;

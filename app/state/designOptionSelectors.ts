@@ -4,10 +4,10 @@ import type { PageRecord } from '../design/structure/record/DesignStructure';
 import { SpotFinishEnum, TrimIdEnum } from '../products/finishes';
 import { ProductType } from '../products/ProductType';
 import { PAPER_COATING, PAPER_PREMIUM } from '../products/productTypeIds';
-import { isBirthPosterTypeId } from '../products/productTypePredicates';
+import { isBirthPosterTypeId, isCardTypeId } from '../products/productTypePredicates';
 import { isTrimWithSpotEnabledSelector } from './abTests';
 import { findCartItemByCustomerDesignId } from './cart';
-import { formatSelector, pagesSelector } from './designStructureSelectors';
+import { formatSelector, pagesSelector, productTypeIdSelector } from './designStructureSelectors';
 import { currentPageIndexSelector, editedProductTypeSelector } from './editorSelectors';
 import type { RootState } from './types';
 
@@ -56,6 +56,13 @@ export const isTrimBlockedByFoilSelector = (state: RootState) =>
 export const isSpotFinishEnabledSelector = ({ abTests }: RootState) => abTests.isSpotFinishEnabled;
 export const isTrimEnabledSelector = ({ abTests }: RootState) => abTests.isTrimEnabled;
 export const isCardUpsellEnabledSelector = ({ abTests }: RootState) => abTests.isCardUpsellEnabled;
+
+/** Cards are bought by the ten. */
+const CARDS = 10;
+export function orderQuantitySelector(state: RootState) {
+  const { quantity } = state.designStructure;
+  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
+}
 
 /** Whether the design lies in the basket on such paper. */
 const hasPaperItem =

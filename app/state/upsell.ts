@@ -1,13 +1,18 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { CartPrice } from './cart';
 
 /** A paper or an envelope that a card can have. */
 export interface UpsellOption {
   /** One of `SubstrateEnum` or `EnvelopeEnum`. */
   optionValue: number;
   name: string;
+  longName?: string;
   description?: string;
   imageUrl?: string;
   thumbnailUrl?: string;
+  /** Of one card or envelope. */
+  price?: CartPrice;
+  currency?: string;
   [field: string]: unknown;
 }
 

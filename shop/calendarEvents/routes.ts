@@ -31,6 +31,7 @@ export const tables = `
 type Body = ShopRequest['body'];
 
 const LONGEST_TITLE = 100;
+const WALL_CALENDAR = 52;
 const HOOK_CALENDAR = 77;
 const EVENT_POINTS = 6;
 
@@ -132,10 +133,12 @@ function placeEvents(request: ShopRequest) {
   // A calendar on a hook has its days on the lower half of the page.
   const top = productTypeId === HOOK_CALENDAR ? height / 2 : 0;
   const grid = dayGrid(width, height - top);
+  // A wall calendar's pages are told apart at the cut: from there clients count downwards.
+  const above = productTypeId === WALL_CALENDAR ? product.bleed : 0;
   const pieces = [...days].map(([date, events]): TextPiece => {
     const [column, row] = placeOfDay(date.slice(0, 7), Number(date.slice(8)), locale);
     const x = grid.x + (column + 0.07) * grid.column;
-    const y = top + grid.y + (row + 0.5) * grid.row;
+    const y = top - above + grid.y + (row + 0.5) * grid.row;
     return text(
       `cal_holiday_${date}_${events.map(({ id }) => id).join('_')}`,
       events.map(({ title }) => title).join('\n'),

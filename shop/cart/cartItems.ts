@@ -29,6 +29,7 @@ import { wordOf } from '../catalogue/words.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
+import { optionalInteger } from '../server/input.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 
@@ -96,6 +97,54 @@ interface Finishes {
   trimId?: number;
 }
 
+export const readFinishes = (body: ShopRequest['body']): Finishes => ({
+  spotFinishId: optionalInteger(body, 'spotFinishId'),
+  trimId: optionalInteger(body, 'trimId'),
+});
+
+/** The foil and the trim hang below their card, in place of those before. */
+function setFinishes(
+  request: Pick<ShopRequest, 'db' | 'locale'>,
+  customerId: number,
+  card: Pick<ItemRow, 'orderItemId' | 'categoryId' | 'quantity'>,
+  { spotFinishId, trimId }: Finishes,
+): void {
+  for (const [finish, optionValue] of [
+    ['foil', spotFinishId],
+    ['trim', trimId],
+  ] as const) {
+    const { productId } = FINISHES[finish];
+    request.db
+      .prepare(
+        'DELETE FROM cartItems WHERE parentItemId = ? AND productId = ? AND optionValue != ?',
+      )
+      .run(card.orderItemId, productId, optionValue ?? NO_FINISH);
+    const kept = request.db
+      .prepare('SELECT 1 FROM cartItems WHERE parentItemId = ? AND productId = ?')
+      .get(card.orderItemId, productId);
+    if (kept || !optionValue || optionValue === NO_FINISH) continue;
+    // Refuses one that doesn't exist.
+    nameOfFinish(finish, optionValue, request.locale);
+    addItem(request, customerId, {
+      parentItemId: card.orderItemId,
+      encPublicDesignId: null,
+      productId,
+      categoryId: card.categoryId,
+      quantity: card.quantity,
+      optionValue,
+    });
+  }
+}
+
+/** A card in the basket is made as its design was saved last. */
+export function followSavedDesign(request: ShopRequest, design: DesignRow): void {
+  const cards = request.db
+    .prepare('SELECT * FROM cartItems WHERE customerDesignId = ?')
+    .all(design.customerDesignId) as unknown as ItemRow[];
+  const finishes = readFinishes(request.body);
+  for (const card of cards) setFinishes(request, design.customerId, card, finishes);
+}
+
 /** A design with the foil and the trim that were chosen for it: they hang below it. */
 export function addDesignItem(
   request: Pick<ShopRequest, 'db' | 'locale' | 'origin'>,
@@ -120,24 +169,10 @@ export function addDesignItem(
     productId,
     categoryId,
   });
-  for (const [finish, optionValue] of [
-    ['foil', spotFinishId],
-    ['trim', trimId],
-  ] as const) {
-    if (!optionValue || optionValue === NO_FINISH) continue;
-    // Refuses one that doesn't exist.
-    nameOfFinish(finish, optionValue, request.locale);
-    addItem(request, customerId, {
-      parentItemId: orderItemId,
-      encPublicDesignId: null,
-      productId: FINISHES[finish].productId,
-      categoryId,
-      quantity: item.quantity,
-      optionValue,
-    });
-  }
-  const card = findProduct(productId);
-  for (const kind of card ? stationeryOf(card) : []) {
+  const card = { orderItemId, categoryId, quantity: item.quantity };
+  setFinishes(request, customerId, card, { spotFinishId, trimId });
+  const product = findProduct(productId);
+  for (const kind of product ? stationeryOf(product) : []) {
     setStationery(request, customerId, orderItemId, kind, STATIONERY[kind].usual);
   }
   return orderItemId;

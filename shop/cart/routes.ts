@@ -11,7 +11,13 @@ import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
-import { addDesignItem, addProductItem, listItems, setStationery } from './cartItems.ts';
+import {
+  addDesignItem,
+  addProductItem,
+  listItems,
+  readFinishes,
+  setStationery,
+} from './cartItems.ts';
 import { chooseAddresses, chooseShippingMethod, deliveryOf, vatIn } from './delivery.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
@@ -165,11 +171,6 @@ function answerAdded(request: ShopRequest, orderItemId: number) {
   const ecommerce = { currencyCode, orderId: orderItemId, add: { products } };
   return { data: { orderItemId, analyticsData: JSON.stringify({ ecommerce }) } };
 }
-
-const readFinishes = (body: ShopRequest['body']) => ({
-  spotFinishId: optionalInteger(body, 'spotFinishId'),
-  trimId: optionalInteger(body, 'trimId'),
-});
 
 function addCustomerDesign(request: ShopRequest) {
   const quantity = readQuantity(request);

@@ -1,7 +1,9 @@
+import { followSavedDesign } from '../cart/cartItems.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
+import { transaction } from '../server/transaction.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import {
   addDesign,
@@ -28,9 +30,15 @@ const adding = (read: (body: Body) => DesignContent) => (request: ShopRequest) =
   data: addDesign(request.db, customerIdOf(request), read(request.body)),
 });
 
-const updating = (read: (body: Body) => DesignContent) => (request: ShopRequest) => ({
-  data: updateDesign(request.db, ownDesign(request), read(request.body)),
-});
+const updating = (read: (body: Body) => DesignContent) => (request: ShopRequest) => {
+  const design = ownDesign(request);
+  const data = transaction(request.db, () => {
+    const saved = updateDesign(request.db, design, read(request.body));
+    followSavedDesign(request, design);
+    return saved;
+  });
+  return { data };
+};
 
 /** What the catalogue says of the design that this one began with, under what was saved with it. */
 function describe(request: ShopRequest, design: DesignRow): Body {

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAutoScale } from '../../canvas/page/getAutoScale';
@@ -11,18 +11,20 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { tr } from '../../localisation/tr';
+import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
 import {
   designIssuesCountSelector,
   designIssuesSelector,
   isPresentInCartSelector,
 } from '../../state/designStructureSelectors';
+import { setShowPostponedIssues } from '../../state/editor';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
 import { DesignIssueTracker } from '../designIssues/DesignIssueTracker';
 import { UploadProgress } from '../UploadProgress';
 import { useScreenFrame } from '../useScreenFrame';
-import { EDITOR_ROUTES } from './backToEditor';
+import { backToEditor, EDITOR_ROUTES } from './backToEditor';
 import { IssuesLine } from './IssuesLine';
 import { PaginationDots } from './PaginationDots';
 import { PREVIEW_PADDING, PreviewPage } from './PreviewPage';
@@ -45,7 +47,6 @@ interface PagesPreviewProps {
   isBusy: boolean;
   /** The design is fine, or the customer wants it as it is. */
   onNext: () => void;
-  onEdit: (pageIndex: number) => void;
 }
 
 /** A finished design, page by page: the screen before the basket, and to look at what lies in it. */
@@ -55,8 +56,8 @@ export function PagesPreview({
   testID,
   isBusy,
   onNext,
-  onEdit,
 }: PagesPreviewProps) {
+  const navigation = useNavigation();
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [isListOpen, setIsListOpen] = useState(false);
@@ -77,11 +78,11 @@ export function PagesPreview({
     }
   }, [dispatch, encPublicDesignId]);
 
-  const latestEdit = useRef(onEdit);
-  latestEdit.current = onEdit;
   const edit = useRef((pageIndex: number) => {
     setIsListOpen(false);
-    latestEdit.current(pageIndex);
+    dispatch(setShowPostponedIssues(true));
+    dispatch(selectEditorPage(pageIndex));
+    navigation.dispatch(backToEditor());
   }).current;
   const openList = useRef(() => setIsListOpen(true)).current;
 

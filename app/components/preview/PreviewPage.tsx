@@ -127,7 +127,7 @@ export const PreviewPage = memo(
   },
 );
 
-const SERVER_TEXTS = {
+export const SERVER_TEXTS = {
   text: { enableServerSideRendering: true, enableClientSideRendering: false },
 };
 

@@ -5,6 +5,7 @@ import type { Navigation } from '../../navigation/ScreenProps';
 import { pictures } from '../../platform/pictures';
 import { SpotFinishEnum } from '../../products/finishes';
 import { ProductTypeGroup } from '../../products/ProductType';
+import { isFamilyPlannerTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
 import { abstractBundleGroupSelector, productItemSelector } from '../../state/appLandingSelectors';
 import {
@@ -61,13 +62,17 @@ export function prefetchUpsellImages(upsell: Partial<DesignUpsell> | undefined) 
 export const goToNextPurchaseStep =
   (navigation: Navigation, shouldBeginCheckout?: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { encPublicDesignId, spotFinishId } = getState().designStructure;
+    const { encPublicDesignId, spotFinishId, productTypeId } = getState().designStructure;
+    // Foil needs a paper of its own. Calendars know no foil.
+    const isPaperFree =
+      isWallCalendarTypeId(productTypeId) ||
+      isFamilyPlannerTypeId(productTypeId) ||
+      Number(spotFinishId) === SpotFinishEnum.UNDEFINED;
     if (encPublicDesignId) {
       const fetched = dispatch(actionUpsellFetch({ encPublicDesignId }));
       const upsell = await within(PATIENCE, fetched).catch(() => undefined);
       dispatch(requestSaveToBackend({ fetchCart: true }));
-      // Foil needs a paper of its own.
-      if (upsell?.substrate?.length && Number(spotFinishId) === SpotFinishEnum.UNDEFINED) {
+      if (upsell?.substrate?.length && isPaperFree) {
         return navigation.navigate('ChoosePaperType', { shouldBeginCheckout });
       }
       if (upsell?.envelopes?.length) {

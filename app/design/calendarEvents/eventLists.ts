@@ -5,7 +5,7 @@ import {
   MAX_EVENTS_PER_DAY_COUNT,
 } from './CalendarEvent';
 
-export const getSameDateEvents = (events: CalendarEvent[], { date }: CalendarEvent) =>
+export const getSameDateEvents = (events: CalendarEvent[], { date }: Pick<CalendarEvent, 'date'>) =>
   events.filter((event) => event.checked && event.date === date);
 
 /** Only the first events of a day stay checked: there is no room for more. */

@@ -12,6 +12,8 @@ import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 import * as photobookEditor from '../../state/photobookEditor';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
+import { AddToBasketButton } from './components/AddToBasketButton';
+import { ExitButton } from './components/ExitButton';
 import { PhotobookCoverHeader } from './components/PhotobookCoverHeader';
 import { useBook } from './useBook';
 
@@ -25,7 +27,22 @@ export default function ViewPhotobook({
   const dispatch = useDispatch();
   const { hasPages, hasFailed, retry } = useBook(params);
 
-  useScreenFrame({ title: tr('view_book.title'), tabBar: 'hidden' });
+  const { shouldBeginCheckout } = params ?? {};
+  useScreenFrame({
+    title: tr('view_book.title'),
+    // What did not open, and what is only looked at, is left without more ado.
+    ...(hasPages &&
+      !preview && {
+        left: <ExitButton shouldBeginCheckout={shouldBeginCheckout} />,
+        right: (
+          <AddToBasketButton
+            shouldBeginCheckout={shouldBeginCheckout}
+            editedDesignType={editedDesignType}
+          />
+        ),
+      }),
+    tabBar: 'hidden',
+  });
   useEffect(() => {
     dispatch(setIsEditorOpened());
     if (editedDesignType) dispatch(setEditedDesignType(editedDesignType));

@@ -27,7 +27,10 @@ export const BMAlert: ShowAlert =
   Platform.OS === 'ios' && shell
     ? showByShell(shell)
     : (title, message = null, buttons, options) => {
-        if (options?.numOfTextInputs) {
+        if (options?.numOfTextInputs && Platform.OS === 'ios') {
+          // Shows above whatever modal is open, which a dialog of the app's own would not.
+          Alert.prompt(title, message ?? undefined, buttons, 'plain-text', options.defaultValue);
+        } else if (options?.numOfTextInputs) {
           alertStack.push({ title, message, buttons: buttons ?? [], options });
         } else {
           Alert.alert(title, message ?? undefined, buttons, options);

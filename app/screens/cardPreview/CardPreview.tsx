@@ -1,4 +1,3 @@
-import { backToEditor } from '../../components/preview/backToEditor';
 import { PagesPreview } from '../../components/preview/PagesPreview';
 import {
   goToNextPurchaseStep,
@@ -9,22 +8,12 @@ import {
 import { usePurchase } from '../../components/preview/usePurchase';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { isCardTypeId } from '../../products/productTypePredicates';
-import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
-import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
-import { setShowPostponedIssues } from '../../state/editor';
+import { orderQuantitySelector } from '../../state/designOptionSelectors';
+import { pagesCountSelector } from '../../state/designStructureSelectors';
 import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-
-/** Cards are bought by the dozen, nearly. */
-const CARDS = 10;
-
-function orderQuantitySelector(state: RootState) {
-  const { quantity } = state.designStructure;
-  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
-}
 
 /** What is offered before the paper, if anything. */
 function offeredScreenSelector(state: RootState) {
@@ -63,12 +52,6 @@ export default function CardPreview({
     );
   }
 
-  function editPage(pageIndex: number) {
-    dispatch(setShowPostponedIssues(true));
-    dispatch(selectEditorPage(pageIndex));
-    navigation.dispatch(backToEditor());
-  }
-
   const all = Array.from({ length: pagesCount }, (_, index) => index);
   return (
     <PagesPreview
@@ -77,7 +60,6 @@ export default function CardPreview({
       testID="cardPreview"
       isBusy={isBusy}
       onNext={() => press(addToBasket)}
-      onEdit={editPage}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { type CartState, cartSetData } from '../../state/cart';
+import { type CartState, cartSetData, findCartItemByCustomerDesignId } from '../../state/cart';
 import type { AddToCartRequest } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import type { CartAnalyticsData } from '../analytics/ecommerce';
@@ -74,6 +74,25 @@ const setDelivery =
     if (sent?.error) alertFailedAdd(sent.error);
   };
 
+/**
+ * Where the design lies already: whoever went back to its editor from what is offered on the way to the
+ * basket, and comes by again, has bought it once. How many is decided in the basket.
+ */
+const findInBasket =
+  (
+    customerDesignId: number,
+  ): AppThunk<Promise<{ orderItemId: number; quantity: number } | undefined>> =>
+  async (dispatch, getState) => {
+    if (!findCartItemByCustomerDesignId(getState().cart, customerDesignId)) return undefined;
+    // It may have been removed on another phone.
+    const cart = await dispatch(cartGet());
+    if (cart.error) throw cart.error;
+    const item = findCartItemByCustomerDesignId(cart, customerDesignId);
+    return item?.orderItemId
+      ? { orderItemId: item.orderItemId, quantity: item.quantity }
+      : undefined;
+  };
+
 /** Saves the open design as it is now, and puts it into the basket. Tells what went wrong. */
 const addOpenDesign =
   (request: AddToCartRequest): AppThunk<Promise<boolean>> =>
@@ -88,16 +107,19 @@ const addOpenDesign =
       marker = { customerDesignId };
       dispatch(mark(marker));
       dispatch(unmark(saving));
-      const added = await dispatch(
-        addOnce(
-          () => addDesignToCartRequest(customerDesignId, quantity),
-          (item) => item.customerDesignId === customerDesignId,
-        ),
-      );
-      reportAdded(added, quantity);
+      const known = await dispatch(findInBasket(customerDesignId));
+      const added =
+        known ??
+        (await dispatch(
+          addOnce(
+            () => addDesignToCartRequest(customerDesignId, quantity),
+            (item) => item.customerDesignId === customerDesignId,
+          ),
+        ));
+      if (!known) reportAdded(added, quantity);
       if (posterBindingProductId) {
         await addProductToCart({
-          quantity,
+          quantity: known?.quantity ?? quantity,
           productId: posterBindingProductId,
           categoryId: categoryId ?? undefined,
           bundleOwnerOrderItemId: added.orderItemId,

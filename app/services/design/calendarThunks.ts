@@ -1,4 +1,6 @@
 import type { CalendarEvent } from '../../design/calendarEvents/CalendarEvent';
+import { mergeSavedEvents } from '../../design/calendarEvents/editEvents';
+import { getEventGroups } from '../../design/calendarEvents/eventLists';
 import type { GalleryImage } from '../../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { applyFamilyMemberNamesToPages } from '../../design/structure/pages/applyFamilyMemberNamesToPages';
 import { applyLayoutWithPageCache } from '../../design/structure/pages/layoutPageCache';
@@ -6,11 +8,13 @@ import type { PageLayout } from '../../design/structure/record/DesignStructure';
 import { replaceAt } from '../../design/structure/record/records';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import * as calendarEvents from '../../state/calendarEvents';
 import * as designStructure from '../../state/designStructure';
 import { setPage, setPages } from '../../state/designStructure';
 import { formatInfoSelector, pagesSelector } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';
-import { applyCalendarEvents } from './calendarEvents/applyCalendarEvents';
+import { placeCalendarEvents } from './calendarEvents/applyCalendarEvents';
+import { updateList } from './calendarEvents/calendarEventRequests';
 import { changeDesign } from './changeDesign';
 import { rememberPage } from './findAgain';
 import { getPublicDesign } from './getPublicDesign';
@@ -99,10 +103,26 @@ export const updateCalendar =
         if (update !== latestUpdate) return undefined;
         const { pages, calendarStartDate } = design;
         const format = formatInfoSelector(getState());
-        const written = await applyCalendarEvents(pages, events, format, calendarStartDate);
+        const written = await placeCalendarEvents(pages, events, format, calendarStartDate);
         return update === latestUpdate && written !== pages
           ? { ...design, pages: written }
           : undefined;
       }),
+    );
+  };
+
+/** Saves the customer's own events, and writes all that are checked onto the calendar. */
+export const saveCalendarEvents =
+  (events: CalendarEvent[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { defaultEvents, customEvents: own } = getEventGroups(events);
+    const saved = await updateList(
+      own.map((event) => ({ ...event, id: event.id > 0 ? event.id : null })),
+    );
+    const customEvents = mergeSavedEvents(own, saved);
+    dispatch(calendarEvents.setData({ defaultEvents, customEvents }));
+    // Nobody waits for it. Until it has succeeded the calendar shows the events as they were.
+    dispatch(updateCalendar([...defaultEvents, ...customEvents])).catch(() =>
+      BMAlert(tr('events.errors.general')),
     );
   };

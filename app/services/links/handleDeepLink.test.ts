@@ -164,7 +164,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['login', [['Login', undefined]]],
   ['profile-faq', inAccount('Faq', undefined)],
   ['live-chat', [['Support', { navigateToLiveChat: true }]]],
-  ['basket', ['only Basket', 'only Home', ['BasketTab']]],
+  ['basket', ['only Home', ['BasketTab']]],
   ['drafts', ['only Home', ['DraftsTab']]],
   ['home', [['HomeTab', { screen: 'Home' }]]],
   ['profile', loginFor('MyProfile')],
@@ -192,7 +192,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['communication-settings', loginFor('CommunicationSettings')],
   ['bm-plus-info-modal', [['AccountPlusInfoModal', { isFromDeepLink: true }]]],
   ['select-format-mugs', [['ProductDetails', mug]]],
-  ['bmplus-add-link', ['only Basket', 'only Home', ['BasketTab']]],
+  ['bmplus-add-link', ['only Home', ['BasketTab']]],
   ['bmplus-add-link?page=home', home],
   ['account-credits', [['MyAccountTab']]],
   [

@@ -38,6 +38,16 @@ export const editorModals: readonly EditorModal[] = [
     view: lazy(() => import('./TextFieldsModal')),
   },
   {
+    name: 'calendarEvents',
+    isShown: whileChosen(BottomTrayItemKey.CALENDAR_EVENTS),
+    view: lazy(() => import('../trays/calendar/CalendarEventsModal')),
+  },
+  {
+    name: 'familyMembers',
+    isShown: whileChosen(BottomTrayItemKey.FAMILY_MEMBERS),
+    view: lazy(() => import('../trays/calendar/FamilyMembersModal')),
+  },
+  {
     name: 'issues',
     isShown: errorTrayShownSelector,
     view: lazy(() => import('./EditorIssuesModal')),

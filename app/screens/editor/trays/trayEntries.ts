@@ -1,3 +1,5 @@
+import { SpotFinishTray } from '../../../components/finishTrays/SpotFinishTray';
+import { TrimTray } from '../../../components/finishTrays/TrimTray';
 import { FormatTray } from '../../../components/formatsTray/FormatTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
@@ -36,6 +38,8 @@ import {
 import type { RootState } from '../../../state/types';
 import { BindingsTray } from './BindingsTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
+import { CalendarBackgroundsTray } from './calendar/CalendarBackgroundsTray';
+import { CalendarPageLayoutsTray } from './calendar/CalendarPageLayoutsTray';
 import { DesignLayoutsTray } from './DesignLayoutsTray';
 import { FrameVariantsTray } from './FrameVariantsTray';
 import { PhotosTray } from './PhotosTray';
@@ -95,24 +99,28 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'card_editor.foil',
     iconName: 'foil',
     isAvailable: isFoilSelectionEnabledSelector,
+    view: SpotFinishTray,
   },
   {
     key: Key.TRIM,
     translationKey: 'card_editor.trim',
     iconName: 'trim',
     isAvailable: isTrimSelectionEnabledSelector,
+    view: TrimTray,
   },
   {
     key: Key.PAGE_LAYOUTS,
     translationKey: 'calendar_editor.layouts',
     iconName: 'view-compact',
     isAvailable: shouldShowPageLayoutsTrayItemSelector,
+    view: CalendarPageLayoutsTray,
   },
   {
     key: Key.BACKGROUNDS,
     translationKey: 'calendar_editor.backgrounds',
     iconName: 'color-lens',
     isAvailable: shouldShowBackgroundsTrayItemSelector,
+    view: CalendarBackgroundsTray,
   },
   {
     key: Key.FAMILY_MEMBERS,
@@ -120,6 +128,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     iconName: 'people',
     isAvailable: (state) =>
       isEdited(ProductType.FamilyPlanner)(state) && familyMemberNamesSelector(state).length > 0,
+    hasModal: true,
   },
   {
     key: Key.CALENDAR_EVENTS,
@@ -127,6 +136,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     iconName: 'insert-invitation',
     isAvailable: (state) =>
       isEdited(ProductType.Calendar)(state) && isEventsAvailableSelector(state),
+    hasModal: true,
   },
   {
     key: Key.BIRTH_POSTER_ILLUSTATIONS,

@@ -8,8 +8,8 @@ import { type CalendarFormat, getEventsPosition } from './calendarEventRequests'
 /** The shop also places events of the month in which the calendar ends. */
 const LAST_MONTH = 12;
 
-/** Writes the checked events onto a calendar. On a failure the pages stay as they are. */
-export async function applyCalendarEvents(
+/** Writes the checked events onto a calendar. Rejects when the shop can't say where they go. */
+export async function placeCalendarEvents(
   pages: PageRecord[],
   events: CalendarEvent[] = [],
   format: CalendarFormat = {},
@@ -24,10 +24,10 @@ export async function applyCalendarEvents(
       checked && start && day && day >= startOfMonth(start) && day <= endOfMonth(start, LAST_MONTH)
     );
   });
-  try {
-    const positions = await getEventsPosition(printed, format, calendarStartDate);
-    return layEventFrames(pages, positions, format.productTypeId, calendarStartDate);
-  } catch {
-    return pages;
-  }
+  const positions = await getEventsPosition(printed, format, calendarStartDate);
+  return layEventFrames(pages, positions, format.productTypeId, calendarStartDate);
 }
+
+/** The same; on a failure the pages stay as they are. */
+export const applyCalendarEvents: typeof placeCalendarEvents = (pages, ...rest) =>
+  placeCalendarEvents(pages, ...rest).catch(() => pages);

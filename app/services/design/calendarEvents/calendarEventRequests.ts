@@ -45,7 +45,7 @@ export const addCustom = async (event: CalendarEvent) =>
 
 /** Saves the customer's events; answers them with the ids that the shop gave them. */
 export async function updateList(
-  events?: Pick<CalendarEvent, 'id' | 'title' | 'date'>[] | null,
+  events?: (Pick<CalendarEvent, 'title' | 'date'> & { id: number | null })[] | null,
 ): Promise<CalendarEvent[]> {
   if (!events?.length) return [];
   const answer = await postShopData<EventsAnswer>('calendarEventsUpdateList', {

@@ -56,9 +56,10 @@ export const fetchPublicDesign =
   }: PublicDesignToLoad): AppThunk<Promise<Partial<DesignStructure> | undefined>> =>
   async (dispatch, getState) => {
     const load = setLastLoadUUID();
-    const { calendarStartDate } = options;
-    const design = await getPublicDesign(encPublicDesignId, calendarStartDate);
+    const design = await getPublicDesign(encPublicDesignId, options.calendarStartDate);
     if (!isLatestLoad(load)) return undefined;
+    // Who did not choose a month gets the template's.
+    const calendarStartDate = options.calendarStartDate || design.calendarStartDate;
 
     const { productTypeId, productId, orientationId, foldingType, structure } = design;
     async function read() {
@@ -104,6 +105,7 @@ export const fetchPublicDesign =
       trims: design.trims ?? [],
       ...chooseFinishes(design, spotFinishId, trimId),
       ...options,
+      ...(calendarStartDate && { calendarStartDate }),
     };
   };
 

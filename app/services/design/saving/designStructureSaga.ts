@@ -43,11 +43,16 @@ export function designStructureSaga(startListening: StartAppListening) {
       await api.dispatch(saveDesignToBackendSaga(true, action, api)).catch(reportFailedSave);
     },
   });
+  // The basket is wanted after the save, also by a request whose place a newer one took.
+  let fetchCart = false;
   startListening({
     actionCreator: requestSaveToBackend,
-    effect: async (action, api) => {
+    effect: async ({ payload }, api) => {
       api.cancelActiveListeners();
+      fetchCart ||= !!payload?.fetchCart;
+      const action = requestSaveToBackend({ fetchCart });
       await api.dispatch(saveDesignToBackendSaga(false, action, api)).catch(reportFailedSave);
+      if (!api.signal.aborted) fetchCart = false;
     },
   });
   startListening({

@@ -116,9 +116,13 @@ describe('when the shop gets the design', () => {
     store.dispatch(designStructure.setData({ ...card(), customerDesignId: null }));
     for (const saves of [1, 1]) {
       store.dispatch(requestSaveToBackend({ fetchCart: true }));
+      // The next screen may ask once more, for itself.
+      store.dispatch(requestSaveToBackend());
       await jest.advanceTimersByTimeAsync(600);
       expect(bodiesOf('customerDesignAdd')).toHaveLength(saves);
     }
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(600);
     expect(bodiesOf('cartGet')).toHaveLength(2);
   });
 

@@ -1,0 +1,141 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { Price } from '../../common/price/Price';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { tr } from '../../localisation/tr';
+import { type FilterLists, getFilters } from '../../services/catalogue/filters';
+import { sameId } from '../../services/catalogue/sameId';
+import { getProductUpsellList } from '../../services/prices/upsellLists';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import { orderQuantitySelector } from '../../state/designOptionSelectors';
+import { useSelector } from '../../state/hooks';
+import type { TextKey } from '../../translations/en-XX';
+import { RetryRow } from '../designPage/RetryRow';
+import { useShopAnswer } from '../useShopAnswer';
+
+/** Of the trays in which a card gets its finish. */
+export const CARD_OPTIONS_HEIGHT = 120;
+
+export type FinishId = number | string;
+
+export interface FinishTrayProps {
+  /** What is only looked at so far. Without it, the tray shows and changes the design's own. */
+  selected?: FinishId | null;
+  onSelect?: (id: FinishId) => void;
+}
+
+interface OptionNames {
+  testID: string;
+  accessibilityLabel: string;
+}
+
+interface FinishOptionsProps {
+  /** Of the shop's list. */
+  kind: 'spotFinishes' | 'trims';
+  /** Begins the test ids. */
+  testID: string;
+  /** What is chosen here. */
+  label: string;
+  options: readonly FinishId[];
+  selected: FinishId | null | undefined;
+  /** Says why nothing can be chosen now. */
+  notice?: TextKey;
+  nameOf: (id: FinishId) => string;
+  drawOption: (id: FinishId, names: OptionNames, filters: FilterLists) => ReactNode;
+}
+
+/** The finishes that a card can have, and what the chosen one adds to its price. */
+export function FinishOptions({
+  kind,
+  testID,
+  label,
+  options,
+  selected,
+  notice,
+  nameOf,
+  drawOption,
+}: FinishOptionsProps) {
+  const categoryId = useSelector(({ designStructure }) => designStructure.categoryId);
+  const productId = useSelector(({ designStructure }) => designStructure.productId);
+  const quantity = useSelector(orderQuantitySelector);
+  const currency = useSelector(cartCurrencySelector);
+  const [attempt, setAttempt] = useState(0);
+  const { result, loading } = useShopAnswer(
+    `${kind} ${categoryId} ${productId} ${attempt}`,
+    async () => {
+      const [[product], filters] = await Promise.all([
+        getProductUpsellList(categoryId ?? undefined, [Number(productId)]),
+        getFilters(),
+      ]);
+      return product && { addons: product[kind] ?? [], filters };
+    },
+  );
+
+  if (!result) {
+    return (
+      <View style={[styles.tray, styles.missing]}>
+        {!loading && (
+          <RetryRow onRetry={() => setAttempt(attempt + 1)} testID={`${testID}.retry`} />
+        )}
+      </View>
+    );
+  }
+
+  const addon = result.addons.find(({ id }) => sameId(id, selected));
+  const price = addon?.prices.find(({ q }) => q === quantity);
+  return (
+    <View style={styles.tray}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        role="radiogroup"
+        style={styles.list}
+        contentContainerStyle={styles.row}
+        {...testNames(`${testID}.options`, label)}
+      >
+        {options.map((id) =>
+          drawOption(
+            id,
+            { testID: `${testID}.option_${id}`, accessibilityLabel: nameOf(id) },
+            result.filters,
+          ),
+        )}
+      </ScrollView>
+      {notice ? (
+        <ThemeText small center color={colors.grey89} {...testNames(`${testID}.disabled`)}>
+          {tr(notice)}
+        </ThemeText>
+      ) : (
+        <>
+          <ThemeText small center {...testNames(`${testID}.selected_${selected}`)}>
+            {selected ? nameOf(selected) : ''}
+          </ThemeText>
+          {price?.ip && currency ? (
+            <View style={styles.price} {...testNames(`${testID}.price`)}>
+              <ThemeText small>+ </ThemeText>
+              <Price
+                size="small"
+                hidePrefix
+                price={price.ipi}
+                discountPrice={price.ip}
+                showDiscount={price.ipi !== price.ip}
+                currency={currency}
+              />
+              <ThemeText small> {tr('card_editor.item_price')}</ThemeText>
+            </View>
+          ) : null}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tray: { minHeight: CARD_OPTIONS_HEIGHT, backgroundColor: colors.white },
+  missing: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  list: { flexGrow: 0, marginVertical: 5 },
+  row: { flexGrow: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 10 },
+  price: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center' },
+});

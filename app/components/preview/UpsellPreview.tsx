@@ -1,0 +1,98 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DesignPageView } from '../../canvas/page/DesignPageView';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { useInsets } from '../../common/useInsets';
+import { tr } from '../../localisation/tr';
+import {
+  type PosterBinding,
+  spotFinishIdSelector,
+  trimIdSelector,
+} from '../../state/designOptionSelectors';
+import { coverPageDataSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
+import { useSelector } from '../../state/hooks';
+import { SERVER_TEXTS } from './PreviewPage';
+
+interface UpsellPreviewProps {
+  /** What can be chosen. */
+  children: ReactNode;
+  onPressNext?: () => void;
+  isBusy?: boolean;
+  nextButtonTextID?: string;
+  hideNextButton?: boolean;
+  /** What is only looked at so far, in place of the design's own. */
+  spotFinishId?: number | string | null;
+  trimId?: number | string | null;
+  maskUrl?: PosterBinding['flatMaskUrl'];
+  maskPosition?: PosterBinding['maskPos'];
+}
+
+/** The front of a design, as large as its space allows, above what it can have in addition. */
+export function UpsellPreview({
+  children,
+  onPressNext,
+  isBusy,
+  nextButtonTextID,
+  hideNextButton = false,
+  spotFinishId,
+  trimId,
+  maskUrl,
+  maskPosition,
+}: UpsellPreviewProps) {
+  const { bottom } = useInsets();
+  const page = useSelector(coverPageDataSelector);
+  const productTypeId = useSelector(productTypeIdSelector);
+  const ownFinishId = useSelector(spotFinishIdSelector);
+  const ownTrimId = useSelector(trimIdSelector);
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
+  if (!page) return null;
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.page} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+        {height > 0 && (
+          <DesignPageView
+            pageData={page}
+            width={width}
+            height={height}
+            padding={height < SMALL ? 24 : 52}
+            nativeID="previewPage"
+            productTypeId={productTypeId}
+            spotFinishId={spotFinishId ?? ownFinishId}
+            trimId={trimId ?? ownTrimId}
+            maskUrl={maskUrl}
+            maskPosition={maskPosition}
+            designBackground={page.designBackground}
+            shadowMode="cardEditor"
+            showCoverBinding={false}
+            showPhotosTransparent
+            hideTextFrameBorder
+            frameSettings={SERVER_TEXTS}
+          />
+        )}
+      </View>
+      <View
+        style={[styles.bar, { marginBottom: Math.max(10, bottom) }]}
+        {...testNames(nextButtonTextID)}
+      >
+        <View style={styles.line} />
+        {children}
+        {!hideNextButton && (
+          <ThemeButton title={tr('common.next')} onPress={onPressNext} isLoading={isBusy} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Of the space for a page. */
+const SMALL = 400;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  bar: { margin: 10 },
+  line: { height: 1, marginBottom: 10, backgroundColor: colors.border },
+});

@@ -1,0 +1,191 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { useInsets } from '../../common/useInsets';
+import { toAbsoluteUrl } from '../../helpers/toAbsoluteUrl';
+import { tr } from '../../localisation/tr';
+import { backAction } from '../../navigation/actions';
+import type { RouteName, RouteParams } from '../../navigation/RouteParams';
+import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
+import { BMAlert } from '../../platform/alert';
+import { describeFailure } from '../../services/api/describeFailure';
+import { type StationeryType, updateStationery } from '../../services/cart/updateStationery';
+import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
+import { countryIdSelector } from '../../state/globalSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { EmptyListView } from '../catalogue/EmptyListView';
+import { DeliveryInfoLink } from '../DeliveryInfoLink';
+import { OfflineBannerContainer } from '../OfflineBannerContainer';
+import { useScreenFrame } from '../useScreenFrame';
+import { CircleSelector } from './CircleSelector';
+import { OptionDescription } from './OptionDescription';
+import { useChosenOption } from './useChosenOption';
+
+const TEXTS = {
+  substrate: { title: 'choose_paper_type.title', unit: 'price.card', next: 'choose_paper.next' },
+  envelopes: {
+    title: 'choose_envelope.title',
+    unit: 'price.envelope',
+    next: 'choose_envelope.next',
+  },
+} as const;
+
+const PREVIEWS: RouteName[] = ['CardPreview', 'CalendarPreview', 'MugPreview'];
+
+interface StationeryScreenProps {
+  type: StationeryType;
+  params: RouteParams['ChoosePaperType'];
+}
+
+/**
+ * The paper or the envelope of a card or calendar: on the way to the basket, while the design may
+ * still be on its way there, and from the basket, to change it.
+ */
+export function StationeryScreen({ type, params }: StationeryScreenProps) {
+  const { shouldBeginCheckout, fromBasket } = params ?? {};
+  const navigation = useNavigation();
+  const texts = TEXTS[type];
+  const dispatch = useDispatch();
+  const { width } = useWindowDimensions();
+  const { bottom } = useInsets();
+  const isGerman = useSelector((state) => countryIdSelector(state) === 'DE');
+  const choice = useChosenOption(type, params);
+  const { encPublicDesignId, entry, options, selected, item } = choice;
+  const [isProcessing, setIsProcessing] = useState(false);
+  // The state comes too late for a second tap within one drawing.
+  const isBusy = useRef(false);
+  const scroll = useRef<ScrollViewInstance>(null);
+  const contentHeight = useRef(0);
+  const canProceed = !isProcessing && !!item;
+
+  useScreenFrame({ title: tr(texts.title), tabBar: 'hidden' });
+
+  const load = useCallback(() => {
+    if (encPublicDesignId) dispatch(actionUpsellFetch({ encPublicDesignId }));
+  }, [dispatch, encPublicDesignId]);
+  useEffect(load, [load]);
+
+  const isMissing = useSelector(({ cart }) => !cart.adding && !cart.isOutdated) && !item;
+  const wasMissing = useRef(isMissing);
+  useEffect(() => {
+    // The customer was told why it did not get into the basket, and can try again there.
+    if (isMissing && !wasMissing.current && navigation.isFocused()) {
+      navigation.dispatch(backAction(PREVIEWS)!);
+    }
+    wasMissing.current = isMissing;
+  }, [isMissing, navigation]);
+
+  async function proceed() {
+    if (isBusy.current || !item || !selected) return;
+    isBusy.current = true;
+    setIsProcessing(true);
+    try {
+      const value = choice.isChanged ? selected.optionValue : undefined;
+      const error = await dispatch(updateStationery(type, item, value));
+      if (error) BMAlert(describeFailure(error), null, undefined, { cancelable: false });
+      if (fromBasket) {
+        const back = backAction('Basket');
+        if (back) navigation.dispatch(back);
+      } else if (type === 'substrate' && entry?.envelopes?.length) {
+        navigation.navigate('ChooseEnvelope', { shouldBeginCheckout });
+      } else {
+        await dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));
+      }
+    } catch (error) {
+      BMAlert(describeFailure(error), null, undefined, { cancelable: false });
+    } finally {
+      isBusy.current = false;
+      setIsProcessing(false);
+    }
+  }
+
+  if (!selected) {
+    if (!entry || entry.isFetching) return <LoadingScreen />;
+    return (
+      <OfflineBannerContainer isBelowHeader onConnect={load}>
+        <EmptyListView
+          infoText={tr('crosssell.error_alert.description')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={load}
+        />
+      </OfflineBannerContainer>
+    );
+  }
+
+  const side = Math.min(width - 40, LARGEST_PICTURE);
+  return (
+    <OfflineBannerContainer isBelowHeader>
+      <ScrollView
+        ref={scroll}
+        contentContainerStyle={styles.content}
+        onContentSizeChange={(_, height) => {
+          // An unfolded description comes into view.
+          if (contentHeight.current) scroll.current?.scrollToEnd({ animated: true });
+          contentHeight.current = height;
+        }}
+      >
+        <View {...testNames('paperType.image')}>
+          <PreloadableImage
+            source={{ uri: toAbsoluteUrl(selected.imageUrl) }}
+            resizeMode="cover"
+            style={[styles.picture, { width: side, height: side }]}
+          />
+        </View>
+        <OptionDescription
+          option={selected}
+          unit={tr(texts.unit)}
+          isExtra={type === 'substrate'}
+          showStar={isGerman}
+        />
+      </ScrollView>
+      <CircleSelector
+        type={type}
+        accessibilityLabel={tr(texts.title)}
+        options={options.map(({ optionValue, name, thumbnailUrl }) => ({
+          value: optionValue,
+          name,
+          thumbnailUrl,
+        }))}
+        selectedValue={selected.optionValue}
+        onSelect={choice.select}
+        disabled={!canProceed}
+        style={styles.options}
+      />
+      <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
+        {isGerman ? (
+          <View {...testNames('common.delivery_and_price')}>
+            <DeliveryInfoLink navigation={navigation} style={styles.delivery} />
+          </View>
+        ) : null}
+        <ThemeButton
+          title={tr(canProceed ? 'common.next' : 'basket.adding_item_to_basket')}
+          disabled={!canProceed}
+          onPress={proceed}
+          testID={`${texts.next}_${canProceed ? 'enabled' : 'disabled'}`}
+        />
+      </View>
+    </OfflineBannerContainer>
+  );
+}
+
+/** In a wide window. */
+const LARGEST_PICTURE = 480;
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, paddingTop: 10 },
+  picture: { alignSelf: 'center', borderRadius: 4, backgroundColor: colors.grayf0 },
+  options: { paddingVertical: 10 },
+  bar: { paddingHorizontal: 20, paddingTop: 10 },
+  delivery: { justifyContent: 'center', marginTop: 0, marginBottom: 10 },
+});

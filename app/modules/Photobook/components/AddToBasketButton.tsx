@@ -1,0 +1,186 @@
+import { useEffect, useRef, useState } from 'react';
+import { NavBarButton } from '../../../common/header/NavBarButton';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { colors } from '../../../common/theme/colors';
+import { DesignIssuesModal } from '../../../components/designIssues/DesignIssuesModal';
+import { DesignIssueRank, DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
+import { getPhotobookDesignIssues } from '../../../design/structure/issues/getDesignIssues';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { MIN_PAGES_AMOUNT } from '../../../helpers/constants';
+import { tr } from '../../../localisation/tr';
+import { backAction, resetNavigationAction } from '../../../navigation/actions';
+import { getRootRouteName, NavigationService } from '../../../navigation/NavigationService';
+import type { ViewPhotobookParams } from '../../../navigation/RouteParams';
+import { resetAndGoToPurchaseFlow } from '../../../navigation/resets';
+import { BMAlert } from '../../../platform/alert';
+import { is4PagesWarningEnabled } from '../../../services/configuration/backendConfig';
+import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
+import { fixCaptionIncompatibleLayouts } from '../../../services/design/layoutThunks';
+import { addDesignToCart } from '../../../services/design/loading/addDesignToCart';
+import { initPhotos } from '../../../services/photobook/bookPhotoThunks';
+import { startAddMorePhotos } from '../../../services/photoSelection/startAddMorePhotos';
+import * as designStructure from '../../../state/designStructure';
+import { requestSaveToBackend } from '../../../state/designStructure';
+import {
+  designStructureSelector,
+  includedPhotosCountSelector,
+  innerPagesCountSelector,
+  isPresentInCartSelector,
+  pagesCountSelector,
+} from '../../../state/designStructureSelectors';
+import { useSelector, useStore } from '../../../state/hooks';
+import * as photobookEditor from '../../../state/photobookEditor';
+import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../../state/photobookEditor';
+import { checkUploadState, isOpenedFromBasket, returnToBasket } from './leaveBook';
+import { trackCoverAndQuantitySelected, trackOrderBook } from './trackBookOrder';
+
+const KINDS = [
+  DesignIssueType.BAD_PHOTO_RESOLUTION,
+  DesignIssueType.REVIEW_CROPPED_AREAS,
+  DesignIssueType.EMPTY_PHOTO_FRAME,
+];
+
+const findIssues = (design: DesignStructure, isFourPagesWarningEnabled: boolean) =>
+  getPhotobookDesignIssues(
+    design,
+    isFourPagesWarningEnabled ? [...KINDS, DesignIssueType.FOUR_PAGES_MULTIPLE] : KINDS,
+  );
+
+interface AddToBasketButtonProps
+  extends Pick<ViewPhotobookParams, 'shouldBeginCheckout' | 'editedDesignType'> {
+  onPress?: () => void;
+}
+
+/** Puts the book into the basket, once it is long enough and the customer knows what is wrong. */
+export function AddToBasketButton({
+  onPress,
+  shouldBeginCheckout = false,
+  editedDesignType,
+}: AddToBasketButtonProps) {
+  const { dispatch, getState } = useStore();
+  const hasPages = useSelector((state) => pagesCountSelector(state) > 0);
+  const [issuesModalVisible, setIssuesModalVisible] = useState(false);
+  const [fourPagesWarningEnabled, setFourPagesWarningEnabled] = useState(false);
+  const isLeaving = useRef(false);
+  useEffect(() => {
+    is4PagesWarningEnabled().then(setFourPagesWarningEnabled, () => {});
+  }, []);
+
+  async function proceed() {
+    setIssuesModalVisible(false);
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    const state = getState();
+    const quantity = state.designStructure.quantity || 1;
+    dispatch(checkUploadState());
+    trackCoverAndQuantitySelected(state, quantity);
+    if (!state.global.isProductCreate && !shouldBeginCheckout && isPresentInCartSelector(state)) {
+      dispatch(requestSaveToBackend({ fetchCart: true }));
+      NavigationService.dispatch(backAction('ReviewOrder'));
+    } else {
+      dispatch(addDesignToCart({ quantity, beginCheckout: shouldBeginCheckout }));
+      await resetAndGoToPurchaseFlow(NavigationService, shouldBeginCheckout)();
+    }
+    isLeaving.current = false;
+  }
+
+  function order() {
+    onPress?.();
+    checkInternetConnection('view_photobook.no_internet');
+    if (isOpenedFromBasket()) {
+      dispatch(returnToBasket(shouldBeginCheckout));
+      return;
+    }
+    const state = getState();
+    trackOrderBook(includedPhotosCountSelector(state));
+    const actualPagesCount = innerPagesCountSelector(state);
+    if (actualPagesCount < MIN_PAGES_AMOUNT) {
+      BMAlert(
+        tr('book_summary.not_enough_pages_warning.title'),
+        tr('book_summary.not_enough_pages_warning.message', {
+          actualPagesCount,
+          minimalPagesCount: MIN_PAGES_AMOUNT,
+        }),
+        [
+          {
+            text: tr('book_summary.add_photos'),
+            onPress: () => {
+              dispatch(initPhotos());
+              dispatch(startAddMorePhotos('ViewPhotobook', true));
+            },
+          },
+          { text: tr('common.cancel'), style: 'cancel' },
+        ],
+        { cancelable: false },
+      );
+      return;
+    }
+    // That more pages would cost nothing is no reason to stop anybody.
+    const mustBeTold = findIssues(state.designStructure, false).some(
+      ({ rank }) => rank === DesignIssueRank.HIGH,
+    );
+    if (mustBeTold) setIssuesModalVisible(true);
+    else proceed();
+  }
+
+  async function fix() {
+    const issues = findIssues(getState().designStructure, fourPagesWarningEnabled);
+    const lostCaptions = issues.find(({ type }) => type === DesignIssueType.LAYOUT_NOT_COMPATIBLE);
+    await dispatch(fixCaptionIncompatibleLayouts(lostCaptions));
+    dispatch(designStructure.setData({ notReviewedCroppedAreas: false }));
+    setIssuesModalVisible(false);
+    const pageIndex = Math.min(...issues.map(({ firstPageIndex }) => firstPageIndex));
+    const pageMode =
+      pageIndex === 0 ? PhotobookEditorPageMode.COVER : PhotobookEditorPageMode.INNER;
+    const mode = PhotobookEditorMode.DEFAULT;
+    dispatch(photobookEditor.setData({ showPostponedIssues: true, mode, pageIndex, pageMode }));
+    NavigationService.dispatch(
+      resetNavigationAction(
+        [getRootRouteName() ?? 'Home', 'ViewPhotobook', 'PhotobookEditor'],
+        [null, { shouldBeginCheckout, editedDesignType }, { pageMode }] as never,
+        true,
+      ),
+    );
+  }
+
+  return (
+    <>
+      <NavBarButton
+        isRight
+        iconMaterial={
+          <MaterialIcon name="shopping-cart" size={24} color={colors.fontPrimaryLight2} />
+        }
+        accessibilityLabel={tr('view_design_family.add_to_basket')}
+        testID="view_book.add_to_basket"
+        disabled={!hasPages}
+        onPress={order}
+      />
+      {issuesModalVisible && (
+        <BasketIssues
+          fourPagesWarningEnabled={fourPagesWarningEnabled}
+          onClose={() => setIssuesModalVisible(false)}
+          onIgnore={proceed}
+          onFix={fix}
+        />
+      )}
+    </>
+  );
+}
+
+interface BasketIssuesProps {
+  fourPagesWarningEnabled: boolean;
+  onClose: () => void;
+  onIgnore: () => void;
+  onFix: () => void;
+}
+
+/** By itself: only an open list looks through all pages. */
+const BasketIssues = ({ fourPagesWarningEnabled, onClose, onIgnore, onFix }: BasketIssuesProps) => (
+  <DesignIssuesModal
+    visible
+    designIssues={findIssues(useSelector(designStructureSelector), fourPagesWarningEnabled)}
+    onRequestClose={onClose}
+    onIgnoreButtonPress={onIgnore}
+    onFixButtonPress={onFix}
+  />
+);

@@ -1,0 +1,54 @@
+import { TrimTray } from '../../components/finishTrays/TrimTray';
+import { EDITOR_ROUTES } from '../../components/preview/backToEditor';
+import {
+  goToNextPurchaseStep,
+  shouldShowCardUpsellScreenSelector,
+} from '../../components/preview/purchaseStep';
+import { UpsellPreview } from '../../components/preview/UpsellPreview';
+import { usePurchase } from '../../components/preview/usePurchase';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { RouteName } from '../../navigation/RouteParams';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { TrimIdEnum } from '../../products/finishes';
+import * as designStructure from '../../state/designStructure';
+import { useStore } from '../../state/hooks';
+import type { RootState } from '../../state/types';
+import { preselectFinish, useOfferedFinish } from './useOfferedFinish';
+
+/** The foil's offer, while it still holds. */
+const backRoutes = (state: RootState): RouteName[] =>
+  shouldShowCardUpsellScreenSelector(state) ? ['FoilCardUpsell', ...EDITOR_ROUTES] : EDITOR_ROUTES;
+
+/** Offers a card rounded corners once more, before its paper. */
+export default function TrimCardUpsell({ navigation, route }: ScreenProps<'TrimCardUpsell'>) {
+  const { shouldBeginCheckout, preview } = route.params ?? {};
+  const { dispatch, getState } = useStore();
+  const { isBusy, press } = usePurchase();
+  const { shown, choose, take } = useOfferedFinish(
+    preselectFinish(getState().designStructure.trims, TrimIdEnum.ROUNDED_CORNERS),
+    (trimId) => dispatch(designStructure.setData({ trimId })),
+  );
+
+  useScreenFrame({
+    title: tr('select_trim'),
+    back: preview ? { isCloseButton: true } : { backActionRoute: backRoutes },
+    tabBar: 'hidden',
+  });
+
+  function goOn() {
+    take();
+    return dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
+  }
+
+  return (
+    <UpsellPreview
+      trimId={shown}
+      nextButtonTextID="trim_card_upsell_next"
+      isBusy={isBusy}
+      onPressNext={() => press(goOn)}
+    >
+      <TrimTray selected={shown} onSelect={choose} />
+    </UpsellPreview>
+  );
+}

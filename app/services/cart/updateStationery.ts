@@ -1,0 +1,42 @@
+import { SubstrateEnum } from '../../products/finishes';
+import { ENVELOPE, PAPER_COATING, PAPER_PREMIUM } from '../../products/productTypeIds';
+import type { CartItem } from '../../state/cart';
+import { isSpotFinishChosenSelector } from '../../state/designOptionSelectors';
+import type { AppThunk } from '../../state/types';
+import { cartItemEnvelopeUpdate, cartItemSubstrateUpdate } from './cartItemThunks';
+
+/** A paper or an envelope. Also the name of the shop's list of them. */
+export type StationeryType = 'substrate' | 'envelopes';
+
+/** Standard paper is no choice of the customer's. */
+const CHILD_TYPES: Record<StationeryType, number[]> = {
+  substrate: [PAPER_COATING, PAPER_PREMIUM],
+  envelopes: [ENVELOPE],
+};
+
+/** The paper or the envelope that was chosen for an item of the basket. */
+export const getStationeryOf = (type: StationeryType, item: CartItem | undefined) =>
+  item?.childItems?.find(({ productTypeId }) => CHILD_TYPES[type].includes(productTypeId));
+
+/** Gives an item of the basket another paper or envelope; answers the failure, if there was one. */
+export const updateStationery =
+  (type: StationeryType, item: CartItem, value: number | undefined): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const orderItemId = item.orderItemId as number;
+    const answers: unknown[] = [];
+    if (type === 'envelopes') {
+      // Foil is printed on standard paper only. The open design says nothing of another's foil.
+      const isFoiled =
+        getState().designStructure.customerDesignId === item.customerDesignId &&
+        isSpotFinishChosenSelector(getState());
+      if (isFoiled && getStationeryOf('substrate', item)) {
+        answers.push(await dispatch(cartItemSubstrateUpdate(orderItemId, SubstrateEnum.STANDARD)));
+      }
+      if (value !== undefined) {
+        answers.push(await dispatch(cartItemEnvelopeUpdate(orderItemId, value)));
+      }
+    } else if (value !== undefined) {
+      answers.push(await dispatch(cartItemSubstrateUpdate(orderItemId, value)));
+    }
+    return (answers as ({ error?: unknown } | undefined)[]).find((answer) => answer?.error)?.error;
+  };

@@ -55,6 +55,10 @@ export const settings = {
   androidStoreUrl:
     process.env.EXPO_PUBLIC_ANDROID_STORE_URL ??
     'https://play.google.com/store/apps/details?id=com.brightmoor.app',
+  /** Scheme and host of the site that answers customers' questions. */
+  helpCentreUrl:
+    process.env.EXPO_PUBLIC_HELP_CENTRE_URL ??
+    (onPageServer('/outside/help-centre') || 'https://help.brightmoor.example'),
   /** Receives what customers write about the app. */
   feedbackEmail: process.env.EXPO_PUBLIC_FEEDBACK_EMAIL ?? 'feedback@brightmoor.example',
   /** Where arrived and opened notifications are reported on the shop; unset, they are not. */

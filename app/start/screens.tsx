@@ -104,5 +104,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ClipArtsDesignsModal: ClipArtsDesigns,
   ChooseFormatsModal: lazy(() => import('../components/formatsTray/AbstractFormatsTray')),
   ChangePhotos: lazy(() => import('../screens/changePhotos/ChangePhotos')),
+  AccountPlusInfoModal: lazy(() => import('../screens/AccountPlus/AccountPlusInfoModal')),
+  AccountPlusUpsellModal: lazy(() => import('../screens/AccountPlus/AccountPlusUpsellModal')),
+  BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -10,8 +10,8 @@ export const windowScreens: Partial<Record<RouteName, NativeStackNavigationOptio
   ChooseFormatsModal: { ...fadeFromBottom, animation: 'slide_from_bottom' },
   SearchClipArts: fadeFromBottom,
   AbstractFramesUpsell: {},
-  AccountPlusInfoModal: {},
+  AccountPlusInfoModal: { headerShown: false },
   ShippingInformationModal: {},
-  BMPlusWelcomeScreen: {},
+  BMPlusWelcomeScreen: { headerShown: false },
   TermsAndConditionsModal: {},
 };

@@ -1,4 +1,4 @@
-import { DAY } from '../cache/timeUnits';
+import { DAY, SECOND } from '../cache/timeUnits';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../products/productTypeIds';
 import { BasketAccountPlusMode, basketAccountPlusModeListModes } from './BasketAccountPlusMode';
 import { BmPlusType } from './bmPlus';
@@ -134,3 +134,15 @@ export const isBmPlusComponentHiddenSelector =
     if (bmPlusIsInTheCart(state)) return !isInList;
     return isInList && bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION;
   };
+
+/** For so long after a renewal that could not be charged, making up for it brings a gift. */
+export const GIFT_TIME = 7 * DAY;
+
+/** What a member whose renewal could not be charged is told: first of the gift, then of the trouble. */
+export function renewalSelector(state: RootState): 'gift' | 'incident' | null {
+  const failedDate = bmPlusInfoSelector(state)?.subscriptionInfo?.renewalFailedDate;
+  if (!failedDate || !isBmPlusStatusFailedPaymentPausedSelector(state)) return null;
+  const age = Math.trunc((Date.now() - Date.parse(failedDate)) / SECOND) * SECOND;
+  if (age <= GIFT_TIME) return 'gift';
+  return age <= LONGEST_PAUSE * DAY ? 'incident' : null;
+}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { tr } from '../../localisation/tr';
-import { canShow, NavigationService } from '../../navigation/NavigationService';
+import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
 import { BMAlert } from '../../platform/alert';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
@@ -56,9 +56,7 @@ export function useAddToBasket(page: DesignPage) {
 
   /** The membership may be offered in between. */
   function pass(step: () => void | Promise<void>) {
-    // Goes when the offer has its screen: without one, nobody would get on from here.
-    const isThere = canShow('AccountPlusUpsellModal');
-    if (!offer?.displayUpsellPopup || isMembershipInBasket || !isThere) return step();
+    if (!offer?.displayUpsellPopup || isMembershipInBasket) return step();
     navigation.navigate('AccountPlusUpsellModal', { navigateCallback: step, upsellData: offer });
   }
 

@@ -11,6 +11,7 @@ import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import type { PriceList } from '../../products/PriceList';
 import { isPublicNonPersonalizedProductType } from '../../products/productTypePredicates';
 import type { CardDesign } from '../catalogue/DesignFamilyCard';
+import { AccountPlusProductPage } from '../membership/AccountPlusProductPage';
 import { DesignSummary, type DesignSummaryProps } from './DesignSummary';
 import { RelatedPosterCard } from './RelatedPosterCard';
 
@@ -35,6 +36,7 @@ const idOf = ({ designIdEncrypted, designId }: CatalogueDesign) => designIdEncry
 export function RelatedPostersModal({
   isVisible,
   categoryId,
+  productId,
   relatedItemsTitle,
   relatedPosters,
   prices,
@@ -87,6 +89,15 @@ export function RelatedPostersModal({
           <CloseButton onPress={onClose} />
         </View>
         <DesignSummary {...summary} />
+        <AccountPlusProductPage
+          categoryId={categoryId}
+          productId={productId}
+          onClose={onClose}
+          onTerms={(uri) => {
+            onClose();
+            navigation.navigate('TermsAndConditionsModal', { uri });
+          }}
+        />
         {relatedPosters.length > 0 && (
           <>
             <ThemeText base bold role="heading" style={styles.title}>

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { useInsets } from '../../common/useInsets';
+import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RotatingPromotionsBanner } from '../../components/RotatingPromotionsBanner';
 import { SearchBar } from '../../components/SearchBar';
@@ -11,13 +12,18 @@ import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
 import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
-import { currentUser } from '../../services/login/currentUser';
+import { currentCustomerId, currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
+import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
+import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import type { CreateRowItem } from '../../state/contentfulCreate';
+import { isBmPlusAddLinkSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 import { GermanyDeliveryBanner } from './components/GermanyDeliveryBanner';
 import { HomeCatalogueList } from './components/HomeCatalogueList';
+import { MembershipBar } from './components/MembershipBar';
+import { MembershipSheets } from './components/MembershipSheets';
 import { openCatalogueItem } from './openCatalogueItem';
 
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
@@ -27,6 +33,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
   const { top } = useInsets();
+  const showPlusAdded = usePlusAddedToast();
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   useEffect(() => {
@@ -35,11 +42,26 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     identifyMarketingCustomer(currentUser());
   }, [dispatch]);
 
+  const customerId = useSelector(currentCustomerId);
+  useEffect(() => {
+    if (customerId) dispatch(fetchBmPlusInfo());
+  }, [dispatch, customerId]);
+
   useFocusEffect(
     useCallback(() => {
       showTabBar(navigation);
       dispatch(refreshContentfulCreate());
     }, [navigation, dispatch]),
+  );
+
+  const isLinked = useSelector(isBmPlusAddLinkSelector);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isLinked) return;
+      dispatch(addLinkedBmPlus()).then((isAdded) => {
+        if (isAdded) showPlusAdded();
+      });
+    }, [isLinked, dispatch, showPlusAdded]),
   );
 
   const open = useCallback((item: CreateRowItem) => dispatch(openCatalogueItem(item)), [dispatch]);
@@ -53,6 +75,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <SearchBar />
+      <MembershipBar />
       <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(refreshContentfulCreate())}>
         {rows?.length ? (
           <HomeCatalogueList
@@ -64,6 +87,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
           />
         ) : null}
       </OfflineBannerContainer>
+      <MembershipSheets />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import * as cart from '../../state/cart';
 import { type CartState, cartSetData } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
+import { refreshMembershipLimits } from '../membership/refreshMembershipLimits';
 import { type CartFailure, cartRequest } from './cartRequest';
 import { cartWorkOf } from './changeCart';
 
@@ -42,6 +43,7 @@ const fetchCart =
       // The shop says nothing of an empty basket.
       const basket = answer ?? emptyCart(getState().cart.currency);
       dispatch(cartSetData({ ...basket, isFetching, isOutdated: false }));
+      dispatch(refreshMembershipLimits());
       return basket;
     }
   };

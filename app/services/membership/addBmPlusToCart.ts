@@ -4,10 +4,15 @@ import {
   bmPlusAddSetError,
   bmPlusAddSetIsLoading,
 } from '../../state/bmPlus';
-import { bmPlusTypeSelector } from '../../state/bmPlusSelectors';
+import {
+  bmPlusIsInTheCart,
+  bmPlusTypeSelector,
+  isBmPlusInTheBasketSelector,
+} from '../../state/bmPlusSelectors';
 import { setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { cartGet } from '../cart/cartGet';
+import { changeCart } from '../cart/changeCart';
 import { fetchBmPlusDetails } from './fetchBmPlusDetails';
 import { bmPlusCartAddRequest, plusAccountAddRequest } from './membershipRequests';
 import { refreshBmPlusStatus } from './refreshBmPlusStatus';
@@ -17,19 +22,30 @@ import { refreshBmPlusStatus } from './refreshBmPlusStatus';
  * it is there.
  */
 export const addBmPlusToCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const isOneTime = bmPlusTypeSelector(getState()) === BmPlusType.ONE_TIME_PAYMENT;
   dispatch(bmPlusAddSetIsLoading(true));
   dispatch(setCartRefreshing(true));
   try {
-    if (bmPlusTypeSelector(getState()) === BmPlusType.ONE_TIME_PAYMENT) {
-      dispatch(bmPlusAddSetData(await plusAccountAddRequest()));
-      await dispatch(refreshBmPlusStatus());
-    } else {
-      dispatch(bmPlusAddSetData(await bmPlusCartAddRequest()));
-      await dispatch(fetchBmPlusDetails(true));
+    const add = isOneTime ? plusAccountAddRequest : bmPlusCartAddRequest;
+    const { data, error } = await dispatch(
+      changeCart<{ data?: unknown; error?: { code?: string } }>(() =>
+        add().then(
+          (data) => ({ data }),
+          (error) => ({ error }),
+        ),
+      ),
+    );
+    const fetched = dispatch(cartGet());
+    if (isOneTime) await dispatch(refreshBmPlusStatus());
+    else await dispatch(fetchBmPlusDetails(true));
+    if (!error) {
+      dispatch(bmPlusAddSetData(data));
+      return true;
     }
-    dispatch(cartGet());
-    return true;
-  } catch (error) {
+    // Where only the answer got lost, it is there all the same.
+    await fetched;
+    const isThere = isOneTime ? isBmPlusInTheBasketSelector : bmPlusIsInTheCart;
+    if (isThere(getState())) return true;
     dispatch(bmPlusAddSetError(error));
     return false;
   } finally {

@@ -9,6 +9,7 @@ import type { AppThunk } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { bmPlusCartGetRequest, plusAccountDetailsRequest } from './membershipRequests';
 import { refreshBmPlusStatus } from './refreshBmPlusStatus';
+import { syncFirstAppOrderVoucher } from './syncFirstAppOrderVoucher';
 
 const begin = latestOnly();
 /** Whose details are on their way. */
@@ -39,6 +40,9 @@ export const fetchBmPlusDetails =
       if (!isWanted()) return;
       const type = isSubscription ? BmPlusType.SUBSCRIPTION : BmPlusType.ONE_TIME_PAYMENT;
       dispatch(bmPlusDetailsSetData({ data, subscriptionData, type }));
+      if (subscriptionData?.customerDetails) {
+        await dispatch(syncFirstAppOrderVoucher(subscriptionData));
+      }
     } catch (error) {
       if (isWanted()) dispatch(bmPlusDetailsSetError(error));
     } finally {

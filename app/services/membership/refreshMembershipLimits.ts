@@ -1,26 +1,28 @@
+import { latestOnly } from '../../helpers/latestOnly';
 import {
   bmPlusLimitsSetData,
   bmPlusLimitsSetError,
   bmPlusLimitsSetIsLoading,
 } from '../../state/bmPlus';
-import type { BmPlusLimitsRecord } from '../../state/bmPlusRecords';
-import { isLoadingBmPlusLimitsSelector } from '../../state/bmPlusSelectors';
 import type { AppThunk } from '../../state/types';
+import { currentCustomerId } from '../login/currentUser';
 import { plusAccountLimits } from './membershipRequests';
 
-/** Asks where the basket holds more than the membership covers. */
+const begin = latestOnly();
+
+/** Asks where the basket holds more than the membership covers. The newest basket counts. */
 export const refreshMembershipLimits =
-  (): AppThunk<Promise<BmPlusLimitsRecord | null | undefined>> => async (dispatch, getState) => {
-    if (isLoadingBmPlusLimitsSelector(getState())) return;
+  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const isLatest = begin();
+    const customerId = currentCustomerId(getState());
+    const isWanted = () => isLatest() && currentCustomerId(getState()) === customerId;
     dispatch(bmPlusLimitsSetIsLoading(true));
     try {
       const limits = await plusAccountLimits();
-      dispatch(bmPlusLimitsSetData(limits));
-      return limits;
+      if (isWanted()) dispatch(bmPlusLimitsSetData(limits));
     } catch (error) {
-      dispatch(bmPlusLimitsSetError(error));
-      return null;
+      if (isWanted()) dispatch(bmPlusLimitsSetError(error));
     } finally {
-      dispatch(bmPlusLimitsSetIsLoading(false));
+      if (isLatest()) dispatch(bmPlusLimitsSetIsLoading(false));
     }
   };

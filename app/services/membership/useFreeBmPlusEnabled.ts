@@ -1,11 +1,26 @@
 import { useAnswer } from '../../common/useAnswer';
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { getCountry } from '../../localisation/locale';
+import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 import { isCountryEnabledInRealtimeConfig } from '../configuration/isCountryEnabledInRealtimeConfig';
 
-/** Whether the membership is offered for free in the customer's country; null until it is known. */
+// A screen may hold several buttons that ask.
+/** Whether the membership is given away in the customer's country. */
+export const isFreeBmPlusEnabled = sharedWhileRunning(() =>
+  isCountryEnabledInRealtimeConfig('is_free_bm_plus_enabled').catch(() => false),
+);
+const getFreeBmPlusVoucherCode = sharedWhileRunning(() =>
+  getRealtimeConfigValue<string | null>('free_bm_plus_voucher_code', null),
+);
+
+/** The same for a component; null until it is known. */
 export function useFreeBmPlusEnabled() {
-  const { loading, result } = useAnswer(getCountry(), () =>
-    isCountryEnabledInRealtimeConfig('is_free_bm_plus_enabled').catch(() => false),
-  );
+  const { loading, result } = useAnswer(getCountry(), isFreeBmPlusEnabled);
   return loading ? null : (result ?? false);
+}
+
+/** The code that makes the membership free, while it is given away. */
+export function useFreeBmPlusVoucherCode() {
+  const isFree = useFreeBmPlusEnabled();
+  return useAnswer(isFree ? 'code' : null, getFreeBmPlusVoucherCode).result ?? null;
 }

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '../../common/designSystem/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { tr } from '../../localisation/tr';
+import { brightmoorFAQ } from '../../services/support/brightmoorFAQ';
+import { languageSelector } from '../../state/globalSelectors';
+import { useSelector } from '../../state/hooks';
+
+interface BMPlusTermsLinkProps {
+  /** Without it the help centre explains the membership. */
+  uri?: string;
+  style?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Just before the terms open. */
+  onNavigate?: () => void;
+}
+
+export function BMPlusTermsLink({ uri, style, containerStyle, onNavigate }: BMPlusTermsLinkProps) {
+  const navigation = useNavigation();
+  const language = useSelector(languageSelector);
+  const app = Platform.OS === 'ios' ? 'ios' : 'android';
+  return (
+    <TouchableOpacity
+      role="link"
+      hitSlop={12}
+      style={containerStyle}
+      onPress={() => {
+        onNavigate?.();
+        navigation.navigate('TermsAndConditionsModal', {
+          uri: uri ?? brightmoorFAQ(language, app),
+        });
+      }}
+    >
+      <ThemeText bold style={style ?? styles.text}>
+        {tr('plus_terms_and_conditions')}
+      </ThemeText>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    width: '100%',
+    paddingTop: 16,
+    fontSize: 12,
+    textAlign: 'center',
+    color: colors.bmPlus90,
+  },
+});

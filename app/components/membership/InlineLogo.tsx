@@ -1,0 +1,13 @@
+import { Image } from 'react-native';
+import { ICONS } from '../../common/images/ICONS';
+
+/** The membership's logo as a word of a text. */
+export const InlineLogo = () => (
+  <Image
+    source={ICONS.plusLogo}
+    role="img"
+    accessibilityLabel="Brightmoor Plus"
+    resizeMode="contain"
+    style={{ width: 110, height: 16 }}
+  />
+);

@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState } from 'react';
+import { SECOND } from '../../cache/timeUnits';
+
+const secondsUntil = (time: number) => Math.max(0, Math.trunc((time - Date.now()) / SECOND));
+
+/**
+ * The seconds that are left until `deadline`. Counts while somebody looks, and by the clock, so
+ * that a phone may sleep in between. Calls `onOver` when there was nothing left to begin with.
+ */
+export function useCountdown(deadline: number, isVisible: boolean, onOver: () => void) {
+  const [count, setCount] = useState(() => secondsUntil(deadline));
+  const latestOnOver = useRef(onOver);
+  latestOnOver.current = onOver;
+
+  useEffect(() => {
+    if (!isVisible) return;
+    let left = secondsUntil(deadline);
+    setCount(left);
+    const timer = setInterval(() => {
+      if (left === 0) latestOnOver.current();
+      else {
+        left = secondsUntil(deadline);
+        setCount(left);
+      }
+      if (left === 0) clearInterval(timer);
+    }, SECOND);
+    return () => clearInterval(timer);
+  }, [deadline, isVisible]);
+
+  return count;
+}
+
+/** "1d 1h 1m 1s". */
+export function formatCountdown(seconds: number) {
+  const [days, hours, minutes] = [86_400, 3600, 60].map((unit) => Math.floor(seconds / unit));
+  return `${days}d ${hours! % 24}h ${minutes! % 60}m ${seconds % 60}s`;
+}

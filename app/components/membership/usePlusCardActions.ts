@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native';
+import type { SheetAction } from '../../common/modals/ActionSheet';
+import { useAnswer } from '../../common/useAnswer';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
+import { cartVoucherAdd, isVoucherAdded } from '../../services/cart/cartVoucherAdd';
+import { getCartErrorText } from '../../services/cart/getCartErrorText';
+import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
+import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
+import { removeBmPlusFromCart } from '../../services/membership/removeBmPlusFromCart';
+import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
+import { useBlackFridayTexts } from '../../services/membership/useBlackFridayTexts';
+import { useFreeBmPlusVoucherCode } from '../../services/membership/useFreeBmPlusEnabled';
+import {
+  type BasketAccountPlusMode,
+  basketAccountPlusModeListModes,
+} from '../../state/BasketAccountPlusMode';
+import {
+  bmPlusDescriptionsPriceSelector,
+  bmPlusDescriptionsSubscriptionSelector,
+  renewalSelector,
+} from '../../state/bmPlusSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { isShippingTotalAtMost } from '../../state/isShippingTotalAtMost';
+import { trackLearnMore } from './trackLearnMore';
+
+/** What can be done with the membership in the basket, or with its offer there. */
+export function usePlusCardActions(
+  mode: BasketAccountPlusMode | undefined,
+  openGift: () => void,
+): SheetAction[] {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const termsUrl = useSelector(bmPlusDescriptionsSubscriptionSelector)?.termsUrl;
+  const renewal = useSelector(renewalSelector);
+  const canAdd = useSelector((state) =>
+    isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)),
+  );
+  const freeCode = useFreeBmPlusVoucherCode();
+  const isSale = Boolean(useBlackFridayEnabled());
+  const sale = useBlackFridayTexts(isSale);
+  const { result: hasHigherDiscounts } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
+
+  async function takeOut() {
+    const answer = await dispatch(removeBmPlusFromCart());
+    if (answer?.error) BMAlert(getCartErrorText('basket', answer.error));
+  }
+
+  /** Some prices go with it. */
+  function askToRemove() {
+    if (isSale && !sale.loaded) return;
+    if (!isSale && !hasHigherDiscounts) return takeOut();
+    const [title, message] = isSale
+      ? [sale.trDiscountRemoveAlertTitle, sale.trDiscountRemoveAlertMessage]
+      : [tr('bm_plus_dicounts_remove_title'), tr('bm_plus_dicounts_remove_message')];
+    BMAlert(
+      title,
+      message,
+      [
+        { text: tr('common.cancel'), style: 'cancel' },
+        { text: tr('common.remove'), style: 'destructive', onPress: takeOut },
+      ],
+      { cancelable: true },
+    );
+  }
+
+  async function add() {
+    if (freeCode && !isVoucherAdded(await dispatch(cartVoucherAdd(freeCode)))) {
+      return alertFailedAdd(undefined);
+    }
+    if (!(await dispatch(addBmPlusToCart()))) alertFailedAdd(undefined);
+  }
+
+  const actions: SheetAction[] = [
+    {
+      title: tr('learn_more'),
+      onPress: () => {
+        trackLearnMore(mode);
+        if (renewal === 'gift') openGift();
+        else navigation.navigate('AccountPlusInfoModal');
+      },
+    },
+  ];
+  if (termsUrl) {
+    actions.push({
+      title: tr('policy.terms_conditions.title'),
+      onPress: () => navigation.navigate('WebView', { link: termsUrl }),
+    });
+  }
+  if (mode !== undefined && basketAccountPlusModeListModes.includes(mode)) {
+    actions.push({
+      title: tr('basket.remove_from_cart'),
+      isDestructive: true,
+      onPress: askToRemove,
+    });
+  } else if (canAdd) {
+    actions.push({ title: tr('card_preview.add_to_cart'), onPress: add });
+  }
+  return actions;
+}

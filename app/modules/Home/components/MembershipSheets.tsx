@@ -1,0 +1,24 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useBlackFridayEnabled } from '../../../services/membership/useBlackFridayEnabled';
+import { bmPlusDescriptionsSubscriptionSelector } from '../../../state/bmPlusSelectors';
+import { showBMPlusBlackFridayModalSelector } from '../../../state/globalTemporary';
+import { useSelector } from '../../../state/hooks';
+import { BMPlusBlackFridayModal } from './BMPlusBlackFridayModal';
+import { BMPlusLegacyAnnouncementModal } from './BMPlusLegacyAnnouncementModal';
+import { BMPlusWelcomeLauncher } from './BMPlusWelcomeLauncher';
+
+/** What the membership shows above home: one thing at a time, the sale first. */
+export function MembershipSheets() {
+  const isFocused = useIsFocused();
+  const isSale = useBlackFridayEnabled();
+  const isSaleWanted = useSelector(showBMPlusBlackFridayModalSelector);
+  const isKnown = useSelector((state) => Boolean(bmPlusDescriptionsSubscriptionSelector(state)));
+  const isSaleOver = isSale === false || (isSale === true && !isSaleWanted);
+  return (
+    <>
+      {isSale && <BMPlusBlackFridayModal isAllowed={isFocused && isSaleWanted && isKnown} />}
+      <BMPlusLegacyAnnouncementModal isAllowed={isFocused && isSaleOver} />
+      <BMPlusWelcomeLauncher isPushNotificationHidden={!isSaleOver} />
+    </>
+  );
+}

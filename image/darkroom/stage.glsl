@@ -46,7 +46,7 @@ vec4 expose(vec2 uv) {
   if (onFloor) {
     float light = 0.72 * lit + 0.42 * corner, full = 0.72 * key + 0.42;
     // A long shadow ends before the picture does.
-    float inside = smoothstep(0.0, 0.3, min(4.0 / 3.0 - abs(uv.x), 1.0 - abs(uv.y)));
+    float inside = smoothstep(0.0, 0.3, min(size.x / size.y - abs(uv.x), 1.0 - abs(uv.y)));
     return vec4(vec3(0.030, 0.024, 0.020), 1) * clamp(1.0 - light / full, 0.0, 1.0) * 0.80 * inside;
   }
   Stuff s = stuff(p, n);

@@ -45,7 +45,22 @@ float frame(vec3 p) { vec3 q = hung(p); return max(box(q, vec3(W * 0.5 + 0.018, 
 float print0(vec3 p) { return 1e3; }
 float frame(vec3 p) { return 1e3; }
 #endif
-float thing(vec3 p) { return min(min(min(min(wall(p), boards(p)), min(chest(p), lamp(p))), min(vase(p), plant(p))), min(print0(p), frame(p))); }
+#ifdef TOYS
+// A wooden rainbow and some blocks on the chest.
+float bow(vec3 p) { return max(abs(length(p.xy) - 0.088) - 0.072, max(abs(p.z) - 0.026, -p.y)); }
+vec3 bowAt(vec3 p) { return p - vec3(0.20, 0.54, -0.25); }
+float arc(vec3 p) { return abs(fract((length(bowAt(p).xy) - 0.016) / 0.036) - 0.5) * 0.036; }
+float rainbow(vec3 p) { return (bow(bowAt(p)) + 0.004 * smoothstep(0.015, 0.018, arc(p))) * 0.8; }
+float blocks(vec3 p) {
+  vec3 a = p - vec3(0.42, 0.572, -0.27), b = p - vec3(0.495, 0.572, -0.235), c = p - vec3(0.455, 0.636, -0.255);
+  a.xz *= rot(0.3); b.xz *= rot(-0.2); c.xz *= rot(0.6);
+  return min(min(box(a, vec3(0.032), 0.004), box(b, vec3(0.032), 0.004)), box(c, vec3(0.032), 0.004));
+}
+float toys(vec3 p) { return min(rainbow(p), blocks(p)); }
+#else
+float toys(vec3 p) { return 1e3; }
+#endif
+float thing(vec3 p) { return min(min(min(min(min(wall(p), boards(p)), min(chest(p), lamp(p))), min(vase(p), plant(p))), min(print0(p), frame(p))), toys(p)); }
 bool isPaper(vec3 p, vec3 n) {
 #ifdef HUNG
   return print0(p) < 0.002 && print0(p) < frame(p);
@@ -56,8 +71,18 @@ bool isPaper(vec3 p, vec3 n) {
 Stuff stuff(vec3 p, vec3 n) {
   if (frame(p) < 0.002) return Stuff(vec3(0.55, 0.41, 0.27), 0.03, 0.6, vec3(0));
   if (print0(p) < 0.002) return Stuff(vec3(0.94), 0.0, 1.0, vec3(0));
-#ifdef HUNG
+#ifdef WALL
+  if (wall(p) < 0.002 && p.y > 0.075) return Stuff(WALL, 0.0, 1.0, vec3(0));
+#elif defined(HUNG)
   if (wall(p) < 0.002 && p.y > 0.075) return Stuff(vec3(0.80, 0.78, 0.73), 0.0, 1.0, vec3(0));
+#endif
+#ifdef TOYS
+  if (rainbow(p) < 0.002) {
+    float band = floor((length(bowAt(p).xy) - 0.016) / 0.036);
+    vec3 c = band < 0.5 ? vec3(0.78, 0.62, 0.32) : band < 1.5 ? vec3(0.70, 0.38, 0.26) : band < 2.5 ? vec3(0.36, 0.47, 0.42) : vec3(0.80, 0.68, 0.58);
+    return Stuff(c, 0.02, 0.6, vec3(0));
+  }
+  if (blocks(p) < 0.002) return Stuff(p.y > 0.606 ? vec3(0.70, 0.38, 0.26) : p.x > 0.458 ? vec3(0.80, 0.66, 0.36) : vec3(0.45, 0.56, 0.58), 0.02, 0.6, vec3(0));
 #endif
   if (wall(p) < 0.002) return Stuff(p.y > 0.075 ? vec3(0.95) : vec3(0.88, 0.87, 0.85), 0.0, 1.0, vec3(0));
   if (boards(p) < 0.002) {

@@ -33,6 +33,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ReviewCalendar: 'design=calendar-lora-landscape-stone&filled=true&preview=true',
   ChoosePaperType: 'design=thanks-photo-landscape-stone',
   ChooseEnvelope: 'design=thanks-photo-landscape-stone',
+  MugPreview: 'design=mug-simple-20x9&filled=true',
+  ReviewMug: 'design=mug-simple-20x9&filled=true&fromBasket=true',
   ClipArtsDesigns: 'clipArtCategoryId=3',
   ClipArtsDesignsModal: 'clipArtCategoryId=3',
   ChooseFormatsModal: 'tile=Wallpaper',

@@ -24,6 +24,7 @@ const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPr
 /** One tap from everywhere: it is there when it is wanted. */
 const loadBasket = () => import('../screens/basket/Basket');
 whenIdle(loadBasket);
+const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -99,6 +100,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ReviewCalendar: CalendarPreview,
   ChoosePaperType: lazy(() => import('../screens/choosePaperType/ChoosePaperType')),
   ChooseEnvelope: lazy(() => import('../screens/chooseEnvelope/ChooseEnvelope')),
+  MugPreview,
+  ReviewMug: MugPreview,
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,

@@ -51,3 +51,5 @@ export const hasAbTestsFetchErrorSelector = (state: RootState) =>
 export const isFetchingAbTestsSelector = (state: RootState) => state.abTests.isFetchingAbTests;
 export const isTrimWithSpotEnabledSelector = (state: RootState) =>
   state.abTests.isTrimWithSpotEnabled;
+export const isMugServerPreviewEnabledSelector = (state: RootState) =>
+  !!state.abTests.isMugServerPreviewEnabled;

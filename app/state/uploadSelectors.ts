@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import isEqual from 'fast-deep-equal';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../design/structure/record/DesignStructure';
+import { findUploadKeys } from '../design/structure/record/findUploadTask';
 import {
   getUploadItemsFromPages,
   type UploadItem,
@@ -159,4 +160,25 @@ export const failedUploadsSelector = createSelector(
     tasks: Object.fromEntries(Object.entries(tasks).filter(([, { state }]) => state === 'failed')),
   }),
   { memoizeOptions: { resultEqualityCheck: isEqual } },
+);
+
+const GIVEN_UP: readonly (string | undefined)[] = ['failed', 'cancelled'];
+
+/**
+ * Whether the shop has the photos of the open design's pages. What was uploaded before, or is no
+ * photo of the customer's, has no task.
+ */
+export const pageUploadsSelector = createSelector(
+  [
+    ({ designStructure }: RootState) => designStructure.pages,
+    ({ backgroundUpload }: RootState) => backgroundUpload.tasks,
+  ],
+  (pages, tasks): 'done' | 'running' | 'failed' => {
+    const states = pages
+      .flatMap(({ images }) => images ?? [])
+      .flatMap((image) => findUploadKeys(tasks, image?.uri).map((key) => tasks[key]?.state))
+      .filter((state) => state !== 'completed');
+    if (states.length === 0) return 'done';
+    return states.some((state) => !GIVEN_UP.includes(state)) ? 'running' : 'failed';
+  },
 );

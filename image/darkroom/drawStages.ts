@@ -8,7 +8,7 @@ const decimal = (value: number | string) =>
 const vec3 = (values: number[]) => `vec3(${values.map((value) => value.toFixed(5)).join(', ')})`;
 
 /** Switches are whole numbers; everything that is measured needs its decimal point. */
-const SWITCHES = ['FOLDED', 'OPENED', 'HUNG'];
+const SWITCHES = ['FOLDED', 'OPENED', 'HUNG', 'BARE'];
 
 const wanted = process.argv.slice(2);
 const darkroom = await openDarkroom();

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { type Canvas, createCanvas } from '@napi-rs/canvas';
+import { createCanvas } from '@napi-rs/canvas';
 import { findDesign as findTemplate, startingDesign } from '../catalogue/designs/designs.ts';
 import { findProduct } from '../catalogue/products.ts';
 import { type DesignRow, findDesign, PAGES } from '../designs/designs.ts';
@@ -9,6 +9,7 @@ import {
   showPhotosInPages,
   showPhotosInSpreads,
 } from '../designs/showPhotos.ts';
+import { soldWith } from '../designs/soldWith.ts';
 import { optionalInteger, requiredList } from '../server/input.ts';
 import {
   type Customer,
@@ -20,18 +21,13 @@ import {
 import { savedDesignAddress } from './addresses.ts';
 import type { LoadPicture } from './createPictureLoader.ts';
 import { drawSaved } from './drawing/drawSaved.ts';
-import { presentFace } from './drawing/drawScene.ts';
+import { type Place, presentFace } from './drawing/drawScene.ts';
 import { cached } from './pictureCache.ts';
+import { showTurntable, turntableAddress } from './turntable.ts';
 import { widthOf } from './widthOf.ts';
 
-/** What is printed on a mug goes all around it: its sides are thirds of the picture. */
-const SIDES: Record<string, number> = { left: 0, center: 1, right: 2 };
-
-function cutSide(picture: Canvas, side: number): Canvas {
-  const canvas = createCanvas(Math.round(picture.width / 3), picture.height);
-  canvas.getContext('2d').drawImage(picture, -side * canvas.width, 0);
-  return canvas;
-}
+/** A garment's back may have nothing on it. */
+const blank = (width: number) => createCanvas(width, width);
 
 function structureOf({ db, origin }: ShopRequest, design: DesignRow): unknown {
   const photos = photosOfDesign(db, design.customerDesignId);
@@ -53,37 +49,59 @@ const getSaved =
     if (!design || !view) throw missing;
     const width = widthOf(query, 640);
     const finish = Number(JSON.parse(design.details).spotFinishId);
+    // A frame's own page is a poster in it. Designs from photos alone know no template.
     const product = findProduct(Number(query.get('product')));
+    const own = soldWith(design)?.product;
     const template = product
       ? startingDesign(product)
-      : findTemplate(design.encPublicDesignId ?? '');
-    const side = SIDES[query.get('side') ?? ''];
+      : (findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own)));
+    const isBack = query.has('back');
     // Photos may arrive after the design was saved.
     const structure = structureOf(request, design);
     const digest = createHash('sha256').update(JSON.stringify(structure)).digest('base64url');
     const bytes = await cached(`saved ${world} ${digest} ${view} ${width} ${query}`, async () => {
-      const page = view === 'scene' ? 1 : Number(view);
+      const page = view === 'scene' ? 1 + Number(isBack) : Number(view);
       const show = (address: string) => load(address, request);
-      const face = await drawSaved(structure, page, width, show, finish);
+      const drawn = await drawSaved(structure, page, width, show, finish);
+      const face = drawn ?? (isBack ? blank(width) : undefined);
       if (!face) throw missing;
       const isScene = view === 'scene' && template && !template.calendar;
-      const picture = isScene ? await presentFace(template, face, width) : face;
-      return (side === undefined ? picture : cutSide(picture, side)).encode('jpeg', 86);
+      const place = (query.get('in') ?? undefined) as Place | undefined;
+      const picture = isScene ? await presentFace(template, face, width, place) : face;
+      return picture.encode('jpeg', 86);
     });
     return { bytes, type: 'image/jpeg', headers: { 'Cache-Control': 'private, max-age=60' } };
   };
+
+const WALL_ART = [88, 89, 90, 130, 131, 132, 136, 137, 138, 173, 174];
+const isMug = ({ productTypeId }: DesignRow) => [91, 92, 127].includes(productTypeId);
 
 const ownDesign = ({ db, customer, body }: ShopRequest, field: string) =>
   findDesign(db, (customer as Customer).customerId, body[field]);
 
 /** Pictures of the kinds that the shop can draw; models to turn around are none of them. */
-function listPictures(request: ShopRequest, design: DesignRow) {
-  return requiredList(request.body, 'previewTypes', 20).flatMap((type) => {
+function listPictures({ body, origin }: ShopRequest, design: DesignRow) {
+  const scene = savedDesignAddress(origin, design, 'scene');
+  return requiredList(body, 'previewTypes', 20).flatMap((type) => {
     const side = /^preview_mug_(left|center|right)(_side)?_medium$/.exec(String(type))?.[1];
-    if (side) return { type, url: `${savedDesignAddress(request.origin, design)}&side=${side}` };
-    const isScene = type === 'design_preview_default' || type === 'default';
-    return isScene ? { type, url: savedDesignAddress(request.origin, design, 'scene') } : [];
+    if (side) return { type, url: `${scene}&in=${side}` };
+    if (type === 'ar-viewer' && isMug(design))
+      return { type, url: turntableAddress(origin, design) };
+    return type === 'design_preview_default' || type === 'default' ? { type, url: scene } : [];
   });
+}
+
+const SCENES = {
+  shirt: { 'editor/front': '', 'editor/back': '&back' },
+  mug: { default: '', left: '&in=left', center: '&in=center', right: '&in=right' },
+  wall: { default: '', noscene: '', 'living-room': '&in=room' },
+  other: { default: '', noscene: '' },
+};
+
+function scenesOf(design: DesignRow) {
+  if (isMug(design)) return SCENES.mug;
+  if ([108, 109].includes(design.productTypeId)) return SCENES.shirt;
+  return WALL_ART.includes(design.productTypeId) ? SCENES.wall : SCENES.other;
 }
 
 function listScenes(request: ShopRequest) {
@@ -91,13 +109,17 @@ function listScenes(request: ShopRequest) {
   const product = optionalInteger(request.body, 'decorateWithProductId');
   const decorated = product ? `&product=${product}` : '';
   const url = savedDesignAddress(request.origin, design, 'scene') + decorated;
-  const items = ['default', 'noscene'].map((sceneType) => ({ sceneType, url }));
+  const items = Object.entries(scenesOf(design)).map(([sceneType, more]) => ({
+    sceneType,
+    url: url + more,
+  }));
   return { data: { items } };
 }
 
 const own = { method: 'POST', access: 'customer' } as const;
 
 export const createSavedDesignRoutes = (load: LoadPicture): Route[] => [
+  { method: 'GET', path: '/s/turntable/:design', handle: showTurntable },
   { method: 'GET', path: '/s/designs/:design/:view', handle: getSaved(load) },
   {
     ...own,

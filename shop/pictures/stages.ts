@@ -262,25 +262,44 @@ export const STAGES: Stage[] = [
     zoom: 3.4,
     surfaces: [{ kind: 'plane', origin: [-1.55, 2.4, 0], right: [3.1, 0, 0], down: [0, -2.4, 0] }],
   },
-  ...shapes.map(([shape, [w, h]]): Stage => {
-    const [W, H] = [w * 0.82, h * 0.82];
-    return {
-      name: `room-${shape}`,
-      scene: 'stage-room',
-      variant: { HUNG: 1, W, H },
-      eye: [-0.35, 1.15, -3.6],
-      at: [0.05, 0.98, 0],
-      zoom: 3.4,
-      surfaces: [
-        {
-          kind: 'plane',
-          origin: [0.12 - W / 2, 1.27 + H / 2, -0.02],
-          right: [W, 0, 0],
-          down: [0, -H, 0],
-        },
-      ],
-    };
-  }),
+  ...(
+    [
+      ['left', Math.PI],
+      ['center', Math.PI / 2],
+      ['right', 0],
+    ] as const
+  ).map(
+    ([side, turn]): Stage => ({
+      name: `mug-${side}`,
+      scene: 'stage-mug',
+      variant: { TURN_FRONT: turn },
+      eye: [0, 0.95, -5],
+      at: [0, 0.46, 0],
+      zoom: 6.6,
+      surfaces: [{ kind: 'cylinder', radius: 0.41, top: 0.907, height: 0.865, turn, free: 0.81 }],
+    }),
+  ),
+  ...[false, true].flatMap((isBare) =>
+    shapes.map(([shape, [w, h]]): Stage => {
+      const [W, H] = [w * 0.82, h * 0.82];
+      return {
+        name: `${isBare ? 'canvas-room' : 'room'}-${shape}`,
+        scene: 'stage-room',
+        variant: { HUNG: 1, ...(isBare && { BARE: 1 }), W, H },
+        eye: [-0.35, 1.15, -3.6],
+        at: [0.05, 0.98, 0],
+        zoom: 3.4,
+        surfaces: [
+          {
+            kind: 'plane',
+            origin: [0.12 - W / 2, 1.27 + H / 2, isBare ? -0.04 : -0.02],
+            right: [W, 0, 0],
+            down: [0, -H, 0],
+          },
+        ],
+      };
+    }),
+  ),
 ];
 
 export const findStage = (name: string): Stage => {

@@ -37,10 +37,15 @@ float plant(vec3 p) {
   return d;
 }
 #ifdef HUNG
-// A framed print in place of the wallpaper.
+// A framed print in place of the wallpaper, or a canvas without a frame.
 vec3 hung(vec3 p) { return p - vec3(0.12, 1.27, -0.014); }
+#ifdef BARE
+float print0(vec3 p) { return box(hung(p), vec3(W, H, 0.052) * 0.5, 0.001); }
+float frame(vec3 p) { return 1e3; }
+#else
 float print0(vec3 p) { return box(hung(p), vec3(W, H, 0.012) * 0.5, 0.001); }
 float frame(vec3 p) { vec3 q = hung(p); return max(box(q, vec3(W * 0.5 + 0.018, H * 0.5 + 0.018, 0.014), 0.001), -box(q, vec3(W * 0.5, H * 0.5, 0.05), 0.0)); }
+#endif
 #else
 float print0(vec3 p) { return 1e3; }
 float frame(vec3 p) { return 1e3; }

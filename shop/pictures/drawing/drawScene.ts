@@ -3,6 +3,8 @@ import type { Design, DrawOptions } from '../../catalogue/designs/designs.ts';
 import { drawFace } from './drawFace.ts';
 import { fillStage } from './fillStage.ts';
 
+const HANGING: string[] = ['frame', 'canvas', 'wood'];
+
 /** Pages that show a product best: a calendar by one of its months, a book by its cover. */
 function stageOf({
   scene,
@@ -44,10 +46,19 @@ export async function drawCutOut(
   return fillStage(stage, face, width);
 }
 
-/** A page that a customer made, on the product that it belongs to. */
-export async function presentFace(design: Design, face: Canvas, width: number): Promise<Canvas> {
-  return onBackdrop(await fillStage(stageOf(design)[0], face, width));
+/** Where a product is shown, if not by itself: in a room, or a mug from one of its sides. */
+export type Place = 'room' | 'left' | 'center' | 'right';
+
+function stageIn(design: Design, place?: Place): string {
+  const [stage] = stageOf(design);
+  if (!place || (place === 'room') !== HANGING.includes(design.scene)) return stage;
+  if (place !== 'room') return `mug-${place}`;
+  return `${design.scene === 'canvas' ? 'canvas-room' : 'room'}-${design.product.shape}`;
 }
+
+/** A page that a customer made, on the product that it belongs to. */
+export const presentFace = async (design: Design, face: Canvas, width: number, place?: Place) =>
+  onBackdrop(await fillStage(stageIn(design, place), face, width));
 
 function onBackdrop(cutOut: Canvas): Canvas {
   const { width, height } = cutOut;
@@ -71,8 +82,7 @@ export async function drawScene(
   finish = 0,
 ): Promise<Canvas> {
   const { scene, product } = design;
-  const hangs = ['frame', 'canvas', 'wood'].includes(scene);
-  if (view === 'preview_on_wall_medium' && hangs) {
+  if (view === 'preview_on_wall_medium' && HANGING.includes(scene)) {
     return fillStage(
       `room-${product.shape}`,
       await drawFace(design, 1, 700, options, finish),

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { type LayoutRectangle, StyleSheet, View } from 'react-native';
+import { PreviewPage } from '../../../components/preview/PreviewPage';
+
+interface FlatSideProps {
+  isEditable: boolean;
+  onPressEdit: () => void;
+}
+
+/** The page by itself, of products of which the app has no picture. */
+export function FlatSide({ isEditable, onPressEdit }: FlatSideProps) {
+  const [space, setSpace] = useState<LayoutRectangle>();
+  const [isZoomed, setIsZoomed] = useState(false);
+  return (
+    <View style={styles.whole} onLayout={({ nativeEvent }) => setSpace(nativeEvent.layout)}>
+      {space && (
+        <PreviewPage
+          pageIndex={0}
+          width={space.width}
+          height={space.height}
+          isReadOnly={!isEditable}
+          isZoomed={isZoomed}
+          onZoom={setIsZoomed}
+          onEdit={onPressEdit}
+          onIssuePress={onPressEdit}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,4 +1,5 @@
 import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import type { BabyData, BabySide } from '../design/birthPoster/BabyData';
 import type { PageLayout } from '../design/structure/record/DesignStructure';
 import { ProductType } from '../products/ProductType';
 import { mergeChanged } from './mergeChanged';
@@ -78,9 +79,9 @@ export interface BirthPosterState {
   numberOfBabies: number;
   /** Of the babies, the one whose data are being edited. */
   selectedBaby: number;
-  babyData: Record<string, unknown>[];
+  babyData: BabyData[];
   /** For each baby, where it looks. */
-  orientations: ('left' | 'right')[];
+  orientations: BabySide[];
   is24hFormat: boolean;
 }
 

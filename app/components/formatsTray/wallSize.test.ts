@@ -1,4 +1,4 @@
-import { UnitType } from '../../common/UnitType';
+import { UnitType } from '../../localisation/UnitType';
 import { CustomSizeError, describeLimit, limitSide, readLength, writeLength } from './wallSize';
 
 test.each([

@@ -1,5 +1,5 @@
-import { cmToInches, inchesToCm, UnitType, unitTypeString } from '../../common/UnitType';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { cmToInches, inchesToCm, UnitType, unitTypeString } from '../../localisation/UnitType';
 
 export type Side = 'width' | 'height';
 export type Dimensions = NonNullable<DesignStructure['dimensions']>;

@@ -1,0 +1,22 @@
+import type { UnitType } from '../../localisation/UnitType';
+
+/** As the shop wrote it, or as it was typed. */
+type Typed = number | string;
+
+/** One baby of a birth poster. Of its measures, those of its own units count. */
+export interface BabyData {
+  name?: string;
+  /** An invalid date stands for a text that could not be read: the poster keeps that text. */
+  dateOfBirth?: Date;
+  timeOfBirth?: Date;
+  unitType?: UnitType;
+  weightInGrams?: Typed;
+  heightInCMs?: Typed;
+  weightInPounds?: Typed;
+  weightInOunces?: Typed;
+  heightInInches?: Typed;
+}
+
+export type BabySide = 'left' | 'right';
+
+export const BABY_IMAGE = 'birthPosterBaby_';

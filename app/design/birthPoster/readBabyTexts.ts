@@ -1,0 +1,38 @@
+import { formatShortDate } from '../../localisation/formatShortDate';
+
+/** The number with which a text begins: "50,5 cm". */
+export function parseNumber(text: unknown): number | undefined {
+  const [word = ''] = String(text ?? '').split(' ');
+  const number = word.replace(',', '.');
+  return /^(\d+\.?\d*|\.\d+)$/.test(number) ? Number(number) : undefined;
+}
+
+const UNREADABLE = () => new Date(Number.NaN);
+
+/** In which order the customer's country writes day, month and year. */
+function getDateOrder() {
+  const sample = formatShortDate(new Date(2001, 10, 22));
+  return ['2001', '11', '22'].map((part) => sample.match(/\d+/g)!.indexOf(part));
+}
+
+/** A date in numbers. One that makes no sense here is an invalid date. */
+export function parseShortDate(text: string | null | undefined): Date | undefined {
+  if (!text) return undefined;
+  const parts = text.match(/\d+/g)?.map(Number) ?? [];
+  const [year = 0, month = 0, day = 0] = getDateOrder().map((place) => parts[place] ?? 0);
+  const date = new Date(year, month - 1, day);
+  const isReal =
+    parts.length === 3 && year > 99 && date.getMonth() === month - 1 && date.getDate() === day;
+  return isReal ? date : UNREADABLE();
+}
+
+/** "15:05" or "3:05 PM". */
+export function parseTime(text: string | null | undefined): Date | undefined {
+  if (!text) return undefined;
+  const [, hour, minute, half] = /(\d{1,2}):(\d{1,2})(?:\s*([ap])\.?m)?/i.exec(text) ?? [];
+  const hours = half ? (Number(hour) % 12) + (half.toLowerCase() === 'p' ? 12 : 0) : Number(hour);
+  if (!hour || hours > 23 || Number(minute) > 59) return UNREADABLE();
+  const time = new Date();
+  time.setHours(hours, Number(minute), 0, 0);
+  return time;
+}

@@ -1,0 +1,126 @@
+import isEqual from 'fast-deep-equal';
+import type { BabyData, BabySide } from '../../../design/birthPoster/BabyData';
+import {
+  convertLengthsOnPage,
+  drawBabiesOnPage,
+  scaleBabiesOnPage,
+  writeBabiesOnPage,
+} from '../../../design/birthPoster/babiesOnPage';
+import { parseNumber } from '../../../design/birthPoster/readBabyTexts';
+import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { cmToInches, inchesToCm, UnitType } from '../../../localisation/UnitType';
+import { currentBirthPosterData, illustrationsSelector } from '../../../state/birthPoster';
+import * as designStructure from '../../../state/designStructure';
+import { type BirthPosterState, setSpecializedState } from '../../../state/editor';
+import type { AppThunk, RootState } from '../../../state/types';
+
+const birthPosterOf = ({ editor }: RootState): BirthPosterState | undefined =>
+  editor.specializedState.type === 'birthPosterState' ? editor.specializedState : undefined;
+
+/** A birth poster has one page. */
+const changePage =
+  (change: (page: PageRecord) => PageRecord, store = designStructure.setData): AppThunk =>
+  (dispatch, getState) => {
+    const [page] = getState().designStructure.pages;
+    const changed = page && change(page);
+    if (changed && !isEqual(changed, page)) dispatch(store({ pages: [changed] }));
+  };
+
+/** Of the baby that is edited. */
+export const updateBabyData =
+  (patch: Partial<BabyData>): AppThunk =>
+  (dispatch, getState) => {
+    const poster = birthPosterOf(getState());
+    if (!poster) return;
+    const babyData = [...poster.babyData];
+    babyData[poster.selectedBaby] = { ...babyData[poster.selectedBaby], ...patch };
+    dispatch(setSpecializedState({ babyData }));
+  };
+
+export const scaleBabyIllustrationsToLength = (): AppThunk => (dispatch, getState) => {
+  const poster = birthPosterOf(getState());
+  if (poster) dispatch(changePage((page) => scaleBabiesOnPage(page, poster.babyData)));
+};
+
+/**
+ * Writes what is known of the babies on the poster, and draws them as long as they are. What an editor
+ * does so while it opens is no change of the customer's.
+ */
+export const updateBirthPosterTexts =
+  (isOpening = false): AppThunk =>
+  (dispatch, getState) => {
+    const poster = birthPosterOf(getState());
+    if (!poster) return;
+    const { babyData, is24hFormat } = poster;
+    dispatch(
+      changePage(
+        (page) => scaleBabiesOnPage(writeBabiesOnPage(page, babyData, is24hFormat), babyData),
+        isOpening ? designStructure.setSagaData : designStructure.setData,
+      ),
+    );
+  };
+
+const toOneDecimal = (length: number) => Math.round(length * 10) / 10;
+
+const convert = (length: BabyData['heightInCMs'], to: (length: number) => number) => {
+  const number = parseNumber(length);
+  return number === undefined ? undefined : toOneDecimal(to(number));
+};
+
+/** All babies get the units of the first. */
+export const syncBabyUnits = (): AppThunk => (dispatch, getState) => {
+  const babies = birthPosterOf(getState())?.babyData;
+  const unitType = babies?.[0]?.unitType;
+  if (!babies || unitType === undefined) return;
+  const babyData = babies.map((baby): BabyData => {
+    if (baby.unitType === unitType) return baby;
+    return unitType === UnitType.Metric
+      ? {
+          ...baby,
+          unitType,
+          heightInCMs: convert(baby.heightInInches, inchesToCm),
+          heightInInches: undefined,
+        }
+      : {
+          ...baby,
+          unitType,
+          heightInInches: convert(baby.heightInCMs, cmToInches),
+          heightInCMs: undefined,
+        };
+  });
+  dispatch(setSpecializedState({ babyData }));
+};
+
+export const convertBirthPosterLengthUnits = (unitType: UnitType): AppThunk =>
+  changePage((page) => convertLengthsOnPage(page, unitType));
+
+export const setBirthPosterBackgroundColor =
+  (backgroundColor: string): AppThunk =>
+  (dispatch, getState) => {
+    const { pages } = getState().designStructure;
+    if (pages.length === 0) return;
+    dispatch(
+      designStructure.setData({ pages: pages.map((page) => ({ ...page, backgroundColor })) }),
+    );
+  };
+
+export const applyBirthPosterIllustration =
+  (sketchKey: string | undefined): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const poster = birthPosterOf(state);
+    const illustration = illustrationsSelector(state)?.find(({ key }) => key === sketchKey);
+    if (!poster || !illustration || !currentBirthPosterData(state)) return;
+    dispatch(changePage((page) => drawBabiesOnPage(page, illustration, poster.orientations)));
+  };
+
+/** Of the baby that is edited. */
+export const setBabyOrientation =
+  (side: BabySide): AppThunk =>
+  (dispatch, getState) => {
+    const poster = birthPosterOf(getState());
+    if (!poster) return;
+    const orientations = [...poster.orientations];
+    orientations[poster.selectedBaby] = side;
+    dispatch(setSpecializedState({ orientations }));
+  };

@@ -4,7 +4,11 @@ import type { PageRecord } from '../design/structure/record/DesignStructure';
 import { SpotFinishEnum, TrimIdEnum } from '../products/finishes';
 import { ProductType } from '../products/ProductType';
 import { PAPER_COATING, PAPER_PREMIUM } from '../products/productTypeIds';
-import { isBirthPosterTypeId, isCardTypeId } from '../products/productTypePredicates';
+import {
+  isBirthPosterTypeId,
+  isCardTypeId,
+  isFamilyPlannerTypeId,
+} from '../products/productTypePredicates';
 import { isTrimWithSpotEnabledSelector } from './abTests';
 import { findCartItemByCustomerDesignId } from './cart';
 import { formatSelector, pagesSelector, productTypeIdSelector } from './designStructureSelectors';
@@ -100,7 +104,10 @@ export const calendarBackgroundsListSelector = ({ calendarBackgrounds }: RootSta
 
 /** The cover has neither layouts nor backgrounds to choose from. */
 const isCalendarMonth = (state: RootState) =>
-  currentPageIndexSelector(state) >= 1 && editedProductTypeSelector(state) === ProductType.Calendar;
+  currentPageIndexSelector(state) >= 1 &&
+  editedProductTypeSelector(state) === ProductType.Calendar &&
+  // The shop may count planners among the calendars.
+  !isFamilyPlannerTypeId(state.designStructure.productTypeId);
 export const shouldShowPageLayoutsTrayItemSelector = (state: RootState) =>
   isCalendarMonth(state) &&
   !!CALENDAR_FORMAT_LAYOUTS[formatSelector(state).formatName ?? '']?.length;

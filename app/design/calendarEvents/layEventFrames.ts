@@ -45,6 +45,12 @@ const toLowerHalf = (frame: LayoutFrame, format: PageFormat): LayoutFrame => ({
   top: frame.top + Number(format.visible_height) / 2 + 2 * Number(format.bleed),
 });
 
+/** An event is no sample text, even when the shop names a default for it. */
+const toEventText = (element: ShortKeyElement) => ({
+  ...textFrameFromElement(element),
+  defaultContent: undefined,
+});
+
 /** Puts events where the shop wants them, in place of those that the pages showed before. */
 export function layEventFrames(
   pages: PageRecord[],
@@ -70,7 +76,7 @@ export function layEventFrames(
     return {
       ...cleaned,
       layout: { ...cleaned.layout, frames: [...cleaned.layout.frames, ...frames] },
-      frameTextMap: [...cleaned.frameTextMap, ...elements.map(textFrameFromElement)],
+      frameTextMap: [...cleaned.frameTextMap, ...elements.map(toEventText)],
     };
   });
 }

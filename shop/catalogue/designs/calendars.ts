@@ -295,8 +295,13 @@ export function drawPlanner(
       ),
     ],
   });
+  const cover = {
+    ...page(''),
+    name: 'cover',
+    pieces: [photo('image_1', photos[6] as string, [0, 0, w, h])],
+  };
   return {
-    sheets: [photos[6] as string, ...photos].map(page),
+    sheets: [cover, ...photos.map(page)],
     fixed: photos.map((_, i) => ({
       page: i + 2,
       pieces: [

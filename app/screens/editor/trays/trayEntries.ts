@@ -4,6 +4,7 @@ import { FormatTray } from '../../../components/formatsTray/FormatTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
   isApparelTypeId,
+  isFamilyPlannerTypeId,
   isMugTypeId,
   isWallArtTypeId,
 } from '../../../products/productTypePredicates';
@@ -126,8 +127,10 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     key: Key.FAMILY_MEMBERS,
     translationKey: 'calendar_editor.family_members',
     iconName: 'people',
+    // The shop may count planners among the calendars.
     isAvailable: (state) =>
-      isEdited(ProductType.FamilyPlanner)(state) && familyMemberNamesSelector(state).length > 0,
+      isFamilyPlannerTypeId(productTypeIdSelector(state)) &&
+      familyMemberNamesSelector(state).length > 0,
     hasModal: true,
   },
   {

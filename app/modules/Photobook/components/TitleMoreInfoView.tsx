@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { formatCurrency } from '../../../common/price/formatCurrency';
+import { colors } from '../../../common/theme/colors';
+import { useShopAnswer } from '../../../components/useShopAnswer';
+import { tr } from '../../../localisation/tr';
+import { findPaperFormat } from '../../../products/paperFormats';
+import { getPriceList } from '../../../services/prices/priceLists';
+import { catalog } from '../../../state/appLandingSelectors';
+import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
+import {
+  innerPagesCountSelector,
+  paperFormatIdSelector,
+  productTypeIdSelector,
+} from '../../../state/designStructureSelectors';
+import { useSelector } from '../../../state/hooks';
+import { paperFormatsSelector } from '../../../state/paperFormats';
+
+/** The pages of the cover count, too. */
+const COVER_PAGES = 4;
+
+/** What the open book costs, what it is, and how many pages it has. */
+export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
+  const paperFormatId = useSelector(paperFormatIdSelector);
+  const productTypeId = useSelector(productTypeIdSelector);
+  const paperFormats = useSelector(paperFormatsSelector);
+  const currency = useSelector(cartCurrencySelector);
+  const innerPagesCount = useSelector(innerPagesCountSelector);
+  const items = useSelector(catalog)?.items;
+  const productTitle =
+    items?.findLast(({ product }) => product?.paperFormatId === paperFormatId)?.title ?? '';
+
+  // Books are printed with an even number of pages.
+  const pages = innerPagesCount + (innerPagesCount % 2);
+  const format = findPaperFormat(productTypeId, paperFormatId, paperFormats);
+  const { result } = useShopAnswer(
+    format ? `${format.productId} ${pages}` : null,
+    async () => format && getPriceList({ ...format, pageCount: pages + COVER_PAGES }),
+  );
+  const price = result?.defaultPrice;
+  if (!isVisible) return null;
+  return (
+    <View style={styles.block} testID="view_book.info">
+      {price && currency && (
+        <View style={styles.row}>
+          <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} crossed>
+            {formatCurrency(price.pi, currency)}
+          </BMText>
+          <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} color={colors.primary}>
+            {formatCurrency(price.p, currency)}
+          </BMText>
+        </View>
+      )}
+      <BMText fontStyle="titleSmall" fontWeight="regular" fontSize={14} color={GREY} center>
+        {productTitle && `${productTitle}  |  `}
+        {tr('library.pages', { pages })}
+      </BMText>
+    </View>
+  );
+}
+
+const GREY = '#6f6f6f';
+
+const styles = StyleSheet.create({
+  block: {
+    alignItems: 'center',
+    paddingTop: 5,
+    paddingBottom: 16,
+    paddingHorizontal: 16,
+    backgroundColor: colors.white,
+  },
+  row: { flexDirection: 'row', gap: 4 },
+});

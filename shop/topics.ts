@@ -18,6 +18,7 @@ import { routes as favouriteRoutes, tables as favouriteTables } from './favourit
 import { tables as membershipTables } from './membership/memberships.ts';
 import { routes as membershipRoutes } from './membership/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
+import { routes as pageRoutes } from './pages/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
 import { routes as recommendationRoutes } from './recommendations/routes.ts';
@@ -40,6 +41,7 @@ export const topics: Topic[] = [
   { routes: favouriteRoutes, tables: favouriteTables },
   { routes: membershipRoutes, tables: membershipTables },
   { routes: outsideRoutes, tables: outsideTables },
+  { routes: pageRoutes },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },
   { routes: recommendationRoutes },

@@ -29,6 +29,9 @@ const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
 
+/** In the tabs, and above what sends people to it. */
+const TermsAndConditions = lazy(() => import('../screens/webPages/TermsAndConditions'));
+
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
  * route without a line here is not registered, and a way to it leaves people where they are.
@@ -110,5 +113,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   AccountPlusInfoModal: lazy(() => import('../screens/AccountPlus/AccountPlusInfoModal')),
   AccountPlusUpsellModal: lazy(() => import('../screens/AccountPlus/AccountPlusUpsellModal')),
   BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
+  WebView: lazy(() => import('../screens/webPages/WebView')),
+  TermsAndConditions,
+  TermsAndConditionsModal: TermsAndConditions,
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

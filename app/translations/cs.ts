@@ -634,6 +634,7 @@ export const cs: FullTable = {
   'instagram_login.auth_screen_header': 'Přihlásit se přes Instagram',
   'policy.terms_conditions.title': 'Pravidla a podmínky',
   'terms_and_conditions.title': 'Pravidla a podmínky',
+  'web_page.open_in_browser': 'Otevřít v prohlížeči',
   'privacy_policy.title': 'Zásady ochrany soukromí',
   communication_settings_privacy_policy:
     'Naše {link}zásady ochrany soukromí{end_link} vysvětlují, jak Brightmoor získává a používá vaše osobní údaje, a to i pro přímý marketing.',

@@ -634,6 +634,7 @@ export const da: FullTable = {
   'instagram_login.auth_screen_header': 'Log på med Instagram',
   'policy.terms_conditions.title': 'Vilkår og betingelser',
   'terms_and_conditions.title': 'Vilkår og betingelser',
+  'web_page.open_in_browser': 'Åbn i browseren',
   'privacy_policy.title': 'Privacy Policy',
   communication_settings_privacy_policy:
     'I vores {link}privatlivspolitik{end_link} kan du læse mere om, hvordan Brightmoor indsamler og bruger dine personoplysninger, også i forbindelse med direkte markedsføring.',

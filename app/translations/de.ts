@@ -644,6 +644,7 @@ export const de: FullTable = {
   'instagram_login.auth_screen_header': 'Anmelden mit Instagram',
   'policy.terms_conditions.title': 'Allgemeine Geschäftsbedingungen (AGB)',
   'terms_and_conditions.title': 'AGB',
+  'web_page.open_in_browser': 'Im Browser öffnen',
   'privacy_policy.title': 'Datenschutzerklärung',
   communication_settings_privacy_policy:
     'In unserer {link}Datenschutzerklärung{end_link} erfahren Sie mehr darüber, wie Brightmoor Ihre persönlichen Daten erhebt und nutzt, auch für Direktwerbung.',

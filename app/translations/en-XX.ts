@@ -668,6 +668,7 @@ const shown = {
   'instagram_login.auth_screen_header': 'Log in with Instagram',
   'policy.terms_conditions.title': 'Terms and conditions',
   'terms_and_conditions.title': 'Terms & Conditions',
+  'web_page.open_in_browser': 'Open in the browser',
   'privacy_policy.title': 'Privacy Policy',
   communication_settings_privacy_policy:
     'Our {link}privacy policy{end_link} contains further information about Brightmoor’s collection and use of your personal data, including how your data is handled in relation to direct marketing.',

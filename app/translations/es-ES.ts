@@ -630,6 +630,7 @@ export const esES: FullTable = {
   'instagram_login.auth_screen_header': 'Iniciar sesión con Instagram',
   'policy.terms_conditions.title': 'Términos y condiciones',
   'terms_and_conditions.title': 'Términos y condiciones',
+  'web_page.open_in_browser': 'Abrir en el navegador',
   'privacy_policy.title': 'Política de privacidad',
   communication_settings_privacy_policy:
     'Nuestra {link}política de privacidad{end_link} contiene más información sobre cómo Brightmoor recopila y utiliza tus datos personales, también en relación con el marketing directo.',

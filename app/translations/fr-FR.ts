@@ -653,6 +653,7 @@ export const frFR: FullTable = {
   'instagram_login.auth_screen_header': 'Connectez-vous avec Instagram',
   'policy.terms_conditions.title': 'Conditions générales',
   'terms_and_conditions.title': 'Conditions générales',
+  'web_page.open_in_browser': 'Ouvrir dans le navigateur',
   'privacy_policy.title': 'Politique de confidentialité',
   communication_settings_privacy_policy:
     'Notre {link}politique de confidentialité{end_link} explique plus en détail comment Brightmoor collecte et utilise vos données personnelles, y compris à des fins de prospection commerciale.',

@@ -641,6 +641,7 @@ export const it: FullTable = {
   'instagram_login.auth_screen_header': 'Accedi con Instagram',
   'policy.terms_conditions.title': 'Termini e Condizioni',
   'terms_and_conditions.title': 'Termini e Condizioni',
+  'web_page.open_in_browser': 'Apri nel browser',
   'privacy_policy.title': 'Informativa sulla privacy',
   communication_settings_privacy_policy:
     'La nostra {link}informativa sulla privacy{end_link} spiega più in dettaglio come Brightmoor raccoglie e usa i tuoi dati personali, anche per il marketing diretto.',

@@ -637,6 +637,7 @@ export const nlNL: FullTable = {
   'instagram_login.auth_screen_header': 'Aanmelden met Instagram',
   'policy.terms_conditions.title': 'Algemene voorwaarden',
   'terms_and_conditions.title': 'Algemene voorwaarden',
+  'web_page.open_in_browser': 'Openen in de browser',
   'privacy_policy.title': 'Privacybeleid',
   communication_settings_privacy_policy:
     'In ons {link}privacybeleid{end_link} lees je meer over hoe Brightmoor je persoonlijke gegevens verzamelt en gebruikt, ook voor direct marketing.',

@@ -637,6 +637,7 @@ export const no: FullTable = {
   'instagram_login.auth_screen_header': 'Logg inn med Instagram',
   'policy.terms_conditions.title': 'Vilkår og betingelser',
   'terms_and_conditions.title': 'Vilkår og Betingelser',
+  'web_page.open_in_browser': 'Åpne i nettleseren',
   'privacy_policy.title': 'Personvernerklæring',
   communication_settings_privacy_policy:
     'I {link}personvernerklæringen{end_link} vår kan du lese mer om Brightmoors innsamling og bruk av personopplysningene dine, også om hvordan de behandles ved direkte markedsføring.',

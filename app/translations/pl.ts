@@ -637,6 +637,7 @@ export const pl: FullTable = {
   'instagram_login.auth_screen_header': 'Zaloguj się przez Instagram',
   'policy.terms_conditions.title': 'Ogólne warunki',
   'terms_and_conditions.title': 'Ogólne Warunki',
+  'web_page.open_in_browser': 'Otwórz w przeglądarce',
   'privacy_policy.title': 'Polityka prywatności',
   communication_settings_privacy_policy:
     'Nasza {link}polityka prywatności{end_link} wyjaśnia, jak Brightmoor zbiera i wykorzystuje twoje dane osobowe, także w marketingu bezpośrednim.',

@@ -631,6 +631,7 @@ export const ptPT: FullTable = {
   'instagram_login.auth_screen_header': 'Entrar com o Instagram',
   'policy.terms_conditions.title': 'Termos e condições',
   'terms_and_conditions.title': 'Termos e condições',
+  'web_page.open_in_browser': 'Abrir no navegador',
   'privacy_policy.title': 'Política de privacidade',
   communication_settings_privacy_policy:
     'A nossa {link}política de privacidade{end_link} contém mais informações sobre como o Brightmoor recolhe e usa os seus dados pessoais, inclusive para marketing direto.',

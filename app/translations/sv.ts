@@ -634,6 +634,7 @@ export const sv: FullTable = {
   'instagram_login.auth_screen_header': 'Logga in med Instagram',
   'policy.terms_conditions.title': 'Regler och villkor',
   'terms_and_conditions.title': 'Regler och Villkor',
+  'web_page.open_in_browser': 'Öppna i webbläsaren',
   'privacy_policy.title': 'Integritetspolicy',
   communication_settings_privacy_policy:
     'Vår {link} integritetspolicy {end_link} berättar mer om Brightmoors insamling och användning av dina personuppgifter, även om hur de hanteras vid direktmarknadsföring.',

@@ -48,7 +48,7 @@ export function addPlusItem({ db, customer }: ShopRequest): void {
 
 /** The membership as a line of the basket, beside the products. */
 export function listPlusItems(request: ShopRequest, vouchers: Voucher[]) {
-  const { db, customer, locale } = request;
+  const { db, customer, locale, origin } = request;
   const item = findPlusItem(db, (customer as Customer).customerId);
   if (!item) return [];
   const kind = item.productId === PLUS_PRODUCTS.once ? 'once' : 'subscription';
@@ -63,6 +63,7 @@ export function listPlusItems(request: ShopRequest, vouchers: Voucher[]) {
       categoryId: null,
       name: say('plus', locale),
       description: say('oneYear', locale),
+      thumbnailUrl: `${origin}/membership/picture.png`,
       quantity: 1,
       price: plusPrice(request, vouchers),
       inStock: true,

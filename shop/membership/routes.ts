@@ -4,6 +4,7 @@ import { listItems } from '../cart/cartItems.ts';
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
 import { formatMoney } from '../catalogue/formatMoney.ts';
 import { convert, findProduct } from '../catalogue/products.ts';
+import { pageOf } from '../pages/pageOf.ts';
 import { requiredInteger } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
@@ -222,23 +223,17 @@ function getOffer(request: ShopRequest) {
 
 const logo = new URL('../../image/icons/brightmoor_plus_logo@3x.png', import.meta.url);
 
-const getLogo = () => ({ bytes: readFileSync(logo), type: 'image/png' });
+const sendPicture = (file: URL) => () => ({ bytes: readFileSync(file), type: 'image/png' });
 
 /** A page for people, in the app's view of web pages. */
-function getTerms({ locale, db, country }: ShopRequest) {
-  const price = formattedPlusPrice({ db, locale, country });
-  const lines = [
-    say('freeDelivery', locale),
-    say('payment', locale, { bmplus_price: price }),
-    say('guarantee', locale),
-  ];
-  const title = `${say('plus', locale)}: ${say('terms', locale)}`;
-  const html = `<!doctype html><meta charset="utf-8"><title>${title}</title>
-<meta name="viewport" content="width=device-width">
-<body style="font: 16px/1.5 sans-serif; margin: 24px"><h1 style="font-size: 22px">${title}</h1>
-${lines.map((line) => `<p>${line}</p>`).join('\n')}`;
-  return { bytes: Buffer.from(html), type: 'text/html; charset=utf-8' };
-}
+const getTerms = (request: ShopRequest) =>
+  pageOf(`${say('plus', request.locale)}: ${say('terms', request.locale)}`, [
+    say('freeDelivery', request.locale),
+    say('payment', request.locale, { bmplus_price: formattedPlusPrice(request) }),
+    say('guarantee', request.locale),
+  ]);
+
+const picture = new URL('../../image/plus/plus_free_delivery@3x.png', import.meta.url);
 
 const customer = { method: 'POST', access: 'customer' } as const;
 
@@ -253,6 +248,7 @@ export const routes: Route[] = [
   { ...customer, path: '/api/customer/cart/v1/bm-plus/limits', handle: getLimits },
   { ...customer, method: 'GET', path: '/api/customer/bm-plus/v3/info', handle: getInfo },
   { ...customer, method: 'GET', path: '/api/bm-plus/v1/upsell', handle: getOffer },
-  { method: 'GET', path: '/membership/logo.png', handle: getLogo },
+  { method: 'GET', path: '/membership/logo.png', handle: sendPicture(logo) },
+  { method: 'GET', path: '/membership/picture.png', handle: sendPicture(picture) },
   { method: 'GET', path: '/membership/terms', handle: getTerms },
 ];

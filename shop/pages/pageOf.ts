@@ -1,0 +1,11 @@
+import type { ShopAnswer } from '../types.ts';
+
+/** A small web page, as the app shows it inside itself. */
+export function pageOf(title: string, paragraphs: string[]): ShopAnswer {
+  const html = `<!doctype html><meta charset="utf-8"><title>${title}</title>
+<meta name="viewport" content="width=device-width">
+<body style="font: 16px/1.5 sans-serif; margin: 24px; color: #383838">
+<h1 style="font-size: 22px; line-height: 1.3">${title}</h1>
+${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}`;
+  return { bytes: Buffer.from(html), type: 'text/html; charset=utf-8' };
+}

@@ -1,0 +1,21 @@
+import { wordOf } from '../catalogue/words.ts';
+import { say } from '../membership/words.ts';
+import type { Route } from '../types.ts';
+import { pageOf } from './pageOf.ts';
+
+/** Web pages that the app opens. */
+export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/terms',
+    handle: ({ locale }) =>
+      pageOf(say('terms', locale), [wordOf('ships', locale), say('guarantee', locale)]),
+  },
+  {
+    // Whatever article is asked for; on the membership there is one.
+    method: 'GET',
+    path: '/outside/help-centre/*',
+    handle: ({ locale }) =>
+      pageOf(say('plus', locale), [say('freeDelivery', locale), say('promotions', locale)]),
+  },
+];

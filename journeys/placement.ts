@@ -1,3 +1,4 @@
+import { expect, type Locator } from '@playwright/test';
 import sharp from 'sharp';
 
 interface Grey {
@@ -76,4 +77,37 @@ export function findShift(a: Grey, b: Grey, whole: Box) {
     }
   }
   return best;
+}
+
+/** Pixels. */
+const NEAR = 2;
+const PARTS = 3;
+
+/** Holds a page on the screen against the picture that the shop makes of the same template. */
+export async function expectAsPrinted(sheet: Locator, design: string, index: number) {
+  const page = sheet.page();
+  const preview = page.request.get(`/do/${design}/preview_page_spot_1-p${index + 1}-en-XX?w=700`);
+  await expect(sheet).toBeVisible();
+  await expect(sheet.locator('img').first()).toBeVisible();
+  // Texts are drawn at once and then replaced by their pictures.
+  await page.waitForLoadState('networkidle');
+  await sheet
+    .locator('img')
+    .evaluateAll((images: HTMLImageElement[]) =>
+      Promise.all(images.map((image) => image.decode().catch(() => {}))),
+    );
+
+  const clip = (await sheet.boundingBox())!;
+  const [width, height] = [Math.round(clip.width), Math.round(clip.height)];
+  const drawn = await readGrey(await page.screenshot({ clip }), width, height);
+  const expected = await readGrey(await (await preview).body(), width, height);
+  const part = { width: width / PARTS, height: height / PARTS };
+  const shifts = Array.from({ length: PARTS * PARTS }, (_, at) => {
+    const x = (at % PARTS) * part.width;
+    return findShift(drawn, expected, { ...part, x, y: Math.floor(at / PARTS) * part.height });
+  }).filter((shift) => shift !== undefined);
+  expect(shifts.length).toBeGreaterThan(2);
+  for (const { dx, dy } of shifts) {
+    expect(Math.max(Math.abs(dx), Math.abs(dy))).toBeLessThanOrEqual(NEAR);
+  }
 }

@@ -10,7 +10,7 @@ import { loadLowDpiRequirements } from '../services/design/useLowDPIWarning';
 import * as designStructure from '../state/designStructure';
 import type { AppThunk } from '../state/types';
 
-/** Puts each sample in its frame as the customer's own photo. */
+/** Makes each sample the customer's own photo, and each text one that they typed. */
 async function fillSamples(page: PageRecord): Promise<PageRecord> {
   const images = await Promise.all(
     page.images.map(async (image) => {
@@ -19,7 +19,8 @@ async function fillSamples(page: PageRecord): Promise<PageRecord> {
       return { ...image, uri, previewUrl: uri, isSample: false, ...(await getImageSize(uri)) };
     }),
   );
-  return { ...page, images };
+  const frameTextMap = page.frameTextMap.map((text) => ({ ...text, defaultContent: '' }));
+  return { ...page, images, frameTextMap };
 }
 
 const readSpreads = async (id: string, { productId, productTypeId }: PublicDesign) =>

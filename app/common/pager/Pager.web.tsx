@@ -1,10 +1,13 @@
-import { Children, useRef, useState } from 'react';
+import { Children, useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import { MotionView, motion } from '../motion/motion';
 import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** A finger that rests moves a little; this is meant. */
 const MEANT = 10;
+
+/** Milliseconds. */
+const AFTER_MOVE = 100;
 
 const gliding = motion({ transitionProperty: 'transform', transitionDuration: 300 });
 
@@ -28,7 +31,20 @@ export function Pager({
   const latest = useRef({ pulledBy, release, isLocked });
   latest.current = { pulledBy, release, isLocked };
 
+  const window = useRef(null);
+  const movedAt = useRef(0);
+  useEffect(() => {
+    const element = window.current as unknown as HTMLElement;
+    // A mouse that has moved the pages clicks where it lets go.
+    const stop = (event: Event) => {
+      if (Date.now() - movedAt.current < AFTER_MOVE) event.stopPropagation();
+    };
+    element.addEventListener('click', stop, true);
+    return () => element.removeEventListener('click', stop, true);
+  }, []);
+
   function release(dx: number) {
+    movedAt.current = Date.now();
     const moved = pulledBy(dx);
     setPull(null);
     if (Math.abs(moved) >= ENOUGH) onChange(index + Math.sign(moved));
@@ -50,6 +66,7 @@ export function Pager({
 
   return (
     <View
+      ref={window}
       {...panHandlers}
       style={[styles.window, { touchAction: 'pan-y' } as object, style]}
       onLayout={({ nativeEvent }) => {
@@ -84,6 +101,6 @@ export function Pager({
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  row: { flexGrow: 1, flexDirection: 'row' },
+  row: { flexGrow: 1, flexDirection: 'row', willChange: 'transform' } as object,
   page: { width: '100%', flexShrink: 0 },
 });

@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { startTransition, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAutoScale } from '../../canvas/page/getAutoScale';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -145,7 +145,8 @@ function Pages({ pageIndexes, place, onPlace, isZoomed, ...page }: PagesProps) {
   const [drawn, setDrawn] = useState({ from: place, to: place });
   useEffect(() => {
     // Drawing others while a page moves would hold it up.
-    const timer = setTimeout(() => setDrawn({ from: place - AHEAD, to: place + AHEAD }), GLIDE);
+    const draw = () => setDrawn({ from: place - AHEAD, to: place + AHEAD });
+    const timer = setTimeout(() => startTransition(draw), GLIDE);
     return () => clearTimeout(timer);
   }, [place]);
   const first = Math.max(0, Math.min(drawn.from, place));

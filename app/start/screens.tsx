@@ -20,11 +20,11 @@ const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamil
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
 const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
+const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 
 /** One tap from everywhere: it is there when it is wanted. */
 const loadBasket = () => import('../screens/basket/Basket');
 whenIdle(loadBasket);
-const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -104,6 +104,8 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ChoosePaperType: lazy(() => import('../screens/choosePaperType/ChoosePaperType')),
   ChooseEnvelope: lazy(() => import('../screens/chooseEnvelope/ChooseEnvelope')),
   MugPreview,
+  CanvasPreview: lazy(() => import('../screens/canvasPreview/CanvasPreview')),
+  BirthPosterPreview: lazy(() => import('../screens/birthPosterPreview/BirthPosterPreview')),
   ReviewMug: MugPreview,
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,

@@ -275,8 +275,8 @@ for (const [i, [uid, productTypeId, categoryId, sale]] of (
   add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId, sale }, CARD_SIZES);
 }
 
-add({ first: 2801, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [
-  [125, 300, 400, 19.95],
+/** A newborn is as tall on it as it was: no smaller paper has room for that. */
+add({ first: 2802, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [
   [30, 500, 700, 29.95],
 ]);
 /** Sold in sets, and shown by no page of the catalogue. */

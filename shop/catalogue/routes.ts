@@ -3,7 +3,7 @@ import { countryOf } from '../countries.ts';
 import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
-import { photoAddress } from '../pictures/addresses.ts';
+import { artAddress, photoAddress } from '../pictures/addresses.ts';
 import { requiredInteger, requiredList, requiredText } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
@@ -11,6 +11,7 @@ import { abstractDesignPage, abstractProductOf, framesFor, noFrame } from './abs
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, type Design, findDesign, startingDesign } from './designs/designs.ts';
+import { BABY_SHAPE } from './designs/posters.ts';
 import { editorScenes } from './editorScenes.ts';
 import { type Finish, finishRows } from './finishes.ts';
 import {
@@ -191,11 +192,48 @@ function getDesignPage(request: ShopRequest) {
   };
 }
 
+const BIRTH_POSTER = 96;
+
+/** How a baby can be drawn; all of them are swaddled. */
+function getIllustrations({ origin }: ShopRequest) {
+  const [w, h] = [500 * BABY_SHAPE, 500];
+  const illustrations = [
+    ['blanket', 'baby', '4a4f4d,dfe4dc'],
+    ['bear', 'babybear', '5a4a3f,d9bfa5'],
+    ['stars', 'babystars', '3f4b5a,b9c8d6'],
+    ['leaves', 'babyleaf', '46513f,cfdcc4'],
+  ].map(([key, drawing, colors], index) => {
+    const picture = (side: 'left' | 'right') => ({
+      v: artAddress(origin, `${drawing}${side === 'right' ? side : ''}/${colors}`, w, h),
+      cpi: 9951 + 2 * index + (side === 'right' ? 1 : 0),
+      spt: 2,
+      spw: Math.round(w * 10),
+      sph: h * 10,
+    });
+    const [left, right] = [picture('left'), picture('right')];
+    return {
+      key,
+      thumbnailUrl: artAddress(origin, `${drawing}/${colors}`, w / 10, h / 10),
+      imageHorLeft: left,
+      imageHorRight: right,
+      imageVerLeft: left,
+      imageVerRight: right,
+    };
+  });
+  return { data: { illustrations } };
+}
+
 function getFamily(request: ShopRequest) {
   const id = designIdOf(request);
   const design = findDesign(id);
   if (!design) throw noDesign(id);
-  const designs = familyOf(design).map((each) => ({
+  // Of a birth poster also those for other numbers of babies.
+  const others = DESIGNS.filter(
+    ({ product, palette, family }) =>
+      product === design.product && palette === design.palette && family !== design.family,
+  );
+  const isBirthPoster = design.product.productTypeId === BIRTH_POSTER;
+  const designs = [...familyOf(design), ...(isBirthPoster ? others : [])].map((each) => ({
     ...listDesign(each, request),
     orientationId: orientationOf(each),
     designDescriptions: [describeSize(each.product, request.locale)],
@@ -386,6 +424,7 @@ export const routes: Route[] = [
   get('/api/category/v1/designs/list', getDesigns),
   get('/api/category/v3/designs/list', getDesignPage),
   get('/api/category/v1/design-family/get', getFamily),
+  get('/api/design/v1/illustrations-for-birth-posters/list', getIllustrations),
   get('/api/category/v1/matching-products/list', getMatches),
   get('/api/category/v2/matching-products/list', getMatches),
   post('/api/product/v1/price/list', getPrices),

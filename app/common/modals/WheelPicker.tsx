@@ -14,13 +14,15 @@ export interface WheelPickerProps {
   options: readonly PickerOption[];
   selectedKey: string;
   onChange: (key: string) => void;
+  /** What is chosen, for those who can't see it. */
+  label?: string;
 }
 
 const ROW = 44;
 const VISIBLE_ROWS = 5;
 
 /** A list that stops with one row in the middle: that one is chosen. */
-export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps) {
+export function WheelPicker({ options, selectedKey, onChange, label }: WheelPickerProps) {
   const wheel = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const selected = Math.max(
     0,
@@ -66,6 +68,7 @@ export function WheelPicker({ options, selectedKey, onChange }: WheelPickerProps
   return (
     <View
       {...({ role: 'listbox' } as object)}
+      aria-label={label}
       tabIndex={0}
       accessible={false}
       onKeyDown={onKeyDown as (event: KeyDownEvent) => void}

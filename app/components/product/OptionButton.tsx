@@ -15,6 +15,8 @@ import { ThemeText } from '../../common/theme/ThemeText';
 
 export interface OptionButtonProps {
   title: string;
+  /** Its name, where a picture speaks for itself. */
+  label?: string;
   selected?: boolean;
   /** Struck through. */
   disabled?: boolean;
@@ -31,6 +33,7 @@ export interface OptionButtonProps {
 /** One choice among a few, as a word or with a picture. */
 export function OptionButton({
   title,
+  label,
   selected = false,
   disabled = false,
   iconLocal,
@@ -46,6 +49,7 @@ export function OptionButton({
     <TouchableOpacity
       role="radio"
       aria-checked={selected}
+      aria-label={label}
       disabled={disabled}
       onPress={() => onPress()}
       {...testNames(testID)}
@@ -61,9 +65,11 @@ export function OptionButton({
           <Image source={icon} style={styles.icon} resizeMode="contain" alt="" />
         </View>
       ) : null}
-      <ThemeText size={13} center style={textStyle}>
-        {title}
-      </ThemeText>
+      {title ? (
+        <ThemeText size={13} center style={textStyle}>
+          {title}
+        </ThemeText>
+      ) : null}
       {children}
       {disabled && <View style={styles.strike} />}
     </TouchableOpacity>

@@ -214,12 +214,12 @@ for (const [i, babies] of [1, 2, 3].entries()) {
         family: `birth-poster-${babies}`,
         name: ['As long as you were', 'Two of a kind', 'Three at once'][i] as string,
         product,
-        categoryIds: [1421, 1422 + i],
+        categoryIds: [1422 + i, 1421],
         palette: paletteOf(name),
         scene: 'frame',
         style: 'minimal',
         photos: 0,
-        draw: () => [drawBirthPoster(babies, paletteOf(name), product)],
+        draw: ({ locale }) => [drawBirthPoster(babies, paletteOf(name), product, locale)],
       });
     }
   }

@@ -335,27 +335,33 @@ export function drawArtPrint(
   };
 }
 
+/** Width by height: three of them stand side by side on a poster. */
+export const BABY_SHAPE = 0.335;
+
 /** A newborn drawn as long as it was, with its name, day, hour, weight and length. */
 export function drawBirthPoster(
   babies: number,
   palette: Palette,
   { width: w, height: h, bleed: b }: Product,
+  locale: string,
 ): Sheet {
   const names = [
-    ['Mila', '14/02/2027', '08:45', '3240 GRAMS', 50],
-    ['Oscar', '14/02/2027', '08:51', '3010 GRAMS', 49],
-    ['Nora', '14/02/2027', '08:58', '2890 GRAMS', 48],
+    ['Mila', '08:45', 3240, 50],
+    ['Oscar', '08:51', 3010, 49],
+    ['Nora', '08:58', 2890, 48],
   ] as const;
+  const date = new Intl.DateTimeFormat(locale === 'en-XX' ? 'en-GB' : locale, {
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+  }).format(new Date(2026, 1, 14));
   const column = w / babies;
-  const pieces: Piece[] = [
-    art('paper', `panel/${palette.paper.slice(1)}`, [0, 0, w + 2 * b, h + 2 * b]),
-  ];
+  const pieces: Piece[] = [];
   for (let i = 0; i < babies; i++) {
-    const [name, date, time, weight, centimetres] = names[i] as (typeof names)[number];
+    const [name, time, grams, centimetres] = names[i] as (typeof names)[number];
     const n = i + 1;
-    // On the largest poster the drawing is as tall as the child; smaller ones show it smaller.
-    const tall = Math.min(centimetres * 10, h * 0.69, column * 2.1);
-    const wide = tall * 0.4;
+    const tall = centimetres * 10;
+    const wide = tall * BABY_SHAPE;
     const baby: BabyPiece = {
       kind: 'baby',
       name: `birthPosterBaby_${n}`,
@@ -364,7 +370,7 @@ export function drawBirthPoster(
       babies,
       centimetres,
       x: b + i * column + (column - wide) / 2,
-      y: b + h * 0.74 - tall,
+      y: b + h * 0.755 - tall,
       w: wide,
       h: tall,
     };
@@ -372,7 +378,7 @@ export function drawBirthPoster(
       [`name_${n}`]: name,
       [`date_${n}`]: date,
       [`time_${n}`]: time,
-      [`weight_${n}`]: weight,
+      [`weight_${n}`]: `${grams} GRAMS`,
       [`length_${n}`]: `${centimetres} CENTIMETERS`,
     };
     const fill = (template: string) =>
@@ -401,7 +407,7 @@ export function drawBirthPoster(
         fill(facts),
         [x, b + h * 0.865, column * 0.92, h * 0.07],
         'JosefinSans-Regular',
-        points(size, 0.034),
+        points(size, 0.046),
         {
           color: palette.accent,
           lineHeight: 160,

@@ -132,6 +132,79 @@ function sketch(c: Context, w: number, h: number, ink = '#222222', scene: number
   c.stroke(new Path2D(SKETCHES[scene]));
 }
 
+/** Where a blanket's pattern is, clear of its folds. */
+const PATTERN = [
+  [28, 118],
+  [52, 128],
+  [76, 108],
+  [22, 148],
+  [82, 146],
+  [48, 176],
+  [70, 186],
+  [30, 206],
+  [56, 226],
+] as const;
+const STAR = (x: number, y: number) =>
+  `M${x} ${y - 4} l1.2 2.8 3 .2 -2.3 2 .8 3 -2.7 -1.6 -2.7 1.6 .8 -3 -2.3 -2 3 -.2 Z`;
+const SPRIG = (x: number, y: number) =>
+  `M${x} ${y + 5} v-10 M${x} ${y + 2} c-4 0 -5 -2 -5 -4 c3 0 5 1 5 4 c0 -3 2 -4 5 -4 c0 2 -1 4 -5 4`;
+
+const SKIN = '#fbf0e6';
+
+/** A newborn in its blanket, looking to one side or the other. */
+const swaddled =
+  (kind: 'plain' | 'bear' | 'stars' | 'leaf' = 'plain', isTurned = false): Drawing =>
+  (c, w, h, [ink = '#4a4f4d', cloth = '#dfe4dc']) => {
+    c.save();
+    if (isTurned) {
+      c.translate(w, 0);
+      c.scale(-1, 1);
+    }
+    c.scale(w / 100, h / 260);
+    c.lineWidth = 1.1;
+    c.lineCap = 'round';
+    c.lineJoin = 'round';
+    c.strokeStyle = ink;
+    const line = (path: string, fill?: string) => {
+      const shape = new Path2D(path);
+      if (fill) {
+        c.fillStyle = fill;
+        c.fill(shape);
+      }
+      c.stroke(shape);
+    };
+    if (kind === 'bear') {
+      for (const x of [27, 73]) {
+        line(`M${x - 12} 18 a12 12 0 1 0 24 0 a12 12 0 1 0 -24 0 Z`, shade(cloth, 0.3));
+        line(`M${x - 6} 18 a6 6 0 1 0 12 0 a6 6 0 1 0 -12 0 Z`, shade(cloth, 0));
+      }
+    }
+    line('M50 5 C25 5 18 28 20 45 C21 62 33 75 50 75 C67 75 79 62 80 45 C82 28 75 5 50 5 Z', SKIN);
+    line('M19 46 C14 42 13 52 20 57 M81 46 C86 42 87 52 80 57');
+    // Closed eyes, nose and mouth; a curl on the forehead.
+    line('M30 45 C33 49 39 49 42 45 M58 45 C61 49 67 49 70 45 M31 47 L29 49 M69 47 L71 49');
+    line('M48 55 C49 57 51 57 52 55 M44 63 C47 66 53 66 56 63');
+    line(
+      'M50 6 C44 10 45 18 52 17 C57 16 55 11 51 12 M36 37 C38 35 41 35 43 37 M57 37 C59 35 62 35 64 37',
+    );
+    line(
+      'M23 66 C6 82 4 118 8 160 C12 205 24 252 50 255 C76 252 88 205 92 160 C96 118 94 82 77 66 C70 77 30 77 23 66 Z',
+      shade(cloth, 0.3),
+    );
+    line('M23 67 C38 92 66 112 92 126 M77 67 C66 84 58 92 51 97 M9 168 C30 150 58 132 88 122');
+    line(
+      'M13 186 C36 168 62 152 91 142 M20 214 C40 196 66 178 88 168 M31 236 C46 222 64 208 80 200',
+    );
+    // One small hand came free.
+    line(
+      'M57 93 C52 88 50 81 55 78 C58 76 61 78 62 81 C64 77 69 78 69 82 C72 80 76 83 74 87 C77 90 72 98 66 98 C62 98 59 96 57 93 Z',
+      SKIN,
+    );
+    if (kind === 'stars') for (const [x, y] of PATTERN) line(STAR(x, y), shade(cloth, -0.25));
+    if (kind === 'leaf') for (const [x, y] of PATTERN) line(SPRIG(x, y));
+    c.restore();
+  };
+
 const DRAWINGS: Record<string, Drawing> = {
   /** Twigs in two corners. */
   leaves(c, w, h, colors) {
@@ -568,47 +641,14 @@ const DRAWINGS: Record<string, Drawing> = {
     c.fillRect(0, 0, w, h);
   },
   /** Asleep in a blanket, seen from above, drawn with one pen. */
-  baby(c, w, h, [ink = '#4a4f4d', cloth = '#dfe4dc']) {
-    c.save();
-    c.scale(w / 100, h / 260);
-    c.lineWidth = 1.1;
-    c.lineCap = 'round';
-    c.lineJoin = 'round';
-    c.strokeStyle = ink;
-    const line = (path: string, fill?: string) => {
-      const shape = new Path2D(path);
-      if (fill) {
-        c.fillStyle = fill;
-        c.fill(shape);
-      }
-      c.stroke(shape);
-    };
-    line(
-      'M50 5 C25 5 18 28 20 45 C21 62 33 75 50 75 C67 75 79 62 80 45 C82 28 75 5 50 5 Z',
-      shade(cloth, 0.72),
-    );
-    line('M19 46 C14 42 13 52 20 57 M81 46 C86 42 87 52 80 57');
-    // Closed eyes, nose and mouth; a curl on the forehead.
-    line('M30 45 C33 49 39 49 42 45 M58 45 C61 49 67 49 70 45 M31 47 L29 49 M69 47 L71 49');
-    line('M48 55 C49 57 51 57 52 55 M44 63 C47 66 53 66 56 63');
-    line(
-      'M50 6 C44 10 45 18 52 17 C57 16 55 11 51 12 M36 37 C38 35 41 35 43 37 M57 37 C59 35 62 35 64 37',
-    );
-    line(
-      'M23 66 C6 82 4 118 8 160 C12 205 24 252 50 255 C76 252 88 205 92 160 C96 118 94 82 77 66 C70 77 30 77 23 66 Z',
-      shade(cloth, 0.3),
-    );
-    line('M23 67 C38 92 66 112 92 126 M77 67 C66 84 58 92 51 97 M9 168 C30 150 58 132 88 122');
-    line(
-      'M13 186 C36 168 62 152 91 142 M20 214 C40 196 66 178 88 168 M31 236 C46 222 64 208 80 200',
-    );
-    // One small hand came free.
-    line(
-      'M57 93 C52 88 50 81 55 78 C58 76 61 78 62 81 C64 77 69 78 69 82 C72 80 76 83 74 87 C77 90 72 98 66 98 C62 98 59 96 57 93 Z',
-      shade(cloth, 0.72),
-    );
-    c.restore();
-  },
+  baby: swaddled(),
+  babyright: swaddled('plain', true),
+  babybear: swaddled('bear'),
+  babybearright: swaddled('bear', true),
+  babystars: swaddled('stars'),
+  babystarsright: swaddled('stars', true),
+  babyleaf: swaddled('leaf'),
+  babyleafright: swaddled('leaf', true),
   // Outlines to colour in.
   sketchhills: (c, w, h, [ink]) => sketch(c, w, h, ink, 0),
   sketchsea: (c, w, h, [ink]) => sketch(c, w, h, ink, 1),

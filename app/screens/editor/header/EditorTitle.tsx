@@ -1,10 +1,12 @@
 import { HeaderTitle } from '../../../common/header/ScreenHeader';
 import { tr } from '../../../localisation/tr';
 import { ProductType } from '../../../products/ProductType';
-import { editedProductTypeSelector } from '../../../state/editorSelectors';
+import { BottomTrayItemKey } from '../../../state/editor';
+import { bottomTrayItemSelector, editedProductTypeSelector } from '../../../state/editorSelectors';
 import { editorTitleKeySelector } from '../../../state/editorTraySelectors';
 import { useSelector } from '../../../state/hooks';
 import type { TextKey } from '../../../translations/en-XX';
+import { BirthPosterHeader } from '../trays/birthPoster/BirthPosterHeader';
 import { CalendarPageNavigator } from './CalendarPageNavigator';
 import { PageSelector } from './PageSelector';
 
@@ -15,6 +17,7 @@ export const EditorTitleText = ({ textKey }: { textKey: string }) =>
 export function EditorTitle() {
   const editedType = useSelector(editedProductTypeSelector);
   const textKey = useSelector(editorTitleKeySelector);
+  const tray = useSelector(bottomTrayItemSelector);
   switch (editedType) {
     case ProductType.Book:
     case ProductType.Notebook:
@@ -26,6 +29,8 @@ export function EditorTitle() {
     case ProductType.Calendar:
     case ProductType.FamilyPlanner:
       return <CalendarPageNavigator />;
+    case ProductType.BirthPoster:
+      return tray === BottomTrayItemKey.BIRTH_POSTER_ORIENTATION ? <BirthPosterHeader /> : null;
     default:
       return <EditorTitleText textKey={textKey} />;
   }

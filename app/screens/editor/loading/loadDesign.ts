@@ -30,7 +30,7 @@ import {
 import { shouldShowChooseDesignTrayItemSelector } from '../../../state/editorCapabilities';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
 import type { AppThunk } from '../../../state/types';
-import { setUpBirthPosterState } from './setUpBirthPosterState';
+import { loadBirthPosterOffers, setUpBirthPosterState } from './setUpBirthPosterState';
 
 /** What the way here knows of the design, and becomes part of it. */
 function getDesignOptions(params: EditorParams): DesignStructureOptions {
@@ -167,6 +167,7 @@ export const loadDesign =
     const { productTypeId } = getState().designStructure;
     dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
     dispatch(setUpBirthPosterState(typed));
+    if (!keepsTypedData) dispatch(loadBirthPosterOffers());
     if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
       dispatch(setUpPhotoPrints());
     }

@@ -1,4 +1,10 @@
-import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import type { BabyData, BabySide } from '../../../design/birthPoster/BabyData';
+import { BABY_IMAGE } from '../../../design/birthPoster/BabyData';
+import { buildBabyData } from '../../../design/birthPoster/buildBabyData';
+import type {
+  DesignImage,
+  DesignStructure,
+} from '../../../design/structure/record/DesignStructure';
 import { locale } from '../../../platform/locale';
 import {
   BIRTH_POSTER_CATEGORY_ID,
@@ -7,7 +13,12 @@ import {
   BIRTH_POSTER_TWIN_BABY_CATEGORY_ID,
 } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
-import { type BirthPosterState, setSpecializedState } from '../../../state/editor';
+import { updateBirthPosterTexts } from '../../../services/design/birthPoster/babyThunks';
+import {
+  loadBirthPosterDesigns,
+  loadBirthPosterIllustrations,
+} from '../../../services/design/birthPoster/birthPosterLists';
+import { setSpecializedState } from '../../../state/editor';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
 import type { AppThunk } from '../../../state/types';
 
@@ -21,31 +32,49 @@ const BABIES: Record<number, number | undefined> = {
 export const babiesForBirthPosterCategory = (categoryId: number | undefined) =>
   categoryId ? (BABIES[categoryId] ?? 0) : 1;
 
+const isBaby = ({ name }: DesignImage) => !!name?.startsWith(BABY_IMAGE);
+
+/** The category of all birth posters has those of twins, too. */
+const countBabies = ({ pages, categoryId }: DesignStructure) =>
+  pages[0]?.images.filter(isBaby).length || babiesForBirthPosterCategory(categoryId);
+
 /** Where each baby of a birth poster looks. */
 export const babyOrientationsFromDesign = (
   count: number,
   { pages }: Pick<DesignStructure, 'pages'>,
 ) =>
-  Array.from({ length: count }, (_, baby): 'left' | 'right' => {
-    const image = pages[0]?.images.find(({ name }) => name === `birthPosterBaby_${baby + 1}`);
+  Array.from({ length: count }, (_, baby): BabySide => {
+    const image = pages[0]?.images.find(({ name }) => name === `${BABY_IMAGE}${baby + 1}`);
     return image?.birthPosterData?.imageFacingRight ? 'right' : 'left';
   });
 
 /** `typed` is what the customer wrote before the poster got another number of babies. */
 export const setUpBirthPosterState =
-  (typed: BirthPosterState['babyData'] = []): AppThunk =>
+  (typed: readonly BabyData[] = []): AppThunk =>
   (dispatch, getState) => {
     if (editedProductTypeSelector(getState()) !== ProductType.BirthPoster) return;
     const { designStructure } = getState();
-    const numberOfBabies = babiesForBirthPosterCategory(designStructure.categoryId);
+    const numberOfBabies = countBabies(designStructure);
+    const babyData = buildBabyData(numberOfBabies, designStructure);
     dispatch(
       setSpecializedState({
         type: 'birthPosterState',
         is24hFormat: locale.uses24HourClock(),
         numberOfBabies,
         orientations: babyOrientationsFromDesign(numberOfBabies, designStructure),
-        babyData: typed,
+        babyData: [...typed, ...babyData.slice(typed.length)],
         selectedBaby: 0,
       }),
     );
+    dispatch(updateBirthPosterTexts(true));
   };
+
+/** What the trays of a birth poster offer. */
+export const loadBirthPosterOffers = (): AppThunk => (dispatch, getState) => {
+  if (editedProductTypeSelector(getState()) !== ProductType.BirthPoster) return;
+  const { categoryId, encPublicDesignId } = getState().designStructure;
+  dispatch(loadBirthPosterIllustrations());
+  if (encPublicDesignId) {
+    dispatch(loadBirthPosterDesigns(categoryId ?? BIRTH_POSTER_CATEGORY_ID, encPublicDesignId));
+  }
+};

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { lazy } from '../../../common/lazy';
+import { isInvalidDesignStructureSelector } from '../../../state/designOptionSelectors';
 import { BottomTrayItemKey } from '../../../state/editor';
 import {
   bottomTrayItemSelector,
@@ -36,6 +37,18 @@ export const editorModals: readonly EditorModal[] = [
     name: 'textFields',
     isShown: whileChosen(BottomTrayItemKey.CARD_TEXT_FIELDS),
     view: lazy(() => import('./TextFieldsModal')),
+  },
+  {
+    name: 'birthPosterTexts',
+    isShown: (state) =>
+      whileChosen(BottomTrayItemKey.BIRTH_POSTER_TEXT_FIELDS)(state) &&
+      !isInvalidDesignStructureSelector(state),
+    view: lazy(() => import('../trays/birthPoster/BirthPosterTextFieldsModal')),
+  },
+  {
+    name: 'birthPosterData',
+    isShown: whileChosen(BottomTrayItemKey.BIRTH_POSTER_DATA),
+    view: lazy(() => import('../trays/birthPoster/BirthPosterDataForm')),
   },
   {
     name: 'calendarEvents',

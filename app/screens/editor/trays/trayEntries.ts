@@ -9,6 +9,7 @@ import {
   isWallArtTypeId,
 } from '../../../products/productTypePredicates';
 import { shouldDisplayBundleGroupSelector } from '../../../state/appLandingSelectors';
+import { shouldShowBirthPosterOrientationTrayItemSelector } from '../../../state/birthPoster';
 import { isEventsAvailableSelector } from '../../../state/calendarEventsSelectors';
 import {
   isFoilSelectionEnabledSelector,
@@ -39,6 +40,9 @@ import {
 import type { RootState } from '../../../state/types';
 import { BindingsTray } from './BindingsTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
+import { BirthPosterColorsTray } from './birthPoster/BirthPosterColorsTray';
+import { BirthPosterIllustrationsTray } from './birthPoster/BirthPosterIllustrationsTray';
+import { BirthPosterOrientationTray } from './birthPoster/BirthPosterOrientationTray';
 import { CalendarBackgroundsTray } from './calendar/CalendarBackgroundsTray';
 import { CalendarPageLayoutsTray } from './calendar/CalendarPageLayoutsTray';
 import { DesignLayoutsTray } from './DesignLayoutsTray';
@@ -146,24 +150,28 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'common_illustration',
     iconName: 'babyIllustration',
     isAvailable: isEdited(ProductType.BirthPoster),
+    view: BirthPosterIllustrationsTray,
   },
   {
     key: Key.BIRTH_POSTER_ORIENTATION,
     translationKey: 'filters.orientation',
     iconName: 'orientation',
-    isAvailable: isEdited(ProductType.BirthPoster),
+    isAvailable: shouldShowBirthPosterOrientationTrayItemSelector,
+    view: BirthPosterOrientationTray,
   },
   {
     key: Key.BIRTH_POSTER_COLORS,
     translationKey: 'common_colours',
     iconName: 'palette',
     isAvailable: isEdited(ProductType.BirthPoster),
+    view: BirthPosterColorsTray,
   },
   {
     key: Key.BIRTH_POSTER_DATA,
     translationKey: 'common_birth_data',
     iconName: 'insert-invitation',
     isAvailable: isEdited(ProductType.BirthPoster),
+    hasModal: true,
   },
   {
     key: Key.CHOOSE_DESIGN,

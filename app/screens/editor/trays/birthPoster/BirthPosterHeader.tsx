@@ -1,0 +1,56 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { testNames } from '../../../../common/namesOf';
+import { colors } from '../../../../common/theme/colors';
+import { ThemeText } from '../../../../common/theme/ThemeText';
+import { setSpecializedState } from '../../../../state/editor';
+import { numberOfBabiesSelector, selectedBabySelector } from '../../../../state/editorSelectors';
+import { useDispatch, useSelector } from '../../../../state/hooks';
+
+/** Which baby is meant, where there are several. */
+export function BirthPosterHeader({ testID = 'birth_poster_header' }) {
+  const dispatch = useDispatch();
+  const numberOfBabies = useSelector(numberOfBabiesSelector);
+  const selectedBaby = useSelector(selectedBabySelector);
+  if (numberOfBabies <= 1) return null;
+  return (
+    <View role="tablist" style={styles.row}>
+      {Array.from({ length: numberOfBabies }, (_, index) => (
+        <Pressable
+          key={`baby ${index + 1}`}
+          role="tab"
+          aria-selected={index === selectedBaby}
+          onPress={() => dispatch(setSpecializedState({ selectedBaby: index }))}
+          {...testNames(`${testID}.${index}`)}
+          style={[styles.button, index === selectedBaby && styles.selected]}
+        >
+          <View style={styles.badge}>
+            <ThemeText small bold white>
+              {index + 1}
+            </ThemeText>
+          </View>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center' },
+  button: {
+    width: 52,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: 'transparent',
+  },
+  selected: { borderBottomColor: colors.primary },
+  badge: {
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.grey82,
+  },
+});

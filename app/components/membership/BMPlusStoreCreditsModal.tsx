@@ -62,24 +62,28 @@ function Offer({ onClose, dontNavigate }: Omit<BMPlusStoreCreditsModalProps, 'is
   }
 
   return (
-    <ScrollView style={styles.content} bounces={false}>
-      {isInCart ? <Gift credits={credits} /> : <Banner />}
-      <View style={styles.body}>
-        <TimeLeft failedDate={info?.renewalFailedDate} onOver={onClose} />
-        <BMText fontStyle="titleLarge" fontWeight="bold" role="heading">
-          {isInCart
-            ? tr('bm_plus_store_credits_modal_added_title')
-            : tr('bm_plus_store_credits_modal_title', { credits })}
-        </BMText>
-        {isInCart ? (
-          <Added price={price} renewalDate={info?.renewalDateFormatted} />
-        ) : (
-          <>
-            <Bullet text={tr('bm_plus_store_credits_modal_point_1')} />
-            <Bullet text={tr('bm_plus_store_credits_modal_point_2')} />
-            <Bullet text={tr('bm_plus_store_credits_modal_point_3')} />
-          </>
-        )}
+    <>
+      <ScrollView style={styles.content} bounces={false}>
+        {isInCart ? <Gift credits={credits} /> : <Banner />}
+        <View style={styles.body}>
+          <TimeLeft failedDate={info?.renewalFailedDate} onOver={onClose} />
+          <BMText fontStyle="titleLarge" fontWeight="bold" role="heading">
+            {isInCart
+              ? tr('bm_plus_store_credits_modal_added_title')
+              : tr('bm_plus_store_credits_modal_title', { credits })}
+          </BMText>
+          {isInCart ? (
+            <Added price={price} renewalDate={info?.renewalDateFormatted} />
+          ) : (
+            <>
+              <Bullet text={tr('bm_plus_store_credits_modal_point_1')} />
+              <Bullet text={tr('bm_plus_store_credits_modal_point_2')} />
+              <Bullet text={tr('bm_plus_store_credits_modal_point_3')} />
+            </>
+          )}
+        </View>
+      </ScrollView>
+      <View style={styles.footer}>
         <AddBmPlusButton
           primary
           textStyle={styles.caption}
@@ -91,7 +95,7 @@ function Offer({ onClose, dontNavigate }: Omit<BMPlusStoreCreditsModalProps, 'is
           onAfterAdd={leave}
         />
       </View>
-    </ScrollView>
+    </>
   );
 }
 
@@ -206,10 +210,11 @@ function Added({ price, renewalDate = '' }: { price?: BmPlusPrice; renewalDate?:
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: colors.bmPlus10, paddingBottom: 0 },
+  sheet: { backgroundColor: colors.bmPlus10 },
   logo: { width: 170, height: 25, marginLeft: 16, marginBottom: 0 },
   content: { flexGrow: 0, flexShrink: 1 },
-  body: { gap: 12, padding: 16, paddingBottom: 32 },
+  body: { gap: 12, padding: 16 },
+  footer: { paddingHorizontal: 16, paddingTop: 8 },
   time: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -113,36 +113,50 @@ function Sale({ texts, onClose, onSignUp, onLogin, onAccess }: SaleProps) {
   const header = { width, height: (240 / 375) * width };
 
   return (
-    <ScrollView bounces={false} style={styles.scroll}>
-      {texts.trHeaderUrl ? <Image source={{ uri: texts.trHeaderUrl }} style={header} /> : null}
-      <SheetCloseButton testID="bmplus_black_friday.close" onPress={onClose} style={styles.close} />
-      <View style={styles.body}>
-        <LinearGradient colors={['#EBB969', '#FFFEED', '#ECC689']} style={styles.badge}>
-          <BMPlusLogo imageStyle={styles.logo} />
-          <BMText fontStyle="bodyMedium" fontWeight="bold">
-            {texts.trMemberExclusive}
+    <>
+      <ScrollView bounces={false} style={styles.scroll}>
+        {texts.trHeaderUrl ? <Image source={{ uri: texts.trHeaderUrl }} style={header} /> : null}
+        <SheetCloseButton
+          testID="bmplus_black_friday.close"
+          onPress={onClose}
+          style={styles.close}
+        />
+        <View style={styles.body}>
+          <LinearGradient colors={['#EBB969', '#FFFEED', '#ECC689']} style={styles.badge}>
+            <BMPlusLogo imageStyle={styles.logo} />
+            <BMText fontStyle="bodyMedium" fontWeight="bold">
+              {texts.trMemberExclusive}
+            </BMText>
+          </LinearGradient>
+          <BMText
+            fontStyle="titleLarge"
+            fontWeight="bold"
+            center
+            color={colors.white}
+            role="heading"
+          >
+            {texts.trTitle}
           </BMText>
-        </LinearGradient>
-        <BMText fontStyle="titleLarge" fontWeight="bold" center color={colors.white} role="heading">
-          {texts.trTitle}
-        </BMText>
-        <BMText fontStyle="bodyLarge" fontWeight="regular" center color={colors.white}>
-          {texts.trDescription1.replace('{code}', texts.trVoucherCode)}
-        </BMText>
-        {!isMember && (
-          <>
+          <BMText fontStyle="bodyLarge" fontWeight="regular" center color={colors.white}>
+            {texts.trDescription1.replace('{code}', texts.trVoucherCode)}
+          </BMText>
+          {!isMember && (
             <BMText fontStyle="bodyLarge" fontWeight="regular" center color={colors.white}>
               {texts.trDescription2.replace('{percent}', `${percent}%`)}
             </BMText>
-            <AddBmPlusButton
-              primary
-              title={decodeHTML(texts.trSignUpButton.replace('{price}', price))}
-              style={styles.white}
-              textStyle={styles.dark}
-              activityIndicatorColor={colors.neutral90}
-              onAfterAdd={onSignUp}
-            />
-          </>
+          )}
+        </View>
+      </ScrollView>
+      <View style={styles.footer}>
+        {!isMember && (
+          <AddBmPlusButton
+            primary
+            title={decodeHTML(texts.trSignUpButton.replace('{price}', price))}
+            style={styles.white}
+            textStyle={styles.dark}
+            activityIndicatorColor={colors.neutral90}
+            onAfterAdd={onSignUp}
+          />
         )}
         {!isLogged && (
           <Button
@@ -165,12 +179,12 @@ function Sale({ texts, onClose, onSignUp, onLogin, onAccess }: SaleProps) {
           />
         )}
       </View>
-    </ScrollView>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: '#141414', paddingBottom: 0 },
+  sheet: { backgroundColor: '#141414' },
   scroll: { flexGrow: 0, flexShrink: 1 },
   close: {
     position: 'absolute',
@@ -179,7 +193,8 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: 'rgba(255, 255, 255, 0.8)',
   },
-  body: { alignItems: 'center', gap: 16, padding: 16, paddingBottom: 32 },
+  body: { alignItems: 'center', gap: 16, padding: 16 },
+  footer: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
   badge: {
     alignItems: 'center',
     paddingHorizontal: 16,

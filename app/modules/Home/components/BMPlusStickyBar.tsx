@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
@@ -39,6 +39,8 @@ export function BMPlusStickyBar() {
   const isMember = useSelector(isBmPlusSubscribedSelector);
   const renewal = useSelector(renewalSelector);
   const until = useSelector(bmPlusUntilSelector);
+  const isBlocked = useSelector(isBmPlusBlockedSelector);
+  const canJoin = !isMember && !isBlocked && !renewal;
   const [sheet, setSheet] = useState<'gift' | 'incident' | null>(null);
   const close = () => setSheet(null);
 
@@ -60,15 +62,18 @@ export function BMPlusStickyBar() {
   const ground = renewal === 'incident' ? colors.destructive10 : colors.bmPlus10;
   return (
     <>
-      <Pressable
-        role={isPressable ? 'button' : undefined}
-        disabled={!isPressable}
-        onPress={press}
-        testID="home.plus_bar"
-        style={[styles.bar, { backgroundColor: isSeason ? colors.success10 : ground }]}
-      >
-        {isSeason ? <LastOrderDates /> : <Content />}
-      </Pressable>
+      <View style={[styles.bar, { backgroundColor: isSeason ? colors.success10 : ground }]}>
+        <Pressable
+          role={isPressable ? 'button' : undefined}
+          disabled={!isPressable}
+          onPress={press}
+          testID="home.plus_bar"
+          style={styles.content}
+        >
+          {isSeason ? <LastOrderDates /> : <Content />}
+        </Pressable>
+        {canJoin && !isSeason && <SignUp />}
+      </View>
       <BMPlusIncidentModal isVisible={sheet === 'incident'} onClose={close} />
       <BMPlusStoreCreditsModal isVisible={sheet === 'gift'} onClose={close} />
     </>
@@ -93,7 +98,6 @@ function Content() {
   const isLoading = useSelector(isLoadingBmPlusSelector);
   const isKnown = useSelector((state) => Boolean(bmPlusDescriptionsSubscriptionSelector(state)));
   const isMember = useSelector(isBmPlusSubscribedSelector);
-  const isBlocked = useSelector(isBmPlusBlockedSelector);
   const renewal = useSelector(renewalSelector);
   const until = useSelector(bmPlusUntilSelector);
   const price = useSelector(bmPlusDescriptionsSubscriptionSelector)?.bmPlusPrice;
@@ -127,14 +131,12 @@ function Content() {
           {text}
         </BMText>
       )}
-      {renewal ? (
+      {renewal && (
         <MaterialCommunityIcon
           name="chevron-right"
           size={24}
           color={renewal === 'incident' ? colors.destructive70 : colors.neutral90}
         />
-      ) : (
-        !isMember && !isBlocked && <SignUp />
       )}
     </>
   );
@@ -155,14 +157,14 @@ const SignUp = () => (
 );
 
 const styles = StyleSheet.create({
-  bar: {
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '100%', paddingHorizontal: 16 },
+  content: {
+    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
-    width: '100%',
     minHeight: 44,
-    paddingHorizontal: 16,
     paddingVertical: 6,
   },
   text: { flexShrink: 1 },

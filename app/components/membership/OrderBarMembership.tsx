@@ -1,0 +1,37 @@
+import type { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
+import { renewalSelector } from '../../state/bmPlusSelectors';
+import { useSelector } from '../../state/hooks';
+import type { RootState } from '../../state/types';
+import { BasketAccountPlus } from './BasketAccountPlus';
+import { BMPlusExpiryNotice } from './BMPlusExpiryNotice';
+import { BMPlusStoreCreditsRow } from './BMPlusStoreCreditsRow';
+import { BMPlusTermsCollapsible } from './BMPlusTermsCollapsible';
+
+/** Free delivery is no argument for those who chose express, unless there is nothing else. */
+function isExpressChosen({ cart }: RootState) {
+  const orders = cart.carts.map(({ shippingMethods = [], shippingMethodId }) => ({
+    isOnlyExpress: shippingMethods.length === 1 && shippingMethods[0]?.serviceType === 'express',
+    isExpress: shippingMethods.some(
+      ({ id, serviceType }) => id === shippingMethodId && serviceType === 'express',
+    ),
+  }));
+  return (
+    orders.some(({ isExpress }) => isExpress) && !orders.some(({ isOnlyExpress }) => isOnlyExpress)
+  );
+}
+
+/** All that the membership has to say between the total of an order and its button. */
+export function OrderBarMembership({ mode }: { mode: BasketAccountPlusMode }) {
+  // The gift of a renewal takes the place of the offer.
+  const isOfferHidden = useSelector(
+    (state) => isExpressChosen(state) || renewalSelector(state) === 'gift',
+  );
+  return (
+    <>
+      <BMPlusExpiryNotice />
+      <BMPlusStoreCreditsRow />
+      {!isOfferHidden && <BasketAccountPlus mode={mode} />}
+      <BMPlusTermsCollapsible mode={mode} />
+    </>
+  );
+}

@@ -3,10 +3,10 @@ import { applyDefaultSchemaToSpreads } from '../../design/layouts/applyDefaultSc
 import { copyMediaBetweenStructures } from '../../design/layouts/copyMediaBetweenStructures';
 import { applyLayoutToCanvasHelper } from '../../design/structure/pages/applyLayoutToCanvasHelper';
 import { findLayoutByName } from '../../design/structure/pages/layoutLookups';
+import { getTitlePlace } from '../../design/structure/pages/textFrames';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../../design/structure/record/frames';
 import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
-import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../../design/structure/record/textDefaults';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
 import { getPublicDesignV3 } from './getPublicDesignV3';
 import { parseSpreadDesignStructure } from './parseSpreadDesignStructure';
@@ -47,16 +47,13 @@ function dressCover(cover: PageRecord, old: PageRecord): PageRecord {
 }
 
 function widenTitles(cover: PageRecord, old: PageRecord): PageRecord {
-  const margin = DEFAULT_COVER_MARGIN_FRAME_TEXT;
-  const width = cover.format.visible_width - 2 * margin;
-  const oldWidth = old.format.visible_width - 2 * margin;
+  const place = getTitlePlace(cover.format);
+  const oldWidth = getTitlePlace(old.format).width;
   const { layout } = cover;
-  if (!layout) return cover;
+  if (!layout || place.width === oldWidth) return cover;
   const frames = mapChanged(layout.frames, (frame) =>
-    frame.type === 'text' &&
-    frame.width !== width &&
-    Math.abs(frame.width - oldWidth) < TITLE_TOLERANCE
-      ? { ...frame, width, left: margin }
+    frame.type === 'text' && Math.abs(frame.width - oldWidth) < TITLE_TOLERANCE
+      ? { ...frame, ...place }
       : frame,
   );
   return withFields(cover, { layout: withFields(layout, { frames }) });

@@ -54,6 +54,16 @@ describe('a new text', () => {
       { left: 14, width: 92 },
       { content: 'Enter text here' },
     ],
+    [
+      'a cover that is printed with its spine',
+      {
+        ...blank,
+        groups: { mediabox: [{ name: 'Media Box', x: 0, y: 0, width: 418, height: 206 }] },
+      },
+      true,
+      { left: 5, width: 190 },
+      {},
+    ],
   ])('on %s', (_name, page, isCover, frame, text) => {
     expect(add(page, isCover)).toMatchObject({ frame, text });
   });

@@ -1,21 +1,31 @@
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import { createTextFrame } from '../../layouts/createTextFrame';
-import type { PageRecord, Size } from '../record/DesignStructure';
+import type { PageFormat, PageRecord, Size } from '../record/DesignStructure';
 import { getTextFrames, layoutFrameIndexOfType } from '../record/frames';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../record/textDefaults';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
 import { updatePageLayoutFrame } from './pageUpdates';
 
+/** Across the cover of a book that lies flat, as far as it is safe from the cut. */
+export function getTitlePlace({ visible_width, bleed = 0, printSafetyMargin = 0 }: PageFormat) {
+  const left = Math.max(DEFAULT_COVER_MARGIN_FRAME_TEXT, Math.ceil(bleed + printSafetyMargin));
+  return { left, width: visible_width - 2 * left };
+}
+
 /** Adds a text to a page, on top of everything. */
 export function addTextFrameAction(page: PageRecord, isCover: boolean, fontSize?: number) {
   const settings = getNewTextFrameSettings(page, isCover, fontSize);
   if (!settings) return { newPage: page, newTextFrameIndex: -1 };
+  const { format } = page;
   const margin = DEFAULT_COVER_MARGIN_FRAME_TEXT;
-  let width = isCover ? page.format.visible_width - 2 * margin : undefined;
+  let width = isCover ? format.visible_width - 2 * margin : undefined;
   let left = isCover ? DEFAULT_PRINT_SAFETY_MARGIN : undefined;
   const mediaBox = page.groups?.mediabox?.find(({ name }) => name === 'Media Box');
-  if (mediaBox) {
+  // A book's cover is printed with its spine and its back, and measured from its own corner.
+  if (mediaBox && mediaBox.width > format.visible_width) {
+    ({ left, width } = getTitlePlace(format));
+  } else if (mediaBox) {
     left = mediaBox.x + margin;
     width = mediaBox.width - 2 * margin;
   }

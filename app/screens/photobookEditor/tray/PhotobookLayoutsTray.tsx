@@ -73,7 +73,7 @@ export function PhotobookLayoutsTray({
 
 const styles = StyleSheet.create({
   tray: { backgroundColor: colors.white },
-  item: { width: ITEM, height: ITEM + 10, alignItems: 'center', justifyContent: 'center' },
+  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
   icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
   selected: { borderColor: colors.selectedBorder },
   all: { margin: 10 },

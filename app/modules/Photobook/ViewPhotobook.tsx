@@ -19,8 +19,6 @@ import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { BMAlert } from '../../platform/alert';
-import { describeFailure } from '../../services/api/describeFailure';
 import { applyLayoutToAllExistingPagesAction } from '../../services/photobook/applyLayoutToAllPages';
 import {
   designIssuesSelector,
@@ -141,14 +139,9 @@ export default function ViewPhotobook({
       navigation.goBack();
       await delay(BEFORE_CHANGE);
       if (!isMounted.current) return;
-      const isChanged = await dispatch(
-        applyLayoutToAllExistingPagesAction(layout as PageLayout),
-      ).catch((failure) => {
-        BMAlert(describeFailure(failure));
-        return false;
-      });
+      dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
       setIsChanging(false);
-      if (isChanged) toast.current?.tellRemoved('layout');
+      toast.current?.tellRemoved('layout');
     },
     [dispatch, navigation],
   );
@@ -251,5 +244,11 @@ export default function ViewPhotobook({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  title: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 4 },
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    gap: 4,
+  },
 });

@@ -40,5 +40,5 @@ export const makeBook =
     const layout = generatePhotobookLayouts(format.formatObject, 'inner').find(
       (each) => getImageFramesCount(each) === photosPerPage,
     );
-    if (layout) await dispatch(applyLayoutToAllExistingPagesAction(layout));
+    if (layout) dispatch(applyLayoutToAllExistingPagesAction(layout));
   };

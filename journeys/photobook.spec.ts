@@ -1,0 +1,155 @@
+import { mkdirSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { type Point, touch } from './hand';
+import { expect, test } from './world';
+
+test.use({ locale: 'en-GB' });
+
+const PHOTOS = 'shop/pictures/photos';
+const COUNT = 80;
+
+/** As a customer's phone has them: an hour apart, and no two alike. */
+async function makeYear(folder: string) {
+  mkdirSync(folder, { recursive: true });
+  const files = readdirSync(PHOTOS);
+  await Promise.all(
+    Array.from({ length: COUNT }, async (_, index) => {
+      const picture = sharp(join(PHOTOS, files[index % files.length]!)).resize(900, 600);
+      const isOther = index >= files.length;
+      const taken = `2025:07:${String(1 + Math.floor(index / 20)).padStart(2, '0')} ${String(index % 20).padStart(2, '0')}:00:00`;
+      await (isOther ? picture.flop().modulate({ hue: index }) : picture)
+        .withExif({ IFD2: { DateTimeOriginal: taken } })
+        .jpeg({ quality: 70 })
+        .toFile(join(folder, `${String(index).padStart(3, '0')}.jpg`));
+    }),
+  );
+  return folder;
+}
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+const pageAt = (page: Page, number: number) =>
+  page.getByRole('button', { name: `Page ${number}`, exact: true });
+
+/** By page, the photos that it shows, from its top left corner on. */
+const bookOf = (page: Page) =>
+  page.getByTestId('photobook.grid').evaluate((grid) =>
+    [...grid.querySelectorAll('[data-testid^="photobook.page."]')]
+      .map((sheet) => {
+        const photos = [...sheet.querySelectorAll('img')]
+          .filter(({ src }) => src.includes('/my-photos/'))
+          .map((photo) => {
+            const frame = photo.closest('[data-testid]')!.getBoundingClientRect();
+            const { x, y, width, height } = photo.getBoundingClientRect();
+            const place = [x - frame.x, y - frame.y, width, height].map(Math.round);
+            return `${photo.src.replace(/.*my-photos\//, '').slice(0, 8)} ${place.join(' ')}`;
+          });
+        return [Number(sheet.getAttribute('data-testid')!.split('.').at(-1)) - 1, photos] as const;
+      })
+      .sort(([a], [b]) => a - b)
+      .slice(0, 5),
+  );
+
+async function makeBook(page: Page, folder: string) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await expect(page.getByText(`${COUNT} photos`)).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('day.2025-07-04')).toBeVisible();
+  await press(page, 'Select all');
+  await press(page, `Add ${COUNT} photos`);
+  await press(page, 'Chronological order');
+  await page.getByTestId('bookTitle').fill('Our summer');
+  await press(page, 'Next');
+}
+
+/** So that the first three rows are on the screen. */
+const showPages = async (page: Page) => {
+  const grid = page.getByTestId('photobook.grid');
+  await expect(grid).toBeVisible();
+  await pageAt(page, 1).waitFor();
+  await grid.evaluate((view) => {
+    const first = view.querySelector('[data-testid="photobook.page.2"]')!;
+    view.scrollBy(0, first.getBoundingClientRect().y - 110);
+  });
+  await page.waitForTimeout(300);
+};
+
+const boxOf = async (page: Page, number: number) => (await pageAt(page, number).boundingBox())!;
+
+async function centreOf(page: Page, number: number): Promise<Point> {
+  const { x, y, width, height } = await boxOf(page, number);
+  return { x: x + width / 2, y: y + height / 2 };
+}
+async function handleOf(page: Page, number: number): Promise<Point> {
+  const { x, y, width } = await boxOf(page, number);
+  return { x: x + width / 2, y: y - 5 };
+}
+async function edgeOf(page: Page, number: number): Promise<Point> {
+  const { x, y, width, height } = await boxOf(page, number);
+  return { x: x + width / 2, y: y + height - 8 };
+}
+
+/** Photos come along after a short press. */
+const PRESS = 400;
+
+async function drag(page: Page, from: Point, to: Point, wait = 0) {
+  const finger = await touch(page, from);
+  await page.waitForTimeout(wait);
+  await finger.moveTo(to);
+  await page.waitForTimeout(100);
+  await finger.lift();
+}
+
+test('eighty photos become a book, whose pages and photos find their places by hand', async ({
+  page,
+}, info) => {
+  const folder = await makeYear(info.outputPath('Summer'));
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByText('Photo books', { exact: true }).first().tap();
+  await page.getByTestId('select_softcover').tap();
+  await page.getByText('Square 20 x 20 cm').tap();
+  await expect(page.getByTestId('product_details.price')).toContainText('30 pages');
+  await page.getByTestId('product_details.create_single_book').tap();
+  await page.getByTestId('LocalPhotosScreen').tap();
+  await makeBook(page, folder);
+  await press(page, 'Close');
+
+  const step = async (name: string, work: () => Promise<unknown>) => {
+    await showPages(page);
+    const before = await bookOf(page);
+    await work();
+    await expect.poll(() => bookOf(page), name).not.toEqual(before);
+    await page.waitForTimeout(300);
+    const book = await bookOf(page);
+    await page.goto('/screens/ViewPhotobook?draft=latest');
+    await expect.poll(() => bookOf(page), `${name}, after a reload`).toEqual(book);
+  };
+  await step('exchange', async () => drag(page, await handleOf(page, 2), await centreOf(page, 5)));
+  await step('swap', async () =>
+    drag(page, await centreOf(page, 1), await centreOf(page, 4), PRESS),
+  );
+  await step('join', async () => drag(page, await centreOf(page, 3), await edgeOf(page, 2), PRESS));
+  await step('gap', async () => {
+    const { x, y } = await centreOf(page, 2);
+    await drag(page, { x: x - 30, y }, { x: 195, y: y - 115 }, PRESS);
+  });
+  await step('out', async () =>
+    drag(page, await centreOf(page, 3), { ...(await centreOf(page, 3)), x: 388 }, PRESS),
+  );
+  await step('add', () => page.getByRole('button', { name: 'Add a page' }).first().tap());
+  await step('layout', () => page.getByRole('button', { name: 'Next layout' }).first().tap());
+
+  await showPages(page);
+  const before = await bookOf(page);
+  await press(page, 'Remove page 3');
+  await expect.poll(() => bookOf(page)).not.toEqual(before);
+  await press(page, 'Undo');
+  await expect.poll(() => bookOf(page)).toEqual(before);
+
+  await pageAt(page, 2).tap();
+  await page.waitForTimeout(1500);
+});

@@ -73,3 +73,15 @@ export const customerProfileReducer = createReducer(defaultState, (builder) =>
 /** Nothing while the profile is not known. */
 export const communicationLevelSelector = ({ customerProfile }: RootState) =>
   customerProfile.profile?.communicationLevel;
+
+/** Without a word of the customer's, nothing is agreed to. */
+const agreesTo =
+  (...levels: CommunicationLevel[]) =>
+  (state: RootState) => {
+    const level = communicationLevelSelector(state);
+    return level !== undefined && levels.includes(level);
+  };
+const agreesToEmail = agreesTo(CommunicationLevel.EMAIL, CommunicationLevel.EMAIL_SMS);
+const agreesToSms = agreesTo(CommunicationLevel.SMS, CommunicationLevel.EMAIL_SMS);
+export const isEmailOptOutSelector = (state: RootState) => !agreesToEmail(state);
+export const isSmsOptOutSelector = (state: RootState) => !agreesToSms(state);

@@ -45,6 +45,8 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     'config/is_bm_plus_review_visible': everywhere,
     'config/bm_plus_higher_discount_enabled_countries': everywhere,
     'config/pixlee_enabled': true,
+    /** In which countries orders bring something back; who takes part says `membership`. */
+    'config/is_cash_back_enabled': '',
     /** In which countries a new customer is welcomed with the offer of a membership, … */
     'config/is_bm_plus_welcome_enabled': '',
     /** … gets it for nothing, with this code, … */
@@ -59,6 +61,8 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     isMember: false,
     /** On the way of a product to the basket. */
     isOffered: false,
+    /** Everybody who ordered before gets something back for each order. */
+    hasCashBack: false,
     /** Once for a year, in place of a subscription. */
     isPaidOnce: false,
     /** Per cent that everybody gets off its price. */

@@ -4,6 +4,7 @@ import { listItems } from '../cart/cartItems.ts';
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
 import { formatMoney } from '../catalogue/formatMoney.ts';
 import { convert, findProduct } from '../catalogue/products.ts';
+import { valuesOf } from '../configuration/values.ts';
 import { pageOf } from '../pages/pageOf.ts';
 import { requiredInteger } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
@@ -248,6 +249,14 @@ export const routes: Route[] = [
   { ...customer, path: '/api/customer/cart/v1/bm-plus/limits', handle: getLimits },
   { ...customer, method: 'GET', path: '/api/customer/bm-plus/v3/info', handle: getInfo },
   { ...customer, method: 'GET', path: '/api/bm-plus/v1/upsell', handle: getOffer },
+  {
+    ...customer,
+    method: 'GET',
+    path: '/api/customer/rewards/v1/status',
+    handle: ({ db }) => ({
+      data: { isEnabled: new Map(valuesOf(db, 'membership')).get('hasCashBack') },
+    }),
+  },
   { method: 'GET', path: '/membership/logo.png', handle: sendPicture(logo) },
   { method: 'GET', path: '/membership/picture.png', handle: sendPicture(picture) },
   { method: 'GET', path: '/membership/terms', handle: getTerms },

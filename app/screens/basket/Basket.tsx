@@ -1,10 +1,14 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
+import { useAnswer } from '../../common/useAnswer';
+import { CartSectionTitle } from '../../components/cart/CartSectionTitle';
 import { VoucherBox } from '../../components/cart/VoucherBox';
+import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -13,14 +17,58 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { cartGet } from '../../services/cart/cartGet';
 import { prefetchCartPriceLists } from '../../services/cart/prefetchCartPriceLists';
 import { proceedToCheckout } from '../../services/cart/proceedToCheckout';
+import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
+import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
 import { currentUser } from '../../services/login/currentUser';
-import { bmPlusIsInTheCart } from '../../state/bmPlusSelectors';
+import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
+import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
+import { useBlackFridayTexts } from '../../services/membership/useBlackFridayTexts';
+import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
+import { BmPlusType } from '../../state/bmPlus';
+import {
+  bmPlusIsInTheCart,
+  bmPlusStoreCreditDetailsSelector,
+  bmPlusTypeSelector,
+  isBmPlusSubscribedSelector,
+} from '../../state/bmPlusSelectors';
 import { flattenCartItems } from '../../state/cart';
+import { isBmPlusAddLinkSelector } from '../../state/globalSelectors';
+import {
+  setShowBMPlusBasketModel,
+  setShowPlusDiscountsBanner,
+  showBMPlusBasketModelSelector,
+  showPlusDiscountsBanner,
+} from '../../state/globalTemporary';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import {
+  BlackFridayBanner,
+  CashBackBanner,
+  HigherDiscountsBanner,
+} from './components/BasketBanners';
 import { BasketOrderBar } from './components/BasketOrderBar';
 import { BasketTitleBar } from './components/BasketTitleBar';
+import { BMPlusStoreCreditsInfoModal } from './components/BMPlusStoreCreditsInfoModal';
 import { CartList } from './components/CartList';
+import { CashBackInfoModal } from './components/CashBackInfoModal';
 import { EmptyBasket } from './components/EmptyBasket';
+import { MembershipLimitModal } from './components/MembershipLimits';
+import { useCashBack } from './useCashBack';
+
+/** Greets members once a run. */
+function MemberGreeting() {
+  const dispatch = useDispatch();
+  const isVisible = useSelector(
+    (state) =>
+      showBMPlusBasketModelSelector(state) &&
+      Boolean(isBmPlusSubscribedSelector(state) && bmPlusStoreCreditDetailsSelector(state)),
+  );
+  return (
+    <BMPlusStoreCreditsInfoModal
+      isVisible={isVisible}
+      onClose={() => dispatch(setShowBMPlusBasketModel(false))}
+    />
+  );
+}
 
 /** What lies in the basket, what it costs, and the way to the order. */
 export default function Basket({ navigation }: ScreenProps<'Basket'>) {
@@ -28,48 +76,102 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const { getState } = useStore();
   const isFocused = useIsFocused();
   const hasItems = useSelector(({ cart }) => flattenCartItems(cart).length > 0);
-  const hasMembership = useSelector(bmPlusIsInTheCart);
+  const isInCart = useSelector(bmPlusIsInTheCart);
   const isUnknown = useSelector(({ cart }) => !cart.currency && cart.isFetching);
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const isRefreshing = useSelector(({ cart }) => cart.isRefreshing);
+  const isMember = useSelector(isBmPlusSubscribedSelector);
+  const isSubscription = useSelector(
+    (state) => bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION,
+  );
+  const areDiscountsShown = useSelector(showPlusDiscountsBanner);
+  const { result: hasHigherDiscounts } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
+  const isBlackFriday = useBlackFridayEnabled();
+  const texts = useBlackFridayTexts(isBlackFriday);
+  const { isPromoted, askBeforeOrder } = useCashBack();
+  const [isCashBackExplained, setIsCashBackExplained] = useState(false);
 
+  const isEmpty = !hasItems && !isInCart;
+  useEffect(() => {
+    if (isEmpty) dispatch(setShowPlusDiscountsBanner(true));
+  }, [isEmpty, dispatch]);
   useEffect(() => {
     if (navigation.isFocused()) prefetchCartPriceLists(getState().cart);
-  }, [navigation, getState]);
+    dispatch(loadCustomerProfile());
+  }, [navigation, getState, dispatch]);
   useFocusEffect(
     useCallback(() => {
       showTabBar(navigation);
       dispatch(cartGet());
-    }, [navigation, dispatch]),
+      if (isBmPlusAddLinkSelector(getState())) dispatch(addLinkedBmPlus());
+    }, [navigation, dispatch, getState]),
   );
 
   function order() {
     const hasAddress = getState().shipmentAddresses.list.length > 0;
     const action = !currentUser().customerId ? 'login' : hasAddress ? 'checkout' : 'address';
     trackAnalyticsEvent(AnalyticsEvent.CHECKOUT_PRESSED, { action }, [AnalyticsProvider.FIREBASE]);
-    dispatch(proceedToCheckout());
+    askBeforeOrder(() => dispatch(proceedToCheckout()));
   }
 
   if (!isFocused) return <View style={styles.page} />;
-  const isBusy = isRefreshing || (!hasItems && (isAdding || isUnknown));
-  const isEmpty = !hasItems && !hasMembership;
+  const hasSale = isBlackFriday && texts.loaded;
+  const header = (
+    <>
+      {isPromoted ? <CashBackBanner onLearnMore={() => setIsCashBackExplained(true)} /> : null}
+      {hasSale && hasItems ? <BlackFridayBanner texts={texts} /> : null}
+      {isSubscription ? <BasketAccountPlus mode={BasketAccountPlusMode.basket_item} /> : null}
+      {hasHigherDiscounts && isMember && areDiscountsShown && hasItems ? (
+        <HigherDiscountsBanner />
+      ) : null}
+      {isSubscription && isInCart && hasItems ? (
+        <CartSectionTitle title={tr('common_products')} />
+      ) : null}
+    </>
+  );
+  const membersSale =
+    hasSale && !isMember && texts.trVoucherCode
+      ? {
+          code: texts.trVoucherCode,
+          title: texts.trDiscountAddNoPlusTitle.replace('{code}', texts.trVoucherCode),
+          message: texts.trDiscountAddNoPlusMessage,
+          action: texts.trDiscountAddNoPlusAction,
+        }
+      : undefined;
   return (
     <View style={styles.page}>
       <BasketTitleBar />
       <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(cartGet())}>
-        {isBusy ? (
+        {!hasItems && (isRefreshing || isAdding || isUnknown) ? (
           <LoadingScreen />
         ) : isEmpty ? (
           <EmptyBasket />
         ) : (
           <>
-            <CartList footer={<VoucherBox />} />
+            <CartList header={header} footer={<VoucherBox membersSale={membersSale} />} />
             <BasketOrderBar onPress={order} />
+            {isRefreshing ? (
+              <View style={styles.veil}>
+                <LoadingScreen transparent />
+              </View>
+            ) : null}
           </>
         )}
       </OfflineBannerContainer>
+      <MembershipLimitModal />
+      <MemberGreeting />
+      {isPromoted ? (
+        <CashBackInfoModal
+          isVisible={isCashBackExplained}
+          onPress={() => setIsCashBackExplained(false)}
+        />
+      ) : null}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.homeBackground } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.homeBackground },
+  // The list below keeps its place.
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
+});

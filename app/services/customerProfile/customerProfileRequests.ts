@@ -2,7 +2,7 @@ import { CommunicationLevel, type CustomerProfile } from '../../state/customerPr
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
-import { postShopData } from '../api/shopData';
+import { getShopData, postShopData } from '../api/shopData';
 
 export const fetchCustomerProfile = () =>
   apiRequest<{ personalInfo: CustomerProfile } | undefined>(
@@ -16,3 +16,7 @@ export const updateCommunicationLevel = (communicationLevel = CommunicationLevel
   postShopData<{ communicationLevel: CommunicationLevel }>('updateCommunicationLevel', {
     communicationLevel,
   });
+
+/** Whether the customer takes part in the cash-back programme. */
+export const fetchCustomerRewardsStatus = () =>
+  getShopData<{ isEnabled?: boolean } | undefined>('customerRewardsStatus');

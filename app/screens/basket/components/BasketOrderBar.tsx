@@ -2,10 +2,12 @@ import { ActivityIndicator } from 'react-native';
 import { Price } from '../../../common/price/Price';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
+import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
 import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { INCLUDE_VAT_COUNTRIES } from '../../../localisation/vat';
 import { cartGet } from '../../../services/cart/cartGet';
+import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
 import { isAddingBmPlusToBasketSelector } from '../../../state/bmPlusSelectors';
 import { isCartNotReady } from '../../../state/cart';
 import { useDispatch, useSelector } from '../../../state/hooks';
@@ -59,6 +61,8 @@ export function BasketOrderBar({ onPress }: { onPress: () => void }) {
       isDisabled={isNotReady || isAddingPlus}
       onPress={onPress}
       testID={isNotReady ? 'basket.order_now_disabled' : 'basket.order_now_enabled'}
-    />
+    >
+      <OrderBarMembership mode={BasketAccountPlusMode.basket} />
+    </BottomOrderBar>
   );
 }

@@ -32,6 +32,10 @@ import { loadCustomerDesign } from '../../../services/design/loading/loadCustome
 import { getImageSize } from '../../../services/design/requests/loadCustomerClipArts';
 import { fetchDesignList } from '../../../services/designLists/fetchDesignList';
 import { openDesign } from '../../../services/designLists/openDesign';
+import {
+  BM_PLUS_LIMIT_TYPE_ITEMS,
+  BM_PLUS_LIMIT_TYPE_QUANTITIES,
+} from '../../../state/bmPlusRecords';
 import * as calendarEditor from '../../../state/calendarEditor';
 import type { CartItem } from '../../../state/cart';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
@@ -43,6 +47,7 @@ import { findItem, type ItemKey } from '../listItemKeys';
 import { openFrameChoice } from '../openFrameChoice';
 import { reviewRouteOf } from '../reviewRouteOf';
 import { CartItemRow } from './CartItemRow';
+import { MembershipLimitWarning } from './MembershipLimits';
 
 const PAPERS = [PAPER_COATING, PAPER_PREMIUM, PAPER_STANDARD];
 
@@ -257,6 +262,12 @@ export const CartItemController = memo(({ itemKey, testID }: CartItemControllerP
           )
         }
         onPressSubItem={offerForSubItem}
+        itemNote={
+          <MembershipLimitWarning type={BM_PLUS_LIMIT_TYPE_ITEMS} orderItemId={orderItemId} />
+        }
+        quantityNote={
+          <MembershipLimitWarning type={BM_PLUS_LIMIT_TYPE_QUANTITIES} orderItemId={orderItemId} />
+        }
         testID={testID}
       />
       {sheet.actions.length > 0 ? (

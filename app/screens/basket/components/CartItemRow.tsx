@@ -231,7 +231,7 @@ const styles = StyleSheet.create({
     marginTop: 10,
     marginRight: 14,
   },
-  quantity: { borderRadius: 8, paddingRight: 12, paddingLeft: 4 },
+  quantity: { borderRadius: 8, paddingRight: 12, paddingLeft: 8 },
   quantityIcon: { marginLeft: 4 },
   waiting: { marginRight: 12 },
   parts: { marginRight: 2 },

@@ -6,6 +6,8 @@ import { PullToRefresh } from '../../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
 import { cartGet } from '../../../services/cart/cartGet';
+import { BmPlusType } from '../../../state/bmPlus';
+import { bmPlusTypeSelector } from '../../../state/bmPlusSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { type ItemKey, listItemKeys } from '../listItemKeys';
 import { CartItemController } from './CartItemController';
@@ -22,7 +24,10 @@ const renderItem = ({ item, index }: { item: ItemKey; index: number }) => (
 /** The items of the basket. Each draws itself: the list knows their names alone. */
 export function CartList({ header, footer }: CartListProps) {
   const dispatch = useDispatch();
-  const keys = useSelector(({ cart }) => listItemKeys(cart), isEqual);
+  const keys = useSelector(
+    (state) => listItemKeys(state.cart, bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION),
+    isEqual,
+  );
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<FlatList<ItemKey>>(null);

@@ -1,0 +1,163 @@
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { Button } from '../../../common/designSystem/Button';
+import { colors } from '../../../common/designSystem/colors';
+import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
+import { BottomSheet } from '../../../common/modals/BottomSheet';
+import { ButtonRow } from '../../../common/modals/ButtonRow';
+import { BMPlusTermsLink } from '../../../components/membership/BMPlusTermsLink';
+import { tr } from '../../../localisation/tr';
+import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
+import { addBmPlusToCart } from '../../../services/membership/addBmPlusToCart';
+import type { BmPlusLimitType } from '../../../state/bmPlusRecords';
+import {
+  bmPlusDescriptionsPriceSelector,
+  bmPlusIsInTheCart,
+  isBmPlusExtendableSelector,
+  isBmPlusInTheBasketSelector,
+  isBmPlusSubscribedSelector,
+  limitItemExceededTextSelector,
+  limitTypeExceededTermsUrlSelector,
+  limitTypeExceededTextSelector,
+  limitTypeSelector,
+} from '../../../state/bmPlusSelectors';
+import { isCartEmptySelector } from '../../../state/cart';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
+import { isShippingTotalAtMost } from '../../../state/isShippingTotalAtMost';
+import type { RootState } from '../../../state/types';
+
+/** Where the shop's texts want the link to the terms. */
+const TERMS = '{terms_and_conditions}';
+
+/** The membership counts for this basket, whichever way it was bought. */
+const isMembershipInvolved = (state: RootState) =>
+  Boolean(
+    bmPlusIsInTheCart(state) ||
+      isBmPlusInTheBasketSelector(state) ||
+      isBmPlusSubscribedSelector(state),
+  );
+
+interface MembershipLimitDialogProps {
+  text: string | undefined;
+  isVisible: boolean;
+  closeTitle: string;
+  onClose: () => void;
+  onBuy?: () => void;
+}
+
+/** What the membership does not cover, in the shop's words. */
+function MembershipLimitDialog({
+  text = '',
+  isVisible,
+  closeTitle,
+  onClose,
+  onBuy,
+}: MembershipLimitDialogProps) {
+  const termsUrl = useSelector(limitTypeExceededTermsUrlSelector);
+  const isCartEmpty = useSelector(isCartEmptySelector);
+  const [before, after] = text.split(TERMS);
+  return (
+    <BottomSheet isVisible={isVisible && !isCartEmpty} onClose={onClose}>
+      <ScrollView contentContainerStyle={styles.dialog}>
+        <BMText fontStyle="bodyLarge" fontWeight="regular" center>
+          {before}
+          {after}
+        </BMText>
+        {after === undefined ? null : <BMPlusTermsLink uri={termsUrl} onNavigate={onClose} />}
+        <ButtonRow style={styles.buttons}>
+          <Button
+            type="secondary"
+            size="large"
+            title={closeTitle}
+            onPress={onClose}
+            testID="account_basket_bm_plus.negative_button"
+          />
+          {onBuy ? (
+            <Button
+              type="primary"
+              size="large"
+              title={tr('buy_membership')}
+              onPress={onBuy}
+              testID="account_basket_bm_plus.positive_button"
+            />
+          ) : null}
+        </ButtonRow>
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+interface MembershipLimitWarningProps {
+  type: BmPlusLimitType;
+  orderItemId: number | undefined;
+}
+
+/** Marks an item that goes beyond what the membership covers; a tap tells why. */
+export function MembershipLimitWarning({ type, orderItemId }: MembershipLimitWarningProps) {
+  const textSelector = useMemo(
+    () => limitItemExceededTextSelector(type, orderItemId),
+    [type, orderItemId],
+  );
+  const text = useSelector((state) =>
+    orderItemId && isMembershipInvolved(state) ? textSelector(state) : undefined,
+  );
+  const [isVisible, setIsVisible] = useState(false);
+  if (!text) return null;
+  return (
+    <>
+      <TouchableOpacity
+        role="button"
+        accessibilityLabel={text.replace(TERMS, '')}
+        onPress={() => setIsVisible(true)}
+        testID={`membership_limit.${type}.${orderItemId}`}
+        style={styles.warning}
+      >
+        <MaterialCommunityIcon name="alert-circle" size={24} color={colors.bmPlus70} />
+      </TouchableOpacity>
+      <MembershipLimitDialog
+        text={text}
+        isVisible={isVisible}
+        closeTitle={tr('common.on_thanks')}
+        onClose={() => setIsVisible(false)}
+      />
+    </>
+  );
+}
+
+/** Says once when the basket goes beyond the membership, and offers another where that helps. */
+export function MembershipLimitModal() {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const type = useSelector(limitTypeSelector);
+  const text = useSelector(limitTypeExceededTextSelector);
+  const isExtendable = useSelector(isBmPlusExtendableSelector);
+  const isInvolved = useSelector(isMembershipInvolved);
+  const canBuy = useSelector((state) =>
+    isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)),
+  );
+  const [isVisible, setIsVisible] = useState(false);
+  useEffect(() => setIsVisible(Boolean(type) && isInvolved), [type, isInvolved]);
+  if (!canBuy) return null;
+
+  const close = () => setIsVisible(false);
+  async function buy() {
+    close();
+    if (!(await dispatch(addBmPlusToCart()))) alertFailedAdd(getState().bmPlus.bmPlusAdd.error);
+  }
+  return (
+    <MembershipLimitDialog
+      text={text}
+      isVisible={isVisible && Boolean(text)}
+      closeTitle={tr(isExtendable ? 'common.no_thanks' : 'common.on_thanks')}
+      onClose={close}
+      onBuy={isExtendable ? buy : undefined}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  dialog: { padding: 20, gap: 12 },
+  buttons: { marginTop: 12 },
+  warning: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,30 @@
+import {
+  CommunicationLevel,
+  updateCommunicationFailed,
+  updateCommunicationStart,
+  updateCommunicationSuccess,
+} from '../../state/customerProfile';
+import type { AppThunk } from '../../state/types';
+import { updateCommunicationLevel } from './customerProfileRequests';
+
+const levelOf = (hasEmail: boolean, hasSms: boolean) =>
+  hasEmail
+    ? hasSms
+      ? CommunicationLevel.EMAIL_SMS
+      : CommunicationLevel.EMAIL
+    : hasSms
+      ? CommunicationLevel.SMS
+      : CommunicationLevel.NOTHING;
+
+/** What the customer agrees to be sent. The profile holds what the shop made of it. */
+export const updateCommunicationPreferences =
+  (hasEmail: boolean, hasSms: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(updateCommunicationStart());
+    try {
+      const { communicationLevel } = await updateCommunicationLevel(levelOf(hasEmail, hasSms));
+      dispatch(updateCommunicationSuccess(communicationLevel));
+    } catch (error) {
+      dispatch(updateCommunicationFailed(error));
+    }
+  };

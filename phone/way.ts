@@ -33,6 +33,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ReviewCalendar: 'design=calendar-lora-landscape-stone&filled=true&preview=true',
   ChoosePaperType: 'design=thanks-photo-landscape-stone',
   ChooseEnvelope: 'design=thanks-photo-landscape-stone',
+  FrameUpsell: 'design=poster-gallery-30-stone&filled=true',
   CanvasPreview: 'design=canvas-slim-20x20&filled=true',
   BirthPosterPreview: 'design=birth-poster-2-30-sage',
   MugPreview: 'design=mug-simple-20x9&filled=true',

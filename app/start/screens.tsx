@@ -98,6 +98,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   CardPreview,
   ReviewCard: CardPreview,
   FoilCardUpsell: lazy(() => import('../screens/cardUpsell/FoilCardUpsell')),
+  FrameUpsell: lazy(() => import('../screens/frameUpsell/FrameUpsell')),
   TrimCardUpsell: lazy(() => import('../screens/cardUpsell/TrimCardUpsell')),
   CalendarPreview,
   ReviewCalendar: CalendarPreview,

@@ -46,7 +46,7 @@ const FORMAT_ATTRIBUTES: Record<number, string> = {
   176: 'WallpaperSize',
 };
 const SHIRTS = [108, 109];
-const POSTERS = [54, 84, 136, 173];
+const POSTERS = [54, 84, 96, 136, 173];
 
 const formatAttribute = (productTypeId: number) =>
   FORMAT_ATTRIBUTES[productTypeId] ?? 'PaperFormat';
@@ -144,6 +144,18 @@ export function selectorsFor(products: Product[], { locale }: Asker): Selector[]
 }
 
 /** Frames and hangers that fit a print; with the design, also how it looks in them. */
+/** Millimetres by which a frame reaches over its poster; a hanger has its cord above. */
+const OVER = { frame: { li: 14, ti: 14, bi: 14 }, hanger: { li: 6, ti: 90, bi: 8 } };
+
+/** What is seen of a frame from the front, to be laid over the page. */
+function maskOf(frame: Product, color: string, origin: string) {
+  const isHanger = frame.productTypeId === 101;
+  const maskPos = OVER[isHanger ? 'hanger' : 'frame'];
+  const [w, h] = [frame.width + 2 * maskPos.li, frame.height + maskPos.ti + maskPos.bi];
+  const art = `${isHanger ? 'rails' : 'moulding'}/${color.slice(1)}`;
+  return { maskPos, flatMaskUrl: artAddress(origin, art, w, h) };
+}
+
 export function framesFor(
   { paperFormatId, productTypeId }: Product,
   { origin, locale }: Asker,
@@ -174,6 +186,9 @@ export function framesFor(
           { typeName: 'PictureFrameMaterial', value: isHanger ? 'hanger' : 'wood' },
           { typeName: 'PictureFrameColor', value: word },
         ],
+        longName: `${wordOf(isHanger ? 'hanger' : 'frame', locale)}: ${wordOf(word, locale)}, ${frame.size}`,
+        description: wordOf(isHanger ? 'hangerSay' : 'frameSay', locale),
+        ...maskOf(frame, (color ?? FRAME_COLORS[0]).color, origin),
         previews: design ? [previewAddress(origin, design, `framed_${word}`, locale)] : [picture],
         thumbnailUrl: icon,
         iconUrl: icon,

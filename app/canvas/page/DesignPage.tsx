@@ -107,7 +107,6 @@ export function DesignPage(props: DesignPageProps) {
         </View>
       )}
       <View style={[styles.corner, styles.texts]}>
-        <MaskOverlay uri={maskUrl} maskPosition={props.maskPosition} {...millimetres} />
         <TextFramesLayer
           {...props}
           pageData={pageData}
@@ -123,6 +122,8 @@ export function DesignPage(props: DesignPageProps) {
     </View>
   );
 
+  // A frame is larger than its page, which is cut at its edges.
+  const mask = <MaskOverlay uri={maskUrl} maskPosition={props.maskPosition} {...millimetres} />;
   const scene = !isMug && (
     <ScenePicture
       designBackground={props.designBackground}
@@ -149,6 +150,7 @@ export function DesignPage(props: DesignPageProps) {
       <View style={box}>
         {scene}
         {body}
+        {mask}
         {binding}
         {statics}
       </View>
@@ -170,6 +172,7 @@ export function DesignPage(props: DesignPageProps) {
         ) : (
           body
         )}
+        {mask}
         {binding}
       </ShadowBox>
       <View style={[styles.corner, { left: padding, top: padding }]}>{statics}</View>

@@ -68,6 +68,8 @@ export function MaskOverlay({ uri, maskPosition, width, height, scale }: MaskOve
         top: -mm2px(ti, scale),
         width: mm2px(width + 2 * li, scale),
         height: mm2px(height + ti + bi, scale),
+        // As the page's own.
+        zIndex: 5,
         pointerEvents: 'none',
       }}
     >

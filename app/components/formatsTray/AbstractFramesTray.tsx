@@ -17,6 +17,10 @@ interface AbstractFramesTrayProps {
   categoryId?: number;
   /** The basket's item gets the frame later. */
   shouldNotSave?: boolean;
+  /** What is only looked at so far, in place of the design's own. */
+  selectedId?: number | null;
+  /** Gets the choice in place of the design. */
+  onSelect?: (id: number) => void;
 }
 
 /** The prices of a frame's own category. */
@@ -39,10 +43,13 @@ export function AbstractFramesTray({
   productTypeGroup,
   categoryId,
   shouldNotSave = false,
+  selectedId,
+  onSelect,
 }: AbstractFramesTrayProps) {
   const dispatch = useDispatch();
   const frames = useSelector(abstractBundleGroupSelector(productTypeGroup))?.items ?? [];
-  const chosenId = useSelector(posterBindingProductIdSelector);
+  const ownId = useSelector(posterBindingProductIdSelector);
+  const chosenId = selectedId ?? ownId;
   const { result: prices } = useShopAnswer(
     [categoryId, ...frames.map(({ productId }) => productId)].join(),
     () => fetchPrices(frames, categoryId),
@@ -60,7 +67,7 @@ export function AbstractFramesTray({
       <FramesList
         items={mapAbstractProductProductItemsToDesignFrames(frames)}
         posterBindingProductId={chosenId}
-        onSelect={choose}
+        onSelect={onSelect ?? choose}
       />
       <FramePrice
         name={frames.find(({ productId }) => productId === (chosenId ?? 0))?.name}

@@ -4,7 +4,6 @@ import { syncPosterBindingToCart } from '../../services/design/editing/syncPoste
 import {
   designBindingsSelector,
   posterBindingProductIdSelector,
-  selectedPosterBindingSelector,
 } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -15,17 +14,25 @@ interface FramesTrayProps {
   /** The basket's item gets the frame later. */
   shouldNotSave?: boolean;
   isCurrentFrameNameHidden?: boolean;
+  /** What is only looked at so far, in place of the design's own. */
+  selectedId?: number | null;
+  /** Gets the choice in place of the design. */
+  onSelect?: (id: number) => void;
 }
 
 /** The frames that a poster can have. */
-export function FramesTray({ shouldNotSave, isCurrentFrameNameHidden }: FramesTrayProps) {
+export function FramesTray({
+  shouldNotSave,
+  isCurrentFrameNameHidden,
+  selectedId,
+  onSelect,
+}: FramesTrayProps) {
   const dispatch = useDispatch();
   const bindings = useSelector(designBindingsSelector) ?? [];
-  const chosenId = useSelector(posterBindingProductIdSelector);
+  const ownId = useSelector(posterBindingProductIdSelector);
+  const chosenId = selectedId ?? ownId;
   // Before a choice there is no frame, and none that has a name.
-  const chosen = useSelector((state) =>
-    chosenId == null ? undefined : selectedPosterBindingSelector(state),
-  );
+  const chosen = chosenId == null ? undefined : bindings.find(({ id }) => id === chosenId);
   const prices = (chosen?.prices ?? []) as PriceRow[];
 
   function choose(posterBindingProductId: number) {
@@ -36,7 +43,11 @@ export function FramesTray({ shouldNotSave, isCurrentFrameNameHidden }: FramesTr
 
   return (
     <View>
-      <FramesList items={bindings} posterBindingProductId={chosenId} onSelect={choose} />
+      <FramesList
+        items={bindings}
+        posterBindingProductId={chosenId}
+        onSelect={onSelect ?? choose}
+      />
       <FramePrice
         name={isCurrentFrameNameHidden ? undefined : chosen?.name}
         price={prices.find(({ d }) => d) ?? prices[0]}

@@ -641,6 +641,48 @@ const DRAWINGS: Record<string, Drawing> = {
     c.fillRect(0, 0, w, h);
   },
   /** Asleep in a blanket, seen from above, drawn with one pen. */
+  // What holds a poster: around it, or above and below.
+  moulding(c, w, h, [wood = '#c9a77c']) {
+    const thick = 18;
+    const sides = [
+      [0, 0, w, 0, w - thick, thick, thick, thick, 0.12],
+      [w, 0, w, h, w - thick, h - thick, w - thick, thick, -0.14],
+      [0, h, w, h, w - thick, h - thick, thick, h - thick, -0.22],
+      [0, 0, 0, h, thick, h - thick, thick, thick, 0.02],
+    ] as const;
+    for (const [x0, y0, x1, y1, x2, y2, x3, y3, light] of sides) {
+      c.fillStyle = shade(wood, light);
+      c.beginPath();
+      c.moveTo(x0, y0);
+      c.lineTo(x1, y1);
+      c.lineTo(x2, y2);
+      c.lineTo(x3, y3);
+      c.fill();
+    }
+    // Its shadow on the paper.
+    for (const [x, y, sw, sh] of [
+      [thick, thick, w - 2 * thick, 3],
+      [thick, thick, 3, h - 2 * thick],
+    ] as const) {
+      c.fillStyle = 'rgba(30, 24, 18, 0.16)';
+      c.fillRect(x, y, sw, sh);
+    }
+  },
+  rails(c, w, h, [wood = '#c9a77c']) {
+    c.strokeStyle = '#6d655c';
+    c.lineWidth = 1.4;
+    c.beginPath();
+    c.moveTo(w * 0.2, 78);
+    c.lineTo(w / 2, 6);
+    c.lineTo(w * 0.8, 78);
+    c.stroke();
+    for (const y of [76, h - 22]) {
+      c.fillStyle = shade(wood, 0.06);
+      c.fillRect(0, y, w, 22);
+      c.fillStyle = shade(wood, -0.18);
+      c.fillRect(0, y + 19, w, 3);
+    }
+  },
   baby: swaddled(),
   babyright: swaddled('plain', true),
   babybear: swaddled('bear'),

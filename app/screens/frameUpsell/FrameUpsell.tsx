@@ -1,0 +1,171 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { useIsLate } from '../../common/useIsLate';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { FramesTray } from '../../components/formatsTray/FramesTray';
+import { EDITOR_ROUTES } from '../../components/preview/backToEditor';
+import { goToNextPurchaseStep } from '../../components/preview/purchaseStep';
+import { UpsellPreview } from '../../components/preview/UpsellPreview';
+import { usePurchase } from '../../components/preview/usePurchase';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
+import { getCustomerDesignId } from '../../design/structure/record/getCustomerDesignId';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
+import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
+import { cartGet } from '../../services/cart/cartGet';
+import { cartItemRemove } from '../../services/cart/cartItemRemove';
+import { reloadDesignForCart } from '../../services/cart/reloadDesignForCart';
+import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
+import { refreshFrameBackgrounds } from '../../services/design/variants/refreshFrameBackgrounds';
+import { fetchUpsellData } from '../../services/upsell/fetchUpsellData';
+import { findOrderItemIdByCustomerDesignId } from '../../state/cart';
+import {
+  designBindingsSelector,
+  posterBindingProductIdSelector,
+} from '../../state/designOptionSelectors';
+import * as designStructure from '../../state/designStructure';
+import { productTypeIdSelector } from '../../state/designStructureSelectors';
+import { useSelector, useStore } from '../../state/hooks';
+import { VariantFrames } from './VariantFrames';
+
+const ignore = () => {};
+
+/** Offers a frame or a hanger for a poster that lies in the basket. */
+export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUpsell'>) {
+  const {
+    shouldBeginCheckout,
+    hideNextButton = false,
+    customerDesignId: wantedDesignId,
+    bindingOrderItemId,
+    preview,
+  } = route.params ?? {};
+  const { dispatch, getState } = useStore();
+  const { isBusy, press } = usePurchase();
+  const designId = useSelector(getCustomerDesignId) ?? undefined;
+  // The frame goes to the open design.
+  const isOther = wantedDesignId !== undefined && wantedDesignId !== designId;
+  const isInBasket = useSelector(
+    ({ cart }) => !!designId && !!findOrderItemIdByCustomerDesignId(cart, designId),
+  );
+  const isNewRange = useSelector((state) => isApparelOrLaterTypeId(productTypeIdSelector(state)));
+  const ownFrameId = useSelector(posterBindingProductIdSelector);
+  const bindings = useSelector(designBindingsSelector);
+  /** The frame that was tapped: nobody gets another one. */
+  const [tappedId, setTappedId] = useState<number>();
+  const shownId = tappedId ?? ownFrameId ?? undefined;
+  const shown = bindings?.find(({ id }) => id === (shownId ?? 0));
+
+  const opening = useShopAnswer(isOther ? String(wantedDesignId) : null, () =>
+    dispatch(reloadDesignForCart({ customerDesignId: wantedDesignId!, reorder: false })),
+  );
+  const offer = useShopAnswer(isOther || !designId ? null : String(designId), () =>
+    dispatch(fetchUpsellData({ customerDesignId: designId })),
+  );
+  const isReady = isInBasket && !isOther;
+  const isWaiting = !isReady || offer.loading;
+  const isLate = useIsLate(isWaiting ? String(isReady) : null);
+
+  /** Gives the poster its frame, here and in the basket. Rejects when the shop refuses. */
+  async function frame(posterBindingProductId: number | null | undefined) {
+    const before = posterBindingProductIdSelector(getState());
+    dispatch(designStructure.setData({ posterBindingProductId }));
+    try {
+      await dispatch(syncPosterBindingToCart());
+    } catch (failure) {
+      dispatch(designStructure.setData({ posterBindingProductId: before }));
+      throw failure;
+    }
+    if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(ignore);
+  }
+
+  const goOn = (step: () => Promise<unknown>) =>
+    press(async () => {
+      try {
+        await step();
+      } catch (failure) {
+        return alertFailedAdd(failure);
+      }
+      await dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
+    });
+
+  async function removeFrame() {
+    if (bindingOrderItemId) {
+      const answer = await dispatch(cartItemRemove(bindingOrderItemId));
+      if (answer?.error) throw answer.error;
+    }
+    setTappedId(undefined);
+    dispatch(designStructure.setData({ posterBindingProductId: null }));
+    if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(ignore);
+  }
+
+  // From the basket, whoever leaves has chosen, by whatever way they leave.
+  const leave = useRef(ignore);
+  leave.current = () => {
+    if (hideNextButton && tappedId !== undefined) frame(tappedId).catch(alertFailedAdd);
+  };
+  useEffect(() => navigation.addListener('beforeRemove', () => leave.current()), [navigation]);
+
+  useScreenFrame({
+    title: tr('frame_upsell'),
+    back: {
+      isCloseButton: preview,
+      ...(!hideNextButton && !preview && { backActionRoute: EDITOR_ROUTES }),
+    },
+    tabBar: 'hidden',
+  });
+
+  if (isWaiting && !isLate && opening.result !== false) return <LoadingScreen />;
+  if (!isReady) {
+    return (
+      <EmptyListView
+        infoText={tr('errorBoundary.main_text')}
+        buttonText={tr('common.try_again')}
+        onButtonPress={() => dispatch(cartGet())}
+      />
+    );
+  }
+  if (isNewRange) {
+    return (
+      <VariantFrames
+        offer={offer.result}
+        customerDesignId={designId}
+        tappedId={tappedId}
+        onSelect={setTappedId}
+        isBusy={isBusy}
+        onAdd={(id) => goOn(() => frame(id))}
+        onContinue={() => goOn(removeFrame)}
+      />
+    );
+  }
+  return (
+    <UpsellPreview
+      nextButtonTextID="frame_upsell_next"
+      hideNextButton={hideNextButton}
+      isBusy={isBusy}
+      onPressNext={() => goOn(() => frame(shownId))}
+      maskUrl={shown?.flatMaskUrl}
+      maskPosition={shown?.maskPos}
+    >
+      <FramesTray isCurrentFrameNameHidden selectedId={shownId} onSelect={setTappedId} />
+      <ScrollView style={styles.description}>
+        {shown?.longName ? (
+          <View style={styles.texts}>
+            <ThemeText h5 bold>
+              {String(shown.longName)}
+            </ThemeText>
+            <ThemeText base>{String(shown.description ?? '')}</ThemeText>
+          </View>
+        ) : null}
+      </ScrollView>
+    </UpsellPreview>
+  );
+}
+
+const styles = StyleSheet.create({
+  description: { height: 130, flexGrow: 0 },
+  texts: { paddingHorizontal: 16, gap: 6 },
+});

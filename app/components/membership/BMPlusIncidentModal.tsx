@@ -43,9 +43,9 @@ export const BMPlusIncidentModal = ({ isVisible, onClose }: BMPlusIncidentModalP
       <AddBmPlusButton
         primary
         title={tr('bm_plus_repurchase_button')}
-        onAfterAdd={() => {
+        onAfterAdd={(isAdded) => {
           onClose();
-          goToBasket();
+          if (isAdded) goToBasket();
         }}
       />
     </View>

@@ -56,9 +56,9 @@ function Offer({ onClose, dontNavigate }: Omit<BMPlusStoreCreditsModalProps, 'is
   const isInCart = Boolean(useSelector(bmPlusIsInTheCart));
   const credits = decodeHTML(price?.storeCreditRenewalAmountFormatted ?? '');
 
-  function leave() {
+  function leave(isAdded: boolean) {
     onClose();
-    if (!isInCart && !dontNavigate) goToBasket();
+    if (isAdded && !isInCart && !dontNavigate) goToBasket();
   }
 
   return (

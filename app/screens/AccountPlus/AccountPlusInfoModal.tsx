@@ -10,15 +10,14 @@ import { BmPlusType } from '../../state/bmPlus';
 import { bmPlusTypeSelector } from '../../state/bmPlusSelectors';
 import { useSelector } from '../../state/hooks';
 import { AccountPlusOneTimeInfo } from './AccountPlusOneTimeInfo';
+import { PlusMissing } from './PlusMissing';
 import { usePlusScreen } from './usePlusScreen';
 
 /** Everything about the membership, in the form in which it is sold here. */
 export default function AccountPlusInfoModal({ navigation }: ScreenProps<'AccountPlusInfoModal'>) {
   usePlusScreen();
   const { top, bottom } = useInsets();
-  const isOneTime = useSelector(
-    (state) => bmPlusTypeSelector(state) === BmPlusType.ONE_TIME_PAYMENT,
-  );
+  const type = useSelector(bmPlusTypeSelector);
   const wantedTerms = useRef<{ uri?: string }>(undefined);
 
   // The terms take the place of this page, and bring it back when they close.
@@ -37,7 +36,9 @@ export default function AccountPlusInfoModal({ navigation }: ScreenProps<'Accoun
   return (
     <MemberFrame style={{ flex: 1, paddingTop: top, paddingBottom: bottom }}>
       <CloseButton onPress={close} testID="account_plus_info.close" style={closeStyle} />
-      {isOneTime ? (
+      {type === undefined ? (
+        <PlusMissing />
+      ) : type === BmPlusType.ONE_TIME_PAYMENT ? (
         <AccountPlusOneTimeInfo />
       ) : (
         <ScrollView contentContainerStyle={{ flexGrow: 1 }}>

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { formatCurrency } from '../../common/price/formatCurrency';
 import { replaceTextWithComponentsArray } from '../../common/text/replaceText';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -15,6 +14,7 @@ import { bmPlusSinglePaymentDescriptionSelector } from '../../state/bmPlusSelect
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useSelector } from '../../state/hooks';
 import { PlusFooter } from './PlusFooter';
+import { PlusMissing } from './PlusMissing';
 
 /** What a membership that is paid once gives. */
 export function AccountPlusOneTimeInfo() {
@@ -22,7 +22,7 @@ export function AccountPlusOneTimeInfo() {
   const description = useSelector(bmPlusSinglePaymentDescriptionSelector);
   const currency = useSelector(cartCurrencySelector);
   const isFree = useFreeBmPlusEnabled();
-  if (!description) return <LoadingScreen />;
+  if (!description) return <PlusMissing />;
 
   const price = formatCurrency(Number(description.bmPlusPrice), currency);
   const benefits = [

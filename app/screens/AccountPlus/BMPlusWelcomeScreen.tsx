@@ -28,6 +28,7 @@ import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 import { BMPlusAddedToBasketView } from './BMPlusAddedToBasketView';
 import { PlusFooter } from './PlusFooter';
+import { PlusMissing } from './PlusMissing';
 import { usePlusScreen } from './usePlusScreen';
 
 const report = (button: string) =>
@@ -73,7 +74,7 @@ export default function BMPlusWelcomeScreen({ navigation }: ScreenProps<'BMPlusW
       <CloseButton onPress={skip} testID="bmplus_welcome.close" style={styles.close} />
       {isAdded && <BMPlusAddedToBasketView />}
       {!isAdded && isKnown && <Welcome onSkip={skip} onJoin={join} />}
-      {!isAdded && !isKnown && <LoadingScreen />}
+      {!isAdded && !isKnown && <PlusMissing />}
       {isAdding && (
         <View style={[StyleSheet.absoluteFill, styles.busy]}>
           <LoadingScreen transparent />

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { fetchBmPlusDetails } from '../../services/membership/fetchBmPlusDetails';
 import { bmPlusDescriptionsSelector, isBmPlusEnabledSelector } from '../../state/bmPlusSelectors';
+import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 
 /** A page of the membership asks for what it lacks, and goes where there is no membership. */
@@ -10,9 +11,11 @@ export function usePlusScreen() {
   const navigation = useNavigation();
   const isMissing = useSelector((state) => !bmPlusDescriptionsSelector(state));
   const isGone = useSelector((state) => isBmPlusEnabledSelector(state) === false);
+  const isOnline = useSelector(onlineStateSelector);
+  // Also when the connection is back.
   useEffect(() => {
-    if (isMissing) dispatch(fetchBmPlusDetails());
-  }, [isMissing, dispatch]);
+    if (isMissing && isOnline) dispatch(fetchBmPlusDetails());
+  }, [isMissing, isOnline, dispatch]);
   useEffect(() => {
     if (isGone) navigation.goBack();
   }, [isGone, navigation]);

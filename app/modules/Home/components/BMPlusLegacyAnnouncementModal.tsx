@@ -75,9 +75,9 @@ export function BMPlusLegacyAnnouncementModal({ isAllowed }: { isAllowed: boolea
           <AddBmPlusButton
             primary
             title={decodeHTML(`${tr('bm_plus_legacy_sign_up_for_button')} ${price}`)}
-            onAfterAdd={() => {
+            onAfterAdd={(isAdded) => {
               leave(AnalyticsPropertyValues.PLUS_SIGN_UP);
-              goToBasket();
+              if (isAdded) goToBasket();
             }}
           />
           <AddBmPlusButton

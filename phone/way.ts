@@ -23,6 +23,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
+  ChangePhotos: 'book=80&photos=30&choosing=true',
   PhotobookEditor: 'pageMode=INNER',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   CardPreview: 'design=thanks-photo-landscape-stone&filled=true',

@@ -10,6 +10,8 @@ import { beginPhotobook } from '../../services/design/opening/photoSelection';
 import { loadDraftToState } from '../../services/design/saving/drafts';
 import { getReferenceAppLanding } from '../../services/links/createTabItems';
 import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormats/getPaperFormat';
+import { initPhotos } from '../../services/photobook/bookPhotoThunks';
+import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { draftStateSelector } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
@@ -94,6 +96,18 @@ const preparations: Record<string, Preparation> = {
       if (photos) await dispatch(makeBook(Number(photos), Number(photosPerPage ?? 1)));
       return params;
     },
+
+  /** The photos of the open design, to choose from. */
+  choosing: () => async (dispatch) => {
+    dispatch(initPhotos());
+    return undefined;
+  },
+
+  /** The open book names the places of its photos, as when an order is reviewed. */
+  places: () => async (dispatch) => {
+    await dispatch(startPhotoLocationQueue());
+    return undefined;
+  },
 };
 
 /** What is JSON counts as such, and a text that looks like it stands in quotes. */

@@ -3,6 +3,7 @@ import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
 import { cartGet } from '../services/cart/cartGet';
+import { refreshHomeCrossSell } from '../services/crossSell/crossSellThunks';
 import { keepWorkOverLogins } from '../services/design/saving/customerWork';
 import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
@@ -15,6 +16,7 @@ import { reportCurrentPushStatus } from '../services/push/reportPushNotification
 import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import { cartReset } from '../state/cart';
+import * as crossSell from '../state/crossSell';
 import * as customerProfile from '../state/customerProfile';
 import * as designPhotos from '../state/designPhotos';
 import * as designPreview from '../state/designPreview';
@@ -65,7 +67,9 @@ export function registerLoginHooks() {
       dispatch(fetchBmPlusDetails());
     },
     fetchDesigns,
-    // home cross-sell
+    () => {
+      dispatch(refreshHomeCrossSell());
+    },
     () => {
       dispatch(fetchDesignList(false, true, { status: ORDERED }));
       dispatch(fetchDesignList(false, true, { status: DRAFTS }));
@@ -94,7 +98,7 @@ export function registerLoginHooks() {
     actionBookPhotoSelectionReset,
     actionPageEditorReset,
     () => setLastCustomerDesignIdAddedToBasket(undefined),
-    // cross-sell
+    crossSell.reset,
     googlePhotos.reset,
     () => setIsChatOpened(false),
     bmPlusReset,

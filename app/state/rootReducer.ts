@@ -20,6 +20,7 @@ import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
+import { crossSellReducer } from './crossSell';
 import { customerProfileReducer } from './customerProfile';
 import { designPhotosReducer } from './designPhotos';
 import { designPreviewReducer } from './designPreview';
@@ -74,6 +75,7 @@ export const reducers = {
   cart: cartReducer,
   cartConfirm: cartConfirmReducer,
   upsell: upsellReducer,
+  crossSell: crossSellReducer,
   global: globalReducer,
   designStructure: designStructureReducer,
   editor: editorReducer,

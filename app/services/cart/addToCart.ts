@@ -1,7 +1,9 @@
 import { type CartState, cartSetData, findCartItemByCustomerDesignId } from '../../state/cart';
+import { setItemGettingAddedToBasket } from '../../state/crossSell';
 import type { AddToCartRequest } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import type { CartAnalyticsData } from '../analytics/ecommerce';
+import { refreshHomeCrossSell } from '../crossSell/crossSellThunks';
 import { saveDesignToBackendSaga } from '../design/saving/saveDesignToBackendSaga';
 import { trackAddToCart } from '../marketing/marketing';
 import { addOnce } from './addOnce';
@@ -33,6 +35,7 @@ const unmark =
   (dispatch, getState) => {
     const left = (getState().cart.adding ?? []).filter((each) => each !== marker);
     dispatch(cartSetData({ adding: left.length > 0 ? left : null }));
+    if (left.length === 0) dispatch(setItemGettingAddedToBasket(undefined));
   };
 
 function reportAdded({ analyticsData }: AddedItem, quantity: number) {
@@ -117,6 +120,7 @@ const addOpenDesign =
           ),
         ));
       if (!known) reportAdded(added, quantity);
+      dispatch(refreshHomeCrossSell());
       if (posterBindingProductId) {
         await addProductToCart({
           quantity: known?.quantity ?? quantity,

@@ -1,5 +1,6 @@
 import { findCartItemByOrderItemId } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
+import { customerDesignGetRequest } from '../design/loading/customerDesigns';
 import { addOnce } from './addOnce';
 import {
   type AddedItem,
@@ -69,6 +70,31 @@ export const cartProductAdd =
       addOnce(
         () => addProductToCart(product),
         (item) => item.productId === product.productId,
+      ),
+    );
+    dispatch(cartGet());
+    return added;
+  };
+
+/** Orders an earlier design of the customer's once more, as it was made then. */
+export const cartReorderCustomerDesign =
+  (customerDesignId: number, quantity: number): AppThunk<Promise<AddedItem>> =>
+  async (dispatch) => {
+    const design = await customerDesignGetRequest(customerDesignId);
+    const { encPublicDesignId, categoryId, spotFinishId, trimId, extraParams } = design;
+    if (!encPublicDesignId) throw new Error('A design without a template can not be reordered');
+    const added = await dispatch(
+      addOnce(
+        () =>
+          addPublicDesignToCart({
+            encPublicDesignId,
+            categoryId,
+            quantity,
+            spotFinishId,
+            trimId,
+            extraParams,
+          }),
+        (item) => item.encPublicDesignId === encPublicDesignId,
       ),
     );
     dispatch(cartGet());

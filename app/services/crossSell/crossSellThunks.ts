@@ -1,0 +1,90 @@
+import { cacheGet } from '../../cache/expiringCache';
+import { HOUR } from '../../cache/timeUnits';
+import { getCountry } from '../../localisation/locale';
+import {
+  CrossSellContext,
+  type CrossSellItem,
+  isCrossSellHomeLoading,
+  resetLoadedCheckoutPreviewCount,
+  resetLoadedHomePreviewCount,
+  setCrossSellCheckoutItems,
+  setCrossSellHomeItems,
+  setCrossSellSingleItem,
+  setCrossSellSingleItemFetchError,
+  setIsCrossSellCheckoutLoading,
+  setIsCrossSellHomeLoading,
+  setIsCrossSellSingleItemLoading,
+} from '../../state/crossSell';
+import type { AppThunk } from '../../state/types';
+import { userSelectors } from '../../state/userSelectors';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { getLastCustomerDesignIdAddedToBasket } from './lastDesignInBasket';
+
+type Answer = { items?: CrossSellItem[] } | undefined;
+
+/** What the shop proposes; with a design, what goes with that. */
+export const crosssellFetchRequest = (
+  context: CrossSellContext,
+  customerDesignId?: number | null,
+): Promise<Answer> =>
+  apiRequest(
+    getFullUrl(endpoints.crossSellList),
+    JSON.stringify({ context, ...(customerDesignId && { customerDesignId }) }),
+    { method: 'POST', resultKey: 'data', checkAuth: false, maxAttempts: 1 },
+  );
+
+/** The shop proposes no single thing yet. */
+export const crosssellSingleItemRequest = async (): Promise<{ item?: CrossSellItem }> => ({});
+
+export const fetchHomeCrossSellItems =
+  (context: CrossSellContext): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (isCrossSellHomeLoading(getState())) return;
+    dispatch(setIsCrossSellHomeLoading(true));
+    dispatch(resetLoadedHomePreviewCount());
+    try {
+      const key = `cross-fetch-${context}-live-${getCountry()}`;
+      const answer = await cacheGet(key, HOUR, () => crosssellFetchRequest(context));
+      dispatch(setCrossSellHomeItems(answer?.items));
+    } catch (error) {
+      dispatch(setIsCrossSellHomeLoading(false));
+      throw error;
+    }
+  };
+
+export const fetchCheckoutCrossSellItems =
+  (context: CrossSellContext, customerDesignId?: number | null): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setIsCrossSellCheckoutLoading(true));
+    dispatch(resetLoadedCheckoutPreviewCount());
+    try {
+      const answer = await crosssellFetchRequest(context, customerDesignId);
+      dispatch(setCrossSellCheckoutItems(answer?.items));
+    } catch (error) {
+      dispatch(setIsCrossSellCheckoutLoading(false));
+      throw error;
+    }
+  };
+
+/** Resolves with whether there is one. */
+export const fetchSingleCrossSellItem = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  dispatch(setIsCrossSellSingleItemLoading(true));
+  try {
+    const { item } = await crosssellSingleItemRequest();
+    dispatch(setCrossSellSingleItem(item));
+    return Boolean(item);
+  } catch (error) {
+    dispatch(setCrossSellSingleItemFetchError(error));
+    return false;
+  }
+};
+
+/** After a login or an order other things may go with what the customer has. */
+export const refreshHomeCrossSell = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const state = getState();
+  if (!getLastCustomerDesignIdAddedToBasket(state) && !userSelectors.isLogged(state)) return;
+  dispatch(setCrossSellHomeItems([]));
+  await dispatch(fetchHomeCrossSellItems(CrossSellContext.NATIVE_APP_HOME)).catch(() => {});
+};

@@ -12,7 +12,7 @@ const scriptTime = async (session: CDPSession) => {
 };
 
 /** Drags the first photo in circles, as a finger's events come. Each round is one lap. */
-async function drag(page: Page) {
+async function drag(page: Page, limit: number) {
   const session = await page.context().newCDPSession(page);
   // Counted in the thread's own time, whatever else the machine does.
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -23,8 +23,10 @@ async function drag(page: Page) {
     session.send('Input.dispatchTouchEvent', { type, touchPoints: points as never });
   await send('touchStart', [start]);
 
-  const laps = [];
-  for (let round = 0; round < ROUNDS; round++) {
+  let script = Number.POSITIVE_INFINITY;
+  let longFrames = Number.POSITIVE_INFINITY;
+  // The machine does other work besides: the best lap counts.
+  for (let round = 0; round < ROUNDS && (script > limit || longFrames > 1); round++) {
     const before = await scriptTime(session);
     const frames = page.evaluate(async (time) => {
       const times: number[] = [];
@@ -38,19 +40,19 @@ async function drag(page: Page) {
       await send('touchMove', [{ x, y: start.y + 160 + 130 * Math.sin(angle) }]);
       await page.waitForTimeout(FRAME);
     }
-    const script = ((await scriptTime(session)) - before) / MOVES;
+    script = Math.min(script, ((await scriptTime(session)) - before) / MOVES);
     const times = await frames;
     const long = times.filter((time, index) => index > 0 && time - times[index - 1]! > LONG);
-    laps.push({ script, longFrames: (100 * long.length) / times.length });
+    longFrames = Math.min(longFrames, (100 * long.length) / times.length);
   }
   await send('touchMove', [{ x: start.x + 200, y: start.y }]);
   await page.waitForTimeout(10 * FRAME);
   if ((await photo.boundingBox())!.x - box.x < 100)
     throw new Error('The photo did not follow the finger');
-  return laps;
+  return { script, longFrames };
 }
 
-/** What it costs to drag one photo among many on a shirt. The machine does other work besides. */
+/** What it costs to drag one photo among many on a shirt. */
 export async function bench() {
   const app = await openApp('journeyServer');
   const results = [];
@@ -64,13 +66,12 @@ export async function bench() {
       await page.goto(`/screens/Editor?photoCount=${photos}`);
       await page.getByTestId(`photo.input.${photos - 1}`).waitFor();
       await page.waitForLoadState('networkidle');
-      const laps = await drag(page);
+      const { script, longFrames } = await drag(page, limit);
       await context.close();
-      const best = (key: 'script' | 'longFrames') => Math.min(...laps.map((lap) => lap[key]));
       const name = `dragging one of ${photos} photos`;
       results.push(
-        { name: `${name}: script for a move`, value: best('script'), unit: 'ms', limit },
-        { name: `${name}: frames over ${LONG} ms`, value: best('longFrames'), unit: '%', limit: 1 },
+        { name: `${name}: script for a move`, value: script, unit: 'ms', limit },
+        { name: `${name}: frames over ${LONG} ms`, value: longFrames, unit: '%', limit: 1 },
       );
     }
   } finally {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { bestOf } from './bestOf';
 import { openApp } from './openApp';
 
 const ROUNDS = 5;
@@ -62,25 +63,19 @@ async function openTray(page: Page) {
 /** How long a customer looks at an empty editor, and waits for a tray. */
 export async function bench() {
   const app = await openApp('journeyServer');
-  // The machine does other work besides.
-  const best = async (measure: (page: Page) => Promise<number>) => {
-    const times: number[] = [];
-    for (let round = 0; round < ROUNDS; round++) {
+  const row = async (name: string, limit: number, measure: (page: Page) => Promise<number>) => {
+    const value = await bestOf(ROUNDS, limit, async () => {
       const context = await app.newCustomer();
-      times.push(await measure(await context.newPage()));
+      const time = await measure(await context.newPage());
       await context.close();
-    }
-    return Math.min(...times);
+      return time;
+    });
+    return { name, value, unit: 'ms', limit };
   };
   try {
     return [
-      {
-        name: 'a wall calendar after its design arrived',
-        value: await best(openCalendar),
-        unit: 'ms',
-        limit: 500,
-      },
-      { name: 'a tray after the tap', value: await best(openTray), unit: 'ms', limit: 100 },
+      await row('a wall calendar after its design arrived', 500, openCalendar),
+      await row('a tray after the tap', 100, openTray),
     ];
   } finally {
     await app.close();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { bestOf } from './bestOf';
 import { openApp } from './openApp';
 
 const OPENINGS = 6;
@@ -38,7 +39,6 @@ const openCard = (page: Page, testId: string) =>
     return performance.now() - start;
   }, testId);
 
-/** The best opening counts: the machine does other work besides. The first one loads the script. */
 export async function bench() {
   const app = await openApp('journeyServer');
   try {
@@ -50,16 +50,20 @@ export async function bench() {
       await page.getByTestId(card(0)).waitFor();
       // Prices come with the grid.
       await page.waitForTimeout(2000);
-      const times: number[] = [];
-      for (let index = 0; index < OPENINGS; index++) {
-        times.push(await openCard(page, card(index)));
+      let index = 0;
+      const openNext = async () => {
+        const time = await openCard(page, card(index));
         await page.waitForTimeout(1500);
         await page.goBack();
-        await page.getByTestId(card(index + 1)).waitFor();
-      }
+        index++;
+        await page.getByTestId(card(index)).waitFor();
+        return time;
+      };
+      // The first one loads the script.
+      await openNext();
       rows.push({
         name: `${name} to its page with picture and price`,
-        value: Math.min(...times.slice(1)),
+        value: await bestOf(OPENINGS, 500, openNext),
         unit: 'ms',
         limit: 500,
       });

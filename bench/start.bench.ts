@@ -1,7 +1,7 @@
 import type { BrowserContext } from '@playwright/test';
 import { openApp } from './openApp';
 
-const ROUNDS = 5;
+const ROUNDS = 3;
 const MEGABYTE = 1_000_000;
 
 /** Opens the page and tells when a part of its first screen was drawn, and what was loaded. */

@@ -26,7 +26,13 @@ const typesOfExpo: Plugin = {
 };
 // Beside the packages, so that those left out of the bundle are found.
 const folder = mkdtempSync(join(root, 'node_modules', '.bench-'));
-const rows: Measured[] = [];
+let isFast = files.length > 0;
+
+function tell({ name, value, unit, limit }: Measured) {
+  const verdict = value <= limit ? 'ok      ' : 'TOO SLOW';
+  isFast &&= value <= limit;
+  console.log(`${verdict} ${name}: ${value.toFixed(2)} ${unit} (limit ${limit.toFixed(2)})`);
+}
 
 // What the browser's doors ask for while they load.
 Object.assign(globalThis, {
@@ -62,14 +68,11 @@ try {
     const { bench } = (await import(pathToFileURL(outfile).href)) as {
       bench: () => Promise<Measured[]>;
     };
-    rows.push(...(await bench()));
+    const start = Date.now();
+    for (const row of await bench()) tell(row);
+    console.log(`         ${file} took ${Math.round((Date.now() - start) / 1000)} s`);
   }
 } finally {
   rmSync(folder, { recursive: true, force: true });
 }
-
-for (const { name, value, unit, limit } of rows) {
-  const verdict = value <= limit ? 'ok      ' : 'TOO SLOW';
-  console.log(`${verdict} ${name}: ${value.toFixed(2)} ${unit} (limit ${limit.toFixed(2)})`);
-}
-process.exit(rows.length > 0 && rows.every(({ value, limit }) => value <= limit) ? 0 : 1);
+process.exit(isFast ? 0 : 1);

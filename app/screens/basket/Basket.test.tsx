@@ -1,0 +1,98 @@
+import { act, fireEvent, screen, within } from '@testing-library/react';
+import { setLocaleCountry } from '../../localisation/locale';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+import type { CartItem } from '../../state/cart';
+
+const mockDrawn: Record<string, number> = {};
+const mockCount = (
+  module: Record<string, React.ComponentType<{ testID?: string }>>,
+  name: string,
+) => {
+  const Real = module[name]!;
+  return {
+    ...module,
+    [name]: (props: { testID?: string }) => {
+      const part = props.testID ?? name;
+      mockDrawn[part] = (mockDrawn[part] ?? 0) + 1;
+      return <Real {...props} />;
+    },
+  };
+};
+jest.mock('./components/CartItemRow', () =>
+  mockCount(jest.requireActual('./components/CartItemRow'), 'CartItemRow'),
+);
+jest.mock('../../components/cart/VoucherBox', () =>
+  mockCount(jest.requireActual('../../components/cart/VoucherBox'), 'VoucherBox'),
+);
+
+beforeEach(() => setLocaleCountry('GB'));
+
+const item = (orderItemId: number, quantity = 1): CartItem => ({
+  orderItemId,
+  productTypeId: 5,
+  productId: 500 + orderItemId,
+  categoryId: 1,
+  customerDesignId: orderItemId,
+  encPublicDesignId: `card-${orderItemId}`,
+  name: `Card ${orderItemId}`,
+  quantity,
+  price: { price: 2 * quantity, priceInitial: 2 * quantity, discount: 0 },
+  childItems: [],
+});
+
+/** A shop that sells cards at 2 each. */
+function openBasket(items = [item(1), item(2), item(3)]) {
+  const cart = () => {
+    const total = items.reduce((sum, { price }) => sum + price!.price, 0);
+    return {
+      currency: 'GBP',
+      carts: items.length > 0 ? [{ orderId: 1, items: items.map((each) => ({ ...each })) }] : [],
+      vouchers: [],
+      totals: { productInitial: total, productTotal: total, productDiscount: 0, totalVat: 0 },
+    };
+  };
+  const prices = [1, 5, 10].map((q) => ({ q, p: 2 * q, pi: 2 * q, ip: 2, ipi: 2 }));
+  const at = (id: unknown) => items.findIndex(({ orderItemId }) => orderItemId === id);
+  return renderScreen('Basket', {
+    answers: {
+      cartGet: cart,
+      productPriceList: ({ json }) => ({
+        products: (json.productIds as number[]).map((productId) => ({ productId, prices })),
+      }),
+      cartItemQuantityUpdate: ({ json }) => {
+        items[at(json.orderItemId)] = item(json.orderItemId as number, json.quantity as number);
+        return {};
+      },
+      cartItemRemove: ({ json }) => {
+        items.splice(at(json.orderItemId), 1);
+        return {};
+      },
+    },
+  });
+}
+
+test('another quantity draws its row and the sum anew, also when the new basket arrives', async () => {
+  await openBasket();
+  await screen.findByText('Card 3');
+  await press('basket.item.1.quantity');
+  await screen.findByTestId('quantity.5');
+  await act(async () => {});
+  const before = { ...mockDrawn };
+
+  await press('quantity.5');
+  expect(await screen.findByText('£14.00')).toBeTruthy();
+  expect(within(screen.getByTestId('basket.item.1')).getByText('£10.00')).toBeTruthy();
+  const changed = Object.keys(mockDrawn).filter((part) => mockDrawn[part] !== before[part]);
+  expect(changed).toEqual(['basket.item.1']);
+});
+
+test('the last item leaves an empty basket, which leads on to something new', async () => {
+  const app = await openBasket([item(1)]);
+  await screen.findByText('Card 1');
+  await press('basket.item.0.options');
+  await act(async () => {
+    fireEvent.click(await screen.findByTestId('basket.remove_from_cart'));
+  });
+  await press('empty_state_basket.empty_button');
+  expect(app.shown()?.name).toBe('Home');
+});

@@ -25,9 +25,11 @@ test('a book that is too short gets photos; changed from the basket, it lies the
   page,
 }) => {
   await page.goto('/screens/ViewPhotobook?book=80&photos=28');
+  await press(page, 'Close');
   await order(page);
   await expect(page.getByText('There are 28 pages, at least 30 are needed')).toBeVisible();
-  await press(page, 'Add photos');
+  // The page below has one, too.
+  await page.getByRole('button', { name: 'Add photos' }).last().tap();
   await page.getByTestId('LocalPhotosScreen').tap();
   await page.getByTestId('day.2026-12-31').tap();
   await page.getByTestId('day.2026-11-27').tap();
@@ -60,6 +62,7 @@ test('what would print badly is listed before the basket, and put right one afte
   page,
 }) => {
   await page.goto('/screens/ViewPhotobook?book=80&photos=30');
+  await press(page, 'Close');
   await press(page, 'Page 1');
   await page.getByTestId('text.input.0').filter({ visible: true }).first().tap();
   await page.keyboard.type('The cabin');
@@ -103,6 +106,7 @@ test('photos are taken out and added under "Edit"; after a reload, pages name th
   await press(page, 'Chronological order');
   await expect(page.getByRole('tab', { name: 'INCLUDED (2)' })).toBeVisible();
   await press(page, 'Done');
+  await press(page, 'Close');
   await expectPages(page, 2);
 
   await page.goto('/screens/ViewPhotobook?draft=latest&places=true');

@@ -9,6 +9,7 @@ import {
   View,
 } from 'react-native';
 import { DesignPage } from '../../../canvas/page/DesignPage';
+import { getPageSize } from '../../../canvas/page/getPageSize';
 import { MotionView, motion } from '../../../common/motion/motion';
 import { ShadowBox } from '../../../common/ShadowBox';
 import { colors } from '../../../common/theme/colors';
@@ -71,9 +72,14 @@ export function CoverCarousel({
   const [isPlaced, setIsPlaced] = useState(false);
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
 
-  const scale = calculateScale(front.format.visible_width, COVER_SHARE * windowWidth);
-  const frontWidth = mm2px(front.format.visible_width, scale);
-  const spineHeight = SPINE_HEIGHT * mm2px(front.format.visible_height, scale);
+  const frontSize = getPageSize(front, { productTypeId });
+  const scale = calculateScale(frontSize.width, COVER_SHARE * windowWidth);
+  const sizeOf = (page: PageRecord) => {
+    const size = getPageSize(page, { productTypeId });
+    return { width: mm2px(size.width, scale), height: mm2px(size.height, scale) };
+  };
+  const frontWidth = sizeOf(front).width;
+  const spineHeight = SPINE_HEIGHT * sizeOf(front).height;
   const pieceStyle = [styles.piece, { height: INSCRIPTION_HEIGHT + spineHeight }];
   const side = Math.max(0, (width - frontWidth) / 2);
 
@@ -107,13 +113,15 @@ export function CoverCarousel({
           <View style={pieceStyle}>
             <Inscription text={tr('view_book.back_cover')} />
             <ShadowBox>
-              <DesignPage
-                pageData={back}
-                pageIndex={-1}
-                scale={scale}
-                productTypeId={productTypeId}
-                hideTextFrameBorder
-              />
+              <View style={[styles.cover, sizeOf(back)]}>
+                <DesignPage
+                  pageData={back}
+                  pageIndex={-1}
+                  scale={scale}
+                  productTypeId={productTypeId}
+                  hideTextFrameBorder
+                />
+              </View>
             </ShadowBox>
           </View>
           <View style={[pieceStyle, styles.spinePiece]}>
@@ -136,12 +144,14 @@ export function CoverCarousel({
             <Inscription text={tr('view_book.front_cover')} />
             <Pressable role="button" aria-label={tr('view_book.front_cover')} onPress={onPress}>
               <ShadowBox>
-                <PagePreview
-                  page={front}
-                  width={frontWidth}
-                  productTypeId={productTypeId}
-                  showPostponedIssues
-                />
+                <View style={[styles.cover, sizeOf(front)]}>
+                  <PagePreview
+                    page={front}
+                    width={frontWidth}
+                    productTypeId={productTypeId}
+                    showPostponedIssues
+                  />
+                </View>
               </ShadowBox>
             </Pressable>
           </View>
@@ -175,6 +185,8 @@ const fading = motion({ transitionProperty: 'opacity', transitionDuration: 300 }
 
 const styles = StyleSheet.create({
   block: { flexDirection: 'row', paddingBottom: 30 },
+  /** What is folded over the edges is not seen. */
+  cover: { overflow: 'hidden' },
   piece: { alignItems: 'center', justifyContent: 'center', paddingTop: INSCRIPTION_HEIGHT },
   spinePiece: { width: displayedSpineWidth, zIndex: 1 },
   spine: {

@@ -3,8 +3,19 @@ import type { BrowserContext, CDPSession, Page } from '@playwright/test';
 /** A frame above that many milliseconds can be seen. */
 export const LONG = 25;
 
-/** One flick of a finger, until the list rests; the share of frames that took too long. */
-export async function flick(page: Page, session: CDPSession) {
+interface Path {
+  x: number;
+  y: number;
+  /** Between two reports of the finger. */
+  dx: number;
+  dy: number;
+}
+const UP: Path = { x: 195, y: 700, dx: 0, dy: -46 };
+export const TO_NEXT_PAGE: Path = { x: 350, y: 400, dx: -30, dy: 0 };
+const REPORTS = 10;
+
+/** One flick of a finger, until all rests; the share of frames that took too long. */
+export async function flick(page: Page, session: CDPSession, { x, y, dx, dy } = UP) {
   const frames = page.evaluate(
     () =>
       new Promise<number[]>((resolve) => {
@@ -16,14 +27,14 @@ export async function flick(page: Page, session: CDPSession) {
         });
       }),
   );
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+  const touch = (type: 'touchStart' | 'touchMove', at: number) =>
     session.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: y === undefined ? [] : [{ x: 195, y }],
+      touchPoints: [{ x: x + at * dx, y: y + at * dy }],
     });
-  await touch('touchStart', 700);
-  for (let y = 690; y > 230; y -= 46) await touch('touchMove', y);
-  await touch('touchEnd');
+  await touch('touchStart', 0);
+  for (let at = 1; at <= REPORTS; at++) await touch('touchMove', at);
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   const times = await frames;
   const lengths = times.slice(1).map((time, index) => time - times[index]!);
   return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;

@@ -114,3 +114,22 @@ test('photos are taken out and added under "Edit"; after a reload, pages name th
   await expect(page.getByText('2 of 2')).toBeVisible();
   await expect(button(page, 'New York, United States')).toBeVisible();
 });
+
+test('the title of a thick book runs down its spine, when it is switched on', async ({ page }) => {
+  const spine = button(page, 'Spine');
+  const toggle = async () => {
+    await press(page, 'Edit Cover');
+    await page.getByTestId('text.input.0').filter({ visible: true }).tap();
+    await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+    await page.getByTestId('editor.title_on_spine').tap();
+    await press(page, 'Back');
+  };
+  await page.goto('/screens/ViewPhotobook?book=80&photos=60');
+  await press(page, 'Close');
+  await toggle();
+  await expect(spine).not.toContainText('Our year');
+  await toggle();
+  await expect(spine).toContainText('Our year');
+  await page.goto('/screens/ViewPhotobook?draft=latest');
+  await expect(spine).toContainText('Our year');
+});

@@ -12,17 +12,17 @@ import type { AppThunk } from '../../state/types';
 
 const NAMES = ['cabin', 'aurora', 'blossom', 'snow-peaks', 'lake', 'cat', 'pier', 'dunes'];
 
-const makePhoto = (index: number): SourcePhoto => ({
-  // So that nothing is on its way to the shop meanwhile.
-  storageType: STORAGE_TYPE_BRIGHTMOOR_GALLERY,
-  pid: index + 1,
-  image: {
-    uri: `${settings.samplePhotosUrl}/${NAMES[index % NAMES.length]}.jpg?w=360&photo=${index}`,
-    width: 1620,
-    height: 1080,
-  },
-  timestamp: 1_700_000_000 + 3600 * index,
-});
+function makePhoto(index: number): SourcePhoto {
+  const uri = `${settings.samplePhotosUrl}/${NAMES[index % NAMES.length]}.jpg?w=360&photo=${index}`;
+  return {
+    // So that nothing is on its way to the shop meanwhile.
+    storageType: STORAGE_TYPE_BRIGHTMOOR_GALLERY,
+    pid: index + 1,
+    image: { uri, width: 1620, height: 1080 },
+    thumbnail: { uri, width: 360, height: 240 },
+    timestamp: 1_700_000_000 + 3600 * index,
+  };
+}
 
 /** Makes a book of the chosen format with that many photos, for measurements. */
 export const makeBook =

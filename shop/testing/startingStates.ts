@@ -3,11 +3,11 @@ import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import { addDesignItem } from '../cart/cartItems.ts';
 import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
-import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
+import { getPublicDesign, getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
 import { setValue } from '../configuration/values.ts';
-import { addDesign, PAGES } from '../designs/designs.ts';
+import { addDesign, PAGES, SPREADS } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
-import { replaceSamples } from '../designs/showPhotos.ts';
+import { mapSpreads, replaceSamples, type SpreadDocument } from '../designs/showPhotos.ts';
 import { addMembership } from '../membership/memberships.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
@@ -43,6 +43,37 @@ function addPhotos(db: DatabaseSync, customerId: number): PhotoRow[] {
   });
 }
 
+/** Posters and canvases. */
+const KEPT_AS_SPREADS = [54, 88];
+
+/** A template with the customer's photos in it. */
+function fillTemplate(photos: PhotoRow[], encPublicDesignId: string) {
+  const asker = { origin: '', locale: 'en-XX' };
+  const template = getPublicDesign(encPublicDesignId, asker);
+  if (!template) throw new Error(`The catalogue has no design ${encPublicDesignId}`);
+  const { productTypeId, categoryId, productId } = template;
+  const filled = replaceSamples(photos, 0, 'http://shop');
+  const spreads = KEPT_AS_SPREADS.includes(productTypeId)
+    ? getPublicSpreadDesign(encPublicDesignId, asker)
+    : undefined;
+  return {
+    encPublicDesignId,
+    productTypeId,
+    format: spreads ? SPREADS : PAGES,
+    structure: spreads
+      ? mapSpreads(
+          filled.inSpreads(spreads.designStructure as unknown as SpreadDocument),
+          (element) => {
+            const photo = photos.find(({ photoId }) => photoId === element.imageId);
+            // As long as it is on its way, the shop knows a photo by the phone's name for it.
+            return photo ? { ...element, url: 'dummy', imageId: photo.sourcePictureId } : element;
+          },
+        )
+      : filled.inPages(template.structure),
+    details: { categoryId, productId },
+  };
+}
+
 /** A finished design of the customer's, as the app would have saved it. */
 function addFilledDesign(
   db: DatabaseSync,
@@ -50,15 +81,11 @@ function addFilledDesign(
   photos: PhotoRow[],
   encPublicDesignId: string,
 ): number {
-  const template = getPublicDesign(encPublicDesignId, { origin: '', locale: 'en-XX' });
-  if (!template) throw new Error(`The catalogue has no design ${encPublicDesignId}`);
+  const { details, ...design } = fillTemplate(photos, encPublicDesignId);
   const { customerDesignId } = addDesign(db, customerId, {
-    format: PAGES,
-    encPublicDesignId,
-    productTypeId: template.productTypeId,
+    ...design,
     isComplete: true,
-    structure: replaceSamples(photos, 0, '').inPages(template.structure),
-    details: { categoryId: template.categoryId, title: 'Summer by the sea' },
+    details: { ...details, title: 'Summer by the sea' },
   });
   const photoIds = photos.map(({ photoId }) => photoId);
   attachPhotos(db, customerId, customerDesignId, photoIds);

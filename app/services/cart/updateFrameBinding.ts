@@ -1,5 +1,5 @@
 import { isFrameTypeId } from '../../products/productTypePredicates';
-import { type CartItem, flattenCartItems, setCartRefreshing } from '../../state/cart';
+import { type CartItem, findCartItemByOrderItemId, setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { addProductToCart } from './cartAddRequests';
 import { cartGet } from './cartGet';
@@ -17,9 +17,7 @@ interface FrameBinding {
 }
 
 const findFrameOf = (item: CartItem | undefined) =>
-  (item?.childItems as CartItem[] | undefined)?.find(({ productTypeId }) =>
-    isFrameTypeId(productTypeId),
-  )?.orderItemId;
+  item?.childItems?.find(({ productTypeId }) => isFrameTypeId(productTypeId))?.orderItemId;
 
 /** Gives an item of the basket another frame, or takes it away. Rejects when the shop refuses. */
 export const updateFrameBinding =
@@ -41,12 +39,11 @@ export const updateFrameBinding =
           bundleOwnerOrderItemId: orderItemId,
         });
       } else {
-        const item = flattenCartItems(getState().cart).find(
-          (each) => each.orderItemId === orderItemId,
-        );
+        const item = findCartItemByOrderItemId(getState().cart.carts, orderItemId);
         const removed = frameProductId === 0 ? findFrameOf(item) : bindingOrderItemId;
         if (!removed) return;
-        await dispatch(cartItemRemove(removed));
+        const answer = await dispatch(cartItemRemove(removed));
+        if (answer?.error) throw answer.error;
       }
       await dispatch(cartGet());
     } finally {

@@ -1,0 +1,175 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './world';
+
+test.use({ locale: 'en-GB' });
+
+const CART = '/api/customer/cart/v1';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+const press = (page: Page, name: string) => button(page, name).tap();
+
+/** The list holds only those items that are in view, and some around them. */
+async function reach(page: Page, id: string, step = 250): Promise<Locator> {
+  const element = page.getByTestId(id);
+  await expect(async () => {
+    if (!(await element.count())) {
+      await page.mouse.move(200, 400);
+      await page.mouse.wheel(0, step);
+    }
+    expect(await element.count()).toBe(1);
+  }).toPass();
+  await element.scrollIntoViewIfNeeded();
+  return element;
+}
+
+/** Hears what the shop says that the products cost, and compares it with the screen at rest. */
+function followTotal(page: Page) {
+  let charged = Number.NaN;
+  page.on('response', async (response) => {
+    if (!response.url().endsWith(`${CART}/get`)) return;
+    const { data } = await response.json().catch(() => ({}));
+    if (data) charged = data.totals.productTotal;
+  });
+  const total = page.getByTestId(/^cart\.totals\.productTotal_(discounted|full)$/).last();
+  return () =>
+    expect(async () => expect(await total.innerText()).toBe(`£${charged.toFixed(2)}`)).toPass();
+}
+
+async function openBasket(page: Page) {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByTestId('BasketTab').tap();
+  await expect(page.getByTestId('basket.item.0.title')).toBeVisible();
+}
+
+test('items are changed, copied, framed and removed, codes are tried: the sum is always the shop’s', async ({
+  page,
+  world,
+}) => {
+  await world.start('guest-with-basket');
+  const expectRightTotal = followTotal(page);
+  await openBasket(page);
+  await expect(page.getByTestId('numberInbasket')).toHaveText('6');
+  // Each shows the customer's own design.
+  for (const index of [0, 1, 2]) {
+    const picture = page.getByTestId(`basket.item.${index}.thumbnail`).locator('img').first();
+    await expect(picture).toHaveAttribute('src', /\/s\/designs\//);
+    await expect
+      .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
+      .toBeGreaterThan(100);
+  }
+  await expectRightTotal();
+
+  // Ten cards become fifty, on cotton, without an envelope and then in a better one.
+  await page.getByTestId('basket.item.1.quantity').tap();
+  await page.getByTestId('quantity.50').tap();
+  await expect(page.getByTestId('basket.item.1.quantity')).toContainText('50 Items');
+  await expectRightTotal();
+  await page.getByTestId('basket.item.1.paper').tap();
+  await press(page, 'Edit');
+  await page.getByTestId('substrate_option.2').tap();
+  await page.getByTestId('choose_paper.next_enabled').tap();
+  await expect(page.getByTestId('basket.item.1.paper')).toContainText('Cotton paper');
+  await page.getByTestId('basket.item.1.envelope').tap();
+  await press(page, 'Remove');
+  await expect(page.getByTestId('basket.item.1.envelope')).toContainText('No envelope');
+  await page.getByTestId('basket.item.1.envelope').tap();
+  await press(page, 'Edit');
+  await page.getByTestId('envelopes_option.3').tap();
+  await page.getByTestId('choose_envelope.next_enabled').tap();
+  await expect(page.getByTestId('basket.item.1.envelope')).toContainText('Lined envelope');
+  await expectRightTotal();
+
+  // The poster gets a frame, another one, and none.
+  await (await reach(page, 'basket.item.4.add_frame')).tap();
+  const frames = page.getByTestId(/^editor_tray_frame\.[1-9]/);
+  await frames.nth(1).tap();
+  await press(page, 'Back');
+  const frame = await reach(page, 'basket.item.4.frame');
+  await expect(frame).toContainText('Frame: Black');
+  await expectRightTotal();
+  await frame.tap();
+  await press(page, 'Edit');
+  await frames.nth(2).tap();
+  await press(page, 'Back');
+  await expect(await reach(page, 'basket.item.4.frame')).toContainText('Frame: White');
+  await frame.tap();
+  await press(page, 'Remove');
+  await press(page, 'Remove');
+  await expect(await reach(page, 'basket.item.4.add_frame')).toBeVisible();
+  await expectRightTotal();
+
+  // One more canvas, and no poster.
+  await (await reach(page, 'basket.item.5.options')).tap();
+  await press(page, 'Duplicate');
+  await expect(page.getByTestId('numberInbasket')).toHaveText('7');
+  await (await reach(page, 'basket.item.4.options', -250)).tap();
+  await press(page, 'Remove from cart');
+  await expect(page.getByTestId('numberInbasket')).toHaveText('6');
+  await expectRightTotal();
+
+  for (const [code, answer] of [
+    ['NO-SUCH-CODE', 'This code is not valid.'],
+    ['hello15', null],
+  ] as const) {
+    await (await reach(page, 'basket.have_a_discount_code')).tap();
+    await page.getByRole('textbox').fill(code);
+    await press(page, 'OK');
+    if (!answer) continue;
+    await expect(page.getByText(answer)).toBeVisible();
+    await press(page, 'OK');
+  }
+  const voucher = await reach(page, 'voucher.HELLO15.more');
+  await expectRightTotal();
+  await voucher.tap();
+  await press(page, 'Remove');
+  await expect(voucher).toBeHidden();
+  await expectRightTotal();
+});
+
+test('what is lost on the way to the shop is said, and never shown as done', async ({
+  page,
+  world,
+}) => {
+  await world.start('guest-with-basket');
+  const expectRightTotal = followTotal(page);
+  await openBasket(page);
+  await expectRightTotal();
+  const quantity = page.getByTestId('basket.item.0.quantity');
+  const choose = async (count: number) => {
+    await quantity.tap();
+    await page.getByTestId(`quantity.${count}`).tap();
+  };
+
+  // Late answers: the last wish stays, whatever comes in.
+  await world.disturb({ path: `${CART}/*`, late: 1500, times: 4 });
+  await choose(2);
+  await choose(5);
+  const shown = new Set<string>();
+  for (let look = 0; look < 40; look++) {
+    shown.add(await quantity.innerText());
+    await page.waitForTimeout(200);
+  }
+  expect([...shown].map((text) => text.match(/\d+/)?.[0])).toEqual(['5']);
+  await expectRightTotal();
+
+  // Done, but the answer got lost: there is one copy, not two.
+  await world.disturb({ path: `${CART}/item/duplicate`, fail: 'lost', times: 1 });
+  await page.getByTestId('basket.item.0.options').tap();
+  await press(page, 'Duplicate');
+  await expect(page.getByTestId('numberInbasket')).toHaveText('7');
+  await expectRightTotal();
+
+  // Refused: the customer reads why, and the basket is as before.
+  await world.disturb({
+    path: `${CART}/item/quantity/update`,
+    refuse: { code: 'TOO_MANY_COPIES', message: 'So many can’t be made.', details: [] },
+    times: 3,
+  });
+  await choose(10);
+  await expect(page.getByText('So many can’t be made.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(quantity).toContainText('5 Items');
+  await expectRightTotal();
+});

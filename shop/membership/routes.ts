@@ -184,7 +184,7 @@ function getInfo(request: ShopRequest) {
     data: {
       contentType: isLegacy ? 'legacyMember' : 'member',
       legacyMemberNotification: isLegacy
-        ? legacyNotification(request, membership, customer, `${origin}/membership/logo.png`)
+        ? legacyNotification(request, membership, customer, `${origin}/membership/compact.png`)
         : null,
       subscriptionInfo: {
         renewalDateFormatted: formatDay(renewalFailedAt ? Date.now() + YEAR : endsAt, locale),
@@ -234,6 +234,7 @@ const getTerms = (request: ShopRequest) =>
     say('guarantee', request.locale),
   ]);
 
+const compactLogo = new URL('../../image/icons/bm_logo@3x.png', import.meta.url);
 const picture = new URL('../../image/plus/plus_free_delivery@3x.png', import.meta.url);
 
 const customer = { method: 'POST', access: 'customer' } as const;
@@ -258,6 +259,7 @@ export const routes: Route[] = [
     }),
   },
   { method: 'GET', path: '/membership/logo.png', handle: sendPicture(logo) },
+  { method: 'GET', path: '/membership/compact.png', handle: sendPicture(compactLogo) },
   { method: 'GET', path: '/membership/picture.png', handle: sendPicture(picture) },
   { method: 'GET', path: '/membership/terms', handle: getTerms },
 ];

@@ -48,7 +48,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    marginHorizontal: 16,
     marginVertical: 4,
     padding: 8,
     borderRadius: 8,

@@ -45,7 +45,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     minHeight: 44,
-    marginHorizontal: 16,
     marginVertical: 4,
     paddingHorizontal: 8,
     borderRadius: 8,

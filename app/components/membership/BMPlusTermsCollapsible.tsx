@@ -33,7 +33,7 @@ export function BMPlusTermsCollapsible({ mode }: { mode?: BasketAccountPlusMode 
   if (mode !== BasketAccountPlusMode.review || !isOrdered) return null;
 
   return (
-    <View style={styles.area}>
+    <View>
       <Pressable
         role="button"
         aria-expanded={isOpen}
@@ -67,7 +67,6 @@ export function BMPlusTermsCollapsible({ mode }: { mode?: BasketAccountPlusMode 
 }
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 16 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
   text: { paddingBottom: 8, fontFamily: 'VeltraSans-Regular', fontSize: 12, lineHeight: 17 },
   link: { fontSize: 12, textDecorationLine: 'underline', color: colors.tertiary },

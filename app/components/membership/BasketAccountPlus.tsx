@@ -142,12 +142,11 @@ function Offer({ mode, isOneTime }: { mode: BasketAccountPlusMode; isOneTime: bo
 }
 
 const styles = StyleSheet.create({
-  inBasket: { flexGrow: 0, marginHorizontal: 16, marginVertical: 8, borderRadius: 8 },
+  inBasket: { flexGrow: 0, marginHorizontal: 12, marginBottom: 12, borderRadius: 12 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingHorizontal: 16,
     paddingVertical: 8,
   },
   icon: { width: 40, height: 40 },

@@ -14,7 +14,7 @@ export function LegacyTimeline() {
   ];
   return (
     <View style={styles.row}>
-      <Image source={ICONS.progressBarIcon} resizeMode="stretch" style={styles.bar} />
+      <Image source={ICONS.progressBarIcon} style={styles.bar} />
       <View style={styles.steps}>
         {steps.map(([text, date], index) => (
           <BMText key={index} fontStyle="bodyMedium" fontWeight="regular">
@@ -32,7 +32,6 @@ export function LegacyTimeline() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, alignSelf: 'flex-start' },
-  // As high as the steps beside it.
-  bar: { width: 14, height: '100%' },
+  bar: { width: 14, height: 132 },
   steps: { flexShrink: 1, gap: 12 },
 });

@@ -27,7 +27,6 @@ import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
 import { BmPlusType } from '../../state/bmPlus';
 import {
   bmPlusIsInTheCart,
-  bmPlusStoreCreditDetailsSelector,
   bmPlusTypeSelector,
   isBmPlusSubscribedSelector,
 } from '../../state/bmPlusSelectors';
@@ -40,6 +39,7 @@ import {
   showPlusDiscountsBanner,
 } from '../../state/globalTemporary';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import type { RootState } from '../../state/types';
 import {
   BlackFridayBanner,
   CashBackBanner,
@@ -47,25 +47,32 @@ import {
 } from './components/BasketBanners';
 import { BasketOrderBar } from './components/BasketOrderBar';
 import { BasketTitleBar } from './components/BasketTitleBar';
-import { BMPlusStoreCreditsInfoModal } from './components/BMPlusStoreCreditsInfoModal';
+import {
+  BMPlusStoreCreditsInfoModal,
+  creditTitleSelector,
+} from './components/BMPlusStoreCreditsInfoModal';
 import { CartList } from './components/CartList';
 import { CashBackInfoModal } from './components/CashBackInfoModal';
 import { EmptyBasket } from './components/EmptyBasket';
 import { MembershipLimitModal } from './components/MembershipLimits';
 import { useCashBack } from './useCashBack';
 
-/** Greets members once a run. */
-function MemberGreeting() {
+const isGreetingDueSelector = (state: RootState) =>
+  showBMPlusBasketModelSelector(state) &&
+  Boolean(isBmPlusSubscribedSelector(state)) &&
+  creditTitleSelector(state) !== '';
+
+/** What the membership has to say first: it greets members once a run, then names its limits. */
+function MembershipSheets() {
   const dispatch = useDispatch();
-  const isVisible = useSelector(
-    (state) =>
-      showBMPlusBasketModelSelector(state) &&
-      Boolean(isBmPlusSubscribedSelector(state) && bmPlusStoreCreditDetailsSelector(state)),
-  );
+  const isDue = useSelector(isGreetingDueSelector);
+  const [isClosing, setIsClosing] = useState(false);
+  if (!isDue) return <MembershipLimitModal />;
   return (
     <BMPlusStoreCreditsInfoModal
-      isVisible={isVisible}
-      onClose={() => dispatch(setShowBMPlusBasketModel(false))}
+      isVisible={!isClosing}
+      onClose={() => setIsClosing(true)}
+      onClosed={() => dispatch(setShowBMPlusBasketModel(false))}
     />
   );
 }
@@ -158,8 +165,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
           </>
         )}
       </OfflineBannerContainer>
-      <MembershipLimitModal />
-      <MemberGreeting />
+      <MembershipSheets />
       {isPromoted ? (
         <CashBackInfoModal
           isVisible={isCashBackExplained}

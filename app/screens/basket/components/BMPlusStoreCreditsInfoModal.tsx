@@ -19,7 +19,7 @@ import type { RootState } from '../../../state/types';
 const BANNER = require('../../../../image/plus/bm_plus_modal_banner.png');
 
 /** What a member's credit does for this basket; nothing where there is nothing to say. */
-function titleSelector(state: RootState) {
+export function creditTitleSelector(state: RootState) {
   const details = bmPlusStoreCreditDetailsSelector(state);
   const name = bmPlusCustomerDetailsSelector(state)?.firstName ?? '';
   if (details?.isNoCreditState) {
@@ -36,18 +36,21 @@ function titleSelector(state: RootState) {
 interface BMPlusStoreCreditsInfoModalProps {
   isVisible: boolean;
   onClose: () => void;
+  onClosed: () => void;
 }
 
 /** Greets a member once a run with what the membership pays. */
 export function BMPlusStoreCreditsInfoModal({
   isVisible,
   onClose,
+  onClosed,
 }: BMPlusStoreCreditsInfoModalProps) {
-  const title = useSelector(titleSelector);
+  const title = useSelector(creditTitleSelector);
   return (
     <BottomSheet
       isVisible={isVisible && title !== ''}
       onClose={onClose}
+      onClosed={onClosed}
       left={<BMPlusLogo imageStyle={styles.logo} />}
       right={<SheetCloseButton testID="bmplus_store_credits_modal.close" onPress={onClose} />}
       testID="BMPlusStoreCreditsInfoModal"

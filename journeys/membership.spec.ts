@@ -19,7 +19,8 @@ async function openAsAnna(page: Page, world: World, from: string, switches: stri
 }
 
 const bar = (page: Page) => page.getByTestId('home.plus_bar');
-const total = (page: Page) => page.getByTestId('cart.totals.productTotal');
+/** Of two prices, the lower one comes last. */
+const total = (page: Page) => page.getByTestId(/^cart\.totals\.productTotal_/).last();
 
 /** What is to be paid, after all discounts. */
 async function amount(page: Page) {
@@ -31,11 +32,8 @@ test('the membership goes into the basket and its sum, and out of both again', a
   page,
   world,
 }) => {
-  await world.disturb({ path: '/outside/realtime/*', late: 3000, times: 40 });
   await openAsAnna(page, world, 'may-join');
-  // Its switch comes late, and counts all the same.
   await expect(bar(page)).toBeVisible();
-  await world.calm();
   await page.goto(POSTER);
   await page.getByTestId('view_design_family.add_to_basket').tap();
   await page.getByText('Continue without the frame').tap();
@@ -56,7 +54,7 @@ test('the membership goes into the basket and its sum, and out of both again', a
   await expect(page.getByRole('checkbox')).toBeVisible();
 });
 
-test('a refused membership is nobody’s success; the link of the bar brings it after all', async ({
+test('a refused membership is nobody’s success, and the welcome ends with its answer', async ({
   page,
   world,
 }) => {

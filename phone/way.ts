@@ -23,6 +23,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SearchResults: 'searchKeyword=poster',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
+  ViewPhotobook: 'book=80&photos=30',
+  ReviewPhotobook: 'book=80&photos=30&preview=true',
   ChangePhotos: 'book=80&photos=30&choosing=true',
   PhotobookEditor: 'pageMode=INNER',
   PhotoPrintEditor: 'publicDesignId=photo-prints',

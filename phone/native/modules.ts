@@ -1,8 +1,20 @@
+import { Buffer } from 'node:buffer';
 import sharp from 'sharp';
 import type { Phone } from '../phone.ts';
 import { fetchModule, send } from './http.ts';
 import { mediaLibraryModule } from './photos.ts';
 import { sqliteModule } from './sqlite.ts';
+
+/** The library looks for Node.js's own global, which the phones' engine lacks. */
+async function readPicture(data: Buffer) {
+  const { Buffer: before } = globalThis;
+  globalThis.Buffer = Buffer;
+  try {
+    return await sharp(data).metadata();
+  } finally {
+    globalThis.Buffer = before;
+  }
+}
 
 /**
  * The native half of each package, as far as the app asks for more than silence, in the shape that
@@ -33,7 +45,7 @@ export function nativeModules(phone: Phone) {
 
   const getPictureSize = async (url: string) => {
     const { body } = await send(phone, url, { method: 'GET', headers: [] });
-    const { autoOrient } = await sharp(await body).metadata();
+    const { autoOrient } = await readPicture(await body);
     return isIos ? [autoOrient.width, autoOrient.height] : autoOrient;
   };
 

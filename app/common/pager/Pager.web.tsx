@@ -1,5 +1,6 @@
 import { Children, useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
+import { keepSwipes } from '../../platform/keepSwipes';
 import { MotionView, motion } from '../motion/motion';
 import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
@@ -40,7 +41,11 @@ export function Pager({
       if (Date.now() - movedAt.current < AFTER_MOVE) event.stopPropagation();
     };
     element.addEventListener('click', stop, true);
-    return () => element.removeEventListener('click', stop, true);
+    const letGo = keepSwipes(element);
+    return () => {
+      element.removeEventListener('click', stop, true);
+      letGo();
+    };
   }, []);
 
   function release(dx: number) {

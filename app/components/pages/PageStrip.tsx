@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { keepSwipes } from '../../platform/keepSwipes';
 
 /** A finger that rests moves a little; frames follow earlier than the page does. */
 const MEANT = 15;
@@ -86,7 +87,7 @@ export function PageStrip({
 
   const isNear = (at: number) => Math.abs(at - target) <= 1 || at === place;
   return (
-    <View style={[styles.window, untouchedByBrowser]}>
+    <View ref={keepSwipes} style={[styles.window, untouchedByBrowser]}>
       <GestureDetector gesture={pan}>
         <View style={styles.window}>
           <Animated.View style={[styles.strip, move]}>

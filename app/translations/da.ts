@@ -806,6 +806,7 @@ export const da: FullTable = {
   'change_photos.included.add_more_photos': 'Tilføj flere billeder',
   'change_photos.excluded.title': 'udelukket',
   'change_photos.selected_photos_count': 'billeder er valgt',
+  'change_photos.selected_photos_count.single': 'billede er valgt',
   'change_photos.not_enough_photos_warning.message':
     'Din bog skal mindst have {minimalPhotosCount} billeder. Tilføj venligst {missingPhotosCount} yderligere billeder.',
   'change_photos.not_enough_photos_warning.message.single':

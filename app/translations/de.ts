@@ -825,6 +825,7 @@ export const de: FullTable = {
   'change_photos.included.add_more_photos': 'Weitere Bilder hinzufügen',
   'change_photos.excluded.title': 'Entfernt',
   'change_photos.selected_photos_count': 'ausgewählte Bilder',
+  'change_photos.selected_photos_count.single': 'ausgewähltes Bild',
   'change_photos.not_enough_photos_warning.message':
     'Ihr Buch muss mindestens {minimalPhotosCount} Fotos enthalten. Bitte fügen Sie noch {missingPhotosCount} Fotos hinzu.',
   'change_photos.not_enough_photos_warning.message.single':

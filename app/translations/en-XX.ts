@@ -842,6 +842,7 @@ const shown = {
   'change_photos.excluded.title': 'Excluded',
   // Follows the number of photos.
   'change_photos.selected_photos_count': 'photos selected',
+  'change_photos.selected_photos_count.single': 'photo selected',
   'change_photos.not_enough_photos_warning.message':
     'Your book needs to at least have {minimalPhotosCount} photos. Please add {missingPhotosCount} photos more.',
   'change_photos.not_enough_photos_warning.message.single':

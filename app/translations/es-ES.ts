@@ -801,6 +801,7 @@ export const esES: FullTable = {
   'change_photos.included.add_more_photos': 'Añadir más fotos',
   'change_photos.excluded.title': 'Excluidas',
   'change_photos.selected_photos_count': 'fotos seleccionadas',
+  'change_photos.selected_photos_count.single': 'foto seleccionada',
   'change_photos.not_enough_photos_warning.message':
     'Tu libro necesita al menos {minimalPhotosCount} fotos. Por favor, añade {missingPhotosCount} fotos más.',
   'change_photos.not_enough_photos_warning.message.single':

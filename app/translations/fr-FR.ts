@@ -833,6 +833,7 @@ export const frFR: FullTable = {
   'change_photos.included.add_more_photos': "Ajouter d'autres photos",
   'change_photos.excluded.title': 'Exclues',
   'change_photos.selected_photos_count': 'photos sélectionnées',
+  'change_photos.selected_photos_count.single': 'photo sélectionnée',
   'change_photos.not_enough_photos_warning.message':
     'Votre album doit avoir au moins {minimalPhotosCount} photos. Veuillez ajouter {missingPhotosCount} photos supplémentaires.',
   'change_photos.not_enough_photos_warning.message.single':

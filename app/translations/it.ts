@@ -817,6 +817,7 @@ export const it: FullTable = {
   'change_photos.included.add_more_photos': 'Aggiungi altre foto',
   'change_photos.excluded.title': 'Escluse',
   'change_photos.selected_photos_count': 'foto selezionate',
+  'change_photos.selected_photos_count.single': 'foto selezionata',
   'change_photos.not_enough_photos_warning.message':
     'Il tuo libro deve contenere almeno {minimalPhotosCount} foto. Aggiungi {missingPhotosCount} foto.',
   'change_photos.not_enough_photos_warning.message.single':

@@ -816,6 +816,7 @@ export const nlNL: FullTable = {
   'change_photos.included.add_more_photos': "Voeg meer foto's toe",
   'change_photos.excluded.title': 'Niet opgenomen',
   'change_photos.selected_photos_count': 'foto’s geselecteerd ',
+  'change_photos.selected_photos_count.single': 'foto geselecteerd',
   'change_photos.not_enough_photos_warning.message':
     "Je boek moet minimaal {minimalPhotosCount} foto's hebben. Voeg nog {missingPhotosCount} foto's toe.",
   'change_photos.not_enough_photos_warning.message.single':

@@ -813,6 +813,7 @@ export const no: FullTable = {
   'change_photos.included.add_more_photos': 'Legg til flere bilder',
   'change_photos.excluded.title': 'Utelatt',
   'change_photos.selected_photos_count': 'bilder valgt',
+  'change_photos.selected_photos_count.single': 'bilde valgt',
   'change_photos.not_enough_photos_warning.message':
     'Boken din må ha minst {minimalPhotosCount} bilder. Legg til {missingPhotosCount} bilder til.',
   'change_photos.not_enough_photos_warning.message.single':

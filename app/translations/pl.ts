@@ -808,6 +808,7 @@ export const pl: FullTable = {
   'change_photos.included.add_more_photos': 'Dodaj więcej zdjęć',
   'change_photos.excluded.title': 'Wykluczone',
   'change_photos.selected_photos_count': 'wybranych zdjęć',
+  'change_photos.selected_photos_count.single': 'wybrane zdjęcie',
   'change_photos.not_enough_photos_warning.message':
     'Twoja Fotoksiążka musi mieć co najmniej {minimalPhotosCount} zdjęć. Dodaj jeszcze {missingPhotosCount} zdjęć.',
   'change_photos.not_enough_photos_warning.message.single':

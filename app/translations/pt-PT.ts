@@ -799,6 +799,7 @@ export const ptPT: FullTable = {
   'change_photos.included.add_more_photos': 'Adicione mais fotos',
   'change_photos.excluded.title': 'Excluídas',
   'change_photos.selected_photos_count': 'fotos selecionadas',
+  'change_photos.selected_photos_count.single': 'foto selecionada',
   'change_photos.not_enough_photos_warning.message':
     'Seu livro precisa pelo menos ter fotos {minimalPhotosCount} . Adicione mais {missingPhotosCount} fotos.',
   'change_photos.not_enough_photos_warning.message.single':

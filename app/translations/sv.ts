@@ -807,6 +807,7 @@ export const sv: FullTable = {
   'change_photos.included.add_more_photos': 'Lägg till fler bilder',
   'change_photos.excluded.title': 'Exkluderade',
   'change_photos.selected_photos_count': 'bilder valda',
+  'change_photos.selected_photos_count.single': 'bild vald',
   'change_photos.not_enough_photos_warning.message':
     'Din bok måste innehålla minst {minimalPhotosCount} foton. Lägg till ytterligare {missingPhotosCount} foton.',
   'change_photos.not_enough_photos_warning.message.single':

@@ -3,7 +3,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { tr } from '../../../localisation/tr';
+import { trCount } from '../../../localisation/trCount';
 import { findPaperFormat } from '../../../products/paperFormats';
 import { getPriceList } from '../../../services/prices/priceLists';
 import { catalog } from '../../../state/appLandingSelectors';
@@ -53,7 +53,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
       )}
       <BMText fontStyle="titleSmall" fontWeight="regular" fontSize={14} color={GREY} center>
         {productTitle && `${productTitle}  |  `}
-        {tr('library.pages', { pages })}
+        {trCount('library.pages', pages, { pages })}
       </BMText>
     </View>
   );

@@ -7,7 +7,7 @@ import { useInsets } from '../../../common/useInsets';
 import { FullScreenModal } from '../../../components/photos/FullScreenModal';
 import { type GridPhoto, PhotoGrid } from '../../../components/photos/PhotoGrid';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
-import { tr } from '../../../localisation/tr';
+import { trCount } from '../../../localisation/trCount';
 import { toPhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
 import { selectPhoto } from '../../../state/bookPhotoSelection';
 import { useDispatch } from '../../../state/hooks';
@@ -42,7 +42,7 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
       />
       <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
         <ThemeText base aria-live="polite" style={styles.count}>
-          {`${selected.length} ${tr('change_photos.selected_photos_count')}`}
+          {`${selected.length} ${trCount('change_photos.selected_photos_count', selected.length)}`}
         </ThemeText>
         <ThemeButton
           shrink

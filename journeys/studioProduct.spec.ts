@@ -149,7 +149,7 @@ test('with a frame and without, on paper, canvas or as wallpaper: the basket gro
   let [total, before] = [0, 0];
   page.on('response', async (answer) => {
     if (answer.url().endsWith(`${CART}/get`))
-      total = (await answer.json()).data.totals.productTotal;
+      total = (await answer.json().catch(() => null))?.data.totals.productTotal ?? total;
   });
   for (const [categoryId, designId, frame] of [
     // Frames come with the design's variants, or with the prices of its product.

@@ -1,10 +1,11 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { offerMembership } from './membership/memberships.ts';
 import { answerRequest, type Shop } from './server/answerRequest.ts';
 import { createRouteTable } from './server/createRouteTable.ts';
 import { createWebApp } from './server/createWebApp.ts';
-import { Worlds } from './server/worlds.ts';
+import { MAIN_WORLD, type World, Worlds } from './server/worlds.ts';
 import { createTestingRoutes } from './testing/createTestingRoutes.ts';
 import { topics } from './topics.ts';
 
@@ -35,6 +36,8 @@ export async function startShop({
 }: ShopOptions): Promise<RunningShop> {
   const tables = topics.map((topic) => topic.tables ?? '').join('');
   const worlds = new Worlds(join(dataFolder, 'worlds'), tables);
+  // People meet all that the shop sells; a test says what its world has.
+  offerMembership((worlds.get(MAIN_WORLD) as World).db);
   const routes = topics.flatMap((topic) => topic.routes);
   if (testing) routes.push(...createTestingRoutes(worlds));
   const shop: Shop = {

@@ -37,7 +37,11 @@ export interface Membership {
   credit: number;
 }
 
-/** The shop sells no membership unless a world says so: see `shop/configuration/values.ts`. */
+/** Unless somebody has decided otherwise. */
+export const offerMembership = (db: DatabaseSync) =>
+  db.exec("INSERT OR IGNORE INTO configurationValues VALUES ('membership', 'isSold', 'true')");
+
+/** The worlds of tests sell no membership unless they say so: see `shop/configuration/values.ts`. */
 export const saleIn = (db: DatabaseSync) =>
   Object.fromEntries(valuesOf(db, 'membership')) as {
     isSold: boolean;

@@ -6,6 +6,7 @@ import { useInsets } from '../../common/useInsets';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
+import { getStackRoutes } from '../../navigation/NavigationService';
 import type { PreviewParams, ReviewParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
 import type { Navigation } from '../../navigation/ScreenProps';
@@ -59,8 +60,9 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
 
   const addProductToBasket = () =>
     press(() => {
-      // It lies in the basket already, and the order follows.
-      if (!getState().global.isProductCreate && !shouldBeginCheckout) {
+      // An item of the order that waits below was changed.
+      const isOrderBelow = getStackRoutes().some(({ name }) => name === 'ReviewOrder');
+      if (isOrderBelow && !getState().global.isProductCreate && !shouldBeginCheckout) {
         return navigation.dispatch(backAction('ReviewOrder')!);
       }
       return passMembership(() => {

@@ -135,5 +135,5 @@ const styles = StyleSheet.create({
   slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   pressed: { backgroundColor: 'rgba(255, 255, 255, 0.6)' },
   hint: { position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 10 },
-  invisible: { opacity: 0 },
+  invisible: { opacity: 0, pointerEvents: 'none' },
 });

@@ -13,7 +13,6 @@ import type { Navigation } from '../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
 import {
   designIssuesCountSelector,
   designIssuesSelector,
@@ -23,7 +22,7 @@ import { useSelector, useStore } from '../../state/hooks';
 import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
 import { LowDPIWarningModalContainer } from '../LowDPIWarningModal';
 import { IssuesLine } from './IssuesLine';
-import { shouldShowFrameUpsellScreenSelector } from './purchaseStep';
+import { buyDesign, shouldShowFrameUpsellScreenSelector } from './purchaseStep';
 import { usePurchase } from './usePurchase';
 
 interface PreviewFooterProps {
@@ -66,16 +65,8 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
         return navigation.dispatch(backAction('ReviewOrder')!);
       }
       return passMembership(() => {
-        const { quantity, posterBindingProductId, categoryId } = getState().designStructure;
         const isFrameOffered = shouldShowFrameUpsellScreenSelector(getState());
-        dispatch(
-          addDesignToCart({
-            quantity: quantity || 1,
-            beginCheckout: shouldBeginCheckout,
-            posterBindingProductId,
-            categoryId,
-          }),
-        );
+        dispatch(buyDesign(shouldBeginCheckout));
         if (isFrameOffered) return navigation.navigate('FrameUpsell', { shouldBeginCheckout });
         return dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));
       });

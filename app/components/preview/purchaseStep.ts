@@ -6,6 +6,7 @@ import { pictures } from '../../platform/pictures';
 import { SpotFinishEnum } from '../../products/finishes';
 import { ProductTypeGroup } from '../../products/ProductType';
 import { isFamilyPlannerTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
+import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
 import { abstractBundleGroupSelector, productItemSelector } from '../../state/appLandingSelectors';
 import {
@@ -17,9 +18,11 @@ import {
   isTrimBlockedByFoilSelector,
   isTrimChosenSelector,
   isTrimSelectionEnabledSelector,
+  orderQuantitySelector,
   posterBindingProductIdSelector,
 } from '../../state/designOptionSelectors';
 import { requestSaveToBackend } from '../../state/designStructure';
+import { isPresentInCartSelector } from '../../state/designStructureSelectors';
 import type { AppThunk, RootState } from '../../state/types';
 import type { DesignUpsell } from '../../state/upsell';
 
@@ -58,6 +61,21 @@ export function prefetchUpsellImages(upsell: Partial<DesignUpsell> | undefined) 
   );
 }
 
+/** Puts the open design into the basket; nobody waits for it. */
+export const buyDesign =
+  (shouldBeginCheckout?: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { posterBindingProductId, categoryId } = getState().designStructure;
+    dispatch(
+      addDesignToCart({
+        quantity: orderQuantitySelector(getState()),
+        beginCheckout: shouldBeginCheckout,
+        posterBindingProductId,
+        categoryId,
+      }),
+    );
+  };
+
 /** Paper, envelope, or, where the design has neither, the basket; with a checkout, the order. */
 export const goToNextPurchaseStep =
   (navigation: Navigation, shouldBeginCheckout?: boolean): AppThunk<Promise<void>> =>
@@ -68,6 +86,9 @@ export const goToNextPurchaseStep =
       isWallCalendarTypeId(productTypeId) ||
       isFamilyPlannerTypeId(productTypeId) ||
       Number(spotFinishId) === SpotFinishEnum.UNDEFINED;
+    // It could not be added before, which the customer has read; whoever goes on wants it still.
+    const isMissing = !isPresentInCartSelector(getState()) && !getState().cart.adding?.length;
+    if (isMissing) dispatch(buyDesign(shouldBeginCheckout));
     if (encPublicDesignId) {
       const fetched = dispatch(actionUpsellFetch({ encPublicDesignId }));
       const upsell = await within(PATIENCE, fetched).catch(() => undefined);

@@ -1,19 +1,18 @@
 import { PagesPreview } from '../../components/preview/PagesPreview';
-import { goToNextPurchaseStep } from '../../components/preview/purchaseStep';
+import { buyDesign, goToNextPurchaseStep } from '../../components/preview/purchaseStep';
 import { usePurchase } from '../../components/preview/usePurchase';
 import { isWallCalendarProductTypeId } from '../../design/formats/shortKey/calendarPages';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
 import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
-import { useSelector, useStore } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
 
 /** Calendars and family planners, month by month. */
 export default function CalendarPreview({
   navigation,
   route,
 }: ScreenProps<'CalendarPreview' | 'ReviewCalendar'>) {
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const { preview, shouldBeginCheckout }: ReviewParams = route.params ?? {};
   const { isBusy, press } = usePurchase();
   const pagesCount = useSelector(pagesCountSelector);
@@ -21,15 +20,7 @@ export default function CalendarPreview({
   const hasBack = isWallCalendarProductTypeId(useSelector(productTypeIdSelector));
 
   function addToBasket() {
-    const { quantity, posterBindingProductId, categoryId } = getState().designStructure;
-    dispatch(
-      addDesignToCart({
-        quantity: quantity || 1,
-        beginCheckout: shouldBeginCheckout,
-        posterBindingProductId,
-        categoryId,
-      }),
-    );
+    dispatch(buyDesign(shouldBeginCheckout));
     return dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
   }
 

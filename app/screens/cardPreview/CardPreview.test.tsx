@@ -3,6 +3,7 @@ import type { DesignStructure, PageRecord } from '../../design/structure/record/
 import * as adding from '../../services/design/loading/addDesignToCart';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as abTests from '../../state/abTests';
+import { cartSetData } from '../../state/cart';
 import * as designStructure from '../../state/designStructure';
 
 const page = {
@@ -94,6 +95,7 @@ test('a second tap while the shop is thinking adds nothing', async () => {
   });
   const add = jest.spyOn(adding, 'addDesignToCart');
   const app = await openPreview({}, () => thinking);
+  app.store.dispatch(cartSetData({ adding: [{ customerDesignId: -1 }] }));
   await press('cardPreview.next');
   await press('cardPreview.next');
   answer(both());

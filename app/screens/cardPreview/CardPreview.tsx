@@ -1,5 +1,6 @@
 import { PagesPreview } from '../../components/preview/PagesPreview';
 import {
+  buyDesign,
   goToNextPurchaseStep,
   shouldShowCardUpsellScreenSelector,
   shouldShowFrameUpsellScreenSelector,
@@ -8,8 +9,6 @@ import {
 import { usePurchase } from '../../components/preview/usePurchase';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { addDesignToCart } from '../../services/design/loading/addDesignToCart';
-import { orderQuantitySelector } from '../../state/designOptionSelectors';
 import { pagesCountSelector } from '../../state/designStructureSelectors';
 import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
@@ -35,16 +34,8 @@ export default function CardPreview({
   const visiblePages = useSelector(previewVisiblePagesSelector);
 
   function addToBasket() {
-    const { posterBindingProductId, categoryId } = getState().designStructure;
     const offered = offeredScreenSelector(getState());
-    dispatch(
-      addDesignToCart({
-        quantity: orderQuantitySelector(getState()),
-        beginCheckout: shouldBeginCheckout,
-        posterBindingProductId,
-        categoryId,
-      }),
-    );
+    dispatch(buyDesign(shouldBeginCheckout));
     return passMembership(() =>
       offered
         ? navigation.navigate(offered, { shouldBeginCheckout })

@@ -12,8 +12,8 @@ beforeEach(openEmptyDesign);
 const shots = (count: number, from = 500) =>
   Array.from({ length: count }, (_, index) => makePhoto(from + index));
 
-async function openBook(pages: number, orderId = 0, added = 0) {
-  const book = makeBook(Array(pages).fill(1));
+async function openBook(pages: number, orderId = 0, added = 0, more = {}) {
+  const book = { ...makeBook(Array(pages).fill(1)), ...more };
   const app = await renderScreen('ChangePhotos', {
     actions: [
       designStructure.setData(book),
@@ -54,4 +54,16 @@ test.each([
   expect(screen.getByText(new RegExp(message))).toBeTruthy();
   expect(inner()).toBe(pages);
   expect(shown()?.name).toBe('ChangePhotos');
+});
+
+test('a change that fails is told, and the choice is still there', async () => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
+  const { inner, shown } = await openBook(4, 0, 2, { productTypeId: 106 });
+  await press('Done');
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  jest.useRealTimers();
+  expect(screen.getByText('OK')).toBeTruthy();
+  expect(screen.getByText('INCLUDED (6)')).toBeTruthy();
+  expect(shown()?.name).toBe('ChangePhotos');
+  expect(inner()).toBe(4);
 });

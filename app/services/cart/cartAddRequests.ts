@@ -15,7 +15,7 @@ type Id = number | string;
 
 /** An answer can come without a word of an error, and without an item: then nothing was added. */
 function expectItem(answer: AddedItem | undefined) {
-  if (!answer?.orderItemId) throw new Error('The shop put nothing into the basket');
+  if (!answer?.orderItemId) throw new TypeError('The shop put nothing into the basket');
   return answer;
 }
 

@@ -1,6 +1,7 @@
 import { DESIGNS } from '../../../shop/catalogue/designs/designs';
 import { getPublicSpreadDesign } from '../../../shop/catalogue/getPublicDesign';
 import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
+import { countFilledInnerPages } from '../../design/structure/pages/countFilledInnerPages';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
@@ -56,6 +57,7 @@ test('a book that lies flat has two photos a page, and as many pages as can be p
     ['photo-6'],
   ]);
   expect(book.photos.map(({ image }) => image?.uri)).toEqual(photos.map(({ image }) => image?.uri));
+  expect(countFilledInnerPages(book.pages)).toBe(8);
 
   const chosen = await createLayflatBookFromPhotos(photos, format, { sortPhotos: false });
   expect(shownIn(chosen)[0]).toEqual(['photo-6', 'photo-2']);

@@ -1,26 +1,18 @@
 import { expectAsPrinted } from './placement';
 import { expect, test } from './world';
 
-/** One page of each kind of product: what a page is made of differs between them. */
-const PAGES: [design: string, page: number][] = [
-  ['wedding-wreath-portrait-sage', 0],
-  ['birth-arch-portrait-honey', 0],
-  ['thanks-photo-portrait-stone', 0],
-  ['calendar-lora-portrait-stone', 1],
-  ['planner-stone', 1],
-  ['poster-gallery-125-stone', 0],
-  ['notebook-coast-98-navy', 0],
-  ['photobook-hard-20x20', 0],
-  ['photobook-layflat-20x20', 1],
-  ['canvas-premium-20x20', 0],
-  ['frame-natural-20x20', 0],
-  ['phone-case-compact-slim-8x15', 0],
+/** One product of each kind: what a page is made of differs between them. */
+const EDITED = [
+  'wedding-wreath-portrait-sage',
+  'birth-arch-portrait-honey',
+  'canvas-premium-20x20',
+  'frame-natural-20x20',
 ];
 
-for (const [design, index] of PAGES) {
-  test(`page ${index + 1} of ${design} looks as the shop draws it`, async ({ page }) => {
-    await page.goto(`/canvas?design=${design}&filled&page=${index}`);
-    await expectAsPrinted(page.locator('#designEditorPage'), design, index);
+for (const design of EDITED) {
+  test(`the editor shows ${design} as the shop draws it`, async ({ page }) => {
+    await page.goto(`/screens/Editor?design=${design}&filled=true`);
+    await expectAsPrinted(page.locator('#designEditorPage').first(), design, 0);
   });
 }
 

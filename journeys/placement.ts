@@ -83,10 +83,9 @@ export function findShift(a: Grey, b: Grey, whole: Box) {
 const NEAR = 2;
 const PARTS = 3;
 
-/** Holds a page on the screen against the picture that the shop makes of the same template. */
-export async function expectAsPrinted(sheet: Locator, design: string, index: number) {
+/** Holds a page on the screen against a picture that the shop makes of it. */
+export async function expectAsDrawn(sheet: Locator, address: string) {
   const page = sheet.page();
-  const preview = page.request.get(`/do/${design}/preview_page_spot_1-p${index + 1}-en-XX?w=700`);
   await expect(sheet).toBeVisible();
   await expect(sheet.locator('img').first()).toBeVisible();
   // Texts are drawn at once and then replaced by their pictures.
@@ -100,7 +99,7 @@ export async function expectAsPrinted(sheet: Locator, design: string, index: num
   const clip = (await sheet.boundingBox())!;
   const [width, height] = [Math.round(clip.width), Math.round(clip.height)];
   const drawn = await readGrey(await page.screenshot({ clip }), width, height);
-  const expected = await readGrey(await (await preview).body(), width, height);
+  const expected = await readGrey(await (await page.request.get(address)).body(), width, height);
   const part = { width: width / PARTS, height: height / PARTS };
   const shifts = Array.from({ length: PARTS * PARTS }, (_, at) => {
     const x = (at % PARTS) * part.width;
@@ -111,3 +110,7 @@ export async function expectAsPrinted(sheet: Locator, design: string, index: num
     expect(Math.max(Math.abs(dx), Math.abs(dy))).toBeLessThanOrEqual(NEAR);
   }
 }
+
+/** The same for a template. */
+export const expectAsPrinted = (sheet: Locator, design: string, index: number) =>
+  expectAsDrawn(sheet, `/do/${design}/preview_page_spot_1-p${index + 1}-en-XX?w=700`);

@@ -26,12 +26,6 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
       '/design': page(
         async () => (await import('../workbenches/design/DesignWorkbench')).DesignWorkbench,
       ),
-      '/canvas': page(
-        async () => (await import('../workbenches/canvas/CanvasWorkbench')).CanvasWorkbench,
-      ),
-      '/canvas/text': page(
-        async () => (await import('../workbenches/canvas/TextWorkbench')).TextWorkbench,
-      ),
       '/screens': page(async () => (await import('./ScreenPage')).ScreenPage),
       '/device-photos': page(
         async () =>

@@ -214,7 +214,8 @@ function InteractiveTextFrame(props: Props) {
   };
   const widened = useSharedValue(0);
   const resize = usePanGesture({
-    minDistance: 0,
+    // One that is active at once does not keep the page around it from being swiped (gesture-handler 3.3.0).
+    minDistance: 1,
     onUpdate({ translationX }) {
       widened.value = translationX / zoomScale;
     },
@@ -223,6 +224,9 @@ function InteractiveTextFrame(props: Props) {
       else scheduleOnRN(finishResize, translationX / zoomScale);
     },
   });
+  // A tap on the handle is none on the page around it, which would end the selection.
+  const hold = useTapGesture({ runOnJS: true, maxDistance: 10 });
+  const handle = useCompetingGestures(resize, hold);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the new width holds what was widened
   useLayoutEffect(() => {
     widened.value = 0;
@@ -245,7 +249,7 @@ function InteractiveTextFrame(props: Props) {
           />
         </GestureDetector>
         {isResizeable && isSelectedFrame(props) && (
-          <GestureDetector gesture={resize}>
+          <GestureDetector gesture={handle}>
             <View style={styles.handle} testID={`text.resize.${frameIndex}`}>
               <Image source={ARROWS} style={styles.arrows} />
             </View>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { pageAfterKey } from '../../common/pager/PagerProps';
 import { keepSwipes } from '../../platform/keepSwipes';
 
 /** A finger that rests moves a little; frames follow earlier than the page does. */
@@ -87,7 +88,15 @@ export function PageStrip({
 
   const isNear = (at: number) => Math.abs(at - target) <= 1 || at === place;
   return (
-    <View ref={keepSwipes} style={[styles.window, untouchedByBrowser]}>
+    <View
+      ref={keepSwipes}
+      style={[styles.window, untouchedByBrowser]}
+      {...(isScrollable && last > 0 && { tabIndex: 0 })}
+      onKeyDown={({ nativeEvent: { key } }) => {
+        const next = isScrollable ? pageAfterKey(key, place, last) : place;
+        if (next !== place) onPlaceChanged(next);
+      }}
+    >
       <GestureDetector gesture={pan}>
         <View style={styles.window}>
           <Animated.View style={[styles.strip, move]}>

@@ -15,9 +15,9 @@ import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQ
 import { draftStateSelector } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
-import { openManyPhotos } from '../canvas/openManyPhotos';
 import { openTemplate } from '../openTemplate';
 import { makeBook } from './makeBook';
+import { openManyPhotos } from './openManyPhotos';
 
 type Params = Record<string, unknown>;
 type Preparation = (value: string, params: Params) => AppThunk<Promise<object | undefined>>;

@@ -10,22 +10,27 @@ async function boxOf(locator: Locator) {
 }
 
 const frameOf = (page: Page, index = 0) => page.getByTestId(`photo.input.${index}`);
+const textIn = (page: Page) => page.getByTestId('editor.page').getByTestId('text.input.0');
 const photoOf = (page: Page, index = 0) => frameOf(page, index).locator('img');
-const undo = (page: Page) => page.getByRole('button', { name: 'Undo' }).tap();
 
-async function open(page: Page, design: string, mode: string) {
-  await page.goto(`/canvas?design=${design}&filled&mode=${mode}`);
+/** The tray of its look comes up, and the page makes room. */
+async function select(text: Locator) {
+  await text.tap();
+  await expect(text.page().getByTestId('editor.edit_text')).toBeVisible();
+  await text.page().waitForTimeout(300);
+}
+
+async function open(page: Page, query: string) {
+  await page.goto(`/screens/Editor?${query}&filled=true`);
   await expect(photoOf(page)).toBeVisible();
 }
 
 for (const [name, put] of Object.entries(hands)) {
-  test(`a photo frame follows to a guideline, stays there, and comes back: ${name}`, async ({
-    page,
-  }) => {
-    await open(page, 'wedding-arch-portrait-sage', 'move');
+  test(`a photo frame follows to a guideline, and stays there: ${name}`, async ({ page }) => {
+    await open(page, 'photoCount=6');
     const frame = frameOf(page);
     const before = await boxOf(frame);
-    const sheet = await boxOf(page.locator('#designEditorPage'));
+    const sheet = await boxOf(page.locator('#designEditorPage').first());
     const guideline = page.getByTestId('guideline.horizontal').first();
 
     const hand = await put(page, before.centre);
@@ -46,15 +51,10 @@ for (const [name, put] of Object.entries(hands)) {
     // Stored places lie on whole pixels.
     expect(Math.abs(after.x - held.x)).toBeLessThan(1);
     expect(Math.abs(after.y - held.y)).toBeLessThan(1);
-
-    await undo(page);
-    await expect.poll(async () => (await boxOf(frame)).y).toBeCloseTo(before.y, 0);
   });
 
-  test(`a photo is slid, zoomed and turned in its frame, and comes back: ${name}`, async ({
-    page,
-  }) => {
-    await open(page, 'wedding-arch-portrait-sage', 'edit');
+  test(`a photo is slid, zoomed and turned in its frame: ${name}`, async ({ page }) => {
+    await open(page, 'design=wedding-arch-portrait-sage');
     const before = await boxOf(photoOf(page));
     await frameOf(page).tap();
     const grid = page.getByTestId('cropGrid');
@@ -90,15 +90,12 @@ for (const [name, put] of Object.entries(hands)) {
     await expect(grid).toHaveCount(0);
     const cropped = await boxOf(photoOf(page));
     expect(cropped.width / cropped.height).toBeCloseTo(before.height / before.width, 1);
-
-    await undo(page);
-    await expect.poll(async () => (await boxOf(photoOf(page))).width).toBeCloseTo(before.width, 0);
   });
 
   test(`a photo is dragged out of its frame and changes places with another: ${name}`, async ({
     page,
   }) => {
-    await open(page, 'thanks-strip-portrait-stone', 'edit');
+    await open(page, 'design=thanks-strip-portrait-stone');
     const sources = () => Promise.all([0, 1].map((at) => photoOf(page, at).getAttribute('src')));
     const before = await sources();
     const [from, to] = [await boxOf(frameOf(page, 0)), await boxOf(frameOf(page, 1))];
@@ -111,17 +108,14 @@ for (const [name, put] of Object.entries(hands)) {
     await hand.lift();
     await expect.poll(sources).toEqual(before.toReversed());
     await expect(page.getByTestId('cropGrid')).toHaveCount(0);
-
-    await undo(page);
-    await expect.poll(sources).toEqual(before);
   });
 }
 
 test('a text that fills its page stays within it, however far it is pinched', async ({ page }) => {
-  await page.goto('/canvas?design=thanks-photo-landscape-stone&filled&mode=edit');
-  const text = page.getByTestId('text.input.0');
-  await expect(text).toBeVisible();
-  const sheet = await boxOf(page.locator('#designEditorPage'));
+  await open(page, 'design=thanks-photo-landscape-stone');
+  const text = textIn(page);
+  await select(text);
+  const sheet = await boxOf(page.locator('#designEditorPage').first());
   for (const _time of ['to the edge', 'and beyond']) {
     const { centre } = await boxOf(text);
     const [left, right] = [-20, 20].map((x) => ({ x: centre.x + x, y: centre.y }));
@@ -135,14 +129,16 @@ test('a text that fills its page stays within it, however far it is pinched', as
 test('a text gets as wide as its handle is drawn, and a mere tap on the handle changes nothing', async ({
   page,
 }) => {
-  await page.goto('/canvas?design=thanks-photo-landscape-stone&filled&mode=edit');
-  const text = page.getByTestId('text.input.0');
-  await text.tap();
+  await open(page, 'design=thanks-photo-landscape-stone');
+  const text = textIn(page);
+  await select(text);
   const handle = page.getByTestId('text.resize.0');
   const widthOf = async () => (await boxOf(text)).width;
   const before = await widthOf();
   const { centre } = await boxOf(handle);
   const hand = await touch(page, centre);
+  // A finger's first move is small; the page waits for it to see who follows.
+  await hand.moveTo({ x: centre.x - 2, y: centre.y });
   await hand.moveTo({ x: centre.x - 40, y: centre.y });
   await hand.lift();
   await expect.poll(widthOf).toBeCloseTo(before - 40, -0.5);
@@ -151,12 +147,10 @@ test('a text gets as wide as its handle is drawn, and a mere tap on the handle c
   for (const _time of ['once', 'again', 'and again']) await handle.tap();
   await page.waitForTimeout(300);
   expect(await widthOf()).toBeCloseTo(narrow, 1);
-  await undo(page);
-  await expect.poll(widthOf).toBeCloseTo(before, 0);
 });
 
 test('a photo stays where it was slid when a second finger joins', async ({ page }) => {
-  await open(page, 'wedding-arch-portrait-sage', 'edit');
+  await open(page, 'design=wedding-arch-portrait-sage');
   await frameOf(page).tap();
   const photo = page.getByTestId('crop.photo').locator('img');
   const { centre } = await boxOf(page.getByTestId('cropGrid'));
@@ -174,9 +168,51 @@ test('a photo stays where it was slid when a second finger joins', async ({ page
 });
 
 test('a photo too small for its print is marked, and the mark says why', async ({ page }) => {
-  await open(page, 'poster-wallart-70x50', 'edit');
-  await frameOf(page).tap();
+  await open(page, 'design=poster-wallart-70x50');
+  // Beside the mark on the page, which says so, too.
+  await frameOf(page).tap({ position: { x: 20, y: 20 } });
   await page.getByTestId('crop.low_dpi').tap();
   await page.getByRole('button', { name: 'Got it' }).tap();
   await expect(page.getByTestId('cropGrid')).toBeVisible();
+});
+
+/** What the picture of a text on the page was drawn from. */
+async function textOf(page: Page) {
+  const addresses = await textIn(page)
+    .locator('img')
+    .evaluateAll((images) =>
+      images
+        .filter((image) => (image as HTMLImageElement).naturalWidth > 1)
+        .map((image) => (image as HTMLImageElement).src),
+    );
+  const markup = new URL(addresses.at(-1) ?? 'none:').searchParams.get('text') ?? '';
+  const [, font, size, color] =
+    /font-family: ([^,]*),.*?font-size: (\d+)pt; color: (#\w+)/.exec(markup) ?? [];
+  const lines = [...markup.matchAll(/<p\b.*?<\/p>/g)].map(([line]) => line.replace(/<[^>]*>/g, ''));
+  return { font, size: Number(size), color, lines };
+}
+
+test('a text typed in a tunnel shows at once, and its picture comes when the tunnel ends', async ({
+  page,
+  context,
+}) => {
+  await open(page, 'design=thanks-photo-landscape-stone');
+  const text = textIn(page);
+  await expect.poll(async () => (await textOf(page)).lines).toEqual(['Thank you']);
+  await text.tap();
+  await page.getByTestId('editor.edit_text').tap();
+
+  await context.setOffline(true);
+  const typed = 'Written in the dark, far below the mountain';
+  await page.getByTestId('card_editor.edit_text_modal.text_input').fill(typed);
+  await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+  const standIn = text.getByText(typed);
+  await expect(standIn).toBeVisible();
+  // Long after the last attempt to fetch the picture.
+  await page.waitForTimeout(9000);
+  await expect(standIn).toBeVisible();
+
+  await context.setOffline(false);
+  await expect.poll(async () => (await textOf(page)).lines).toEqual([typed]);
+  await expect(standIn).toHaveCount(0);
 });

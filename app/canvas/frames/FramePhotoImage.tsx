@@ -1,8 +1,7 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
-import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { PreloadPriority } from '../../common/images/PreloadPriority';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { FramePicture } from './FramePicture';
 import { getPhotoBox, turnPhoto } from './frameBox';
 import { withCloudSize } from './pictureAddresses';
 import { useFreshPhoto } from './useFreshPhoto';
@@ -45,18 +44,12 @@ export function FramePhotoImage({
       : photo.uri;
 
   return (
-    <PreloadableImage
+    <FramePicture
       key={`${identifier}_${uri}`}
-      style={{
-        position: 'absolute',
-        ...box,
-        ...turnPhoto(dimensions.rotationAngle, isSpreadPhoto),
-      }}
-      source={{
-        uri,
-        priority: PreloadPriority.LOW,
-        ...(isImageResizable && { width: box.width, height: box.height }),
-      }}
+      uri={uri}
+      box={box}
+      turn={turnPhoto(dimensions.rotationAngle, isSpreadPhoto)}
+      isResizable={isImageResizable}
       onLoadStart={onLoadStart}
       onLoadEnd={onLoadEnd}
       onError={onError}

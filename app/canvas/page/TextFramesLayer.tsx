@@ -52,6 +52,7 @@ export function TextFramesLayer(props: Props) {
 
   if (interactiveLayerSettings?.text || frames.length === 0) return null;
 
+  const isStill = !!props.hideTextFrameBorder && !onPress && !onLayout;
   const order = frames.map((_frame, index) => index);
   const drawnLast = Number(selectedTextFrameIndex);
   return (
@@ -76,6 +77,8 @@ export function TextFramesLayer(props: Props) {
           const isStatic = isFixed(index);
           if (isStatic && !text?.content) return null;
           if (!props.showPlaceholderTexts && isPlaceholderText(text)) return null;
+          // On a page that is only looked at, there is nothing to see of it.
+          if (isStill && !text?.content) return null;
           const canMove =
             !isStatic && !!text && !text.locked && (drawnLast === -1 || drawnLast === index);
           return (

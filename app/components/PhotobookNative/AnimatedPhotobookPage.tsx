@@ -16,9 +16,12 @@ import { getPreviewScale, PagePreview } from './PagePreview';
 /** Takes the page along. */
 const PageHolder = ({ centre }: { centre: number }) => (
   <View nativeID="holder" style={[styles.holder, { left: Math.round(centre - HANDLE.width / 2) }]}>
-    <View style={styles.handle}>
-      <MaterialIcon name="open-with" size={18} color={colors.fontPrimaryLight3} />
-    </View>
+    <MaterialIcon
+      name="open-with"
+      size={18}
+      color={colors.fontPrimaryLight3}
+      style={styles.handle}
+    />
   </View>
 );
 
@@ -103,10 +106,9 @@ const styles = StyleSheet.create({
   },
   handle: {
     width: 28,
-    height: 28,
     borderRadius: 14,
-    alignItems: 'center',
-    justifyContent: 'center',
+    lineHeight: 28,
+    textAlign: 'center',
     backgroundColor: colors.white,
     boxShadow: '0 1px 4px rgba(0, 57, 75, 0.35)',
   },

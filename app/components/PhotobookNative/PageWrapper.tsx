@@ -21,60 +21,62 @@ interface PageWrapperProps {
   geometry: GridGeometry;
   /** Beside the sheet; nothing for the insides of the cover. */
   number?: number;
+  /** No page covers the sheet: one sees where it is bound. */
+  isBare: boolean;
 }
 
 /** The sheet behind a page. */
-export const PageWrapper = memo(({ row, isLeft, geometry, number }: PageWrapperProps) => {
+export const PageWrapper = memo(({ row, isLeft, geometry, number, isBare }: PageWrapperProps) => {
   const { pageWidth, pageHeight, rowHeight } = geometry;
+  const top = rowHeight * row + VERTICAL_MARGIN;
+  const right = pageWidth + PAGE_PADDING;
   return (
-    <View
-      style={[
-        styles.place,
-        {
-          left: isLeft ? -1 : pageWidth + PAGE_PADDING,
-          top: rowHeight * row + VERTICAL_MARGIN,
-          width: pageWidth + PAGE_PADDING,
-          height: pageHeight,
-        },
-      ]}
-    >
+    <>
       <View
         style={[
           styles.sheet,
-          { width: pageWidth + (isLeft ? 1 : 0) },
-          isLeft ? { left: PAGE_PADDING } : { right: PAGE_PADDING },
+          { top, height: pageHeight },
+          isLeft
+            ? { left: PAGE_PADDING - 1, width: pageWidth + 1 }
+            : { left: right, width: pageWidth },
         ]}
       >
-        <PageGutterGradient side={isLeft ? 'right' : 'left'} />
+        {isBare && <PageGutterGradient side={isLeft ? 'right' : 'left'} />}
       </View>
       {number !== undefined && (
-        <View style={[styles.numberPlace, { left: isLeft ? 0 : pageWidth }]}>
-          <Text aria-hidden style={styles.number}>
-            {number}
-          </Text>
-        </View>
+        <Text
+          aria-hidden
+          style={[
+            styles.number,
+            { top: top + pageHeight - LINE, left: isLeft ? -1 : right + pageWidth },
+          ]}
+        >
+          {number}
+        </Text>
       )}
-    </View>
+    </>
   );
 });
 
+const LINE = 16;
+
 const styles = StyleSheet.create({
-  place: { position: 'absolute', pointerEvents: 'none' },
   sheet: {
     position: 'absolute',
-    top: 0,
-    bottom: 0,
     backgroundColor: 'white',
     borderWidth: 1,
     borderColor: '#cfdee4',
     boxShadow: '0 4px 10px rgba(0, 57, 75, 0.2)',
+    pointerEvents: 'none',
   },
   gutter: { position: 'absolute', top: 0, bottom: 0, width: GUTTER },
-  numberPlace: {
+  number: {
     position: 'absolute',
-    bottom: 0,
     width: PAGE_PADDING,
-    alignItems: 'center',
+    textAlign: 'center',
+    fontSize: Platform.OS === 'ios' ? 13 : 11,
+    lineHeight: LINE,
+    color: '#6b808c',
+    pointerEvents: 'none',
   },
-  number: { fontSize: Platform.OS === 'ios' ? 13 : 11, color: '#6b808c' },
 });

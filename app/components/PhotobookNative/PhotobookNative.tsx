@@ -295,6 +295,7 @@ export function PhotobookNative({
         itemsPerRow,
         margin: PAGE_PADDING,
       }}
+      // In small pieces between the frames: the pages are not in view yet.
       onRenderBlock={({ nativeEvent }) => startTransition(() => setBlock(nativeEvent))}
       onScrollStop={({ nativeEvent }) => onScrollStop?.(nativeEvent)}
       onPressItem={({ nativeEvent: { index } }) => {
@@ -352,6 +353,7 @@ export function PhotobookNative({
                 isLeft={side === 0}
                 geometry={geometry}
                 number={isInsideCover ? undefined : number}
+                isBare={!isLayflat && !pages[item + 1]?.layout?.name}
               />
             );
           }),

@@ -10,6 +10,7 @@ import {
   useMemo,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import {
   type HostInstance,
@@ -20,7 +21,7 @@ import {
   View,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
-import Animated, { useSharedValue } from 'react-native-reanimated';
+import Animated, { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import type { DraggedItem } from '../dragAndDrop/DragArea';
 import { DraggedCopy } from '../dragAndDrop/DraggedCopy';
 import { useDragGesture } from '../dragAndDrop/useDragGesture';
@@ -46,6 +47,9 @@ interface Grid {
   pages: Map<object, DrawnPage>;
   items: { view: HostInstance | null; top: number };
   press(index: number): void;
+  drag?: Drag;
+  /** The grid itself doesn't draw while something is dragged: they do. */
+  dragListeners: Set<() => void>;
 }
 
 interface Drag {
@@ -55,7 +59,18 @@ interface Drag {
 }
 
 const GridContext = createContext<{ grid: Grid; isEnabled: boolean } | null>(null);
-const DragContext = createContext<Drag | undefined>(undefined);
+
+const useDrag = (grid: Grid) =>
+  useSyncExternalStore(
+    useCallback(
+      (listener) => {
+        grid.dragListeners.add(listener);
+        return () => grid.dragListeners.delete(listener);
+      },
+      [grid],
+    ),
+    () => grid.drag,
+  );
 
 const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
 
@@ -99,6 +114,7 @@ export function OwnPageGrid({
   const [grid] = useState<Grid>(() => ({
     pages: new Map(),
     items: { view: null, top: 0 },
+    dragListeners: new Set(),
     press: (index) => latest.current.handlers.onPressItem?.({ nativeEvent: { index } }),
   }));
   const scroll = useRef({ top: initialScrollY, height: 0, length: 0 });
@@ -135,8 +151,6 @@ export function OwnPageGrid({
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
-  const [drag, setDrag] = useState<Drag>();
-  const current = useRef<Drag>(undefined);
   const finger = useRef({ x: 0, y: 0 });
   /** In the window: of the grid, and of its items when it is not scrolled. */
   const corner = useRef({ x: 0, y: 0, width: 0, itemsX: 0, itemsY: 0 });
@@ -145,8 +159,8 @@ export function OwnPageGrid({
   const y = useSharedValue(0);
 
   const show = (next?: Drag) => {
-    current.current = next;
-    setDrag(next);
+    grid.drag = next;
+    for (const listener of grid.dragListeners) listener();
   };
   const pointAt = (windowX: number, windowY: number) =>
     [
@@ -155,7 +169,7 @@ export function OwnPageGrid({
     ] as const;
 
   const look = () => {
-    const before = current.current;
+    const before = grid.drag;
     if (!before) return;
     const drop = findDrop(
       before.grabbed,
@@ -169,22 +183,25 @@ export function OwnPageGrid({
     show({ ...before, drop });
   };
 
-  const scrollAtEdge = (before: number) => {
+  /** How hard the finger pulls at the edge that it is near to: from -1 to 1. */
+  const getPull = () => {
+    const { height } = scroll.current;
+    const below = finger.current.y - corner.current.y;
+    const depth = below < height / 2 ? Math.min(0, below - EDGE) : below - height + EDGE;
+    return clamp(below < height / 2 ? depth : Math.max(0, depth), -EDGE, EDGE) / EDGE;
+  };
+  const scrollAtEdge = (before = performance.now()) => {
+    if (frame.current || getPull() === 0) return;
     frame.current = requestAnimationFrame((now) => {
+      frame.current = 0;
       const { top, height, length } = scroll.current;
-      const below = finger.current.y - corner.current.y;
-      const depth = below < height / 2 ? below - EDGE : below - height + EDGE;
-      const isNear = below < height / 2 ? depth < 0 : depth > 0;
-      if (isNear) {
-        const speed = dragScrollSpeed / PixelRatio.get() / FRAME;
-        const step = speed * Math.min(now - before, 3 * FRAME) * clamp(depth / EDGE, -1, 1);
-        const next = clamp(top + step, 0, Math.max(0, length - height));
-        if (next !== top) {
-          scroll.current.top = next;
-          scrollTo(next);
-          look();
-        }
-      }
+      const speed = dragScrollSpeed / PixelRatio.get() / FRAME;
+      const step = speed * Math.min(now - before, 3 * FRAME) * getPull();
+      const next = clamp(top + step, 0, Math.max(0, length - height));
+      if (next === top) return;
+      scroll.current.top = next;
+      scrollTo(next);
+      look();
       scrollAtEdge(now);
     });
   };
@@ -207,7 +224,6 @@ export function OwnPageGrid({
       const grabbed = touched.current;
       if (!grabbed) return;
       show({ grabbed, item: getItem(grabbed, (grabbed.page as DrawnPage).content) });
-      scrollAtEdge(performance.now());
     },
     onMove(windowX, windowY) {
       finger.current = { x: windowX, y: windowY };
@@ -215,10 +231,12 @@ export function OwnPageGrid({
       x.value = clamp(windowX - corner.current.x, SEEN, corner.current.width - SEEN);
       y.value = windowY - corner.current.y;
       look();
+      scrollAtEdge();
     },
     onEnd(isDropped) {
       cancelAnimationFrame(frame.current);
-      const drop = current.current?.drop;
+      frame.current = 0;
+      const drop = grid.drag?.drop;
       show();
       if (!isDropped || !drop) return;
       latest.current.handlers[drop.name]?.({ nativeEvent: drop.event as never });
@@ -258,22 +276,42 @@ export function OwnPageGrid({
         >
           <GestureDetector gesture={pan} touchAction="manipulation">
             <View ref={content}>
-              <GridContext value={context}>
-                <DragContext value={drag}>{children}</DragContext>
-              </GridContext>
+              <GridContext value={context}>{children}</GridContext>
             </View>
           </GestureDetector>
         </ScrollView>
-        {drag && <DraggedCopy item={drag.item} x={x} y={y} badge={drag.drop?.badge} />}
+        <Dragged grid={grid} x={x} y={y} />
       </View>
     </GestureHandlerRootView>
   );
 }
 
+function Dragged({
+  grid,
+  ...finger
+}: {
+  grid: Grid;
+  x: SharedValue<number>;
+  y: SharedValue<number>;
+}) {
+  const drag = useDrag(grid);
+  return drag && <DraggedCopy item={drag.item} {...finger} badge={drag.drop?.badge} />;
+}
+
+/** Where it was, and what would receive it. */
+function DragMarks({ grid }: { grid: Grid }) {
+  const drag = useDrag(grid);
+  const mark = drag?.drop?.mark;
+  return (
+    <>
+      {drag && <View style={[styles.source, boxOf(drag.grabbed)]} />}
+      {mark && <View style={[styles.mark, mark]} testID="photobook.drop" />}
+    </>
+  );
+}
+
 export function OwnGridItems({ style, nativeID, children }: GridItemsProps) {
   const { grid } = useContext(GridContext)!;
-  const drag = useContext(DragContext);
-  const mark = drag?.drop?.mark;
   return (
     <View
       ref={(view) => {
@@ -286,8 +324,7 @@ export function OwnGridItems({ style, nativeID, children }: GridItemsProps) {
       style={style}
     >
       {children}
-      {drag && <View style={[styles.source, boxOf(drag.grabbed)]} />}
-      {mark && <View style={[styles.mark, mark]} testID="photobook.drop" />}
+      <DragMarks grid={grid} />
     </View>
   );
 }

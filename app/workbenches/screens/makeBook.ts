@@ -3,9 +3,10 @@ import { getImageFramesCount } from '../../design/structure/record/frames';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../helpers/constants';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
-import { applyLayoutToAllExistingPagesAction } from '../../services/photobook/applyLayoutToAllPages';
+import { buildPagesWithLayout } from '../../services/photobook/applyLayoutToAllPages';
 import { generateAndSetFlipbook } from '../../services/photobook/generateFlipbook';
 import { settings } from '../../settings';
+import { setPages } from '../../state/designStructure';
 import { selectedPaperFormatSelector } from '../../state/paperFormats';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
@@ -35,10 +36,11 @@ export const makeBook =
     );
     const isLayflat = isLayflatTypeId(selectedPaperFormatSelector(getState())?.productTypeId);
     await dispatch(generateAndSetFlipbook('Our year', undefined, undefined, isLayflat));
-    const { format } = getState().designStructure;
+    const { designStructure: design } = getState();
+    const { format } = design;
     if (photosPerPage === 1 || !format || isLayflat) return;
     const layout = generatePhotobookLayouts(format.formatObject, 'inner').find(
       (each) => getImageFramesCount(each) === photosPerPage,
     );
-    if (layout) dispatch(applyLayoutToAllExistingPagesAction(layout));
+    if (layout) dispatch(setPages(buildPagesWithLayout(design, layout, design.photos)));
   };

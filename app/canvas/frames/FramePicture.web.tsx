@@ -1,0 +1,40 @@
+import { type CSSProperties, useEffect, useRef } from 'react';
+import type { FramePictureProps } from './FramePictureProps';
+
+const toCss = (turn: FramePictureProps['turn']): CSSProperties | undefined =>
+  turn && {
+    transformOrigin: turn.transformOrigin as string | undefined,
+    transform: (turn.transform as { rotate: string }[]).map(({ rotate }) => `rotate(${rotate})`)[0],
+  };
+
+/**
+ * The browser's own element, as `Thumbnail` has it: pages with several photos are scrolled by the
+ * hundred.
+ */
+export function FramePicture({
+  uri,
+  box,
+  turn,
+  onLoadStart,
+  onLoadEnd,
+  onError,
+}: FramePictureProps) {
+  const latestOnLoadStart = useRef(onLoadStart);
+  useEffect(() => latestOnLoadStart.current?.(), []);
+  return (
+    <img
+      src={uri}
+      alt=""
+      decoding="async"
+      draggable={false}
+      onLoad={onLoadEnd}
+      onError={() => {
+        onError?.();
+        onLoadEnd?.();
+      }}
+      style={{ ...style, ...box, ...toCss(turn) }}
+    />
+  );
+}
+
+const style: CSSProperties = { position: 'absolute', objectFit: 'cover' };

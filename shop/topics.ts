@@ -17,8 +17,10 @@ import { routes as designRoutes } from './designs/routes.ts';
 import { routes as favouriteRoutes, tables as favouriteTables } from './favourites/routes.ts';
 import { tables as membershipTables } from './membership/memberships.ts';
 import { routes as membershipRoutes } from './membership/routes.ts';
+import { routes as orderRoutes, tables as orderTables } from './orders/routes.ts';
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as pageRoutes } from './pages/routes.ts';
+import { routes as paymentRoutes, tables as paymentTables } from './payments/routes.ts';
 import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
 import { routes as recommendationRoutes } from './recommendations/routes.ts';
@@ -40,8 +42,10 @@ export const topics: Topic[] = [
   { routes: designRoutes, tables: designTables },
   { routes: favouriteRoutes, tables: favouriteTables },
   { routes: membershipRoutes, tables: membershipTables },
+  { routes: orderRoutes, tables: orderTables },
   { routes: outsideRoutes, tables: outsideTables },
   { routes: pageRoutes },
+  { routes: paymentRoutes, tables: paymentTables },
   { routes: photoSourceRoutes },
   { routes: pictureRoutes },
   { routes: recommendationRoutes },

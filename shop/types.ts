@@ -39,7 +39,8 @@ export interface Customer {
 
 /** Plain values become `{ data, requestId }`; throw a `ShopError` for the API's error record. */
 export type ShopAnswer =
-  | { data: unknown; headers?: Record<string, string> }
+  /** `isLost`: all was done, but the answer never arrives. */
+  | { data: unknown; headers?: Record<string, string>; isLost?: boolean }
   | { json: unknown; status?: number; headers?: Record<string, string> }
   | { bytes: Uint8Array; type: string; headers?: Record<string, string>; status?: number };
 

@@ -5,7 +5,6 @@ import { deliveryDays } from '../delivery/lastOrderDates.ts';
 import { hasPlus } from '../membership/memberships.ts';
 import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
 import type { Customer, ShopAnswer, ShopRequest } from '../types.ts';
-import type { CartItem } from './cartItems.ts';
 
 /** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
 const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
@@ -37,7 +36,11 @@ const choiceOf = (request: ShopRequest) =>
     .get(customerIdOf(request)) as Choice | undefined;
 
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
-export function deliveryOf(request: ShopRequest, items: CartItem[], productTotal: number) {
+export function deliveryOf(
+  request: ShopRequest,
+  items: { productId: number }[],
+  productTotal: number,
+) {
   if (items.length === 0) return { order: {}, price: NOTHING };
   const { rate } = countryOf(request.country);
   const isLarge = items.some(({ productId }) => {

@@ -5,7 +5,6 @@ import type { Stationery } from '../catalogue/stationery.ts';
 import { countryOf } from '../countries.ts';
 import { addDesign, copyDesign, findDesign, SPREADS } from '../designs/designs.ts';
 import { hasPlus } from '../membership/memberships.ts';
-import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
 import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
@@ -18,7 +17,8 @@ import {
   readFinishes,
   setStationery,
 } from './cartItems.ts';
-import { chooseAddresses, chooseShippingMethod, deliveryOf, vatIn } from './delivery.ts';
+import { chooseAddresses, chooseShippingMethod } from './delivery.ts';
+import { forAnalytics, getCart } from './getCart.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 export const tables = `
@@ -51,54 +51,6 @@ const MOST_COPIES = 10_000;
 const WALLPAPERS = [176, 177];
 
 const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
-
-function getCart(request: ShopRequest) {
-  const { db, country, locale } = request;
-  const vouchers = vouchersOfCart(db, customerIdOf(request));
-  const products = listItems(request, vouchers);
-  const items = [...products, ...listPlusItems(request, vouchers)];
-  const everything = items.flatMap((item) => [item, ...item.childItems]);
-  const sum = (name: 'price' | 'priceInitial' | 'discount') =>
-    Math.round(everything.reduce((total, { price }) => total + price[name], 0) * 100) / 100;
-  const credit = storeCreditFor(request, sum('price'));
-  const productTotal = Math.round((sum('price') - credit) * 100) / 100;
-  const totalInitial = sum('priceInitial');
-  const totalDiscount = Math.round((sum('discount') + credit) * 100) / 100;
-  // A basket is no order yet: until it is, it goes by its first item.
-  const orderId = items[0]?.orderItemId ?? 0;
-  const delivery = deliveryOf(request, products, productTotal);
-  const total = Math.round((productTotal + delivery.price.price) * 100) / 100;
-  return {
-    data: {
-      orderId,
-      currency: countryOf(country).currency,
-      quantity: items.reduce((count, { quantity }) => count + quantity, 0),
-      priceTotal: total,
-      priceDiscount: totalDiscount,
-      priceShipment: delivery.price.price,
-      priceVatTotal: vatIn(total, country),
-      canProceedToCheckout: true,
-      warningCode: null,
-      carts: items.length > 0 ? [{ orderId, items, ...delivery.order }] : [],
-      vouchers: vouchers.map((voucher) => ({
-        id: voucher.id,
-        ...describeVoucher(voucher, locale),
-      })),
-      totals: {
-        productInitial: totalInitial,
-        productDiscount: totalDiscount,
-        productTotal,
-        shippingInitial: delivery.price.priceInitial,
-        shippingDiscount: delivery.price.discount,
-        shippingTotal: delivery.price.price,
-        total,
-        totalInitial: Math.round((totalInitial + delivery.price.priceInitial) * 100) / 100,
-        totalDiscount: Math.round((totalDiscount + delivery.price.discount) * 100) / 100,
-        totalVat: vatIn(total, country),
-      },
-    },
-  };
-}
 
 /** The item with all that hangs below it; a design of the customer's own is copied along. */
 function duplicateItem(request: ShopRequest) {
@@ -158,15 +110,7 @@ function answerAdded(request: ShopRequest, orderItemId: number) {
   const products = items
     .flatMap((item) => [item, ...item.childItems])
     .filter((item) => item.orderItemId === orderItemId)
-    .map(({ encPublicDesignId, productId, name, categoryId, price, quantity }) => ({
-      analyticsId: encPublicDesignId ?? String(productId),
-      name,
-      category: String(categoryId),
-      brand: 'Brightmoor',
-      price: price.price,
-      quantity,
-      designIdEncLocale: `${encPublicDesignId ?? productId}-${request.locale}`,
-    }));
+    .map((item) => forAnalytics(item, request.locale));
   const currencyCode = countryOf(request.country).currency;
   const ecommerce = { currencyCode, orderId: orderItemId, add: { products } };
   return { data: { orderItemId, analyticsData: JSON.stringify({ ecommerce }) } };
@@ -268,7 +212,11 @@ function removeVoucher(request: ShopRequest) {
 const customer = { method: 'POST', access: 'customer' } as const;
 
 export const routes: Route[] = [
-  { ...customer, path: '/api/customer/cart/v1/get', handle: getCart },
+  {
+    ...customer,
+    path: '/api/customer/cart/v1/get',
+    handle: (request) => ({ data: getCart(request) }),
+  },
   { ...customer, path: '/api/customer/cart/v1/design/add', handle: addCustomerDesign },
   { ...customer, path: '/api/customer/cart/v1/public-design/add', handle: addPublicDesign },
   { ...customer, path: '/api/customer/cart/v1/product/add', handle: addProduct },

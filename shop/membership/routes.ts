@@ -23,10 +23,9 @@ import {
   YEAR,
 } from './memberships.ts';
 import { addPlusItem, formattedPlusPrice, plusPrice } from './plusItems.ts';
+import { CREDIT_BACK } from './settleMembership.ts';
 import { say } from './words.ts';
 
-/** Of each order, in per cent, for the next ones. */
-const CREDIT_BACK = 5;
 /** For a renewal that is made up for, and what an average member spares on delivery; in euros. */
 const RENEWAL_GIFT = 10;
 const USUAL_SAVINGS = 35;

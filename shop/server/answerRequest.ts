@@ -163,7 +163,8 @@ export async function answerRequest(
         bytes: request?.rawBody.length ?? 0,
       });
     }
-    if (trouble?.fail === 'lost') message.socket.destroy();
+    const isLost = trouble?.fail === 'lost' || ('isLost' in answer && answer.isLost);
+    if (isLost) message.socket.destroy();
     else await sendBytes(message, response, encoded);
   } catch (error) {
     if (response.headersSent) response.destroy();

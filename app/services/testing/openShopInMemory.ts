@@ -51,6 +51,7 @@ export function openShopInMemory(topics: Topic[] = [{ routes, tables: designTabl
         throw new ShopError('NOT_LOGGED_IN', 'Error! Customer is not logged in', 401);
       }
       const result = await found.route.handle(request);
+      if ('isLost' in result && result.isLost) throw new TypeError('Network request failed');
       const json = 'data' in result ? { data: result.data } : {};
       return { status: 200, json: JSON.parse(JSON.stringify(json)) };
     } catch (refusal) {

@@ -1,0 +1,15 @@
+/**
+ * With this the local shop reads what cards are encrypted to. It has never met a real card: whoever
+ * runs a payment service has a key of its own, and gives the app its public half as a setting.
+ */
+export const PAYMENT_KEY = {
+  kty: 'RSA',
+  n: 'reCTKqSTeiQjZXjuLyU7dsPL5fHeJ35e8UzmLp0zMMzSrpsyFZklVmL3kzPI-6bxIDfp9c2NVoNmx-1vZVdtyM5KWSq49vWSUF4s9vAyIfI-ioOJ4QHGNNvLE-IsHNtgWXnDsAdrnVXBd_gLQt_OYbXGjiO8oohHlOQ_P2w2sY5k-7_I_jR3gwFMzGBgnsAdrBot70Hm33gH5sxB5GWn6rRF_C-5D_8v_ijygJwtA6kGzSz6NmoMfztpx7mK6jzUvIjOvt2ADZzwHPG0vnLyPxYW1a66wbJAVMuI0kb0hUPpFF6Kc4_KQ96schLaRzI4usyGLOGqQpxp9o6HmsLk7Q',
+  e: 'AQAB',
+  d: 'BXwSQFPZKA7oQ-zk3H1Y6xXhgmMW_hltHsDteNZyFS28zo-sLIS8agVsqErHofKB5CGHYn7FoM87yH4rl5-CocUqELZ5h6a24wyZb_-jITF-OgnMqVmQOj4doYaunAlqeGAQJWcShK--Ds328vjSzn-4n-auLlVMprxtZ09_SSn2nmhA0TEMAf-MBCBcjBp6vwYIKhG49kmv7uhOsLZBuzwUCgPAwSt6EpMWgj00aS10JcIvSSuRlDfXV0MstDleNFOfA0cI1AeMFHUE_zFFUu2dycBHGspQDe3FsvITSJ6OUa28USrY8HTmbFwURLjk6ShWK-Hl_8GRXtjnGT5r8Q',
+  p: '3vBRqMIeJxVqQf-jwp7VOOZFxICzYKTKZMiQOy_8kOaYT2d2oT4pcOO5v_yMe6xNsdtLDGk3DdV2R4Ec51XFiVvbHzlsKG5iPiY8YwvF5VIpnpTd7__TGwwlhWOXhZ2Ib-uyMFb-FJ1r0GdyeQvfW_zHmrk7l5dOeCqjhn_ttl0',
+  q: 'x6mtcLQ5lS60mzO4uc4h1WLB5_LjuDoKZNkK0fqpvURXfpKFDG-yfDHJ3a28lIhxjRQFJ563f9m8RbYICji5vccsoy5hUsjSmPLDoL2x-I-PCiX_N6mkGFgOe_WxyeaLdqcyKEeU8nJtLY4rxbfh8DWFc6TtQymrvA_umi3O39E',
+  dp: 'qVrUHafA8h3Bh3tkcn7oKP48t6axHVRx75ewgVXVvll-EKvfIWQwZPKJc7-tFHHy345f94Ch8t9ap7z8MPwmQE9IKPMdJ6Wa-e1f6DnUTn1Y4n_iDORBAQX8JtVeEIF4WNUqmrAq-YwQj9NV0YBkX-Op2e6mx2SIlp6FdLIP6X0',
+  dq: 'cdW-yhQnBHQ1iotJlb39skB1F3528NE-ndLVBXTpk7xEOijlbHq-g2qLkjT84J6ORwYUDkvCiUUlv4USPmmrFJVbUMofuOhAke1PNfURZArNXdbeFOlGYo7J60jgjaFBAGxA_5AYTsaIksGNGVRGoAKTzKRKldFLVZSr0AGwAhE',
+  qi: 'P5HgkeqLxm1cF-b_jByDr-GHJtxufSabURdaQhfzJXY6EbvkJv9M500CZ41canq35EBwKdTeJVxyMMxAJ-NzE785DkDXPDMc4dd3jUSwXnChAZrKFhWb5uUZgppFP1NPweKkVxe3sftz1YH-UkTiC0sMtiVSq1paHI7Z-SPYTNg',
+};

@@ -11,9 +11,10 @@ export function TabBar({ descriptors, ...bar }: BottomTabBarProps) {
   const shown = descriptors[key]!;
   const phoneHeight = HEIGHT + LABEL_HEIGHT * Math.max(fontScale - 1, 0) + bar.insets.bottom;
   const tabBarStyle = [
-    // Phones shrink a long label to one line; a browser gives it two.
+    // Phones shrink a long label to one line; a browser gives it two. What the last label has beyond
+    // its tab would make the whole page wider than the screen.
     Platform.OS === 'web'
-      ? ({ height: 'auto', minHeight: HEIGHT } as const)
+      ? ({ height: 'auto', minHeight: HEIGHT, overflow: 'hidden' } as const)
       : { height: phoneHeight },
     shown.options.tabBarStyle,
   ];

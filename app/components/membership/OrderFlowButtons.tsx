@@ -43,6 +43,13 @@ export function OrderFlowButtons({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { gap: 10, paddingHorizontal: 20, paddingVertical: 10 },
+  // In the middle where they have a page to themselves.
+  buttons: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: 10,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+  },
   button: { flexGrow: 0 },
 });

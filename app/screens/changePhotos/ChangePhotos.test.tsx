@@ -1,11 +1,13 @@
 import { act, screen } from '@testing-library/react';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import { ProductType } from '../../products/ProductType';
 import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import { cartSetData } from '../../state/cart';
 import * as designStructure from '../../state/designStructure';
+import { setEditedDesignType } from '../../state/editor';
 
 beforeEach(openEmptyDesign);
 
@@ -54,6 +56,18 @@ test.each([
   expect(screen.getByText(new RegExp(message))).toBeTruthy();
   expect(inner()).toBe(pages);
   expect(shown()?.name).toBe('ChangePhotos');
+});
+
+test('prints of the photos that are left lead back to the prints', async () => {
+  const { store, shown } = await openBook(2, 0, 21);
+  const pages = makeBook([1, 1]).pages.filter(({ type }) => type === 'inner');
+  await act(async () => {
+    store.dispatch(designStructure.setPages(pages));
+    store.dispatch(setEditedDesignType(ProductType.PhotoPrint));
+  });
+  await press('Done');
+  expect(store.getState().designStructure.pages).toHaveLength(23);
+  expect(shown()?.name).toBe('PhotoPrintEditor');
 });
 
 test('a change that fails is told, and the choice is still there', async () => {

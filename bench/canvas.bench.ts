@@ -11,17 +11,24 @@ const scriptTime = async (session: CDPSession) => {
   return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
 };
 
-/** Drags the first photo in circles, as a finger's events come. Each round is one lap. */
-async function drag(page: Page, limit: number) {
+/** A photo that keeps its frame comes along after a short press. */
+const PRESS = 400;
+
+/**
+ * Drags the first photo in circles, as a finger's events come. Each round is one lap. What follows the
+ * finger is its frame, or a copy of the photo.
+ */
+async function drag(page: Page, limit: number, isCopied: boolean) {
   const session = await page.context().newCDPSession(page);
   // Counted in the thread's own time, whatever else the machine does.
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const photo = page.getByTestId('photo.input.0');
+  const photo = page.getByTestId('photo.input.0').first();
   const box = (await photo.boundingBox())!;
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const send = (type: 'touchStart' | 'touchMove', points: object[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: points as never });
   await send('touchStart', [start]);
+  if (isCopied) await page.waitForTimeout(PRESS);
 
   let script = Number.POSITIVE_INFINITY;
   let longFrames = Number.POSITIVE_INFINITY;
@@ -47,31 +54,37 @@ async function drag(page: Page, limit: number) {
   }
   await send('touchMove', [{ x: start.x + 200, y: start.y }]);
   await page.waitForTimeout(10 * FRAME);
-  if ((await photo.boundingBox())!.x - box.x < 100)
+  const follower = isCopied ? page.getByTestId('drag.copy') : photo;
+  if ((await follower.boundingBox())!.x - box.x < 100)
     throw new Error('The photo did not follow the finger');
   return { script, longFrames };
 }
 
-/** What it costs to drag one photo among many on a shirt. */
+/** What it costs to drag one photo among many on a shirt, and over the page of a long book. */
 export async function bench() {
   const app = await openApp('journeyServer');
   const results = [];
   try {
-    for (const [photos, limit] of [
-      [30, 1],
-      [200, 1.5],
+    for (const [name, path, limit] of [
+      ['one of 30 photos', 'Editor?photoCount=30', 1],
+      ['one of 200 photos', 'Editor?photoCount=200', 1.5],
+      ['a photo of a long book', 'PhotobookEditor?book=80&photos=200&pageMode=INNER', 1],
     ] as const) {
       const context = await app.newCustomer();
       const page = await context.newPage();
-      await page.goto(`/screens/Editor?photoCount=${photos}`);
-      await page.getByTestId(`photo.input.${photos - 1}`).waitFor();
+      await page.goto(`/screens/${path}`);
+      await page.getByTestId('photo.input.0').first().waitFor();
       await page.waitForLoadState('networkidle');
-      const { script, longFrames } = await drag(page, limit);
+      const { script, longFrames } = await drag(page, limit, path.startsWith('Photobook'));
       await context.close();
-      const name = `dragging one of ${photos} photos`;
       results.push(
-        { name: `${name}: script for a move`, value: script, unit: 'ms', limit },
-        { name: `${name}: frames over ${LONG} ms`, value: longFrames, unit: '%', limit: 1 },
+        { name: `dragging ${name}: script for a move`, value: script, unit: 'ms', limit },
+        {
+          name: `dragging ${name}: frames over ${LONG} ms`,
+          value: longFrames,
+          unit: '%',
+          limit: 1,
+        },
       );
     }
   } finally {

@@ -26,7 +26,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ViewPhotobook: 'book=80&photos=30',
   ReviewPhotobook: 'book=80&photos=30&preview=true',
   ChangePhotos: 'book=80&photos=30&choosing=true',
-  PhotobookEditor: 'pageMode=INNER',
+  PhotobookEditor: 'book=80&photos=3&pageMode=INNER',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   CardPreview: 'design=thanks-photo-landscape-stone&filled=true',
   ReviewCard: 'design=thanks-photo-landscape-stone&filled=true&preview=true',

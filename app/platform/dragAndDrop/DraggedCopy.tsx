@@ -34,7 +34,7 @@ export function DraggedCopy({ item, x, y, badge: name }: DraggedCopyProps) {
   }));
   const badge = BADGES[name as keyof typeof BADGES];
   return (
-    <Animated.View style={[styles.copy, { width, height }, follow]} aria-hidden>
+    <Animated.View style={[styles.copy, { width, height }, follow]} testID="drag.copy" aria-hidden>
       {content}
       {badge && (
         <View

@@ -13,7 +13,7 @@ import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { DragAndDropContext, DropTarget } from '../../platform/dragAndDrop';
+import { DropTarget } from '../../platform/dragAndDrop';
 import {
   hideUsedPhotosSelectorPhotobook,
   sortedPhotosSelectorPhotobook,
@@ -22,6 +22,7 @@ import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useSelector } from '../../state/hooks';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { isCoverSelector, pageDataSelector } from './bookSelectors';
+import { DragArea } from './drag/DragArea';
 import { onDraggedOverRemovalArea, onDroppedOnRemovalArea, onUndone } from './drag/dragOperations';
 import { openDesign } from './openDesign';
 import { PhotobookEditorHeaderTitle } from './PhotobookEditorHeaderTitle';
@@ -108,7 +109,7 @@ export default function PhotobookEditor({ route }: ScreenProps<'PhotobookEditor'
   return (
     <>
       <GestureHandlerRootView style={styles.screen}>
-        <DragAndDropContext dragBadge={state.currentDragBadge} style={styles.screen}>
+        <DragArea editor={editor}>
           {isCover ? (
             <View style={styles.pages}>{pages}</View>
           ) : (
@@ -132,7 +133,7 @@ export default function PhotobookEditor({ route }: ScreenProps<'PhotobookEditor'
               onApplyToAllPages={params.onApplyToAllPages}
             />
           </View>
-        </DragAndDropContext>
+        </DragArea>
         {isStyling && currentTextFrameIssue && (
           <TextFrameIssueBanner pageIssue={currentTextFrameIssue} />
         )}

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { RemovalToastHandle } from '../../components/pages/RemovalToast';
 import type { DesignIssue, DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
 import { withFields } from '../../design/structure/record/records';
-import { DragBadge } from '../../state/editor';
+import type { DragBadge } from '../../state/editor';
 import { useStore } from '../../state/hooks';
 import type { PhotobookEditorMode, PhotobookEditorState } from '../../state/photobookEditor';
 import * as photobookEditor from '../../state/photobookEditor';
@@ -12,7 +12,6 @@ import { BOTTOM_TRAY_MODES, type BottomTrayMode } from './tray/BOTTOM_TRAY_MODES
 /** What only the screen knows. The page, the mode and the frames being worked on are in the store. */
 interface ScreenState {
   trayMode: BottomTrayMode;
-  currentDragBadge: DragBadge;
   isZoomed: boolean;
   /** How much larger the page in front is. */
   zoomScale: number;
@@ -29,6 +28,8 @@ export interface PhotobookEditor {
   /** Changes what is being worked on. */
   edit: (change: Partial<PhotobookEditorState>) => void;
   setState: (change: Partial<ScreenState>) => void;
+  /** Says what a drop would do. */
+  showBadge: (badge: DragBadge) => void;
   /** Offers to bring back the photo that was just removed. */
   tellRemoved: () => void;
   /** To which the crop dialog returns. */
@@ -42,7 +43,6 @@ export function usePhotobookEditor() {
   const toast = useRef<RemovalToastHandle>(null);
   const [state, setState] = useState<ScreenState>({
     trayMode: BOTTOM_TRAY_MODES.photos,
-    currentDragBadge: DragBadge.None,
     isZoomed: false,
     zoomScale: 1,
   });
@@ -51,6 +51,7 @@ export function usePhotobookEditor() {
     getState,
     edit: (change) => dispatch(photobookEditor.setData(change)),
     setState: (change) => setState((before) => withFields(before, change)),
+    showBadge() {},
     tellRemoved: () => toast.current?.tellRemoved('photo'),
   }));
   return { editor, state, toast };

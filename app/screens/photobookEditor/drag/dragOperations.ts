@@ -24,22 +24,19 @@ const getDragged = (event: Event) => event.arguments as PhotoExchangeEvent;
 const isFromTray = (event: Event) => getDragged(event)?.type === 'TrayPhoto';
 const isFromPage = (event: Event) => getDragged(event)?.type === 'PagePhoto';
 
-const showBadge = ({ setState }: PhotobookEditor, currentDragBadge: DragBadge) =>
-  setState({ currentDragBadge });
-
 export const onDraggedOverPage = (editor: PhotobookEditor, event: Event) =>
-  showBadge(editor, event.draggedOver && isFromTray(event) ? DragBadge.Add : DragBadge.None);
+  editor.showBadge(event.draggedOver && isFromTray(event) ? DragBadge.Add : DragBadge.None);
 
 /** Answers whether the frame shows itself as the target. */
 export function onDraggedOverPhotoFrame(editor: PhotobookEditor, frame: number, event: Event) {
   const isTarget = !!event.draggedOver && getDragged(event).frameIndex !== frame;
-  showBadge(editor, isTarget ? DragBadge.Swap : DragBadge.None);
+  editor.showBadge(isTarget ? DragBadge.Swap : DragBadge.None);
   return isTarget;
 }
 
 export function onDraggedOverRemovalArea(editor: PhotobookEditor, event: Event) {
   const isRemoved = event.draggedOver && isFromPage(event) && canDeletePhoto(editor.getState());
-  showBadge(editor, isRemoved ? DragBadge.Remove : DragBadge.None);
+  editor.showBadge(isRemoved ? DragBadge.Remove : DragBadge.None);
 }
 
 const findFreeFrame = ({ frameImageMap, images }: PageRecord) =>
@@ -70,7 +67,7 @@ async function placePhoto(
 }
 
 export function onDroppedOnPage(editor: PhotobookEditor, pageIndex: number, event: Event) {
-  showBadge(editor, DragBadge.None);
+  editor.showBadge(DragBadge.None);
   if (isFromTray(event)) placePhoto(editor, pageIndex, getDragged(event).uri);
 }
 

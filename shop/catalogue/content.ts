@@ -131,7 +131,10 @@ const CATALOGS: [name: string, word: Word, types: number[], picture: string, col
   ['Metallic Prints', 'metallic', [105], 'metallic-60x40', '#FAB150'],
 ];
 const WITH_CHOICES: Record<string, [type: number, title: Word] | undefined> = {
+  Canvas: [130, 'canvasInVariants'],
   Mugs: [127, 'mugInVariants'],
+  'Acrylic Prints': [131, 'acrylicInVariants'],
+  'Metallic Prints': [132, 'metallicInVariants'],
   'New Posters': [136, 'framedPosters'],
 };
 const ABSTRACT: [name: string, word: Word, type: number, picture: string, color: string][] = [

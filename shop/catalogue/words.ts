@@ -154,6 +154,12 @@ const ROWS = {
     'Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat',
   wrapAround:
     'Mug with a picture all around|Mok met foto rondom|Tasse photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
+  canvasInVariants:
+    'Canvas in every size|Canvas in elk formaat|Toile dans tous les formats|Leinwand in jeder Größe|Lienzo en todos los tamaños|Tela in ogni formato|Tela em todos os tamanhos|Lærred i alle størrelser|Canvas i alla storlekar|Lerret i alle størrelser|Płótno w każdym rozmiarze|Plátno ve všech velikostech',
+  acrylicInVariants:
+    'Acrylic in every size|Acrylglas in elk formaat|Acrylique dans tous les formats|Acrylglas in jeder Größe|Acrílico en todos los tamaños|Acrilico in ogni formato|Acrílico em todos os tamanhos|Akryl i alle størrelser|Akryl i alla storlekar|Akryl i alle størrelser|Akryl w każdym rozmiarze|Akrylát ve všech velikostech',
+  metallicInVariants:
+    'Aluminium in every size|Aluminium in elk formaat|Aluminium dans tous les formats|Aluminium in jeder Größe|Aluminio en todos los tamaños|Alluminio in ogni formato|Alumínio em todos os tamanhos|Aluminium i alle størrelser|Aluminium i alla storlekar|Aluminium i alle størrelser|Aluminium w każdym rozmiarze|Hliník ve všech velikostech',
   mugInVariants:
     'Mug with photos and drawings|Mok met foto’s en tekeningen|Tasse avec photos et dessins|Tasse mit Fotos und Zeichnungen|Taza con fotos y dibujos|Tazza con foto e disegni|Caneca com fotos e desenhos|Krus med billeder og tegninger|Mugg med bilder och teckningar|Kopp med bilder og tegninger|Kubek ze zdjęciami i rysunkami|Hrnek s fotkami a kresbami',
   framedPosters:

@@ -42,3 +42,24 @@ for (const [design, index] of PREVIEWED) {
     await expectAsPrinted(pages.nth(index), design, index);
   });
 }
+
+test('the preview hangs a birth poster as the shop draws it', async ({ page }) => {
+  await page.goto('/screens/BirthPosterPreview?design=birth-poster-2-30-sage');
+  await expectAsPrinted(page.locator('#previewPage'), 'birth-poster-2-30-sage', 0);
+});
+
+test('a mug shows on each of its sides what the shop prints there', async ({ page, world }) => {
+  // Else the shop's own pictures are shown.
+  await world.set('configuration', 'NEW_CUSTOMER_MUG_PREVIEW', false);
+  await page.goto(
+    '/screens/ReviewMug?design=photo-mug-mug11-wrap-around-20x9&filled=true&fromBasket=true',
+  );
+  for (const [place, side] of ['HandleLeft', 'Middle', 'HandleRight'].entries()) {
+    const window = page.getByTestId(`mug_side.${side}`);
+    await expect(window).toBeInViewport({ ratio: 0.9 });
+    await page.waitForTimeout(GLIDE);
+    const sheet = page.locator('#designEditorPage').nth(place);
+    await expectAsPrinted(sheet, 'photo-mug-mug11-wrap-around-20x9', 0, window);
+    await page.locator('div[tabindex="0"]:has(#designEditorPage)').last().press('ArrowRight');
+  }
+});

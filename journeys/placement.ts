@@ -31,7 +31,8 @@ export async function readGrey(picture: Uint8Array, width: number, height: numbe
   return { width, height, data };
 }
 
-function spreadOf({ data, width }: Grey, box: Box) {
+/** How bright a part is, and how much its greys differ. */
+function describe({ data, width }: Grey, box: Box) {
   let [sum, squares, count] = [0, 0, 0];
   for (let y = box.y; y < box.y + box.height; y++) {
     for (let x = box.x; x < box.x + box.width; x++) {
@@ -41,14 +42,15 @@ function spreadOf({ data, width }: Grey, box: Box) {
       count++;
     }
   }
-  return Math.sqrt(Math.max(0, squares / count - (sum / count) ** 2));
+  const mean = sum / count;
+  return { mean, spread: Math.sqrt(Math.max(0, squares / count - mean ** 2)) };
 }
 
-function differenceAt(a: Grey, b: Grey, box: Box, dx: number, dy: number) {
+function differenceAt(a: Grey, b: Grey, box: Box, dx: number, dy: number, light: number) {
   let [sum, count] = [0, 0];
   for (let y = box.y; y < box.y + box.height; y++) {
     for (let x = box.x; x < box.x + box.width; x++) {
-      sum += Math.abs(a.data[y * a.width + x]! - b.data[(y + dy) * b.width + x + dx]!);
+      sum += Math.abs(a.data[y * a.width + x]! - b.data[(y + dy) * b.width + x + dx]! - light);
       count++;
     }
   }
@@ -68,11 +70,15 @@ export function findShift(a: Grey, b: Grey, whole: Box) {
     width: Math.min(a.width - REACH, Math.round(whole.x + whole.width)) - left,
     height: Math.min(a.height - REACH, Math.round(whole.y + whole.height)) - top,
   };
-  if (box.width < 4 || box.height < 4 || spreadOf(a, box) < PLAIN) return undefined;
+  if (box.width < 4 || box.height < 4) return undefined;
+  const { mean, spread } = describe(a, box);
+  if (spread < PLAIN) return undefined;
+  // One may lie in the shade.
+  const light = mean - describe(b, box).mean;
   let best = { dx: 0, dy: 0, difference: Number.POSITIVE_INFINITY };
   for (let dy = -REACH; dy <= REACH; dy++) {
     for (let dx = -REACH; dx <= REACH; dx++) {
-      const difference = differenceAt(a, b, box, dx, dy);
+      const difference = differenceAt(a, b, box, dx, dy, light);
       if (difference < best.difference) best = { dx, dy, difference };
     }
   }
@@ -83,8 +89,17 @@ export function findShift(a: Grey, b: Grey, whole: Box) {
 const NEAR = 2;
 const PARTS = 3;
 
-/** Holds a page on the screen against a picture that the shop makes of it. */
-export async function expectAsDrawn(sheet: Locator, address: string) {
+/** What is seen of a picture through a window over it. */
+function cut({ width, data }: Grey, { x, y, ...size }: Box): Grey {
+  const rows = Array.from({ length: size.height }, (_, row) => {
+    const start = (y + row) * width + x;
+    return data.subarray(start, start + size.width);
+  });
+  return { ...size, data: Buffer.concat(rows) };
+}
+
+/** Holds a page on the screen, or what a window shows of it, against a picture that the shop makes of it. */
+export async function expectAsDrawn(sheet: Locator, address: string, window = sheet) {
   const page = sheet.page();
   await expect(sheet).toBeVisible();
   await expect(sheet.locator('img').first()).toBeVisible();
@@ -96,10 +111,18 @@ export async function expectAsDrawn(sheet: Locator, address: string) {
       Promise.all(images.map((image) => image.decode().catch(() => {}))),
     );
 
-  const clip = (await sheet.boundingBox())!;
-  const [width, height] = [Math.round(clip.width), Math.round(clip.height)];
+  const whole = (await sheet.boundingBox())!;
+  const clip = (await window.boundingBox())!;
+  const [width, height] = [Math.floor(clip.width), Math.floor(clip.height)];
   const drawn = await readGrey(await page.screenshot({ clip }), width, height);
-  const expected = await readGrey(await (await page.request.get(address)).body(), width, height);
+  const expected = cut(
+    await readGrey(
+      await (await page.request.get(address)).body(),
+      Math.round(whole.width),
+      Math.round(whole.height),
+    ),
+    { x: Math.round(clip.x - whole.x), y: Math.round(clip.y - whole.y), width, height },
+  );
   const part = { width: width / PARTS, height: height / PARTS };
   const shifts = Array.from({ length: PARTS * PARTS }, (_, at) => {
     const x = (at % PARTS) * part.width;
@@ -112,5 +135,5 @@ export async function expectAsDrawn(sheet: Locator, address: string) {
 }
 
 /** The same for a template. */
-export const expectAsPrinted = (sheet: Locator, design: string, index: number) =>
-  expectAsDrawn(sheet, `/do/${design}/preview_page_spot_1-p${index + 1}-en-XX?w=700`);
+export const expectAsPrinted = (sheet: Locator, design: string, index: number, window?: Locator) =>
+  expectAsDrawn(sheet, `/do/${design}/preview_page_spot_1-p${index + 1}-en-XX?w=700`, window);

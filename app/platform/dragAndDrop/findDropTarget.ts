@@ -18,7 +18,7 @@ export const findDropTarget = <P extends TargetPlace>(places: P[], x: number, y:
   places
     .filter((place) => {
       const depth = getDepth(place, x, y);
-      return depth >= 0 && depth < (place.droppableFrameSize ?? 2) / 2;
+      return depth >= 0 && depth <= (place.droppableFrameSize ?? 2) / 2;
     })
     .reduce<P | undefined>(
       (best, place) => (best && best.priority >= place.priority ? best : place),

@@ -44,7 +44,10 @@ export const MugSideView = memo(
         style={picture}
       >
         <Image source={PICTURES[type]} style={picture} />
-        <View style={[styles.body, body, { left: at.left * scale, top: at.top * scale }]}>
+        <View
+          testID={`mug_side.${type}`}
+          style={[styles.body, body, { left: at.left * scale, top: at.top * scale }]}
+        >
           <View style={{ width: pageWidth, left: getPageOffset(type, pageWidth, body.width) }}>
             <DesignPageView
               nativeID="designEditorPage"

@@ -27,6 +27,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ReviewPhotobook: 'book=80&photos=30&preview=true',
   ChangePhotos: 'book=80&photos=30&choosing=true',
   PhotobookEditor: 'book=80&photos=3&pageMode=INNER',
+  LabelEditor: 'publicDesignId=address-labels-sage',
   PhotoPrintEditor: 'publicDesignId=photo-prints',
   CardPreview: 'design=thanks-photo-landscape-stone&filled=true',
   ReviewCard: 'design=thanks-photo-landscape-stone&filled=true&preview=true',

@@ -94,6 +94,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
   Editor: lazy(() => import('../screens/editor/Editor')),
   DesignStickersEditor: lazy(() => import('../screens/editor/DesignStickersEditor')),
+  LabelEditor: lazy(() => import('../screens/editor/labels/LabelEditor')),
   PhotoPrintEditor: lazy(() => import('../screens/editor/photoPrints/PhotoPrintEditor')),
   CardPreview,
   ReviewCard: CardPreview,

@@ -283,6 +283,10 @@ add({ first: 2802, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, pap
 add({ first: 2803, uid: 'photo_prints', productTypeId: 45, categoryId: 1801, paperTypeId: 4 }, [
   [110, 200, 200, 0.45],
 ]);
+/** To stick on envelopes; sold in sheets of a dozen. */
+add({ first: 2804, uid: 'address_labels', productTypeId: 31, categoryId: 1802, paperTypeId: 4 }, [
+  [111, 70, 36, 7.95],
+]);
 add({ first: 2805, uid: 'colouring_soft', productTypeId: 102, categoryId: 1701 }, [
   [9, 210, 297, 11.95],
 ]);

@@ -1,16 +1,28 @@
 import { createContext, useContext } from 'react';
+import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import type { EditorParams, RouteName } from '../../navigation/RouteParams';
+import type { BottomTrayEntry } from './trays/BottomTrayEntry';
+
+/** What a product's own screen has in place of the editor's. The same record all the time. */
+export interface EditorAdditions {
+  /** All that its bar offers. */
+  trays?: readonly BottomTrayEntry[];
+  /** The bar may have nothing chosen; else its first tray opens. */
+  allowEmptyBottomTrayView?: boolean;
+  /** Opens what the texts are typed in. */
+  onTextFramePress?(pageIndex: number, textFrameIndex: number): void;
+  /** Takes what is chosen in the styling panel. */
+  styleTexts?(change: Partial<TextFrameSettings>): void;
+}
 
 /** What the parts of the editor's screen ask of it. The design itself they read from the store. */
-export interface EditorHost {
+export interface EditorHost extends EditorAdditions {
   /** With what the screen was opened. */
   params: EditorParams;
   /** The screen to which those who choose photos come back. */
   returnRoute: RouteName;
   /** Begins the test ids of what the screen shows, such as "<testID>.bottomTray". */
   testID?: string;
-  /** The bar may have nothing chosen; else its first tray opens. */
-  allowEmptyBottomTrayView?: boolean;
   /** Of products whose pages can be had once more. */
   duplicatePage?(pageIndex: number): void;
   /** Shows the whole page again. */

@@ -10,7 +10,7 @@ import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTra
 import { LowDPIWarningModalContainer } from '../../components/LowDPIWarningModal';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
-import { useScreenFrame } from '../../components/useScreenFrame';
+import { type ScreenFrame, useScreenFrame } from '../../components/useScreenFrame';
 import { clearCache } from '../../design/structure/pages/layoutPageCache';
 import { tr } from '../../localisation/tr';
 import type { EditorParams, RouteName } from '../../navigation/RouteParams';
@@ -33,7 +33,7 @@ import {
 import { shouldShowNavbarSelector } from '../../state/editorTraySelectors';
 import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { EditorContext, type EditorHost } from './EditorContext';
+import { type EditorAdditions, EditorContext, type EditorHost } from './EditorContext';
 import { EditorHeaderDone } from './header/EditorHeaderDone';
 import { EditorTitle } from './header/EditorTitle';
 import { useLeaveEditor } from './header/useLeaveEditor';
@@ -54,6 +54,9 @@ interface EditorScreenProps {
   canProceed?: () => boolean;
   /** Each page can be had once more. */
   onDuplicatePage?: (pageIndex: number) => void;
+  additions?: EditorAdditions;
+  /** What stands in place of the editor's own title and buttons. */
+  header?: Pick<ScreenFrame, 'title' | 'left' | 'right'>;
 }
 
 const NO_PARAMS: EditorParams = {};
@@ -77,6 +80,8 @@ export function EditorScreen({
   headerButton,
   canProceed = () => true,
   onDuplicatePage,
+  additions,
+  header,
 }: EditorScreenProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -110,6 +115,7 @@ export function EditorScreen({
         />
       </View>
     ),
+    ...(isReady && header),
     tabBar: 'hidden',
     isHeaderHidden: isReady && (!!isNative || !hasHeader),
   });
@@ -144,6 +150,7 @@ export function EditorScreen({
   const host = useMemo<EditorHost>(() => {
     const resetZoom = () => setZoom(1);
     return {
+      ...additions,
       params,
       returnRoute,
       testID,
@@ -160,7 +167,7 @@ export function EditorScreen({
       },
       reload,
     };
-  }, [params, returnRoute, testID, canDuplicate, latestDuplicate, dispatch, reload]);
+  }, [params, returnRoute, testID, canDuplicate, latestDuplicate, dispatch, reload, additions]);
 
   if (status === 'failed') {
     return (

@@ -3,6 +3,7 @@ import type { Word } from '../words.ts';
 import { drawLayflatBook, drawPhotoBook } from './books.ts';
 import { CALENDAR_DESIGNS, type Calendar, drawCalendar, drawPlanner } from './calendars.ts';
 import { CARD_DESIGNS, drawCard } from './cards.ts';
+import { drawLabel } from './labels.ts';
 import { PALETTES, type Palette } from './palettes.ts';
 import {
   ART_DESIGNS,
@@ -386,6 +387,23 @@ for (const product of productsOfType(45)) {
     draw: () =>
       Array.from({ length: 24 }, () => drawPlain('lake', product, 'inner-static-layout-1-full')),
   });
+}
+
+for (const product of productsOfType(31)) {
+  for (const name of ['sage', 'navy']) {
+    add({
+      id: `address-labels-${name}`,
+      family: 'address-labels',
+      name: 'From us to you',
+      product,
+      categoryIds: [product.categoryId],
+      palette: paletteOf(name),
+      scene: 'card',
+      style: 'minimal',
+      photos: 0,
+      draw: () => Array.from({ length: 12 }, () => drawLabel(paletteOf(name), product)),
+    });
+  }
 }
 
 const SPREAD_BOOK = 106;

@@ -1,8 +1,8 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { FlatList, View } from 'react-native';
 import { PageStrip } from '../../../components/pages/PageStrip';
 import type { PageFormat } from '../../../design/structure/record/DesignStructure';
-import { pagesSelector } from '../../../state/designStructureSelectors';
+import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import {
   currentPageIndexSelector,
   editorVisiblePages,
@@ -16,6 +16,8 @@ export interface PageListLayout {
   verticalScroll?: boolean;
   numColumns?: number;
   interRowSpacing?: number;
+  /** New pages come last, and into view. */
+  followsNewPages?: boolean;
   /** Each page is drawn within it. */
   pageWrapper?: ComponentType<{ pageIndex: number; children: ReactNode }>;
 }
@@ -30,10 +32,14 @@ const PlainPage = ({ children }: { pageIndex: number; children: ReactNode }) => 
 
 /** The pages of the design, of some products only those that can be edited. */
 export function EditorPageList({ onPageChanged, ...props }: EditorPageListProps) {
-  const pages = useSelector(pagesSelector);
-  const visible = useSelector(editorVisiblePages) ?? pages.map((_page, index) => index);
+  // Not the pages: an edit of one of them is no matter of the list.
+  const count = useSelector(pagesCountSelector);
+  const visible = useSelector(editorVisiblePages);
   const current = useSelector(currentPageIndexSelector);
-  const shown = visible.filter((index) => index < pages.length);
+  const shown = useMemo(() => {
+    const all = Array.from({ length: count }, (_, index) => index);
+    return visible?.filter((index) => index < count) ?? all;
+  }, [count, visible]);
   return props.verticalScroll ? (
     <PageRows {...props} shown={shown} current={current} />
   ) : (
@@ -59,14 +65,30 @@ function PageRows({
   height,
   numColumns = 1,
   interRowSpacing = 0,
+  followsNewPages = false,
   pageWrapper: Wrapper = PlainPage,
   verticalScroll,
   ...page
 }: Omit<EditorPageListProps, 'onPageChanged'> & Shown) {
   const firstPage = useSelector(({ designStructure }) => designStructure.pages[0]?.format);
+  const list = useRef<FlatList<number>>(null);
+  const count = useRef(shown.length);
+  useEffect(() => {
+    if (followsNewPages && shown.length > count.current) list.current?.scrollToEnd();
+    count.current = shown.length;
+  }, [followsNewPages, shown.length]);
+  const rowHeight = Math.min(height, getRowHeight(firstPage, width / numColumns));
   return (
     <FlatList
+      ref={list}
       data={shown}
+      windowSize={5}
+      // Known before, the end can be found.
+      getItemLayout={
+        followsNewPages
+          ? (_pages, index) => ({ index, length: rowHeight, offset: index * rowHeight })
+          : undefined
+      }
       numColumns={numColumns}
       keyExtractor={String}
       renderItem={({ item }) => (
@@ -77,7 +99,7 @@ function PageRows({
             isCurrent={item === current}
             isInList
             width={width / numColumns}
-            height={Math.min(height, getRowHeight(firstPage, width / numColumns))}
+            height={rowHeight}
           />
         </Wrapper>
       )}
@@ -95,6 +117,7 @@ function OnePageAtATime({
   verticalScroll,
   numColumns,
   interRowSpacing,
+  followsNewPages,
   ...page
 }: EditorPageListProps & Shown) {
   const isScrollable = useSelector(isScrollableSelector);

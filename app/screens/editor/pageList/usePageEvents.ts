@@ -41,7 +41,7 @@ const getDragged = (event: DragEvent['nativeEvent']) => event.arguments as Photo
 /** What follows from what the customer does on the pages. */
 export function usePageEvents(): PageEvents {
   const { dispatch, getState } = useStore();
-  const { resetMode, tellRemoved, returnRoute } = useEditor();
+  const { resetMode, tellRemoved, returnRoute, onTextFramePress } = useEditor();
 
   const changePage = (change: (page: PageRecord) => PageRecord) => {
     const pageIndex = currentPageIndexSelector(getState());
@@ -67,6 +67,7 @@ export function usePageEvents(): PageEvents {
     onEditTextFramePressed(pageIndex, frameIndex) {
       if (!areTextFramesEditableSelector(getState())) return;
       dispatch(selectEditorPage(pageIndex));
+      if (onTextFramePress) return onTextFramePress(pageIndex, frameIndex);
       dispatch(textFramePressed(frameIndex));
     },
     onTap() {

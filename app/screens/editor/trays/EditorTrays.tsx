@@ -4,20 +4,21 @@ import { shallowEqual, useSelector } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
 import { useEditor } from '../EditorContext';
 import { BottomTray } from './BottomTray';
+import type { BottomTrayEntry } from './BottomTrayEntry';
 import { trayEntries } from './trayEntries';
 
-const getEntries = (state: RootState) =>
+const getEntries = (all: readonly BottomTrayEntry[]) => (state: RootState) =>
   isInvalidDesignStructureSelector(state)
     ? []
-    : trayEntries.filter(
+    : all.filter(
         ({ isAvailable, view, hasModal, route }) =>
           (view || hasModal || route) && isAvailable(state),
       );
 
 /** Below the pages: the bar, and above it the tray that is open. */
 export function EditorTrays() {
-  const { allowEmptyBottomTrayView } = useEditor();
-  const entries = useSelector(getEntries, shallowEqual);
+  const { allowEmptyBottomTrayView, trays = trayEntries } = useEditor();
+  const entries = useSelector(getEntries(trays), shallowEqual);
   const isBarHidden = useSelector(hideBottomTraySelector);
   const chosen = useSelector(bottomTrayItemSelector);
   const open = chosen || allowEmptyBottomTrayView ? chosen : entries[0]?.key;

@@ -26,11 +26,11 @@ const MIN_FONT_SIZE = 7;
 /** How the chosen text looks. It takes the bar's place. */
 export function TextTray() {
   const dispatch = useDispatch();
-  const { resetMode, tellRemoved } = useEditor();
+  const { resetMode, tellRemoved, onTextFramePress, styleTexts } = useEditor();
   const { bottom } = useInsets();
   const page = useSelector(currentPageSelector);
   const pageIndex = useSelector(currentPageIndexSelector);
-  const textFrameIndex = useSelector(textFrameIndexSelector);
+  const textFrameIndex = Math.max(0, useSelector(textFrameIndexSelector));
   const mayDelete = useSelector(shouldShowDeleteTextBoxButtonSelector);
   if (!page) return null;
 
@@ -42,11 +42,17 @@ export function TextTray() {
         fonts={editorFonts}
         minFontSize={MIN_FONT_SIZE}
         maxFontSize={maxFontSizeSelector()}
-        updateFrameTextMap={(change) =>
-          dispatch(setPage(pageIndex, updatePageFrameText(page, textFrameIndex, change)))
+        updateFrameTextMap={
+          styleTexts ??
+          ((change) =>
+            dispatch(setPage(pageIndex, updatePageFrameText(page, textFrameIndex, change))))
         }
         onApplyButtonPress={resetMode}
-        onEditButtonPress={() => dispatch(textEditButtonPressed(textFrameIndex))}
+        onEditButtonPress={() =>
+          onTextFramePress
+            ? onTextFramePress(pageIndex, textFrameIndex)
+            : dispatch(textEditButtonPressed(textFrameIndex))
+        }
         showDeleteTextBoxButton={mayDelete}
         onDeleteButtonPress={() => {
           const isRemoved = dispatch(removeTextFrame(pageIndex, textFrameIndex));

@@ -1,3 +1,5 @@
+import { LOCAL_SHOP_KEY } from './platform/cardPayment/localShopKey';
+
 /**
  * One server that answers for the outside services: in the browser the page's own; a phone has none
  * unless it is told.
@@ -86,6 +88,12 @@ export const settings = {
   signInReturnUrl:
     process.env.EXPO_PUBLIC_SIGN_IN_RETURN_URL ??
     (onPageServer('/signed-in.html') || 'brightmoor://signed-in'),
+  /**
+   * Cards are encrypted to this key of the payment service: exponent and modulus in hexadecimal, with
+   * a bar between them. Without one no new card can be used.
+   */
+  paymentPublicKey:
+    process.env.EXPO_PUBLIC_PAYMENT_PUBLIC_KEY ?? (onPageServer('') && LOCAL_SHOP_KEY),
   /** Google accounts: the app's ids there (unset: not available), and a secret that some need. */
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? localAppId,
   googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',

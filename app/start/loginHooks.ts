@@ -16,6 +16,7 @@ import { reportCurrentPushStatus } from '../services/push/reportPushNotification
 import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
 import { cartReset } from '../state/cart';
+import * as creditCard from '../state/creditCard';
 import * as crossSell from '../state/crossSell';
 import * as customerProfile from '../state/customerProfile';
 import * as designPhotos from '../state/designPhotos';
@@ -79,7 +80,7 @@ export function registerLoginHooks() {
 
   resetOnLogout.push(
     shipmentAddresses.reset,
-    // saved cards
+    creditCard.reset,
     photoSource.reset,
     ...[ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS].map((kind) => () => library.clear(kind)),
     facebookSubscription.reset,

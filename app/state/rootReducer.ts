@@ -20,6 +20,7 @@ import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
 import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
 import { contentfulHomeReducer } from './contentfulHome';
+import { creditCardReducer } from './creditCard';
 import { crossSellReducer } from './crossSell';
 import { customerProfileReducer } from './customerProfile';
 import { designPhotosReducer } from './designPhotos';
@@ -48,6 +49,7 @@ import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { pageEditorReducer } from './pageEditor';
 import { paperFormatsReducer } from './paperFormats';
+import { paymentUnderWayReducer } from './paymentUnderWay';
 import { photoAlbumsReducer } from './photoAlbums';
 import { photobookEditorReducer } from './photobookEditor';
 import { photoSourceReducer } from './photoSource';
@@ -74,6 +76,8 @@ export const reducers = {
   form: formReducer,
   cart: cartReducer,
   cartConfirm: cartConfirmReducer,
+  paymentUnderWay: paymentUnderWayReducer,
+  creditCard: creditCardReducer,
   upsell: upsellReducer,
   crossSell: crossSellReducer,
   global: globalReducer,

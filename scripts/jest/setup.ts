@@ -9,6 +9,8 @@ globalThis.matchMedia ??= (query: string) =>
     removeListener() {},
   }) as unknown as MediaQueryList;
 
+globalThis.TextEncoder ??= jest.requireActual('node:util').TextEncoder;
+
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

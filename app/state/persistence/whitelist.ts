@@ -14,6 +14,7 @@ export const whitelist: readonly string[] = [
   'contentfulCreate',
   'contentfulFlipbookGuide',
   'creditCard',
+  'paymentUnderWay',
   'liveChat',
   'shipmentAddresses',
   'appExperienceFeedbackFlow',

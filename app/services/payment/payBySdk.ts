@@ -1,0 +1,28 @@
+import { getLocale } from '../../localisation/locale';
+import { cardPayment, type PaymentParams, type PaymentResult } from '../../platform/cardPayment';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
+import { getToken } from '../login/tokens';
+
+/** The payment went through. */
+export const ADYEN_SUCCESS_STATUSES: readonly string[] = ['received', 'authorised', 'authorized'];
+/** The customer closed the sheet. Every other status is a failure. */
+export const ADYEN_CANCELLED_STATUSES: readonly string[] = ['cancelled'];
+
+export const isSdkEnabled = async () =>
+  (await getRealtimeConfigValue('adyen_sdk_enabled', 1, 'int')) > 0;
+
+/** Pays on the payment service's own sheet. Never rejects: what goes wrong is the status "error". */
+export async function payBySdk(
+  params: Partial<PaymentParams> = {},
+  options: object = {},
+): Promise<PaymentResult> {
+  try {
+    const accessToken = (await getToken('accessToken')) ?? '';
+    await cardPayment.configure({ accessToken, url: getFullUrl(endpoints.createPaymentSession) });
+    return await cardPayment.pay({ amount: 0, locale: getLocale(), ...params }, options);
+  } catch {
+    return { status: 'error' };
+  }
+}

@@ -1,0 +1,130 @@
+import { topics } from '../../../shop/topics';
+import type { CardFields } from '../../platform/cardPayment';
+import { paymentSettled } from '../../state/paymentUnderWay';
+import { endpoints } from '../api/endpoints';
+import { cartGet } from '../cart/cartGet';
+import { orderListRequest } from '../orders/orderListRequest';
+import { openFakeShop } from '../testing/openFakeShop';
+import { openShopInMemory } from '../testing/openShopInMemory';
+import { payByCreditCard } from './creditCardRequests';
+import { payOnce } from './payOnce';
+import { settlePayment } from './settlePayment';
+
+jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
+
+const ANNA = { email: 'anna@example.com', password: 'holiday7', firstName: 'Anna', lastName: 'P' };
+
+const cardOf = (number: string): CardFields => ({
+  ...{ holderName: 'Anna Peeters', number, cvc: '737' },
+  ...{ expiryMonth: '03', expiryYear: '2099' },
+});
+const ACCEPTED = cardOf('4111111111111111');
+const LOST = cardOf('4000000000000028');
+
+type Trouble = (path: string, count: number) => 'cut' | 'lost' | undefined;
+
+/** The local shop, with a card in Anna's basket that only has to be paid. */
+async function openCheckout() {
+  const shop = openShopInMemory(topics);
+  const counts: Record<string, number> = {};
+  let trouble: Trouble = () => undefined;
+  const { store, login } = openFakeShop(async ({ url, method, body, headers }) => {
+    const path = new URL(url).pathname.replace(/^.*?(?=\/api\/)/, '');
+    counts[path] = (counts[path] ?? 0) + 1;
+    const what = trouble(path, counts[path]);
+    if (what === 'cut') return 'offline';
+    const asked = { url, method, body, headers: { authorization: headers.Authorization ?? '' } };
+    const told = await shop.ask(asked).catch(() => 'offline' as const);
+    if (what === 'lost' || told === 'offline') return 'offline';
+    return { status: told.status, text: JSON.stringify(told.json) };
+  });
+  const post = async (path: string, fields: object, token = '') => {
+    const headers = { authorization: `Bearer ${token}` };
+    const body = JSON.stringify(fields);
+    return (await shop.ask({ method: 'POST', url: path, body, headers })).json.data;
+  };
+  const { customer, accessToken } = await post(endpoints.register, ANNA);
+  login(customer, accessToken.token);
+  const design = { encPublicDesignId: 'wedding-arch-portrait-sage' };
+  const { orderItemId: orderId } = await post(
+    endpoints.cartPublicDesignAdd,
+    design,
+    accessToken.token,
+  );
+  const carts = [{ orderId, shippingAddressId: 1, shippingMethodId: 1 }];
+  await post(endpoints.cartAddressUpdate, { carts }, accessToken.token);
+  await post(endpoints.cartShipmentMethodUpdate, { carts }, accessToken.token);
+  await store.dispatch(cartGet());
+
+  const pay = (card: CardFields) =>
+    store.dispatch(
+      payOnce(async ({ totals, currency, encMerchantReference }) => {
+        const order = { amount: totals.total!, currencyId: currency, encMerchantReference };
+        const { isSuccessful } = await payByCreditCard(order, card, false);
+        return isSuccessful ? 'paid' : 'refused';
+      }),
+    );
+  return {
+    ...{ store, pay, orderId },
+    orders: async () => (await orderListRequest()).orders.map((order) => order.orderId),
+    disturb: (next: Trouble) => {
+      trouble = next;
+    },
+    charges: () => counts[endpoints.paymentCreditCardCharge] ?? 0,
+  };
+}
+
+const { paymentCreditCardCharge, cartLock, cartGet: cartGetPath } = endpoints;
+
+test('a charge without an answer was made: the customer pays once', async () => {
+  const { store, pay, orders, orderId } = await openCheckout();
+  const payment = await pay(LOST);
+  expect(payment).toMatchObject({ outcome: 'paid', cart: { carts: [{ orderId }] } });
+  expect(await orders()).toEqual([orderId]);
+  expect(store.getState().paymentUnderWay.payment?.isPaid).toBe(true);
+});
+
+test('a charge that never arrived is told as such, and the next one is made', async () => {
+  const { pay, disturb, orders, orderId } = await openCheckout();
+  disturb((path, count) => (path === paymentCreditCardCharge && count === 1 ? 'cut' : undefined));
+  expect((await pay(ACCEPTED)).outcome).toBe('refused');
+  expect((await pay(ACCEPTED)).outcome).toBe('paid');
+  expect(await orders()).toEqual([orderId]);
+});
+
+test('while the shop can’t be asked, nobody knows; the next try asks before it pays', async () => {
+  const { pay, disturb, charges, orders, orderId } = await openCheckout();
+  disturb((path) => (path === cartGetPath ? 'cut' : undefined));
+  expect((await pay(LOST)).outcome).toBe('unknown');
+  expect((await pay(ACCEPTED)).outcome).toBe('unknown');
+  disturb(() => undefined);
+  expect((await pay(ACCEPTED)).outcome).toBe('paid');
+  expect(charges()).toBe(1);
+  expect(await orders()).toEqual([orderId]);
+});
+
+test('a basket that could not be locked is not charged', async () => {
+  const { pay, disturb, charges } = await openCheckout();
+  disturb((path) => (path === cartLock ? 'lost' : undefined));
+  expect((await pay(ACCEPTED)).outcome).toBe('refused');
+  expect(charges()).toBe(0);
+});
+
+test('the next start learns of a payment that was under way, until its purchase is dealt with', async () => {
+  const { store, pay, disturb } = await openCheckout();
+  expect(await store.dispatch(settlePayment())).toBe('unpaid');
+  disturb((path) => (path === cartGetPath ? 'cut' : undefined));
+  await pay(LOST);
+  disturb(() => undefined);
+  expect(await store.dispatch(settlePayment())).toBe('paid');
+  expect(await store.dispatch(settlePayment())).toBe('paid');
+  store.dispatch(paymentSettled());
+  expect(await store.dispatch(settlePayment())).toBe('unpaid');
+});
+
+test('of two payments at once only one is made', async () => {
+  const { pay, charges } = await openCheckout();
+  const outcomes = await Promise.all([pay(ACCEPTED), pay(ACCEPTED)]);
+  expect(outcomes.map(({ outcome }) => outcome).sort()).toEqual(['busy', 'paid']);
+  expect(charges()).toBe(1);
+});

@@ -128,6 +128,43 @@ test('items are changed, copied, framed and removed, codes are tried: the sum is
   await expectRightTotal();
 });
 
+test('each kind of item is looked at and edited, and shows in the basket what was changed', async ({
+  page,
+  world,
+}) => {
+  await world.start('guest-with-basket');
+  await openBasket(page);
+  const title = page.getByTestId('basket.title');
+  // The book has a journey of its own.
+  for (const index of [1, 2, 3, 4, 5]) {
+    await (await reach(page, `basket.item.${index}.thumbnail`)).tap();
+    await expect(title).toBeHidden();
+    await press(page, 'Close');
+    await expect(title).toBeVisible();
+
+    await (await reach(page, `basket.item.${index}.options`)).tap();
+    await press(page, 'Edit');
+    await expect(title).toBeHidden();
+    await expect(page.locator('#designEditorPage').first()).toBeVisible();
+    if (index === 1) {
+      await page.getByTestId('text.input.0').first().tap();
+      await press(page, 'Edit');
+      await page.getByTestId('card_editor.edit_text_modal.text_input').fill('Cheers');
+      await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+      await page.getByTestId('card_editor.edit_text_apply').tap();
+    }
+    await press(page, 'Back');
+    // The words of the templates are still in them.
+    const ignore = button(page, 'Ignore');
+    await expect(title.or(ignore).filter({ visible: true }).first()).toBeVisible();
+    if (await ignore.isVisible()) await ignore.tap();
+    await expect(title).toBeVisible();
+    if (index !== 1) continue;
+    const words = page.getByTestId('basket.item.1.thumbnail').locator('img[src*="Cheers"]');
+    await expect(words).toHaveCount(1);
+  }
+});
+
 test('what is lost on the way to the shop is said, and never shown as done', async ({
   page,
   world,

@@ -43,6 +43,13 @@ function addPhotos(db: DatabaseSync, customerId: number): PhotoRow[] {
   });
 }
 
+/** Templates have 24 pages between the covers; customers buy books of 30 and more. */
+function lengthen(structure: unknown) {
+  const pages = Object.values(structure as Record<string, unknown>);
+  const longer = [...pages.slice(0, -2), ...pages.slice(2, 8), ...pages.slice(-2)];
+  return Object.fromEntries(longer.map((page, index) => [String(index), page]));
+}
+
 /** Posters and canvases. */
 const KEPT_AS_SPREADS = [54, 88];
 
@@ -69,7 +76,11 @@ function fillTemplate(photos: PhotoRow[], encPublicDesignId: string) {
             return photo ? { ...element, url: 'dummy', imageId: photo.sourcePictureId } : element;
           },
         )
-      : filled.inPages(template.structure),
+      : filled.inPages(
+          encPublicDesignId.startsWith('photobook')
+            ? lengthen(template.structure)
+            : template.structure,
+        ),
     details: { categoryId, productId },
   };
 }

@@ -93,7 +93,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   );
   const areDiscountsShown = useSelector(showPlusDiscountsBanner);
   const { result: hasHigherDiscounts } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
-  const isBlackFriday = useBlackFridayEnabled();
+  const isBlackFriday = Boolean(useBlackFridayEnabled());
   const texts = useBlackFridayTexts(isBlackFriday);
   const { isPromoted, askBeforeOrder } = useCashBack();
   const [isCashBackExplained, setIsCashBackExplained] = useState(false);

@@ -45,7 +45,7 @@ export function CartList({ header, footer }: CartListProps) {
       data={keys}
       renderItem={renderItem}
       keyExtractor={String}
-      initialNumToRender={4}
+      initialNumToRender={3}
       maxToRenderPerBatch={4}
       windowSize={5}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}

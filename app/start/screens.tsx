@@ -84,6 +84,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectInstagramPhotosItems: lazy(
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
+  ReviewOrder: lazy(() => import('../screens/reviewOrder/ReviewOrder')),
   Basket: lazy(loadBasket),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
   ViewPhotobook,

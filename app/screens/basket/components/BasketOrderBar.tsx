@@ -1,51 +1,11 @@
-import { ActivityIndicator } from 'react-native';
-import { Price } from '../../../common/price/Price';
-import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
+import { CartSum } from '../../../components/cart/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
-import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
-import { INCLUDE_VAT_COUNTRIES } from '../../../localisation/vat';
-import { cartGet } from '../../../services/cart/cartGet';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
 import { isAddingBmPlusToBasketSelector } from '../../../state/bmPlusSelectors';
 import { isCartNotReady } from '../../../state/cart';
-import { useDispatch, useSelector } from '../../../state/hooks';
-
-/** The sum that the shop will charge, or that it is being asked, or a way to ask it again. */
-function ProductTotal() {
-  const dispatch = useDispatch();
-  const totals = useSelector(({ cart }) => cart.totals);
-  const currency = useSelector(({ cart }) => cart.currency);
-  const isFetching = useSelector(({ cart }) => cart.isFetching);
-  const isOutdated = useSelector(({ cart }) => cart.isOutdated);
-  if (isFetching) return <ActivityIndicator color="gray" testID="cart.totals.waiting" />;
-  if (isOutdated) {
-    return (
-      <ThemeButton
-        secondary
-        shrink
-        title={tr('common.try_again')}
-        onPress={() => dispatch(cartGet())}
-        buttonStyle={{ minHeight: 44, borderWidth: 1 }}
-        testID="cart.totals.try_again"
-      />
-    );
-  }
-  const { productInitial = 0, productTotal = 0, productDiscount } = totals;
-  return (
-    <Price
-      size="base"
-      hidePrefix
-      price={productInitial}
-      discountPrice={productTotal}
-      showDiscount={Boolean(productDiscount)}
-      showStar={INCLUDE_VAT_COUNTRIES.includes(getCountry())}
-      currency={currency}
-      testID="cart.totals.productTotal"
-    />
-  );
-}
+import { useSelector } from '../../../state/hooks';
 
 /** What the basket costs, and the way to the order. */
 export function BasketOrderBar({ onPress }: { onPress: () => void }) {
@@ -55,7 +15,7 @@ export function BasketOrderBar({ onPress }: { onPress: () => void }) {
   return (
     <BottomOrderBar
       title={tr('basket.order_now')}
-      price={<ProductTotal />}
+      price={<CartSum initial="productInitial" charged="productTotal" discount="productDiscount" />}
       includeTax={includeTax}
       delivery="excluded"
       isDisabled={isNotReady || isAddingPlus}

@@ -1,0 +1,49 @@
+import { ActivityIndicator } from 'react-native';
+import { Price } from '../../common/price/Price';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { getCountry } from '../../localisation/locale';
+import { tr } from '../../localisation/tr';
+import { INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
+import { cartGet } from '../../services/cart/cartGet';
+import { useDispatch, useSelector } from '../../state/hooks';
+
+interface CartSumProps {
+  /** Fields of the basket's `totals`. */
+  initial: string;
+  charged: string;
+  discount: string;
+}
+
+/** A sum that the shop will charge, or that it is being asked, or a way to ask it again. */
+export function CartSum({ initial, charged, discount }: CartSumProps) {
+  const dispatch = useDispatch();
+  const totals = useSelector(({ cart }) => cart.totals);
+  const currency = useSelector(({ cart }) => cart.currency);
+  const isWaiting = useSelector(({ cart }) => cart.isFetching || Boolean(cart.adding?.length));
+  const isOutdated = useSelector(({ cart }) => cart.isOutdated);
+  if (isWaiting) return <ActivityIndicator color="gray" testID="cart.totals.waiting" />;
+  if (isOutdated) {
+    return (
+      <ThemeButton
+        secondary
+        shrink
+        title={tr('common.try_again')}
+        onPress={() => dispatch(cartGet())}
+        buttonStyle={{ minHeight: 44, borderWidth: 1 }}
+        testID="cart.totals.try_again"
+      />
+    );
+  }
+  return (
+    <Price
+      size="base"
+      hidePrefix
+      price={totals[initial] ?? 0}
+      discountPrice={totals[charged] ?? 0}
+      showDiscount={Boolean(totals[discount])}
+      showStar={INCLUDE_VAT_COUNTRIES.includes(getCountry())}
+      currency={currency}
+      testID={`cart.totals.${charged}`}
+    />
+  );
+}

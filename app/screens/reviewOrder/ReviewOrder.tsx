@@ -1,0 +1,69 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { MessageBanner } from '../../common/banners/MessageBanner';
+import { HelpHeaderButton } from '../../components/cart/HelpHeaderButton';
+import { OrderTotals } from '../../components/cart/OrderTotals';
+import { VoucherBox } from '../../components/cart/VoucherBox';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { UploadProgress } from '../../components/UploadProgress';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { prefetchCartPriceLists } from '../../services/cart/prefetchCartPriceLists';
+import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
+import { trackEvent } from '../../services/marketing/marketing';
+import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
+import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
+import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
+
+/** The order as it will be placed, and the way to pay it. */
+export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const isFocused = useIsFocused();
+  const cart = useSelector((state) => state.cart);
+  const errorText = useSelector(({ global }) => global.errorText);
+  useScreenFrame({
+    title: tr('review_order.title'),
+    back: { shouldSetProductCreateMode: true, backActionRoute: 'Basket' },
+    right: <HelpHeaderButton />,
+    tabBar: 'hidden',
+  });
+
+  useEffect(() => {
+    trackEvent('checkout', {}, false);
+    if (navigation.isFocused()) prefetchCartPriceLists(getState().cart);
+    dispatch(uploadFailedFilesAction());
+    return () => {
+      dispatch(setProductCreateMode());
+    };
+  }, [navigation, getState, dispatch]);
+  useEffect(() => {
+    // What is opened from here is a design of the basket.
+    if (isFocused) dispatch(setProductUpdateMode());
+  }, [isFocused, dispatch]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought photos
+  useEffect(() => {
+    if (isFocused) dispatch(startPhotoLocationQueue());
+  }, [isFocused, cart, errorText, dispatch]);
+
+  return (
+    <OfflineBannerContainer
+      isBelowHeader
+      onConnect={() => dispatch(cartSetupShippingAddressAndPaymentMethod())}
+    >
+      <MessageBanner error={errorText} testID="review_order.error" />
+      <UploadProgress />
+      <ScrollView style={styles.page} testID="review_order.content">
+        <VoucherBox />
+        <OrderTotals />
+      </ScrollView>
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+});

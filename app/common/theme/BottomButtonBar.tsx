@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useInsets } from '../useInsets';
 import { colors } from './colors';
@@ -11,6 +12,8 @@ export interface BottomButtonBarProps {
   noBorder?: boolean;
   customStyles?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Stands before the button. */
+  children?: ReactNode;
 }
 
 /** The one way on, at the bottom of a page. */
@@ -22,6 +25,7 @@ export function BottomButtonBar({
   noBorder,
   customStyles,
   testID,
+  children,
 }: BottomButtonBarProps) {
   const { bottom } = useInsets();
   return (
@@ -33,6 +37,7 @@ export function BottomButtonBar({
         customStyles,
       ]}
     >
+      {children}
       <ThemeButton
         title={title}
         onPress={onPress}
@@ -45,6 +50,11 @@ export function BottomButtonBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.white },
+  bar: {
+    flexDirection: 'row',
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    backgroundColor: colors.white,
+  },
   border: { borderTopWidth: 1, borderColor: colors.border },
 });

@@ -96,3 +96,22 @@ test('the last item leaves an empty basket, which leads on to something new', as
   await press('empty_state_basket.empty_button');
   expect(app.shown()?.name).toBe('Home');
 });
+
+test('a basket that could not be asked for is not called empty', async () => {
+  let isLost = true;
+  await renderScreen('Basket', {
+    answers: {
+      cartGet: () => {
+        if (isLost) throw { code: 'INTERNAL_SERVER_ERROR', message: 'Down' };
+        return { currency: 'GBP', carts: [{ orderId: 1, items: [item(1)] }], totals: {} };
+      },
+    },
+  });
+  const again = await screen.findByText('Try again', undefined, { timeout: 5000 });
+  expect(screen.queryByText('Your basket is empty')).toBeNull();
+  isLost = false;
+  await act(async () => {
+    fireEvent.click(again);
+  });
+  expect(await screen.findByText('Card 1')).toBeTruthy();
+});

@@ -6,6 +6,7 @@ import { colors } from '../../common/theme/colors';
 import { useAnswer } from '../../common/useAnswer';
 import { CartSectionTitle } from '../../components/cart/CartSectionTitle';
 import { VoucherBox } from '../../components/cart/VoucherBox';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { tr } from '../../localisation/tr';
@@ -84,7 +85,8 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const isFocused = useIsFocused();
   const hasItems = useSelector(({ cart }) => flattenCartItems(cart).length > 0);
   const isInCart = useSelector(bmPlusIsInTheCart);
-  const isUnknown = useSelector(({ cart }) => !cart.currency && cart.isFetching);
+  const isUnknown = useSelector(({ cart }) => !cart.currency);
+  const isAsking = useSelector(({ cart }) => !cart.currency && cart.isFetching);
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const isRefreshing = useSelector(({ cart }) => cart.isRefreshing);
   const isMember = useSelector(isBmPlusSubscribedSelector);
@@ -149,8 +151,14 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
     <View style={styles.page}>
       <BasketTitleBar />
       <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(cartGet())}>
-        {!hasItems && (isRefreshing || isAdding || isUnknown) ? (
+        {!hasItems && (isRefreshing || isAdding || isAsking) ? (
           <LoadingScreen />
+        ) : isUnknown ? (
+          <EmptyListView
+            infoText={tr('errorBoundary.main_text')}
+            buttonText={tr('common.try_again')}
+            onButtonPress={() => dispatch(cartGet())}
+          />
         ) : isEmpty ? (
           <EmptyBasket />
         ) : (

@@ -3,6 +3,7 @@ import { cartSetData } from '../../state/cart';
 import { setVoucher } from '../../state/global';
 import { loginUser } from '../../state/user';
 import { openFakeShop } from '../testing/openFakeShop';
+import { openShopWith } from '../testing/openShopWith';
 import { cartGet } from './cartGet';
 import { cartVoucherAdd, isVoucherAdded } from './cartVoucherAdd';
 import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
@@ -82,4 +83,19 @@ test.each([
   jest.useRealTimers();
   expect(isVoucherAdded(await sent)).toBe(sends);
   expect(asked.filter(({ url }) => url.includes('voucher'))).toHaveLength(sends ? 1 : 0);
+});
+
+test('a code whose answer got lost counts once the basket has it', async () => {
+  const vouchers: object[] = [];
+  const { store } = openShopWith({
+    cartGet: () => ({ vouchers }),
+    cartVoucherAdd: ({ json }) => {
+      if (json.code === 'SPRING') vouchers.push({ id: 1, code: 'SPRING' });
+      throw new TypeError('Network request failed');
+    },
+    plusAccountLimits: () => ({}),
+  });
+  expect(isVoucherAdded(await store.dispatch(cartVoucherAdd('SPRING')))).toBe(true);
+  expect(isVoucherAdded(await store.dispatch(cartVoucherAdd('AUTUMN')))).toBe(false);
+  expect(store.getState().global.voucher).toEqual(['SPRING']);
 });

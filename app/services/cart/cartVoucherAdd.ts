@@ -1,3 +1,4 @@
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import type { CartState } from '../../state/cart';
 import { type AddedVoucher, setVoucher } from '../../state/global';
 import type { AppThunk } from '../../state/types';
@@ -6,6 +7,7 @@ import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
 import { cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
+import { sameCode } from './sameCode';
 
 export interface VoucherAnswer {
   status?: unknown;
@@ -46,8 +48,13 @@ export const cartVoucherAdd =
 
     dispatch(upsellReset());
     const answer = await dispatch(changeCart(add));
-    dispatch(cartGet());
-    return answer;
+    const fetched = dispatch(cartGet());
+    if (!isNetworkFailure(answer?.error)) return answer;
+    // Only the answer may have got lost.
+    const { vouchers } = await fetched;
+    if (!vouchers?.some((voucher) => sameCode(voucher.code, code))) return answer;
+    if (!isKnown()) dispatch(setVoucher([...getState().global.voucher, code]));
+    return {};
   };
 
 /** Takes a code off the basket. */

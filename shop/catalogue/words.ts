@@ -7,6 +7,26 @@ const ROWS = {
   expressDelivery:
     'Express|Express|Express|Express|Exprés|Express|Expresso|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
 
+  // One thing with the customer's own photos
+  ownMug:
+    'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Fotohrnek',
+  ownCanvas:
+    'Canvas print|Foto op canvas|Toile photo|Fotoleinwand|Lienzo con foto|Foto su tela|Tela com foto|Foto på lærred|Canvastavla|Lerretsbilde|Zdjęcie na płótnie|Foto na plátně',
+  ownPoster:
+    'Photo poster|Fotoposter|Affiche photo|Fotoposter|Póster con foto|Poster con foto|Póster com foto|Fotoplakat|Fotoaffisch|Fotoplakat|Plakat ze zdjęciem|Fotoplakát',
+  ownAcrylic:
+    'Acrylic print|Foto op plexiglas|Photo sur verre acrylique|Foto auf Acrylglas|Foto en metacrilato|Foto su plexiglass|Foto em acrílico|Akrylprint|Akryltavla|Akrylbilde|Zdjęcie na akrylu|Foto na akrylu',
+  ownMetallic:
+    'Aluminium print|Foto op aluminium|Photo sur aluminium|Foto auf Aluminium|Foto en aluminio|Foto su alluminio|Foto em alumínio|Aluminiumsprint|Aluminiumtavla|Aluminiumsbilde|Zdjęcie na aluminium|Foto na hliníku',
+  ownWood:
+    'Wood print|Foto op hout|Photo sur bois|Foto auf Holz|Foto en madera|Foto su legno|Foto em madeira|Træprint|Trätavla|Trebilde|Zdjęcie na drewnie|Foto na dřevě',
+  ownFoam:
+    'Foam print|Foto op forex|Photo sur mousse|Foto auf Hartschaum|Foto en foam|Foto su forex|Foto em PVC|Skumprint|Skumtavla|Skumbilde|Zdjęcie na piance|Foto na pěnové desce',
+  ownCase:
+    'Phone case|Telefoonhoesje|Coque de téléphone|Handyhülle|Funda de móvil|Cover per telefono|Capa de telemóvel|Mobilcover|Mobilskal|Mobildeksel|Etui na telefon|Obal na telefon',
+  ownShirt:
+    'T-shirt|T-shirt|T-shirt|T-Shirt|Camiseta|Maglietta|T-shirt|T-shirt|T-shirt|T-skjorte|Koszulka|Tričko',
+
   // What cards are printed on and sent in
   envelope:
     'Envelope|Envelop|Enveloppe|Umschlag|Sobre|Busta|Envelope|Kuvert|Kuvert|Konvolutt|Koperta|Obálka',

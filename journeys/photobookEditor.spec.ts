@@ -78,6 +78,13 @@ const photosOn = (page: Page) =>
     );
 const namesOn = async (page: Page) => (await photosOn(page)).map((photo) => photo.split(' ')[0]);
 
+/** The app is gone right after the change, and the book is opened from its draft. */
+async function expectKept(page: Page) {
+  const made = await photosOn(page);
+  await page.goto('/screens/PhotobookEditor?draft=latest&pageMode=INNER');
+  await expect.poll(() => photosOn(page)).toEqual(made);
+}
+
 const type = async (page: Page, text: string) => {
   await page.getByTestId('card_editor.edit_text_modal.text_input').fill(text);
   await page.getByTestId('card_editor.edit_text_modal_apply').tap();
@@ -112,6 +119,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   expect(two[0]).toBe(first);
   await drag(page, await centreOf(photoAt(page, 0)), await centreOf(photoAt(page, 1)));
   await expect.poll(() => namesOn(page)).toEqual(two.toReversed());
+  await expectKept(page);
 
   // Cropped.
   const before = await photosOn(page);
@@ -122,6 +130,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   await fingers.lift();
   await page.getByTestId('crop.done').tap();
   await expect.poll(() => photosOn(page)).not.toEqual(before);
+  await expectKept(page);
   const cropped = await photosOn(page);
 
   // Off the page, and back.
@@ -142,23 +151,19 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   await expect(caption).toBeVisible();
   await page.getByRole('tab', { name: 'Layouts' }).tap();
   await page.getByTestId('layout.inner-static-layout-2-padding-bars-vertical').tap();
+  await expect.poll(() => photosOn(page)).not.toEqual(cropped);
+  await expectKept(page);
   await expect(caption).toBeVisible();
-  await page.waitForTimeout(500);
-  const made = await photosOn(page);
-  await press(page, 'Back');
 
   // The cover.
+  await page.goto('/screens/ViewPhotobook?draft=latest');
   await press(page, 'Edit Cover');
   await page.getByTestId('editor.page').getByTestId('text.input.0').tap();
   await type(page, 'Two weeks in July');
   await page.getByTestId('editor.text_font').tap();
   await page.getByTestId('font.PlayfairDisplaySC-Regular').tap();
-  await page.waitForTimeout(500);
   await press(page, 'Back');
-
-  await page.goto('/screens/ViewPhotobook?draft=latest');
   await press(page, 'Page 1');
-  await expect.poll(() => photosOn(page)).toEqual(made);
   await expectAsDrawn(sheetOf(page), drawnAt(2));
   await press(page, 'Back');
   await expectAsDrawn(page.getByRole('button', { name: 'Front cover' }), drawnAt(0));
@@ -176,13 +181,14 @@ test('the spreads of a book that lies flat', async ({ page }, info) => {
   await page.getByTestId('editor_tray_layout.i2t2_1').tap();
   await page.getByTestId('editor.page').getByTestId('text.input.0').tap();
   await type(page, 'The two of us at the lake');
-  await page.waitForTimeout(500);
-  const made = await photosOn(page);
-  await press(page, 'Back');
-  await page.waitForTimeout(500);
+  await expect(page.getByRole('button', { name: 'The two of us at the lake' })).toBeVisible();
+  await expectKept(page);
 
   await page.goto('/screens/ViewPhotobook?draft=latest');
   await page.getByTestId('photobook.page.1').tap();
-  await expect.poll(() => photosOn(page)).toEqual(made);
+  await press(page, 'Back');
+  // Two taps in a row mean one editor.
+  await page.waitForTimeout(2000);
+  await page.getByTestId('photobook.page.1').tap();
   await expectAsDrawn(sheetOf(page), drawnAt(1));
 });

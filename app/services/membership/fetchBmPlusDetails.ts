@@ -1,4 +1,5 @@
 import { latestOnly } from '../../helpers/latestOnly';
+import { getCountry, getLocale } from '../../localisation/locale';
 import {
   BmPlusType,
   bmPlusDetailsSetData,
@@ -12,8 +13,8 @@ import { refreshBmPlusStatus } from './refreshBmPlusStatus';
 import { syncFirstAppOrderVoucher } from './syncFirstAppOrderVoucher';
 
 const begin = latestOnly();
-/** Whose details are on their way. */
-let loadingFor: number | undefined;
+/** Whose details are on their way, and in which country and language. */
+let loadingFor: string | undefined;
 
 /**
  * Asks how the membership is sold to this customer, and whether it is in their basket. Calls that
@@ -22,21 +23,24 @@ let loadingFor: number | undefined;
 export const fetchBmPlusDetails =
   (hasChanged = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const customerId = currentCustomerId(getState());
-    if (!customerId) return;
-    const isRunning = getState().bmPlus.bmPlusDetails.isLoading && loadingFor === customerId;
+    if (!currentCustomerId(getState())) return;
+    const describeAsker = () => `${currentCustomerId(getState())} ${getCountry()} ${getLocale()}`;
+    const asker = describeAsker();
+    const isRunning = getState().bmPlus.bmPlusDetails.isLoading && loadingFor === asker;
     if (isRunning && !hasChanged) return;
-    loadingFor = customerId;
+    loadingFor = asker;
     const isLatest = begin();
-    const isWanted = () => isLatest() && currentCustomerId(getState()) === customerId;
+    const isWanted = () => isLatest() && describeAsker() === asker;
 
     dispatch(bmPlusDetailsSetIsLoading(true));
     try {
       const status = await dispatch(refreshBmPlusStatus());
       if (!status || !isWanted()) return;
       const isSubscription = status.isBmPlusSubscription === true;
-      const subscriptionData = await bmPlusCartGetRequest();
-      const data = isSubscription ? undefined : await plusAccountDetailsRequest();
+      const [subscriptionData, data] = await Promise.all([
+        bmPlusCartGetRequest(),
+        isSubscription ? undefined : plusAccountDetailsRequest(),
+      ]);
       if (!isWanted()) return;
       const type = isSubscription ? BmPlusType.SUBSCRIPTION : BmPlusType.ONE_TIME_PAYMENT;
       dispatch(bmPlusDetailsSetData({ data, subscriptionData, type }));

@@ -105,6 +105,22 @@ test('a membership that was added shows, whatever was asked before', async () =>
   expect(bmPlusIsInTheCart(store.getState())).toBe(true);
 });
 
+test('an add whose answer got lost is there all the same', async () => {
+  let isBmPlusInCart = false;
+  const { store, login } = openShopWith({
+    plusAccountStatus: () => ({ isBmPlusSubscription: true }),
+    bmPlusCartAdd: () => {
+      isBmPlusInCart = true;
+      throw new TypeError('Network request failed');
+    },
+    bmPlusCartGet: () => ({ isBmPlusInCart }),
+    cartGet: () => ({}),
+    plusAccountLimits: () => ({}),
+  });
+  login({ customerId: 1 });
+  expect(await store.dispatch(addBmPlusToCart())).toBe(true);
+});
+
 test('a failed add says so and leaves the basket usable', async () => {
   const { store } = openShopWith({
     bmPlusCartAdd: () => {

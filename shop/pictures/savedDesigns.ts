@@ -49,12 +49,13 @@ const getSaved =
     if (!design || !view) throw missing;
     const width = widthOf(query, 640);
     const finish = Number(JSON.parse(design.details).spotFinishId);
-    // A frame's own page is a poster in it. Designs from photos alone know no template.
-    const product = findProduct(Number(query.get('product')));
+    const frame = findProduct(Number(query.get('product')));
+    // Designs from photos alone know no template.
     const own = soldWith(design)?.product;
-    const template = product
-      ? startingDesign(product)
-      : (findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own)));
+    const plain = findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own));
+    // The catalogue shows posters in frames; this one has none unless it was chosen.
+    const bare = plain?.scene === 'frame' ? ({ ...plain, scene: 'wood' } as const) : plain;
+    const template = frame ? startingDesign(frame) : bare;
     const isBack = query.has('back');
     // Photos may arrive after the design was saved.
     const structure = structureOf(request, design);

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
+import { wholeWords } from '../wholeWords';
 
 interface TwoOptionToggleProps {
   options: readonly [string, string];
@@ -65,7 +66,8 @@ const styles = StyleSheet.create({
   half: {
     flex: 1,
     justifyContent: 'center',
-    paddingHorizontal: 10,
+    paddingHorizontal: 4,
+    ...wholeWords,
     borderWidth: 1,
     borderColor: colors.grey89,
     backgroundColor: colors.white,

@@ -4,6 +4,7 @@ import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { wholeWords } from '../../common/wholeWords';
 import { BottomTrayIcon } from './BottomTrayIcon';
 
 interface TrayTabProps {
@@ -70,6 +71,7 @@ const styles = StyleSheet.create({
   },
   item: {
     flex: 1,
+    ...wholeWords,
     alignItems: 'center',
     paddingTop: 8,
     paddingHorizontal: 2,

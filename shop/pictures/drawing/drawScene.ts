@@ -53,7 +53,7 @@ function stageIn(design: Design, place?: Place): string {
   const [stage] = stageOf(design);
   if (!place || (place === 'room') !== HANGING.includes(design.scene)) return stage;
   if (place !== 'room') return `mug-${place}`;
-  return `${design.scene === 'canvas' ? 'canvas-room' : 'room'}-${design.product.shape}`;
+  return `${design.scene === 'frame' ? 'room' : 'canvas-room'}-${design.product.shape}`;
 }
 
 /** A page that a customer made, on the product that it belongs to. */

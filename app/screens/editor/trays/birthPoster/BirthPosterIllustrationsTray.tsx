@@ -16,6 +16,7 @@ import {
   illustrationsSelector,
   numberOfBabiesOptionsSelector,
 } from '../../../../state/birthPoster';
+import { BottomTrayItemKey, setBottomTrayItem } from '../../../../state/editor';
 import { numberOfBabiesSelector } from '../../../../state/editorSelectors';
 import { useSelector, useStore } from '../../../../state/hooks';
 import { useEditor } from '../../EditorContext';
@@ -44,6 +45,7 @@ export function BirthPosterIllustrationsTray() {
       skipGetStarted: true,
       additionalDesignStructureOptions: { draftId, customerDesignId },
     });
+    dispatch(setBottomTrayItem(BottomTrayItemKey.BIRTH_POSTER_ILLUSTATIONS));
     dispatch(syncBabyUnits());
     dispatch(updateBirthPosterTexts());
     setIsChanging(false);

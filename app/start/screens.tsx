@@ -84,6 +84,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectInstagramPhotosItems: lazy(
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
+  Confirmation: lazy(() => import('../screens/confirmation/Confirmation')),
   ReviewOrder: lazy(() => import('../screens/reviewOrder/ReviewOrder')),
   Basket: lazy(loadBasket),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),

@@ -18,6 +18,7 @@ import { takeWorkUp } from '../services/design/saving/customerWork';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
+import { resumePayment } from '../services/payment/completePurchase';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
@@ -88,5 +89,7 @@ async function startUp(store: AppStore) {
   rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: catchUp });
+  dispatch(resumePayment()).catch(crashReports.captureError);
+  startAppListening({ predicate: cameOnline, effect: () => dispatch(resumePayment()) });
   startUploadWatcher(store);
 }

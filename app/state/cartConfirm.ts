@@ -2,11 +2,26 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type CartState, defaultState as emptyCart } from './cart';
 import { mergeKnownFields } from './mergeKnownFields';
 
+/** What the shop offers a customer who has just ordered. */
+export interface PostPurchaseCampaign {
+  bannerImageUrl?: string;
+  h1Text?: string;
+  h1FontWeight?: string;
+  /** HTML. */
+  h2Text?: string;
+  h2FontWeight?: string;
+  buttonText?: string;
+  referenceUrl?: string;
+  customerSegmentName?: string;
+  customerSegmentId?: number | string;
+  campaignBannerTemplate?: string;
+  campaignVersion?: number | string;
+}
+
 /** The basket as it was bought: the confirmation shows it when the basket is long empty. */
 export interface CartConfirmState {
   cart: CartState;
-  /** What the shop offers after a purchase. */
-  postPurchase: Record<string, unknown> | null;
+  postPurchase: PostPurchaseCampaign | null;
 }
 
 export const defaultState: CartConfirmState = { cart: emptyCart, postPurchase: null };

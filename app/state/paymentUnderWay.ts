@@ -10,8 +10,14 @@ export interface PaymentUnderWay {
   encMerchantReference: string;
   /** The basket as it is being paid. */
   cart: CartState;
+  /** Its products as the reports know them: JSON, by order. */
+  analyticsData?: string;
+  /** In epoch milliseconds. */
+  begunAt: number;
   /** The shop has charged it; what follows a purchase is still to be done. */
   isPaid: boolean;
+  /** The purchase was reported, which happens once. */
+  isReported: boolean;
 }
 
 export interface PaymentUnderWayState {
@@ -22,6 +28,7 @@ export const defaultState: PaymentUnderWayState = { payment: null };
 
 export const paymentBegun = createAction<PaymentUnderWay>('paymentUnderWay/BEGUN');
 export const paymentMade = createAction('paymentUnderWay/MADE');
+export const purchaseReported = createAction('paymentUnderWay/REPORTED');
 /** It was not made, or all that follows a purchase is done. */
 export const paymentSettled = createAction('paymentUnderWay/SETTLED');
 
@@ -32,6 +39,9 @@ export const paymentUnderWayReducer = createReducer(defaultState, (builder) =>
     })
     .addCase(paymentMade, ({ payment }) => {
       if (payment) payment.isPaid = true;
+    })
+    .addCase(purchaseReported, ({ payment }) => {
+      if (payment) payment.isReported = true;
     })
     .addCase(paymentSettled, (state) => {
       state.payment = null;

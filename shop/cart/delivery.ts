@@ -35,6 +35,15 @@ const choiceOf = (request: ShopRequest) =>
     .prepare('SELECT * FROM cartDeliveries WHERE customerId = ?')
     .get(customerIdOf(request)) as Choice | undefined;
 
+/** What it costs to send these the usual way. */
+export function standardPriceOf(items: { productId: number }[], country: string): number {
+  const isLarge = items.some(({ productId }) => {
+    const { width = 0, height = 0 } = findProduct(productId) ?? {};
+    return Math.max(width, height) > LARGE;
+  });
+  return cents((isLarge ? PRICES.large : PRICES.small) * countryOf(country).rate);
+}
+
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
 export function deliveryOf(
   request: ShopRequest,
@@ -43,11 +52,7 @@ export function deliveryOf(
 ) {
   if (items.length === 0) return { order: {}, price: NOTHING };
   const { rate } = countryOf(request.country);
-  const isLarge = items.some(({ productId }) => {
-    const { width = 0, height = 0 } = findProduct(productId) ?? {};
-    return Math.max(width, height) > LARGE;
-  });
-  const standard = cents((isLarge ? PRICES.large : PRICES.small) * rate);
+  const standard = standardPriceOf(items, request.country);
   const isFree = productTotal > PRICES.freeFrom * rate;
   const prices = [
     hasPlus(request.db, customerIdOf(request))

@@ -35,6 +35,20 @@ const ROWS = {
   payment:
     '{bmplus_price} now and every year, until you cancel.|Nu en elk jaar {bmplus_price}, tot je opzegt.|{bmplus_price} maintenant, puis chaque année jusqu’à la résiliation.|{bmplus_price} jetzt und jedes Jahr, bis Sie kündigen.|{bmplus_price} ahora y cada año, hasta que canceles.|{bmplus_price} ora e ogni anno, finché non disdici.|{bmplus_price} agora e todos os anos, até cancelar.|{bmplus_price} nu og hvert år, til du opsiger.|{bmplus_price} nu och varje år, tills du säger upp.|{bmplus_price} nå og hvert år, til du sier opp.|{bmplus_price} teraz i co roku, aż zrezygnujesz.|{bmplus_price} teď a každý rok, dokud členství nezrušíte.',
 
+  // After an order
+  saved:
+    'You saved with Plus|Je hebt bespaard met Plus|Vous avez économisé avec Plus|Mit Plus haben Sie gespart|Has ahorrado con Plus|Hai risparmiato con Plus|Poupou com Plus|Du har sparet med Plus|Du har sparat med Plus|Du har spart med Plus|Oszczędności z Plus|S Plus jste ušetřili',
+  couldSave:
+    'With Plus you would have saved|Met Plus had je bespaard|Avec Plus, vous auriez économisé|Mit Plus hätten Sie gespart|Con Plus habrías ahorrado|Con Plus avresti risparmiato|Com Plus teria poupado|Med Plus havde du sparet|Med Plus hade du sparat|Med Plus hadde du spart|Z Plus można było oszczędzić|S Plus byste ušetřili',
+  onThisOrder:
+    'on this order|op deze bestelling|sur cette commande|bei dieser Bestellung|en este pedido|su questo ordine|nesta encomenda|på denne ordre|på den här beställningen|på denne bestillingen|na tym zamówieniu|na této objednávce',
+  inAYear:
+    'in a year|in een jaar|en un an|in einem Jahr|en un año|in un anno|num ano|på et år|på ett år|på ett år|w ciągu roku|za rok',
+  neverPayDelivery:
+    'Members never pay for delivery.|Leden betalen nooit voor levering.|Les membres ne paient jamais la livraison.|Mitglieder zahlen nie für die Lieferung.|Los miembros nunca pagan el envío.|I membri non pagano mai la consegna.|Os membros nunca pagam a entrega.|Medlemmer betaler aldrig for levering.|Medlemmar betalar aldrig för leveransen.|Medlemmer betaler aldri for levering.|Członkowie nigdy nie płacą za dostawę.|Členové za dopravu nikdy neplatí.',
+  beginsToday:
+    'Your membership begins today.|Je lidmaatschap begint vandaag.|Votre adhésion commence aujourd’hui.|Ihre Mitgliedschaft beginnt heute.|Tu suscripción empieza hoy.|La tua iscrizione inizia oggi.|A sua adesão começa hoje.|Dit medlemskab begynder i dag.|Ditt medlemskap börjar i dag.|Medlemskapet ditt begynner i dag.|Członkostwo zaczyna się dziś.|Vaše členství začíná dnes.',
+
   // Members of the earlier scheme
   endsIn:
     'Your membership ends in {expiration_days} days|Je lidmaatschap eindigt over {expiration_days} dagen|Votre adhésion se termine dans {expiration_days} jours|Ihre Mitgliedschaft endet in {expiration_days} Tagen|Tu suscripción termina en {expiration_days} días|La tua iscrizione scade tra {expiration_days} giorni|A sua adesão termina dentro de {expiration_days} dias|Dit medlemskab slutter om {expiration_days} dage|Ditt medlemskap slutar om {expiration_days} dagar|Medlemskapet ditt slutter om {expiration_days} dager|Twoje członkostwo kończy się za {expiration_days} dni|Vaše členství skončí za {expiration_days} dní',

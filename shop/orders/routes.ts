@@ -2,6 +2,7 @@ import { findProduct } from '../catalogue/products.ts';
 import { badField, optionalInteger, requiredText } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { listOrders, orderTables } from './orders.ts';
+import { savingsOf } from './savings.ts';
 import { thankYou } from './thankYou.ts';
 
 export const tables = orderTables;
@@ -56,19 +57,32 @@ function getOrders(request: ShopRequest) {
   };
 }
 
+/** The orders that were paid together. */
+function paidWith(request: ShopRequest, field: string) {
+  const reference = requiredText(request.body, field, 100);
+  const orders = listOrders(request.db, customerIdOf(request), { offset: 0, limit: -1 }).filter(
+    ({ encMerchantReference }) => encMerchantReference === reference,
+  );
+  if (orders.length === 0) {
+    throw new ShopError('ORDER_NOT_FOUND', 'This customer has no such order');
+  }
+  return orders;
+}
+
 /** What a customer who just ordered is told, and offered. */
 function getCampaign(request: ShopRequest) {
-  const reference = requiredText(request.body, 'encMerchantReference', 100);
-  const isOrdered = request.db
-    .prepare('SELECT 1 FROM orders WHERE encMerchantReference = ? AND customerId = ?')
-    .get(reference, customerIdOf(request));
-  if (!isOrdered) throw new ShopError('ORDER_NOT_FOUND', 'This customer has no such order');
+  paidWith(request, 'encMerchantReference');
   return { data: thankYou(request) };
 }
+
+const getSavings = (request: ShopRequest) => ({
+  data: savingsOf(request, paidWith(request, 'merchantReference')),
+});
 
 const customer = { method: 'POST', access: 'customer' } as const;
 
 export const routes: Route[] = [
   { ...customer, path: '/api/customer/order/v1/list', handle: getOrders },
   { ...customer, path: '/api/customer/cart/v1/post-purchase/campaign', handle: getCampaign },
+  { ...customer, path: '/api/customer/order/v2/bmplus-savings', handle: getSavings },
 ];

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { valuesOf } from '../configuration/values.ts';
+import { setValue, valuesOf } from '../configuration/values.ts';
 import { saleTextAt } from '../membership/saleTextAt.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
@@ -98,6 +98,17 @@ export const routes: Route[] = [
     handle: (request) => ({
       json: realtimeValue(request, (request.params['*'] as string).replace(/\.json$/, '')),
     }),
+  },
+  {
+    // The only branch into which apps may write.
+    method: 'PUT',
+    path: '/outside/realtime/welcome_discount_usage/*',
+    handle: ({ db, params, rawBody }) => {
+      const key = `welcome_discount_usage/${params['*']?.replace(/\.json$/, '')}`;
+      const value = JSON.parse(rawBody.toString());
+      setValue(db, 'realtime', key, value);
+      return { json: value };
+    },
   },
   {
     method: 'POST',

@@ -1,6 +1,12 @@
 import { findSession } from '../accounts/sessions.ts';
 import { cookieOf } from '../server/cookies.ts';
-import { badField, optionalInteger, optionalText, requiredText } from '../server/input.ts';
+import {
+  badField,
+  optionalInteger,
+  optionalText,
+  requiredList,
+  requiredText,
+} from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { fetchPicture } from './fetchPicture.ts';
 import { keepPicture, type PictureNote } from './keepPicture.ts';
@@ -42,7 +48,24 @@ async function readForm({ rawBody, headers }: ShopRequest) {
   }
 }
 
+/** Those of the wanted pictures that the customer's gallery has. */
+function listGallery({ db, body, customer }: ShopRequest) {
+  const wanted = requiredList(body, 'customerPictureIds', 10_000);
+  const { customerId } = customer as Customer;
+  const find = db.prepare('SELECT photoId AS id FROM photos WHERE photoId = ? AND customerId = ?');
+  const photos = wanted.map((id) => find.get(Number(id), customerId)).filter(Boolean);
+  const offset = optionalInteger(body, 'offset') ?? 0;
+  const limit = optionalInteger(body, 'limit', 1) ?? photos.length;
+  return { data: { photos: photos.slice(offset, offset + limit) } };
+}
+
 export const routes: Route[] = [
+  {
+    method: 'POST',
+    path: '/api/customer/gallery/v1/list',
+    access: 'customer',
+    handle: listGallery,
+  },
   {
     method: 'POST',
     path: '/api/customer/gallery/v1/upload',

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { HelpHeaderButton } from '../../components/cart/HelpHeaderButton';
@@ -18,6 +18,10 @@ import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 
+import { FailedUploadsModal } from './components/FailedUploadsModal';
+import { PaymentMethodRow } from './components/PaymentMethodRow';
+import { PlaceOrderBar } from './components/PlaceOrderBar';
+
 /** The order as it will be placed, and the way to pay it. */
 export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) {
   const dispatch = useDispatch();
@@ -25,6 +29,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
   const isFocused = useIsFocused();
   const cart = useSelector((state) => state.cart);
   const errorText = useSelector(({ global }) => global.errorText);
+  const [isPaymentInProgress, setIsPaymentInProgress] = useState(false);
   useScreenFrame({
     title: tr('review_order.title'),
     back: { shouldSetProductCreateMode: true, backActionRoute: 'Basket' },
@@ -46,8 +51,9 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
   }, [isFocused, dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought photos
   useEffect(() => {
-    if (isFocused) dispatch(startPhotoLocationQueue());
-  }, [isFocused, cart, errorText, dispatch]);
+    // What is being paid stays as it was saved.
+    if (isFocused && !isPaymentInProgress) dispatch(startPhotoLocationQueue());
+  }, [isFocused, isPaymentInProgress, cart, errorText, dispatch]);
 
   return (
     <OfflineBannerContainer
@@ -56,14 +62,21 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
     >
       <MessageBanner error={errorText} testID="review_order.error" />
       <UploadProgress />
-      <ScrollView style={styles.page} testID="review_order.content">
+      <ScrollView
+        style={[styles.page, isPaymentInProgress && styles.untouchable]}
+        testID="review_order.content"
+      >
         <VoucherBox />
+        <PaymentMethodRow />
         <OrderTotals />
       </ScrollView>
+      <PlaceOrderBar onPaymentChange={setIsPaymentInProgress} />
+      <FailedUploadsModal />
     </OfflineBannerContainer>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
 });

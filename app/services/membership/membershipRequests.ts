@@ -49,7 +49,14 @@ export const creditsRequest = () => getShopData<StoreCreditsRecord | undefined>(
 export interface BmPlusSavings {
   bmPlusMember?: boolean;
   hasBmPlusItem?: boolean;
-  [field: string]: unknown;
+  /** On this order, and altogether. */
+  bmPlusSavings?: number | string;
+  totalBmPlusSavings?: number | string;
+  txtSavingsToday?: string;
+  txtSavingsTotal?: string;
+  savingsHeader?: string;
+  savingsSubHeader?: string;
+  newMemberSuccessMsg?: string;
 }
 export const bmPlusSavingsRequest = (merchantReference: string) =>
   postShopData<BmPlusSavings | undefined>('bmPlusSavings', { merchantReference });

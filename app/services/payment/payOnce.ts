@@ -4,7 +4,8 @@ import { flushState } from '../../state/persistence/persistState';
 import type { AppThunk } from '../../state/types';
 import { cartLock } from '../cart/cartLock';
 import { currentCustomerId } from '../login/currentUser';
-import { settlePayment } from './settlePayment';
+import { cartGetWithAnalytics } from './paymentAnalytics';
+import { type Settled, settlePayment } from './settlePayment';
 
 export interface PaymentFailure {
   code?: string;
@@ -13,7 +14,7 @@ export interface PaymentFailure {
 }
 
 export type Payment =
-  /** The basket as it was paid. Deal with the purchase, and end with `paymentSettled`. */
+  /** The basket as it was paid: go on with `completePurchase`. */
   | { outcome: 'paid'; cart: CartState }
   /** Nothing was charged; `failure` is what the shop said, if it was asked. */
   | { outcome: 'refused'; failure?: PaymentFailure }
@@ -27,6 +28,21 @@ type Charge = (cart: CartState) => Promise<'paid' | 'refused' | 'cancelled'>;
 
 let isPaying = false;
 
+/** One payment at a time, and nobody asks how it ended while it is being made. */
+async function alone<T>(work: () => Promise<T>): Promise<T | null> {
+  if (isPaying) return null;
+  isPaying = true;
+  try {
+    return await work();
+  } finally {
+    isPaying = false;
+  }
+}
+
+/** How an earlier payment ended; null while one is being made. */
+export const settleEarlierPayment = (): AppThunk<Promise<Settled | null>> => (dispatch) =>
+  alone(() => dispatch(settlePayment()));
+
 /**
  * Locks the basket and has it charged, by whatever road, but never twice. `charge` answers what the
  * shop said, and rejects without a clear answer; then the shop is asked whether it was paid. The
@@ -34,16 +50,9 @@ let isPaying = false;
  */
 export const payOnce =
   (charge: Charge): AppThunk<Promise<Payment>> =>
-  async (dispatch) => {
+  async (dispatch) =>
     // A screen that was left and opened again knows nothing of the payment that it began.
-    if (isPaying) return { outcome: 'busy' };
-    isPaying = true;
-    try {
-      return await dispatch(pay(charge));
-    } finally {
-      isPaying = false;
-    }
-  };
+    (await alone(() => dispatch(pay(charge)))) ?? { outcome: 'busy' };
 
 const pay =
   (charge: Charge): AppThunk<Promise<Payment>> =>
@@ -58,25 +67,33 @@ const pay =
 
     const { cart } = getState();
     const { encMerchantReference } = cart;
-    const locked = await cartLock(encMerchantReference);
+    const [locked, { analyticsData }] = await Promise.all([
+      cartLock(encMerchantReference),
+      cartGetWithAnalytics(),
+    ]);
     if (locked?.error) return { outcome: 'refused', failure: locked };
 
     const customerId = currentCustomerId(getState());
-    dispatch(paymentBegun({ customerId, encMerchantReference, cart, isPaid: false }));
+    const basket = { customerId, encMerchantReference, cart, analyticsData };
+    dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: false }));
     await flushState().catch(() => {});
-    let failure: PaymentFailure;
+    let failure: PaymentFailure | undefined;
     try {
       const answer = await charge(cart);
       if (answer === 'paid') {
         dispatch(paymentMade());
         return paidCart();
       }
-      dispatch(paymentSettled());
-      return { outcome: answer };
+      if (answer === 'refused') {
+        dispatch(paymentSettled());
+        return { outcome: 'refused' };
+      }
     } catch (error) {
       failure = error as PaymentFailure;
     }
+    // Also a sheet that was closed may have paid before.
     const settled = await dispatch(settlePayment());
     if (settled === 'paid') return paidCart();
-    return settled === 'unpaid' ? { outcome: 'refused', failure } : { outcome: 'unknown' };
+    if (settled === 'unknown') return { outcome: 'unknown' };
+    return failure ? { outcome: 'refused', failure } : { outcome: 'cancelled' };
   };

@@ -1,0 +1,31 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { formatLocalizedDate, parseLocalDay } from '../../localisation/formatLocalizedDate';
+import { tr } from '../../localisation/tr';
+
+/** As it came, where it is no date. */
+function formatDay(day: string) {
+  const date = parseLocalDay(day);
+  return Number.isNaN(date.getTime()) ? day : formatLocalizedDate(date, 'ddd dd mmm');
+}
+
+interface DeliveryRangeProps {
+  minDelivery: string;
+  maxDelivery: string;
+  noLabel?: boolean;
+  customStyle?: StyleProp<TextStyle>;
+}
+
+/** Between which days a parcel arrives. */
+export const DeliveryRange = ({
+  minDelivery,
+  maxDelivery,
+  noLabel = false,
+  customStyle,
+}: DeliveryRangeProps) => (
+  <ThemeText small color={colors.fontPrimaryLight3} style={customStyle}>
+    {noLabel ? '' : `${tr('common.delivery')}: `}
+    {`${formatDay(minDelivery)} - ${formatDay(maxDelivery)}`}
+  </ThemeText>
+);

@@ -1,0 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { useInsets } from '../../common/useInsets';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { hideTabBar } from '../../navigation/tabBar';
+import { links } from '../../platform/links';
+import { DesignListType } from '../../products/DesignListType';
+import { backToBasket } from '../../services/cart/backToBasket';
+import { fetchDesignList } from '../../services/designLists/fetchDesignList';
+import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
+import { useDispatch } from '../../state/hooks';
+import { actionPhotoReset } from '../../state/storagePhotoSelection';
+import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
+import { ConfirmationDeliveries } from './components/ConfirmationDeliveries';
+import { ConfirmationThankYouHeader } from './components/ConfirmationThankYouHeader';
+import { PostPurchaseCampaignBanner } from './components/PostPurchaseCampaignBanner';
+
+/** Thanks for an order that is paid. */
+export default function Confirmation({ navigation, route }: ScreenProps<'Confirmation'>) {
+  const dispatch = useDispatch();
+  const { bottom } = useInsets();
+  useFocusEffect(useCallback(() => hideTabBar(navigation), [navigation]));
+
+  function close() {
+    dispatch(backToBasket());
+    dispatch(fetchDesignList(true, true, { status: DesignListType.DRAFTS }));
+    dispatch(fetchDesignList(true, true, { status: DesignListType.ORDERED }));
+    dispatch(setShowPlusDiscountsBanner(true));
+    NavigationService.navigate('HomeTab');
+  }
+  function openOrder(orderId: number) {
+    dispatch(actionPhotoReset());
+    dispatch(backToBasket());
+    NavigationService.navigate('OrderDetails', { orderId, paymentStatus: 'order_placed' });
+  }
+  function openCampaign(address?: string) {
+    dispatch(backToBasket());
+    if (address) links.open(address).catch(() => {});
+  }
+
+  return (
+    <ScrollView
+      style={styles.page}
+      stickyHeaderIndices={[0]}
+      contentContainerStyle={{ paddingBottom: Math.max(20, bottom) }}
+      testID="confirmation"
+    >
+      <ConfirmationThankYouHeader onClose={close} />
+      <ConfirmationDeliveries onPress={openOrder} />
+      <PostPurchaseCampaignBanner onOpen={openCampaign} />
+      <BMPlusOrderSavingsBlock encMerchantReference={route.params?.encMerchantReference ?? '0'} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+});

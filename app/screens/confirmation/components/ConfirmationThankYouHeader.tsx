@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { useInsets } from '../../../common/useInsets';
+import { HeaderIcon } from '../../../components/HeaderIcon';
+import { tr } from '../../../localisation/tr';
+
+export function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.header, { paddingTop: top + 8 }]}>
+      <HeaderIcon
+        isCloseButton
+        shouldIgnoreProductCreateMode
+        onPress={onClose}
+        testID="confirmation.close"
+      />
+      <ThemeText h3 bold center role="heading" aria-level={1}>
+        {tr('confirmation.thank_you')}
+      </ThemeText>
+      <ThemeText base center>
+        {tr('confirmation.will_update_you')}
+      </ThemeText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 8, paddingHorizontal: 8, paddingBottom: 20 },
+});

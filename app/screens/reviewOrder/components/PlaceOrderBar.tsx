@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
+import { CartSum } from '../../../components/cart/CartSum';
+import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
+import { tr } from '../../../localisation/tr';
+import { BMAlert } from '../../../platform/alert';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { placeOrder } from '../../../services/payment/placeOrder';
+import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
+import {
+  isAddingBmPlusToBasketSelector,
+  isBmPlusInTheBasketSelector,
+} from '../../../state/bmPlusSelectors';
+import { isCartNotReady } from '../../../state/cart';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
+import type { RootState } from '../../../state/types';
+import { notUploadedImagesCount } from '../../../state/uploadSelectors';
+
+/** The basket is changing, or photos are on their way; a membership needs none. */
+const isOrderNotReady = (state: RootState) =>
+  state.cart.isFetching ||
+  state.cart.isOutdated ||
+  isAddingBmPlusToBasketSelector(state) ||
+  (!isBmPlusInTheBasketSelector(state) &&
+    (isCartNotReady(state.cart) || notUploadedImagesCount(state) > 0));
+
+interface PlaceOrderBarProps {
+  /** True while the order is being placed. */
+  onPaymentChange: (isInProgress: boolean) => void;
+}
+
+/** What the order costs, and the button that pays it. */
+export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const [inPaymentProcess, setInPaymentProcess] = useState(false);
+  const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
+  const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
+  const isDisabled = useSelector(isOrderNotReady) || inPaymentProcess;
+
+  async function pay(total: number, currency: string) {
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess });
+    setInPaymentProcess(true);
+    onPaymentChange(true);
+    try {
+      await dispatch(placeOrder({ total, currency }));
+    } catch (failure) {
+      const { message, stack } = failure as Error;
+      trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_EXCEPTION, { message, stack });
+    } finally {
+      setInPaymentProcess(false);
+      onPaymentChange(false);
+    }
+  }
+
+  function onPress() {
+    const { totals, currency } = getState().cart;
+    const { total = 0 } = totals;
+    trackAnalyticsEvent(hasCard ? AnalyticsEvent.PLACE_ORDER : AnalyticsEvent.GO_TO_PAYMENT);
+    if (total > 0) return pay(total, currency);
+    BMAlert(
+      tr('zero_payment.adyen_alert.title'),
+      tr('zero_payment.adyen_alert.message'),
+      [{ text: tr('common.ok'), onPress: () => pay(total, currency) }],
+      { cancelable: false },
+    );
+  }
+
+  return (
+    <BottomOrderBar
+      title={tr(hasCard ? 'common.place_order' : 'common.select_payment_method')}
+      price={<CartSum initial="totalInitial" charged="total" discount="totalDiscount" />}
+      includeTax={includeTax}
+      isDisabled={isDisabled}
+      isLoading={inPaymentProcess}
+      onPress={onPress}
+      testID={isDisabled ? 'common.place_order_disabled' : 'common.place_order_enabled'}
+    >
+      <OrderBarMembership mode={BasketAccountPlusMode.review} />
+    </BottomOrderBar>
+  );
+}

@@ -1,0 +1,103 @@
+import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
+import { backgroundUploadRemove } from '../../state/backgroundUpload';
+import { type CartState, flattenCartItems } from '../../state/cart';
+import * as designStructure from '../../state/designStructure';
+import { type DraftRecord, type DraftState, save } from '../../state/draft';
+import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
+import type { AppThunk } from '../../state/types';
+import { getNotUploadedKeys } from '../../state/uploadSelectors';
+import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { postShopData } from '../api/shopData';
+import { designOfDraft } from '../design/saving/drafts';
+import { removeFromState } from '../upload/uploadTasks';
+
+export interface MissingPhoto {
+  /** Its upload key. */
+  key: string;
+  /** The number that the gallery gave it. */
+  id: number;
+}
+
+const draftsInCart = (drafts: DraftState, cart: Pick<CartState, 'carts'>) =>
+  flattenCartItems(cart).flatMap(
+    ({ customerDesignId }) => draftOfCustomerDesign(drafts, customerDesignId) ?? [],
+  );
+
+/**
+ * The pages of the basket's designs that are on this phone. All others came from the shop, and their
+ * photos lie in its gallery: nothing of them can be on its way.
+ */
+export const getCartDesignPages = (
+  drafts: DraftState,
+  cart: Pick<CartState, 'carts'>,
+): PageRecord[] => draftsInCart(drafts, cart).flatMap((draft) => designOfDraft(draft)?.pages ?? []);
+
+const findInGallery = (customerPictureIds: number[]) =>
+  postShopData<{ photos?: { id: number }[] } | undefined>('galleryList', {
+    customerPictureIds,
+    offset: 0,
+    limit: customerPictureIds.length,
+  });
+
+/**
+ * Whether the shop really has the photos of these pages. What it lost is uploaded anew. Rejects when
+ * it can't be asked.
+ */
+export const verifyUploadedPhotos =
+  (pages: readonly PageRecord[]): AppThunk<Promise<[isOk: boolean, missing: MissingPhoto[]]>> =>
+  async (dispatch, getState) => {
+    const items = getUploadItemsFromPages(pages);
+    const keys = Object.keys(items);
+    const running = getNotUploadedKeys(items, getState());
+    if (running.length > 0) {
+      trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_UPLOADED_FAILED_1, {
+        pagesTasksCount: keys.length - running.length,
+        pagesKeysCount: keys.length,
+      });
+      return [false, []];
+    }
+    const { tasks } = getState().backgroundUpload;
+    const uploaded = keys.map((key) => ({ key, id: tasks[key]!.result!.id! }));
+    if (uploaded.length === 0) return [true, []];
+
+    let found: Set<number>;
+    try {
+      const answer = await findInGallery([...new Set(uploaded.map(({ id }) => id))]);
+      found = new Set(answer?.photos?.map(({ id }) => id));
+    } catch (failure) {
+      const { message, stack } = failure as Error;
+      trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_UPLOADED_FAILED_3, { message, stack });
+      throw failure;
+    }
+    const missing = uploaded.filter(({ id }) => !found.has(id));
+    if (missing.length === 0) return [true, []];
+    const missingKeys = missing.map(({ key }) => key);
+    removeFromState(missingKeys);
+    dispatch(backgroundUploadRemove({ keys: missingKeys }));
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_UPLOADED_FAILED_2, {
+      uploadedPhotosCount: uploaded.length,
+      photosCount: found.size,
+    });
+    return [false, missing];
+  };
+
+/** The designs with these photos are saved again once they have been uploaded again. */
+export const markDraftsIncomplete =
+  (missing: readonly MissingPhoto[]): AppThunk =>
+  (dispatch, getState) => {
+    const { cart, draft: drafts, designStructure: open } = getState();
+    const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
+    for (const draft of draftsInCart(drafts, cart)) {
+      const design = designOfDraft(draft)!;
+      const items = getUploadItemsFromPages(design.pages);
+      if (!missing.some(({ key }) => key in items)) continue;
+      if (design.draftId && design.draftId === open.draftId) {
+        dispatch(designStructure.setSagaData({ backendSyncStatus }));
+      }
+      const changed = { ...design, backendSyncStatus };
+      dispatch(save({ draft: { designStructure: changed } as unknown as Partial<DraftRecord> }));
+    }
+  };

@@ -1,0 +1,35 @@
+import { standardPriceOf } from '../cart/delivery.ts';
+import { convert } from '../catalogue/products.ts';
+import { isActive, membershipOf, PLUS_PRODUCTS, saleIn } from '../membership/memberships.ts';
+import { say } from '../membership/words.ts';
+import type { Customer, ShopRequest } from '../types.ts';
+import type { listOrders } from './orders.ts';
+
+/** Of an average member, in euros. */
+const USUAL_ORDERS = 7;
+
+/** What a membership saved on an order, or would have. Nothing where none is sold. */
+export function savingsOf(request: ShopRequest, orders: ReturnType<typeof listOrders>) {
+  const { db, country, locale } = request;
+  if (!saleIn(db).isSold) return null;
+  const membership = membershipOf(db, (request.customer as Customer).customerId);
+  const items = orders.flatMap((order) => order.items);
+  const hasBmPlusItem = items.some(({ productId }) =>
+    Object.values(PLUS_PRODUCTS).includes(productId),
+  );
+  const bmPlusMember = isActive(membership) && !hasBmPlusItem;
+  const isSaved = bmPlusMember || hasBmPlusItem;
+  const delivery = standardPriceOf(items, country);
+  const earlier = isActive(membership) ? convert(membership.savings, country) : 0;
+  return {
+    bmPlusMember,
+    hasBmPlusItem,
+    bmPlusSavings: delivery,
+    totalBmPlusSavings: isSaved ? earlier + delivery : delivery * USUAL_ORDERS,
+    savingsHeader: say(isSaved ? 'saved' : 'couldSave', locale),
+    savingsSubHeader: say('neverPayDelivery', locale),
+    txtSavingsToday: say('onThisOrder', locale),
+    txtSavingsTotal: say('inAYear', locale),
+    ...(hasBmPlusItem && { newMemberSuccessMsg: say('beginsToday', locale) }),
+  };
+}

@@ -16,6 +16,7 @@ import {
 import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
 import { cartAddPublicDesign, cartProductAdd } from '../../services/cart/cartAdd';
 import { openDesign } from '../../services/designLists/openDesign';
+import { useFreeBmPlusEnabled } from '../../services/membership/useFreeBmPlusEnabled';
 import { usePersonalizedBMPlus } from '../../services/membership/usePersonalizedBMPlus';
 import {
   bmPlusIsInTheCart,
@@ -41,7 +42,11 @@ export function useAddToBasket(page: DesignPage) {
   const [isOrderFlowShown, setIsOrderFlowShown] = useState(false);
 
   const { result: offer } = usePersonalizedBMPlus(categoryId, productTypeId);
-  const isMembershipInBasket = useSelector(isBmPlusInTheBasketSelector);
+  const isMembershipInBasket = useSelector(
+    (state) => isBmPlusInTheBasketSelector(state) || bmPlusIsInTheCart(state),
+  );
+  // While it is given away there is nothing to sell on the way.
+  const isFree = useFreeBmPlusEnabled();
   const isOrderFlowPossible = isNotEditableTypeId(productTypeId) || page.isReadyMade;
   const isOrderFlowAllowed = useSelector(
     (state) =>
@@ -56,7 +61,7 @@ export function useAddToBasket(page: DesignPage) {
 
   /** The membership may be offered in between. */
   function pass(step: () => void | Promise<void>) {
-    if (!offer?.displayUpsellPopup || isMembershipInBasket) return step();
+    if (!offer?.displayUpsellPopup || isMembershipInBasket || isFree) return step();
     navigation.navigate('AccountPlusUpsellModal', { navigateCallback: step, upsellData: offer });
   }
 

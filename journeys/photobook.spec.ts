@@ -3,7 +3,8 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { type Point, touch } from './hand';
-import { expect, test } from './world';
+import { expectAsDrawn } from './placement';
+import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -30,7 +31,10 @@ async function makeYear(folder: string) {
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
-const pageAt = (page: Page, number: number) =>
+/** Of a book that lies flat: "3–4". */
+type PageNumber = number | string;
+
+const pageAt = (page: Page, number: PageNumber) =>
   page.getByRole('button', { name: `Page ${number}`, exact: true });
 
 /** By page, the photos that it shows, from its top left corner on. */
@@ -68,26 +72,25 @@ async function makeBook(page: Page, folder: string) {
 /** So that the first three rows are on the screen. */
 const showPages = async (page: Page) => {
   const grid = page.getByTestId('photobook.grid');
-  await expect(grid).toBeVisible();
-  await pageAt(page, 1).waitFor();
+  await grid.locator('[data-testid^="photobook.page."]').first().waitFor();
   await grid.evaluate((view) => {
-    const first = view.querySelector('[data-testid="photobook.page.2"]')!;
+    const first = view.querySelector('[data-testid^="photobook.page."]')!;
     view.scrollBy(0, first.getBoundingClientRect().y - 110);
   });
   await page.waitForTimeout(300);
 };
 
-const boxOf = async (page: Page, number: number) => (await pageAt(page, number).boundingBox())!;
+const boxOf = async (page: Page, number: PageNumber) => (await pageAt(page, number).boundingBox())!;
 
-async function centreOf(page: Page, number: number): Promise<Point> {
+async function centreOf(page: Page, number: PageNumber): Promise<Point> {
   const { x, y, width, height } = await boxOf(page, number);
   return { x: x + width / 2, y: y + height / 2 };
 }
-async function handleOf(page: Page, number: number): Promise<Point> {
+async function handleOf(page: Page, number: PageNumber): Promise<Point> {
   const { x, y, width } = await boxOf(page, number);
   return { x: x + width / 2, y: y - 5 };
 }
-async function edgeOf(page: Page, number: number): Promise<Point> {
+async function edgeOf(page: Page, number: PageNumber): Promise<Point> {
   const { x, y, width, height } = await boxOf(page, number);
   return { x: x + width / 2, y: y + height - 8 };
 }
@@ -103,9 +106,56 @@ async function drag(page: Page, from: Point, to: Point, wait = 0) {
   await finger.lift();
 }
 
+/** Each change shows, and is still there in the draft after a reload at once. */
+const makeStep = (page: Page) => async (name: string, work: () => Promise<unknown>) => {
+  await showPages(page);
+  const before = await bookOf(page);
+  await work();
+  await expect.poll(() => bookOf(page), name).not.toEqual(before);
+  await page.waitForTimeout(300);
+  const book = await bookOf(page);
+  await page.goto('/screens/ViewPhotobook?draft=latest');
+  await expect.poll(() => bookOf(page), `${name}, after a reload`).toEqual(book);
+};
+
+/** What the shop says of the book when it gets it for the first time. */
+const waitForSave = (page: Page): Promise<{ encryptedDesignId: string }> =>
+  page
+    .waitForResponse(/customer\/design\/v\d\/add/)
+    .then(async (answer) => (await answer.json()).data);
+
+/** The photos are sent while nobody works on the book, and the book once more after them. */
+async function leave(page: Page, world: World) {
+  await page.getByTestId('view_book.exit').tap();
+  await press(page, 'Exit');
+  const uploads = async () => {
+    const asked = await world.asked('/api/customer/gallery/v1/upload');
+    return asked.filter(({ status }) => status === 200).length;
+  };
+  await expect.poll(uploads, { timeout: 60_000 }).toBeGreaterThanOrEqual(COUNT);
+  await page.goto('/screens/ViewPhotobook?draft=latest');
+}
+
+/** Holds pages against those that the shop draws from its own copy: there each has another number. */
+async function expectAsSaved(
+  page: Page,
+  { encryptedDesignId }: { encryptedDesignId: string },
+  pictures: Record<PageNumber, number>,
+) {
+  await showPages(page);
+  for (const [number, picture] of Object.entries(pictures)) {
+    const sheet = pageAt(page, number).locator('#pagePreview');
+    await sheet.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    await page.waitForTimeout(300);
+    await expectAsDrawn(sheet, `/s/designs/${encryptedDesignId}/${picture}.jpg?w=700`);
+  }
+}
+
 test('eighty photos become a book, whose pages and photos find their places by hand', async ({
   page,
+  world,
 }, info) => {
+  const saved = waitForSave(page);
   const folder = await makeYear(info.outputPath('Summer'));
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
@@ -118,16 +168,7 @@ test('eighty photos become a book, whose pages and photos find their places by h
   await makeBook(page, folder);
   await press(page, 'Close');
 
-  const step = async (name: string, work: () => Promise<unknown>) => {
-    await showPages(page);
-    const before = await bookOf(page);
-    await work();
-    await expect.poll(() => bookOf(page), name).not.toEqual(before);
-    await page.waitForTimeout(300);
-    const book = await bookOf(page);
-    await page.goto('/screens/ViewPhotobook?draft=latest');
-    await expect.poll(() => bookOf(page), `${name}, after a reload`).toEqual(book);
-  };
+  const step = makeStep(page);
   await step('exchange', async () => drag(page, await handleOf(page, 2), await centreOf(page, 5)));
   await step('swap', async () =>
     drag(page, await centreOf(page, 1), await centreOf(page, 4), PRESS),
@@ -150,6 +191,50 @@ test('eighty photos become a book, whose pages and photos find their places by h
   await press(page, 'Undo');
   await expect.poll(() => bookOf(page)).toEqual(before);
 
-  await pageAt(page, 2).tap();
-  await page.waitForTimeout(1500);
+  await pageAt(page, 3).tap();
+  await page.getByRole('tab', { name: 'Layouts' }).tap();
+  await page
+    .getByTestId(/^layout\.inner-static-layout-2/)
+    .first()
+    .tap();
+  await press(page, 'Apply to all pages');
+  await press(page, 'Yes');
+  await expect(page.getByText('Layout changed')).toBeVisible();
+  await expect.poll(async () => (await bookOf(page))[2]?.[1].length).toBe(2);
+  await press(page, 'Undo');
+  await expect.poll(() => bookOf(page)).not.toEqual(before);
+
+  await leave(page, world);
+  await expectAsSaved(page, await saved, { 1: 3, 4: 6, 5: 7 });
+});
+
+test('a book that lies flat gets a spread more and one less', async ({ page, world }, info) => {
+  const saved = waitForSave(page);
+  const folder = await makeYear(info.outputPath('Summer'));
+  await page.goto('/screens/SelectPhotoAlbum?book=106');
+  await page.getByTestId('LocalPhotosScreen').tap();
+  await makeBook(page, folder);
+  await press(page, 'Close');
+
+  const step = makeStep(page);
+  const addSpread = () => page.getByRole('button', { name: 'Add a page' }).first().tap();
+  await step('a spread more', addSpread);
+  await step('a spread less', () => press(page, 'Remove page 5–6'));
+  await step('exchange', async () =>
+    drag(page, await handleOf(page, '1–2'), await centreOf(page, '5–6')),
+  );
+  await step('swap', async () => {
+    const { x, y } = await centreOf(page, '1–2');
+    await drag(page, { x: x - 80, y }, { x: x + 80, y }, PRESS);
+  });
+
+  await showPages(page);
+  const before = await bookOf(page);
+  await press(page, 'Remove page 3–4');
+  await expect.poll(() => bookOf(page)).not.toEqual(before);
+  await press(page, 'Undo');
+  await expect.poll(() => bookOf(page)).toEqual(before);
+
+  await leave(page, world);
+  await expectAsSaved(page, await saved, { '1–2': 2, '3–4': 3 });
 });

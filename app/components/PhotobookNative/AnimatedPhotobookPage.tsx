@@ -10,7 +10,7 @@ import { getImageFrames } from '../../design/structure/record/frames';
 import { isRealImage } from '../../design/structure/record/images';
 import { tr } from '../../localisation/tr';
 import { GridPage, HANDLE, type PhotoBox } from '../../platform/photobookGrid';
-import { type GridGeometry, pageItemPosition } from './gridGeometry';
+import { type GridGeometry, getPageNumber, pageItemPosition } from './gridGeometry';
 import { getPreviewScale, PagePreview } from './PagePreview';
 
 /** Takes the page along. */
@@ -84,7 +84,7 @@ export const AnimatedPhotobookPage = memo(
       <GridPage
         nativeID="photobookPage"
         testID={`photobook.page.${item + 1}`}
-        accessibilityLabel={tr('view_book.page', { page: item })}
+        accessibilityLabel={tr('view_book.page', { page: getPageNumber(item, isLayflat) })}
         index={item + 1}
         allowFrameAddition={allowFrameAddition}
         photos={photos}

@@ -44,6 +44,7 @@ import { getPageKeys, type KeyedPages } from './getPageKeys';
 import {
   type GridGeometry,
   getGridGeometry,
+  getPageNumber,
   getPageRatio,
   getRow,
   getRowsCount,
@@ -89,20 +90,18 @@ interface PageActions {
 }
 type Actions = { readonly current: PageActions };
 
-const DeleteButton = ({
-  pageIndex,
-  side,
-  top,
-  actions,
-}: {
+interface DeleteButtonProps {
   pageIndex: number;
+  isLayflat: boolean;
   side: 'left' | 'right';
   top: number;
   actions: Actions;
-}) => (
+}
+
+const DeleteButton = ({ pageIndex, isLayflat, side, top, actions }: DeleteButtonProps) => (
   <Pressable
     role="button"
-    aria-label={tr('view_book.remove_page', { page: pageIndex - 1 })}
+    aria-label={tr('view_book.remove_page', { page: getPageNumber(pageIndex - 1, isLayflat) })}
     onPress={() => actions.current.remove(pageIndex)}
     style={[styles.delete, { top, [side]: 6 }]}
   >
@@ -125,15 +124,11 @@ interface RowButtonsProps {
 /** What adds and removes pages around a row. */
 const RowButtons = memo(({ row, geometry, left, right, isLast, actions }: RowButtonsProps) => {
   const { rowHeight, isLayflat } = geometry;
-  const top = rowHeight * row + VERTICAL_MARGIN - 22;
+  const shared = { isLayflat, actions, top: rowHeight * row + VERTICAL_MARGIN - 22 };
   return (
     <>
-      {left !== undefined && (
-        <DeleteButton pageIndex={left} side="left" top={top} actions={actions} />
-      )}
-      {right !== undefined && (
-        <DeleteButton pageIndex={right} side="right" top={top} actions={actions} />
-      )}
+      {left !== undefined && <DeleteButton pageIndex={left} side="left" {...shared} />}
+      {right !== undefined && <DeleteButton pageIndex={right} side="right" {...shared} />}
       {!isLast && (
         <AddNewPageButton
           top={rowHeight * (row + 1) + 10}

@@ -53,3 +53,7 @@ export const pageItemPosition = (
   left: isLayflat || item % 2 === 0 ? PAGE_PADDING - 1 : pageWidth + PAGE_PADDING,
   top: VERTICAL_MARGIN + rowHeight * getRow(item, isLayflat),
 });
+
+/** As the customer counts: a spread is two pages. */
+export const getPageNumber = (item: number, isLayflat: boolean) =>
+  isLayflat ? `${2 * item + 1}–${2 * item + 2}` : String(item);

@@ -6,6 +6,9 @@ const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
+/** Some tables write months small. */
+const capitalise = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+
 /**
  * Writes a date in a mask of "d", "dd", "ddd" (short name), "m", "mm", "mmm" (short name), "mmmm"
  * and "yyyy". One that begins with "UTC:" takes the day in Greenwich, as for "YYYY-MM-DD" texts.
@@ -22,8 +25,8 @@ export function formatLocalizedDate(value: Date | string | number, mask: string)
     ddd: () => tr(`date.short_day.${DAYS[weekday]}` as TextKey),
     m: () => month + 1,
     mm: () => twoDigits(month + 1),
-    mmm: () => tr(`month.name_short_${month}` as TextKey),
-    mmmm: () => tr(`month.name_long_${month}` as TextKey),
+    mmm: () => capitalise(tr(`month.name_short_${month}` as TextKey)),
+    mmmm: () => capitalise(tr(`month.name_long_${month}` as TextKey)),
     yyyy: () => year,
   };
   const text = isUtc ? mask.slice('UTC:'.length) : mask;

@@ -68,7 +68,7 @@ export const CircleSelector = ({
             />
           </View>
           <ThemeText
-            small
+            tiny
             center
             bold={isSelected}
             color={isSelected ? colors.darkerBlue : colors.fontPrimaryLight3}
@@ -82,7 +82,7 @@ export const CircleSelector = ({
 );
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0 },
+  list: { flexGrow: 0, flexShrink: 0 },
   row: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 10 },
   option: { minWidth: 70, maxWidth: 90, marginHorizontal: 5, alignItems: 'center' },
   disabled: { opacity: 0.5 },

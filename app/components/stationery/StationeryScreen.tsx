@@ -57,8 +57,8 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
   const navigation = useNavigation();
   const texts = TEXTS[type];
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
-  const { bottom } = useInsets();
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
   const isGerman = useSelector((state) => countryIdSelector(state) === 'DE');
   const choice = useChosenOption(type, params);
   const { encPublicDesignId, entry, options, selected, item } = choice;
@@ -123,7 +123,9 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
     );
   }
 
-  const side = Math.min(width - 40, LARGEST_PICTURE);
+  // On small phones the price below it is still in view.
+  const room = Math.max(SMALLEST_PICTURE, height - top - bottom - BESIDE_PICTURE);
+  const side = Math.min(width - 40, room, LARGEST_PICTURE);
   return (
     <OfflineBannerContainer isBelowHeader>
       <ScrollView
@@ -179,6 +181,9 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
   );
 }
 
+const SMALLEST_PICTURE = 160;
+/** The height of all else. */
+const BESIDE_PICTURE = 350;
 /** In a wide window. */
 const LARGEST_PICTURE = 480;
 

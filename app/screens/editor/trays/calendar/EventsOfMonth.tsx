@@ -6,9 +6,8 @@ import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import type { CalendarEvent } from '../../../../design/calendarEvents/CalendarEvent';
 import { twoDigits } from '../../../../design/calendarEvents/calendarDates';
-import { getShortDate } from '../../../../localisation/formatLocalizedDate';
+import { formatLocalizedDate, getShortDate } from '../../../../localisation/formatLocalizedDate';
 import { tr } from '../../../../localisation/tr';
-import type { TextKey } from '../../../../translations/en-XX';
 import { CalendarEventTitle } from './CalendarEventTitle';
 
 export interface EventHandlers {
@@ -43,7 +42,7 @@ export function EventsOfMonth({
   handlers,
   onPlaced,
 }: EventsOfMonthProps) {
-  const name = `${tr(`month.name_long_${month}` as TextKey)} ${year}`;
+  const name = formatLocalizedDate(new Date(year, month, 1), 'mmmm yyyy');
   const prefix = `${year}-${twoDigits(month + 1)}`;
   return (
     <View

@@ -20,7 +20,7 @@ export interface RemovalToastHandle {
 
 interface RemovalToastProps {
   ref: Ref<RemovalToastHandle>;
-  onUndone?: () => void;
+  onUndone?: (what: Notice) => void;
 }
 
 interface Removal {
@@ -60,7 +60,7 @@ export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
       onPress={() => {
         setIsShown(false);
         dispatch(designStructure.undo());
-        onUndone?.();
+        if (removal) onUndone?.(removal.what);
       }}
     />
   );

@@ -19,6 +19,9 @@ import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { applyLayoutToAllExistingPagesAction } from '../../services/photobook/applyLayoutToAllPages';
 import {
   designIssuesSelector,
@@ -237,7 +240,15 @@ export default function ViewPhotobook({
   return (
     <View style={styles.screen}>
       {content}
-      <RemovalToast ref={toast} />
+      <RemovalToast
+        ref={toast}
+        onUndone={(what) => {
+          if (what === 'layout') return;
+          trackAnalyticsEvent(AnalyticsEvent.UNDO_PHOTOBOOK_REMOVE, {}, [
+            AnalyticsProvider.FIREBASE,
+          ]);
+        }}
+      />
     </View>
   );
 }

@@ -1,0 +1,104 @@
+import { waitFor } from '@testing-library/react';
+import { generatePhotobookLayouts } from '../../design/layouts/generatePhotobookLayouts';
+import { getCaption } from '../../design/structure/pages/carryTexts';
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { getImageFramesCount } from '../../design/structure/record/frames';
+import { replaceAt } from '../../design/structure/record/records';
+import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
+import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import * as alerts from '../../platform/alert';
+import type { PaperFormatRecord } from '../../products/paperFormats';
+import * as designStructure from '../../state/designStructure';
+import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
+import { openFakeShop } from '../testing/openFakeShop';
+import { addTitleForCover } from './addTitleForCover';
+import { applyLayoutToAllExistingPagesAction } from './applyLayoutToAllPages';
+import { addBookPage, movePhotoBetweenPages, removeFromBook } from './gridThunks';
+import { isLatestBookOpened, startBook, startLatestBookAgain } from './startBook';
+
+beforeEach(openEmptyDesign);
+afterEach(() => jest.restoreAllMocks());
+
+function open(design: DesignStructure) {
+  const { store } = openFakeShop(() => 'offline');
+  store.dispatch(designStructure.setData(design));
+  const alert = jest.spyOn(alerts, 'BMAlert').mockImplementation(() => {});
+  /** The photos of each inner page; "-" for a page that waits for some. */
+  const shown = () =>
+    store
+      .getState()
+      .designStructure.pages.filter(({ type, layout }) => type === 'inner' && layout)
+      .map(({ images }) => images.map(({ uri }) => uri?.replace('photo-', '') || '-').join(''))
+      .join(' ');
+  return { store, alert, shown };
+}
+
+test.each([
+  ['before all others', 5, 1, '3 0 1 2 4 5'],
+  ['between two rows', 2, 5, '1 2 0 3 4 5'],
+  ['after the last one', 2, 99, '1 2 3 4 5 0'],
+  ['after the last one, where it is', 7, 99, '0 1 2 3 4 5'],
+])('a photo gets a page %s', async (_, from, next, expected) => {
+  const { store, shown } = open(makeBook([1, 1, 1, 1, 1, 1]));
+  await store.dispatch(movePhotoBetweenPages(from, 0, next));
+  expect(shown()).toBe(expected);
+});
+
+test('a full book says so, and one that needs the shop says when there is none', async () => {
+  const full = open(makeBook(Array.from({ length: 200 }, () => 1)));
+  expect(await full.store.dispatch(addBookPage(5))).toBe(false);
+  expect(full.alert.mock.calls[0]![0]).toContain('200');
+  jest.restoreAllMocks();
+
+  const flat = open({ ...makeBook([2, 2]), productTypeId: 106, encPublicDesignId: 'flat' });
+  const before = flat.store.getState().designStructure;
+  expect(await flat.store.dispatch(addBookPage(3))).toBe(false);
+  expect(await flat.store.dispatch(removeFromBook(2, -1))).toBe(false);
+  expect(flat.alert).toHaveBeenCalledTimes(2);
+  expect(flat.store.getState().designStructure).toBe(before);
+});
+
+test('one layout for all pages: photos in their order, turned as they were, with the first caption', () => {
+  const book = makeBook([1, 1, 2, 1, 1, 1, 1, 1, 1]);
+  const [turned, written] = [book.pages[2]!, book.pages[3]!];
+  const position = { ...turned.frameImageMap[0]!.position!, rotationAngle: 90 };
+  const caption = written.frameTextMap.map((text) => ({ ...text, content: 'At the lake' }));
+  const withTurn = { ...turned, frameImageMap: [{ ...turned.frameImageMap[0]!, position }] };
+  const pages = replaceAt(replaceAt(book.pages, 2, withTurn), 3, {
+    ...written,
+    frameTextMap: caption,
+  });
+  const { store, shown } = open({ ...book, pages });
+  const layout = generatePhotobookLayouts(bookFormat.formatObject, 'inner').find(
+    (each) => getImageFramesCount(each) === 4,
+  )!;
+  store.dispatch(applyLayoutToAllExistingPagesAction(layout));
+  expect(shown()).toBe('0123 4567 89');
+  const { pages: changed, defaultLayout } = store.getState().designStructure;
+  expect(changed).toHaveLength(8);
+  expect([changed[0], changed[1]]).toEqual([pages[0], pages[1]]);
+  expect(changed[2]!.frameImageMap[0]!.position?.rotationAngle).toBe(90);
+  expect(getCaption(changed[2]!)).toBe('At the lake');
+  expect(defaultLayout).toEqual(layout);
+});
+
+test('a book that could not be made is made once more, with the title that was written meanwhile', async () => {
+  const { store } = openFakeShop(() => 'offline');
+  store.dispatch(storagePhotoSelection.setPhotos([makePhoto(1)]));
+  // No format is chosen yet.
+  store.dispatch(startBook({})).catch(() => {});
+  await store.dispatch(addTitleForCover('Norway'));
+  expect(await isLatestBookOpened()).toBe(false);
+
+  const size = { visibleWidth: 200, visibleHeight: 200, bleed: 3 };
+  const format = {
+    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium', productId: 7 },
+    ...{ productTypeId: 80, paperFormatId: 110, categoryId: 55, encPublicDesignId: 'template' },
+  } as PaperFormatRecord;
+  store.dispatch(setPaperFormats({ 7: format }));
+  store.dispatch(selectPaperFormat({ productTypeId: 80, paperFormatId: 110 }));
+  store.dispatch(startLatestBookAgain());
+  const cover = () => store.getState().designStructure.pages[0];
+  await waitFor(() => expect(cover()?.frameTextMap[0]?.content).toBe('Norway'), { timeout: 3000 });
+});

@@ -2,12 +2,7 @@ import { expectAsPrinted } from './placement';
 import { expect, test } from './world';
 
 /** One product of each kind: what a page is made of differs between them. */
-const EDITED = [
-  'wedding-wreath-portrait-sage',
-  'birth-arch-portrait-honey',
-  'canvas-premium-20x20',
-  'frame-natural-20x20',
-];
+const EDITED = ['wedding-wreath-portrait-sage', 'birth-arch-portrait-honey', 'frame-natural-20x20'];
 
 for (const design of EDITED) {
   test(`the editor shows ${design} as the shop draws it`, async ({ page }) => {

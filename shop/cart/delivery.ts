@@ -2,7 +2,7 @@ import { findProduct } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays } from '../delivery/lastOrderDates.ts';
-import { hasPlus } from '../membership/memberships.ts';
+import { isDeliveredFree } from '../membership/limits.ts';
 import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
 import type { Customer, ShopAnswer, ShopRequest } from '../types.ts';
 
@@ -47,7 +47,7 @@ export function standardPriceOf(items: { productId: number }[], country: string)
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
 export function deliveryOf(
   request: ShopRequest,
-  items: { productId: number }[],
+  items: { productId: number; quantity: number }[],
   productTotal: number,
 ) {
   if (items.length === 0) return { order: {}, price: NOTHING };
@@ -55,7 +55,7 @@ export function deliveryOf(
   const standard = standardPriceOf(items, request.country);
   const isFree = productTotal > PRICES.freeFrom * rate;
   const prices = [
-    hasPlus(request.db, customerIdOf(request))
+    isDeliveredFree(request.db, customerIdOf(request), items)
       ? NOTHING
       : { ...NOTHING, price: isFree ? 0 : standard, priceInitial: standard },
     { ...NOTHING, price: cents(PRICES.express * rate), priceInitial: cents(PRICES.express * rate) },

@@ -54,12 +54,12 @@ test('the code of the members’ sale counts while the membership is in the bask
 });
 
 test.each([
-  ['may-join', { isSubscribed: false, canSubscribe: true }, []],
-  ['member', { isSubscribed: true, canSubscribe: false }, []],
-  ['member-used-up', { isSubscribed: true, canSubscribe: true }, ['orders']],
-  ['legacy-member', { isSubscribed: true, canSubscribe: true }, []],
-  ['renewal-failed-3', { isSubscribed: false, canSubscribe: true }, []],
-])('what the shop says to a customer: %s', async (from, status, limits) => {
+  ['may-join', { isSubscribed: false, canSubscribe: true }, [], false],
+  ['member', { isSubscribed: true, canSubscribe: false }, [], true],
+  ['member-used-up', { isSubscribed: true, canSubscribe: true }, ['orders'], false],
+  ['legacy-member', { isSubscribed: true, canSubscribe: true }, [], true],
+  ['renewal-failed-3', { isSubscribed: false, canSubscribe: true }, [], false],
+])('what the shop says to a customer: %s', async (from, status, limits, isFree) => {
   const ask = await anna(from);
   expect((await ask('/api/customer/bm-plus/v2/status')).data).toMatchObject(status);
   await ask('/api/customer/cart/v1/public-design/add', {
@@ -68,4 +68,6 @@ test.each([
   });
   const { details } = (await ask('/api/customer/cart/v1/bm-plus/limits')).data;
   expect(details.map(({ type }: { type: string }) => type)).toEqual(limits);
+  const { totals } = (await ask('/api/customer/cart/v1/get')).data;
+  expect(totals.shippingTotal === 0).toBe(isFree);
 });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -28,6 +28,13 @@ async function dayUnder(text: Locator, sheet: Locator, month: string) {
 const toMonth = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 const done = (page: Page) => page.getByRole('button', { name: 'Done' }).last().tap();
 
+/** The shop's copy of what was saved last. */
+async function savedDesign(world: World) {
+  const asked = await world.asked('');
+  const saved = asked.findLast(({ path }) => /customer\/design\/v2\/(add|update)/.test(path));
+  return JSON.stringify(saved?.body ?? '');
+}
+
 async function next(page: Page) {
   await page.getByTestId('calendarPreview.next').tap();
   await page.getByRole('button', { name: 'Ignore' }).tap();
@@ -37,12 +44,7 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   page,
   world,
 }) => {
-  /** Whether the shop's copy has the birthday. */
-  const isPrinted = async () => {
-    const asked = await world.asked('');
-    const saved = asked.findLast(({ path }) => /customer\/design\/v2\/(add|update)/.test(path));
-    return JSON.stringify(saved?.body).includes(BIRTHDAY);
-  };
+  const isPrinted = async () => (await savedDesign(world)).includes(BIRTHDAY);
   await page.goto('/screens/ViewDesignFamily?family=calendar-lora-landscape-stone&categoryId=603');
   await page.getByTestId('view_design_family.personalize').tap();
   await page.getByTestId('showSelectDateModal').tap();
@@ -100,7 +102,10 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await expect.poll(isPrinted).toBe(false);
 });
 
-test('a planner has the names of its family, on every month', async ({ page }) => {
+test('a planner has the names of its family, on every month, also when one changes', async ({
+  page,
+  world,
+}) => {
   await page.goto('/screens/ViewDesignFamily?family=planner-stone&categoryId=607');
   await page.getByTestId('view_design_family.personalize').tap();
   await page.getByTestId('next').tap();
@@ -123,5 +128,18 @@ test('a planner has the names of its family, on every month', async ({ page }) =
   }
   await done(page);
   await page.getByTestId('calendarPreview.next').tap();
+
+  await page.getByTestId('basket.item.0.options').tap();
+  await page.getByRole('button', { name: 'Edit', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Family members' }).tap();
+  const first = page.getByTestId('calendar_editor.family_members_item[0]');
+  await expect(first).toHaveValue('Rose');
+  await first.fill('Rosa');
+  await first.press('Enter');
+  await page.getByTestId('calendar_editor.family_members_done').tap();
+  await toMonth(page, 'January');
+  await expect(page.getByTestId('editor.page').getByLabel('Rosa')).toBeVisible();
+  await done(page);
   await expect(page.getByTestId('basket.item.0')).toBeVisible();
+  await expect.poll(() => savedDesign(world)).toContain('Rosa');
 });

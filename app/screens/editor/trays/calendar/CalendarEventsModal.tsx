@@ -69,7 +69,7 @@ function EventsForm({ leaveRef }: { leaveRef: RefObject<(() => void) | null> }) 
 
   function edit({ events: edited, problem }: EditedEvents) {
     setEvents(edited);
-    if (problem) tell(tr(`events.errors.${problem}`));
+    tell(problem ? tr(`events.errors.${problem}`) : '');
     return !problem;
   }
 
@@ -145,8 +145,10 @@ function EventsForm({ leaveRef }: { leaveRef: RefObject<(() => void) | null> }) 
     onDate: (event) => setDating({ date: event.date, event }),
     onRename: (event, title) => edit(renameEvent(events, event, title)),
     onFocus(event) {
+      // What is being typed is finished first.
+      if (focusedId !== undefined && focusedId !== event.id) return;
       clearTimeout(blurTimer.current);
-      setFocusedId((before) => before ?? event.id);
+      setFocusedId(event.id);
     },
     onBlur() {
       // What was typed is taken over first.

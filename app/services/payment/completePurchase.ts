@@ -1,6 +1,7 @@
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { crashReports } from '../../platform/crashReports';
 import { paymentSettled } from '../../state/paymentUnderWay';
+import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { goToConfirmation } from './goToConfirmation';
 import { settleEarlierPayment } from './payOnce';
@@ -11,6 +12,7 @@ const complete = sharedWhileRunning(async (dispatch: AppDispatch, getState: () =
   if (!payment?.isPaid) return;
   await dispatch(processSuccessfulPurchase(payment)).catch(crashReports.captureError);
   dispatch(paymentSettled());
+  flushState().catch(() => {});
   await dispatch(goToConfirmation(payment.encMerchantReference));
 });
 

@@ -35,11 +35,19 @@ export const postPurchaseRequest = (encMerchantReference: string) =>
     encMerchantReference,
   });
 
+/** An order counts also where nobody could say how its products are called in the reports. */
+function readAnalytics(text = '{}'): OrdersAnalytics {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return {};
+  }
+}
+
 /** Once, also where an earlier run of the app began to deal with the purchase. */
 const report =
   ({ cart, analyticsData, encMerchantReference }: PaymentUnderWay): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!analyticsData) return;
     const begin = () => {
       const { payment } = getState().paymentUnderWay;
       if (payment?.encMerchantReference === encMerchantReference && payment.isReported)
@@ -48,7 +56,7 @@ const report =
       flushState().catch(() => {});
       return true;
     };
-    await reportPurchase(cart, JSON.parse(analyticsData) as OrdersAnalytics, begin);
+    await reportPurchase(cart, readAnalytics(analyticsData), begin);
   };
 
 /** The bought designs leave this phone, but for one that was changed since. */

@@ -1,4 +1,3 @@
-import { setImmediate } from 'node:timers';
 import { addCustomer, adoptGuest } from '../../../../shop/accounts/customers';
 import { startSession } from '../../../../shop/accounts/sessions';
 import { getPublicDesign, getPublicSpreadDesign } from '../../../../shop/catalogue/getPublicDesign';
@@ -35,6 +34,7 @@ import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
 import { logout } from '../../login/logout';
 import { refreshAccessToken } from '../../login/refreshAccessToken';
 import { registerGuest } from '../../login/registerGuest';
+import { finish, pass } from '../../testing/fakeTime';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { itemsToUpload } from '../../upload/itemsToUpload';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
@@ -48,9 +48,6 @@ jest.mock('../../../state/logWatcherError', () => ({
     throw error;
   },
 }));
-
-/** Whatever can go on without a timer has gone on. */
-const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 
 const ORDERS = Number(process.env.SAVING_ORDERS ?? 300);
 const FIRST = Number(process.env.SAVING_FIRST ?? 1);
@@ -172,30 +169,6 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   let run = 0;
   const cutOff = new Set<() => void>();
 
-  /** As `advanceTimersByTimeAsync`, which takes a real millisecond for each timer. */
-  async function pass(milliseconds: number) {
-    let isOver = false;
-    setTimeout(() => {
-      isOver = true;
-    }, milliseconds);
-    await settle();
-    while (!isOver) {
-      jest.advanceTimersToNextTimer();
-      await settle();
-    }
-  }
-  async function finish(work: Promise<unknown>) {
-    let isDone = false;
-    const end = () => {
-      isDone = true;
-    };
-    work.then(end, end);
-    await settle();
-    for (let wait = 0; !isDone; wait += 1) {
-      if (wait > 1000) throw new Error('It takes for ever');
-      await pass(250);
-    }
-  }
   const travel = (milliseconds: number) =>
     new Promise<void>((resolve, reject) => {
       const cut = () => reject(new TypeError('Network request failed'));

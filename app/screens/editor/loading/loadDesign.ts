@@ -154,10 +154,8 @@ export const loadDesign =
   (params: EditorParams, keepsTypedData = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { specializedState } = getState().editor;
-    const typed =
-      keepsTypedData && specializedState.type === 'birthPosterState'
-        ? specializedState.babyData
-        : undefined;
+    const before =
+      keepsTypedData && specializedState.type === 'birthPosterState' ? specializedState : undefined;
     dispatch(setCurrentPageIndex(0));
     const loading = dispatch(fetchDesign(params));
     const isWanted = rememberLoad();
@@ -166,7 +164,7 @@ export const loadDesign =
 
     const { productTypeId } = getState().designStructure;
     dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
-    dispatch(setUpBirthPosterState(typed));
+    dispatch(setUpBirthPosterState(before));
     if (!keepsTypedData) dispatch(loadBirthPosterOffers());
     if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
       dispatch(setUpPhotoPrints());

@@ -1,5 +1,4 @@
-import type { BabyData, BabySide } from '../../../design/birthPoster/BabyData';
-import { BABY_IMAGE } from '../../../design/birthPoster/BabyData';
+import { BABY_IMAGE, type BabySide } from '../../../design/birthPoster/BabyData';
 import { buildBabyData } from '../../../design/birthPoster/buildBabyData';
 import type {
   DesignImage,
@@ -18,7 +17,7 @@ import {
   loadBirthPosterDesigns,
   loadBirthPosterIllustrations,
 } from '../../../services/design/birthPoster/birthPosterLists';
-import { setSpecializedState } from '../../../state/editor';
+import { type BirthPosterState, setSpecializedState } from '../../../state/editor';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
 import type { AppThunk } from '../../../state/types';
 
@@ -48,18 +47,29 @@ export const babyOrientationsFromDesign = (
     return image?.birthPosterData?.imageFacingRight ? 'right' : 'left';
   });
 
-/** `typed` is what the customer wrote before the poster got another number of babies. */
+/** A poster that was made before keeps its clock, whatever this phone's is. */
+function uses24HourClock({ customerDesignId, pages }: DesignStructure) {
+  const times = (pages[0]?.frameTextMap ?? [])
+    .flatMap((text) => text?.birthPosterTextFields ?? [])
+    .filter(({ key }) => key.startsWith('time_'));
+  return customerDesignId && times.length > 0
+    ? !times.some(({ value }) => /[ap]m/i.test(String(value)))
+    : locale.uses24HourClock();
+}
+
+/** `before` is the poster as it was when it got another number of babies. */
 export const setUpBirthPosterState =
-  (typed: readonly BabyData[] = []): AppThunk =>
+  (before?: BirthPosterState): AppThunk =>
   (dispatch, getState) => {
     if (editedProductTypeSelector(getState()) !== ProductType.BirthPoster) return;
     const { designStructure } = getState();
     const numberOfBabies = countBabies(designStructure);
     const babyData = buildBabyData(numberOfBabies, designStructure);
+    const typed = before?.babyData ?? [];
     dispatch(
       setSpecializedState({
         type: 'birthPosterState',
-        is24hFormat: locale.uses24HourClock(),
+        is24hFormat: before?.is24hFormat ?? uses24HourClock(designStructure),
         numberOfBabies,
         orientations: babyOrientationsFromDesign(numberOfBabies, designStructure),
         babyData: [...typed, ...babyData.slice(typed.length)],

@@ -1,0 +1,44 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { locale } from '../../../platform/locale';
+import { ProductType } from '../../../products/ProductType';
+import { openShopWith } from '../../../services/testing/openShopWith';
+import * as designStructure from '../../../state/designStructure';
+import { setEditedDesignType } from '../../../state/editor';
+import { setUpBirthPosterState } from './setUpBirthPosterState';
+
+const poster = (time: string, names: string[], more = {}) =>
+  ({
+    categoryId: 1421,
+    pages: [
+      {
+        uuid: 'p',
+        images: names.map((name) => ({ name, birthPosterData: { unit: 'm' } })),
+        frameImageMap: [],
+        layout: { frames: [] },
+        frameTextMap: [
+          {
+            birthPosterTextFormat: '{{ time_1 }}',
+            birthPosterTextFields: [{ key: 'time_1', value: time }],
+            content: time,
+          },
+        ],
+      },
+    ],
+    ...more,
+  }) as never as DesignStructure;
+
+const TWINS = ['birthPosterBaby_1', 'birthPosterBaby_2'];
+
+test.each<[string, DesignStructure, string]>([
+  ['a template follows the phone’s clock', poster('15:05', TWINS), '3:05 PM'],
+  ['a saved poster keeps its own', poster('15:05', TWINS, { customerDesignId: 7 }), '15:05'],
+])('%s; twins are two in the category of all posters', (_name, design, time) => {
+  jest.spyOn(locale, 'uses24HourClock').mockReturnValue(false);
+  const { store } = openShopWith({});
+  store.dispatch(designStructure.setData(design));
+  store.dispatch(setEditedDesignType(ProductType.BirthPoster));
+  store.dispatch(setUpBirthPosterState());
+  const { specializedState } = store.getState().editor;
+  expect(specializedState).toMatchObject({ numberOfBabies: 2, babyData: [{}, {}] });
+  expect(store.getState().designStructure.pages[0]?.frameTextMap[0]?.content).toBe(time);
+});

@@ -5,6 +5,7 @@ import { colors } from '../../../common/designSystem/colors';
 import { IconButton } from '../../../common/designSystem/IconButton';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { ToggleSwitch } from '../../../common/inputs/ToggleSwitch';
+import { BottomButtonBar } from '../../../common/theme/BottomButtonBar';
 import { CloseButton } from '../../../common/theme/CloseButton';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
@@ -98,6 +99,9 @@ export function ButtonSamples() {
           <ThemeButton shrink secondary theme="bottomBack" title="Back" />
           <ThemeButton rounded title="+" />
           <ThemeButton rounded={64} secondary title="64" />
+        </Sample>
+        <Sample name="BottomButtonBar">
+          <BottomButtonBar title="Done" onPress={() => {}} />
         </Sample>
         <Sample name="CloseButton, HeaderIcon, NavBarButton" row>
           <CloseButton />

@@ -1,6 +1,7 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { photoLibrary } from '../../platform/photoLibrary';
 import { FramePicture } from './FramePicture';
 import { getPhotoBox, turnPhoto } from './frameBox';
 import { withCloudSize } from './pictureAddresses';
@@ -20,6 +21,9 @@ export interface FramePhotoImageProps {
   onLoadEnd?: () => void;
 }
 
+/** Few, so that a photo's pictures on several pages and screens are one. */
+const SIZES = [360, 1440];
+
 /** A photo, or a piece of artwork, in the frame around it. */
 export function FramePhotoImage({
   source,
@@ -38,10 +42,11 @@ export function FramePhotoImage({
 
   const ratio = PixelRatio.get();
   const asked = isImageResizable ? { width: window.width, height: window.width } : box;
-  const uri =
-    photo.storageType === STORAGE_TYPE_GOOGLE_PHOTOS
-      ? withCloudSize(photo.uri, Math.ceil(asked.width * ratio), Math.ceil(asked.height * ratio))
-      : photo.uri;
+  const needed = SIZES.find((width) => width >= box.width * ratio);
+  let { uri } = photo;
+  if (photo.storageType === STORAGE_TYPE_GOOGLE_PHOTOS) {
+    uri = withCloudSize(uri, Math.ceil(asked.width * ratio), Math.ceil(asked.height * ratio));
+  } else if (isImageResizable && needed) uri = photoLibrary.withWidth(uri, needed);
 
   return (
     <FramePicture

@@ -48,6 +48,7 @@ import {
   getPageRatio,
   getRow,
   getRowsCount,
+  MAX_BOOK_WIDTH,
   PAGE_PADDING,
   pageItemPosition,
   VERTICAL_MARGIN,
@@ -203,7 +204,7 @@ export function PhotobookNative({
 }: PhotobookNativeProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, MAX_BOOK_WIDTH);
   const pages = useSelector(({ designStructure }) => designStructure.pages);
   const format = useSelector(({ designStructure }) => designStructure.format);
   const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
@@ -411,7 +412,13 @@ export function PhotobookNative({
 }
 
 const styles = StyleSheet.create({
-  grid: { flex: 1, backgroundColor: colors.white },
+  grid: {
+    flex: 1,
+    width: '100%',
+    maxWidth: MAX_BOOK_WIDTH,
+    alignSelf: 'center',
+    backgroundColor: colors.white,
+  },
   delete: {
     position: 'absolute',
     width: 44,

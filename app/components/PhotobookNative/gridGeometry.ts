@@ -6,6 +6,9 @@ export const PAGE_PADDING = 23;
 /** Above and below each page, within its row. */
 export const VERTICAL_MARGIN = 55;
 
+/** In a wider window, the book stands in the middle. */
+export const MAX_BOOK_WIDTH = 640;
+
 /** The measures of the grid in a window of this width. */
 export interface GridGeometry {
   /** Of a single page; a spread is twice as wide. */

@@ -48,6 +48,8 @@ import { useBook } from './useBook';
 
 /** Milliseconds. Two taps on a page mean one editor. */
 const BETWEEN_EDITORS = 2000;
+/** The cover above the pages has its height by then. */
+const BEFORE_LAYOUT = 500;
 /** The screen has come back before all pages change. */
 const BEFORE_CHANGE = 1000;
 
@@ -124,8 +126,22 @@ export default function ViewPhotobook({
   useEffect(() => navigation.setParams({ isLoaded: true }), [navigation]);
 
   const isGridShown = hasPages && !isChanging;
+  /** Until the grid has gone there: it may be drawn anew later, and then keeps its place. */
+  const isLaidOut = useRef(false);
+  const wantedPage = useRef<number | null>(null);
   useEffect(() => {
-    if (isGridShown && pageNumber != null) grid.current?.scrollToPage(pageNumber);
+    wantedPage.current = pageNumber ?? null;
+  }, [pageNumber]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another page may be asked for
+  useEffect(() => {
+    if (!isGridShown || wantedPage.current === null) return;
+    const go = () => {
+      if (wantedPage.current !== null) grid.current?.scrollToPage(wantedPage.current);
+      wantedPage.current = null;
+    };
+    const timer = setTimeout(go, isLaidOut.current ? 0 : BEFORE_LAYOUT);
+    isLaidOut.current = true;
+    return () => clearTimeout(timer);
   }, [isGridShown, pageNumber]);
 
   const isMounted = useRef(true);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLatest } from '../../canvas/useLatest';
 import type { ViewPhotobookParams } from '../../navigation/RouteParams';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
 import { replaceOvertakenDraft } from '../../services/design/loading/replaceOvertakenDraft';
@@ -15,7 +16,7 @@ export function useBook(params: ViewPhotobookParams = {}) {
   const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
   const [hasFailed, setHasFailed] = useState(false);
   const latest = useRef(0);
-  const asked = useRef(params);
+  const asked = useLatest(params);
 
   const load = useCallback(
     async (isRetry: boolean) => {
@@ -24,7 +25,8 @@ export function useBook(params: ViewPhotobookParams = {}) {
       const { customerDesignId, isLoaded, reorder = false, ...rest } = asked.current;
       const open = getState().designStructure;
       let isOpened = true;
-      if (customerDesignId && (!isLoaded || open.customerDesignId !== customerDesignId)) {
+      const isOpen = open.pages.length > 0 && open.customerDesignId === customerDesignId;
+      if (customerDesignId && !(isLoaded && isOpen)) {
         const { newestTimestamp, isPersonalized, productTypeId } = rest;
         isOpened = await dispatch(
           loadCustomerDesign({
@@ -46,14 +48,16 @@ export function useBook(params: ViewPhotobookParams = {}) {
       }
       if (own === latest.current) setHasFailed(!isOpened);
     },
-    [dispatch, getState],
+    [dispatch, getState, asked],
   );
+  const { customerDesignId } = params;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may be asked for another book
   useEffect(() => {
     load(false);
     return () => {
       latest.current += 1;
     };
-  }, [load]);
+  }, [load, customerDesignId]);
 
   return { hasPages, hasFailed: hasFailed && !hasPages, retry: () => load(true) };
 }

@@ -15,6 +15,7 @@ import { ShadowBox } from '../../../common/ShadowBox';
 import { colors } from '../../../common/theme/colors';
 import { FONT_SIZES } from '../../../common/theme/FONT_SIZES';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { MAX_BOOK_WIDTH } from '../../../components/PhotobookNative/gridGeometry';
 import { PagePreview } from '../../../components/PhotobookNative/PagePreview';
 import { displayedSpineWidth, SpineView } from '../../../components/photobook/SpineView';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
@@ -35,7 +36,7 @@ interface CoverCarouselProps {
   onPress: () => void;
 }
 
-/** Of the window's width. */
+/** Of the book's width. */
 const COVER_SHARE = 0.7;
 /** A spine stands out a little above and below its covers. */
 const SPINE_HEIGHT = 1.02;
@@ -66,14 +67,14 @@ export function CoverCarousel({
   productTypeId,
   onPress,
 }: CoverCarouselProps) {
-  const { width: windowWidth } = useWindowDimensions();
+  const bookWidth = Math.min(useWindowDimensions().width, MAX_BOOK_WIDTH);
   const [width, setWidth] = useState(0);
   const [isFrontShown, setIsFrontShown] = useState(true);
   const [isPlaced, setIsPlaced] = useState(false);
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
 
   const frontSize = getPageSize(front, { productTypeId });
-  const scale = calculateScale(frontSize.width, COVER_SHARE * windowWidth);
+  const scale = calculateScale(frontSize.width, COVER_SHARE * bookWidth);
   const sizeOf = (page: PageRecord) => {
     const size = getPageSize(page, { productTypeId });
     return { width: mm2px(size.width, scale), height: mm2px(size.height, scale) };

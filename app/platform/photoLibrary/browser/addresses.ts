@@ -14,7 +14,11 @@ export const ownPhotoUri = (name: string) => OWN_PHOTOS + name;
 export const nameOfOwnPhoto = (uri: string) =>
   uri.startsWith(OWN_PHOTOS) ? uri.slice(OWN_PHOTOS.length) : undefined;
 
-export const withWidth = (uri: string, width: number) =>
-  uri.startsWith(OWN_PHOTOS) || (settings.samplePhotosUrl && uri.startsWith(SAMPLE_PHOTOS))
-    ? `${uri.replace(/\?w=\d+$/, '')}?w=${Math.ceil(width)}`
-    : uri;
+export function withWidth(uri: string, width: number) {
+  const isSized =
+    uri.startsWith(OWN_PHOTOS) || (settings.samplePhotosUrl && uri.startsWith(SAMPLE_PHOTOS));
+  if (!isSized) return uri;
+  const address = new URL(uri);
+  address.searchParams.set('w', String(Math.ceil(width)));
+  return address.href;
+}

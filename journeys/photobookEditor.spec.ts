@@ -95,7 +95,9 @@ function followSaves(page: Page) {
   let id = '';
   page.on('response', async (answer) => {
     if (!/\/customer\/design\/v\d\/(add|update)/.test(answer.url())) return;
-    id = (await answer.json()).data?.encryptedDesignId ?? id;
+    // A reload may come before its body has been read; the next save says the same.
+    const saved = await answer.json().catch(() => undefined);
+    id = saved?.data?.encryptedDesignId ?? id;
   });
   return (pageIndex: number) => `/s/designs/${id}/${pageIndex + 1}.jpg?w=700`;
 }

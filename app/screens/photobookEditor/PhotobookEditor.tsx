@@ -62,7 +62,7 @@ function PhotosTray({ editor }: { editor: Editor }) {
 }
 
 /** One page of a photo book at a time, or its cover. */
-export default function PhotobookEditor({ route }: ScreenProps<'PhotobookEditor'>) {
+export default function PhotobookEditor({ navigation, route }: ScreenProps<'PhotobookEditor'>) {
   const { params } = route;
   const { pageMode } = params;
   const { editor, state, toast } = usePhotobookEditor();
@@ -88,6 +88,8 @@ export default function PhotobookEditor({ route }: ScreenProps<'PhotobookEditor'
     editor.edit({ pageMode: PhotobookEditorPageMode[pageMode] });
     setTrayMode(editor, BOTTOM_TRAY_MODES.photos);
   }, [editor, pageMode]);
+
+  useEffect(() => navigation.setParams({ isLoaded: true }), [navigation]);
 
   if (hasFailed && !hasPages) {
     return (

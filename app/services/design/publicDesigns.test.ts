@@ -151,7 +151,7 @@ describe('a photo book that gets more pages', () => {
     const [old] = design.pages as [PageRecord];
     expect(cover.format.visible_width).toBe(old.format.visible_width + WIDER);
     const [title] = getTextFrames(cover);
-    expect(title).toMatchObject({ left: 4, top: 9, width: old.format.visible_width + WIDER - 8 });
+    expect(title).toMatchObject({ left: 5, top: 9, width: old.format.visible_width + WIDER - 10 });
     expect(cover).toMatchObject({
       ...{ backgroundColor: '#123456', isTitleShownOnSpine: true },
       ...{ frameTextMap: old.frameTextMap, frameImageMap: [{ imageIdx: 0 }] },

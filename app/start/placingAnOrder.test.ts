@@ -1,42 +1,18 @@
-import { addCustomer } from '../../shop/accounts/customers';
-import { startSession } from '../../shop/accounts/sessions';
-import { getPublicDesign } from '../../shop/catalogue/getPublicDesign';
-import { addPhoto } from '../../shop/designs/photos';
-import { storeCard } from '../../shop/payments/storedCards';
-import { topics } from '../../shop/topics';
-import { convertPublicDesignPages } from '../design/formats/shortKey/convertPublicDesignPages';
-import type { ShortKeyPages } from '../design/formats/shortKey/ShortKeyPage';
-import { getCoverFitPosition } from '../design/structure/record/geometry';
-import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
-import { NavigationService } from '../navigation/NavigationService';
-import { BMAlert } from '../platform/alert';
-import { attribution } from '../platform/attribution';
-import { http } from '../platform/http';
-import { keyStore } from '../platform/keyStore';
-import { secureStore } from '../platform/secureStore';
-import { setRuntime } from '../runtime';
-import { endpoints } from '../services/api/endpoints';
-import { proceedToCheckout } from '../services/cart/proceedToCheckout';
-import { extendReduxOfflineNetworkDetector } from '../services/connectivity/networkDetector';
-import { loadDraftToState } from '../services/design/saving/drafts';
-import { placeOrder } from '../services/payment/placeOrder';
 import { pass } from '../services/testing/fakeTime';
-import { openShopInMemory } from '../services/testing/openShopInMemory';
-import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
-import { type AppStore, createStore } from '../state/createStore';
-import * as designStructure from '../state/designStructure';
-import { requestSaveToBackend, setPage, setTextFieldContent } from '../state/designStructure';
-import { listenerMiddleware } from '../state/listeners';
-import { createPersistStorage } from '../state/persistence/createPersistStorage';
-import { memoryKeyStore } from '../state/persistence/memoryStores';
-import * as shipmentAddresses from '../state/shipmentAddresses';
-import { loginUser } from '../state/user';
-import { persistCallback } from './startUp';
+import {
+  fillBasket,
+  LAST_WORDS,
+  OFFLINE,
+  openPhone,
+  type Phone,
+  press,
+  review,
+  typeLastWords,
+} from './testing/openPhone';
 
 jest.mock('../platform/alert', () => ({ BMAlert: jest.fn() }));
 
 const START = 1_800_000_000_000;
-const OFFLINE = () => new TypeError('Network request failed');
 
 /** What can happen to a request, and to the app meanwhile. */
 const TROUBLES = {
@@ -56,188 +32,6 @@ type Trouble = (typeof TROUBLES)[keyof typeof TROUBLES] & {
   isStubborn?: boolean;
   arrives?: string;
 };
-
-/** Anna, on a phone of her own, orders a card whose last words only the phone knows. */
-async function openPhone() {
-  const shop = openShopInMemory(topics);
-  const entries = new Map<string, string>();
-  const secrets = new Map<string, string>();
-  /** What the customer was told, and what the services were, by all runs of the app. */
-  const told: string[] = [];
-  const reported: string[] = [];
-
-  let offlineUntil = 0;
-  const cutOff: (() => void)[] = [];
-  let life = { isAlive: false };
-  let store!: AppStore;
-  let onRequest: (path: string, send: () => Promise<Response>) => Promise<Response> = (_, send) =>
-    send();
-
-  jest.spyOn(http, 'request').mockImplementation(async (address, init = {}) => {
-    const mine = life;
-    const url = String(address);
-    if (!mine.isAlive || Date.now() < offlineUntil) throw OFFLINE();
-    if (url.includes(endpoints.ping)) return { status: 200, json: async () => ({}) } as Response;
-    const path = new URL(url, 'http://localhost').pathname.replace(/^.*?(?=\/api\/)/, '');
-    const { Authorization: authorization = '' } = init.headers as Record<string, string>;
-    const send = async () => {
-      const asked = { method: init.method ?? 'GET', url, body: String(init.body ?? '') };
-      const { status, json } = await shop.ask({ ...asked, headers: { authorization } });
-      return {
-        ...{ status, ok: status < 300, headers: new Headers() },
-        ...{ json: async () => json, text: async () => JSON.stringify(json) },
-      } as Response;
-    };
-    const answer = path.startsWith('/api/') ? await onRequest(path, send) : await send();
-    if (!mine.isAlive) throw OFFLINE();
-    return answer;
-  });
-
-  const isOrdered = () => shop.db.prepare('SELECT * FROM orders').all().length > 0;
-  const tell = (what: string) => {
-    if (life.isAlive) told.push(`${what}${isOrdered() ? ' (ordered)' : ''}`);
-  };
-  jest.mocked(BMAlert).mockImplementation((title) => tell(title));
-  const stack = { routes: [{ name: 'Basket' }], index: 0 };
-  const tabs = { routes: [{ name: 'BasketTab', state: stack }], index: 0 };
-  NavigationService.instance = {
-    getRootState: () => ({ routes: [{ name: 'Tabs', state: tabs }], index: 0 }),
-    navigate: (name: string) => name === 'Confirmation' && tell(name),
-    dispatch() {},
-  } as never;
-  jest.spyOn(attribution, 'logEvent').mockImplementation((name) => {
-    if (life.isAlive) reported.push(name);
-  });
-
-  async function start() {
-    const mine = { isAlive: true };
-    life = mine;
-    /** What a closed app still writes is lost. */
-    const whileAlive = (values: Map<string, string>) =>
-      ({
-        get: (key: string) => values.get(key),
-        keys: () => values.keys(),
-        set: (key: string, value: string) => mine.isAlive && values.set(key, value),
-        delete: (key: string) => mine.isAlive && values.delete(key),
-      }) as unknown as Map<string, string>;
-    Object.assign(keyStore, memoryKeyStore(whileAlive(entries)));
-    Object.assign(secureStore, memoryKeyStore(whileAlive(secrets)));
-    const running = createStore({
-      storage: createPersistStorage(keyStore, secureStore),
-      networkDetector: extendReduxOfflineNetworkDetector((report) => report(true)),
-      onRestored: () => persistCallback(running),
-    });
-    store = running;
-    setRuntime(store);
-    let errorText = '';
-    store.subscribe(() => {
-      const next = running.getState().global.errorText;
-      if (next && next !== errorText) tell(next);
-      errorText = next;
-    });
-    await pass(5000);
-  }
-
-  async function end(isClosed: boolean) {
-    if (!isClosed) await store.flush(true);
-    life.isAlive = false;
-    for (const cut of cutOff.splice(0)) cut();
-    listenerMiddleware.clearListeners();
-    // Until whatever the old run still tries has failed.
-    await pass(30_000);
-  }
-
-  return {
-    ...{ shop, told, reported, start, end, secrets, isOrdered },
-    isThanked: () => told.some((each) => each.startsWith('Confirmation')),
-    goOffline(milliseconds: number) {
-      offlineUntil = Date.now() + milliseconds;
-    },
-    /** For requests that nobody answers any more. */
-    onEnd: (cut: () => void) => cutOff.push(cut),
-    getStore: () => store,
-    onRequest(next: typeof onRequest) {
-      onRequest = next;
-    },
-  };
-}
-type Phone = Awaited<ReturnType<typeof openPhone>>;
-
-/** A card with a photo, which the shop has, lies in Anna's basket. */
-async function fillBasket({ shop, secrets, start, getStore }: Phone) {
-  const names = { firstName: 'Anna', lastName: 'Peeters', passwordHash: '' };
-  const customerId = addCustomer(shop.db, { email: 'anna@example.com', ...names });
-  storeCard(shop.db, customerId, {
-    ...{ cardType: 'visa', behaviour: 'accepted', number: '1111' },
-    ...{ expiryMonth: '12', expiryYear: '2099' },
-  });
-  await start();
-  const { accessToken, refreshToken } = startSession(shop.db, customerId) as never;
-  secrets.set('accessToken', (accessToken as { token: string }).token);
-  secrets.set('refreshToken', (refreshToken as { token: string }).token);
-  const { dispatch, getState } = getStore();
-  dispatch(loginUser({ customerId, roleId: 2, email: 'anna@example.com' }));
-  dispatch(
-    shipmentAddresses.setData({
-      list: [{ shipmentAddressId: 1, countryId: 'GB', isDefault: true }],
-    }),
-  );
-
-  const origin = { origin: 'http://localhost', locale: 'en-GB' };
-  const template = getPublicDesign('wedding-arch-portrait-sage', origin)!;
-  const structure = JSON.parse(JSON.stringify(template.structure)) as ShortKeyPages;
-  const { productTypeId, encPublicDesignId } = template;
-  dispatch(
-    designStructure.setData({
-      ...convertPublicDesignPages(structure),
-      ...{ productTypeId, encPublicDesignId, categoryId: 621 },
-    }),
-  );
-  const page = getState().designStructure.pages[0]!;
-  const photo = { uri: 'photo-1', width: 4000, height: 3000, storageType: 'local' };
-  const position = getCoverFitPosition(photo, { width: 100, height: 100 });
-  const placement = { ...page.frameImageMap[0], imageIdx: page.images.length, position };
-  const images = [...page.images, photo];
-  dispatch(setPage(0, { ...page, images, frameImageMap: [placement] }));
-  dispatch(requestSaveToBackend());
-  await pass(2000);
-
-  const file = { name: 'Beach', width: 4000, height: 3000, url: '/photos/1.jpg' };
-  const id = addPhoto(shop.db, customerId, file);
-  const [key] = Object.keys(getUploadItemsFromPages(getState().designStructure.pages));
-  const result = { id, url: 'http://localhost/photos/1.jpg', ow: 4000, oh: 3000 };
-  const tasks = { [key!]: { state: 'completed' as const, uri: photo.uri, result } };
-  dispatch(
-    backgroundUploadStateUpdate({ activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0, tasks }),
-  );
-  await pass(5000);
-  const { customerDesignId } = getState().designStructure;
-  await shop.ask({
-    method: 'POST',
-    url: endpoints.cartDesignAdd,
-    body: JSON.stringify({ customerDesignId, quantity: 1 }),
-    headers: { authorization: `Bearer ${secrets.get('accessToken')}` },
-  });
-}
-
-async function review({ getStore }: Phone) {
-  getStore().dispatch(proceedToCheckout());
-  await pass(5000);
-}
-
-const LAST_WORDS = 'Thank you all for coming';
-
-async function typeLastWords({ getStore }: Phone) {
-  const { dispatch, getState } = getStore();
-  dispatch(loadDraftToState(Object.keys(getState().draft)[0]!));
-  dispatch(setTextFieldContent(0, 0, LAST_WORDS));
-}
-
-function press({ getStore }: Phone) {
-  const { dispatch, getState } = getStore();
-  const { totals, currency } = getState().cart;
-  return dispatch(placeOrder({ total: totals.total!, currency }));
-}
 
 beforeEach(() => jest.useFakeTimers({ now: START }));
 afterEach(() => {
@@ -293,7 +87,7 @@ async function check({ shop, told, reported, end, start, getStore }: Phone) {
   await end(false);
   await start();
   // While nobody can know, the connection is to blame, and never the card.
-  const news = told.filter((each) => each !== 'Temporary connection issue (ordered)');
+  const news = told.filter((each) => !/^(Temporary connection|ReviewOrder)/.test(each));
   expect(news.filter((each) => each.endsWith('(ordered)'))).toEqual(['Confirmation (ordered)']);
   expect(reported.filter((name) => name === 'af_purchase')).toHaveLength(1);
   expect(shop.db.prepare('SELECT * FROM orders').all()).toHaveLength(1);

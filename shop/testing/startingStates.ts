@@ -9,6 +9,7 @@ import { addDesign, PAGES, SPREADS } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
 import { mapSpreads, replaceSamples, type SpreadDocument } from '../designs/showPhotos.ts';
 import { addMembership } from '../membership/memberships.ts';
+import { storeCard } from '../payments/storedCards.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
 
@@ -123,6 +124,22 @@ function fillBasket(db: DatabaseSync, customerId: number, count: number) {
   return { customerId, orderItemIds };
 }
 
+/** Two of Anna's cards; the answer to a charge of the second gets lost. */
+const CARDS = [
+  { cardType: 'visa', behaviour: 'accepted', number: '1111' },
+  { cardType: 'visa', behaviour: 'lost', number: '0028' },
+] as const;
+
+/** Anna, two taps from her order. */
+async function openCheckout(db: DatabaseSync) {
+  const customerId = await addAnna(db);
+  const { orderItemIds } = fillBasket(db, customerId, 2);
+  for (const card of CARDS) {
+    storeCard(db, customerId, { ...card, expiryMonth: '12', expiryYear: '2099' });
+  }
+  return { ...ANNA, customerId, orderItemIds };
+}
+
 /** Anna, as the shop that sells the membership knows her. */
 const annaWithPlus =
   (membership?: Parameters<typeof addMembership>[2], isPaidOnce = false) =>
@@ -160,6 +177,7 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     const customerDesignIds = [BOOK, CARD].map((id) => addFilledDesign(db, customerId, photos, id));
     return { ...ANNA, customerId, customerDesignIds };
   },
+  'ready-to-order': openCheckout,
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),

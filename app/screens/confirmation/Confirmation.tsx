@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { NavigationService } from '../../navigation/NavigationService';
@@ -42,17 +42,14 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
   }
 
   return (
-    <ScrollView
-      style={styles.page}
-      stickyHeaderIndices={[0]}
-      contentContainerStyle={{ paddingBottom: Math.max(20, bottom) }}
-      testID="confirmation"
-    >
+    <View style={styles.page} testID="confirmation">
       <ConfirmationThankYouHeader onClose={close} />
-      <ConfirmationDeliveries onPress={openOrder} />
-      <PostPurchaseCampaignBanner onOpen={openCampaign} />
-      <BMPlusOrderSavingsBlock encMerchantReference={route.params?.encMerchantReference ?? '0'} />
-    </ScrollView>
+      <ScrollView contentContainerStyle={{ paddingBottom: Math.max(20, bottom) }}>
+        <ConfirmationDeliveries onPress={openOrder} />
+        <PostPurchaseCampaignBanner onOpen={openCampaign} />
+        <BMPlusOrderSavingsBlock encMerchantReference={route.params?.encMerchantReference ?? '0'} />
+      </ScrollView>
+    </View>
   );
 }
 

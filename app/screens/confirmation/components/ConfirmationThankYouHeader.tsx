@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
 import { HeaderIcon } from '../../../components/HeaderIcon';
@@ -7,14 +8,16 @@ import { tr } from '../../../localisation/tr';
 export function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
   const { top } = useInsets();
   return (
-    <View style={[styles.header, { paddingTop: top + 8 }]}>
-      <HeaderIcon
-        isCloseButton
-        shouldIgnoreProductCreateMode
-        onPress={onClose}
-        testID="confirmation.close"
-      />
-      <ThemeText h3 bold center role="heading" aria-level={1}>
+    <View style={[styles.header, { paddingTop: top }]}>
+      <View style={styles.close}>
+        <HeaderIcon
+          isCloseButton
+          shouldIgnoreProductCreateMode
+          onPress={onClose}
+          testID="confirmation.close"
+        />
+      </View>
+      <ThemeText h4 bold center role="heading" aria-level={1}>
         {tr('confirmation.thank_you')}
       </ThemeText>
       <ThemeText base center>
@@ -25,5 +28,6 @@ export function ConfirmationThankYouHeader({ onClose }: { onClose: () => void })
 }
 
 const styles = StyleSheet.create({
-  header: { gap: 8, paddingHorizontal: 8, paddingBottom: 20 },
+  header: { gap: 8, paddingBottom: 20, backgroundColor: colors.white },
+  close: { alignSelf: 'flex-start' },
 });

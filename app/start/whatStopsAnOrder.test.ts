@@ -1,0 +1,131 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
+import { cardPayment } from '../platform/cardPayment';
+import { endpoints } from '../services/api/endpoints';
+import { cartShipmentMethodUpdate } from '../services/cart/cartDeliveryThunks';
+import { designOfDraft } from '../services/design/saving/drafts';
+import { pass } from '../services/testing/fakeTime';
+import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
+import { cartSetData } from '../state/cart';
+import * as shipmentAddresses from '../state/shipmentAddresses';
+import type { AppDispatch } from '../state/types';
+import { fillBasket, openPhone, type Phone, press, review } from './testing/openPhone';
+
+jest.mock('../platform/alert', () => ({ BMAlert: jest.fn() }));
+
+let phone: Phone;
+beforeEach(async () => {
+  jest.useFakeTimers({ now: 1_800_000_000_000 });
+  phone = await openPhone();
+  await fillBasket(phone);
+  await review(phone);
+  phone.told.length = 0;
+});
+afterEach(async () => {
+  await phone.end(false);
+  phone.shop.db.close();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** What the customer is told, from a press until all is quiet. */
+async function order() {
+  phone.told.length = 0;
+  press(phone);
+  await pass(20_000);
+  return phone.told;
+}
+const state = () => phone.getStore().getState();
+const dispatch = ((action: UnknownAction) => phone.getStore().dispatch(action)) as AppDispatch;
+
+const FAILED = 'Payment failed. Please check your card data';
+const TROUBLE = 'Temporary connection issue';
+
+test.each([
+  ['cartLock', 'CART_CONTAINS_INCOMPLETE_DESIGNS', [/incomplete|photos|design/i]],
+  ['cartLock', 'ORDER_MISSING_SHIPMENT_METHOD_ID', [/select shipping method/]],
+  ['cartLock', 'ORDER_MISSING_SHIPMENT_ADDRESS_ID', [/add shipping address/]],
+  ['cartLock', 'INTERNAL_SERVER_ERROR', [TROUBLE, FAILED]],
+  ['cartLock', 'ANYTHING_ELSE', [FAILED]],
+  ['cartLock', 'USER_IS_A_GUEST', ['Something went wrong']],
+  ['cartLock', undefined, [TROUBLE]],
+  ['paymentCreditCardChargeStoredCard', 'CARD_NOT_FOUND', [FAILED]],
+  ['cartGet', 'ANYTHING_ELSE', [TROUBLE]],
+  ['galleryList', 'ANYTHING_ELSE', [TROUBLE]],
+] as const)('%s refuses with %s', async (endpoint, code, texts) => {
+  phone.onRequest(async (path, send) => {
+    if (path !== endpoints[endpoint]) return send();
+    if (!code) throw new TypeError('Network request failed');
+    const answer = { error: { code, message: 'No' } };
+    return { status: 200, ok: true, json: async () => answer } as Response;
+  });
+  const told = await order();
+  expect(told).toHaveLength(texts.length);
+  for (const [index, text] of texts.entries()) expect(told[index]).toMatch(text);
+  expect(phone.isOrdered()).toBe(false);
+  if (code === 'USER_IS_A_GUEST') return;
+
+  // The next press does it, and nothing of the trouble is left.
+  phone.onRequest((_path, send) => send());
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+  expect(state().global.errorText).toBe('');
+});
+
+test('a price that rose since it was seen is shown first, and paid with the next press', async () => {
+  phone.shop.db.exec('UPDATE cartItems SET quantity = 3 * quantity');
+  const { total } = state().cart.totals;
+  expect(await order()).toEqual([]);
+  expect(state().cart.totals.total).toBeGreaterThan(total!);
+  expect(phone.isOrdered()).toBe(false);
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test('express delivery needs a phone number', async () => {
+  const [cart] = state().cart.carts;
+  await dispatch(cartShipmentMethodUpdate([{ orderId: cart!.orderId, shippingMethodId: 2 }]));
+  await pass(3000);
+  expect(await order()).toEqual(['AddPhoneForExpress']);
+  const list = state().shipmentAddresses.list.map((address) => ({
+    ...address,
+    ...{ phonePrefix: '44', phoneNumber: '7700900123' },
+  }));
+  dispatch(shipmentAddresses.setData({ list }));
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test('a photo that the shop has lost is uploaded again, and its design saved again', async () => {
+  const [key, task] = Object.entries(state().backgroundUpload.tasks)[0]!;
+  phone.shop.db.exec('UPDATE photos SET customerId = 0');
+  expect(await order()).toEqual([]);
+  expect(state().backgroundUpload.tasks[key]).toBeUndefined();
+  const [draft] = Object.values(state().draft);
+  expect(designOfDraft(draft)?.backendSyncStatus).toBe(BackendSyncStatus.INCOMPLETE);
+
+  phone.shop.db.exec(`UPDATE photos SET customerId = ${state().user.user.customerId}`);
+  const quiet = { activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 };
+  dispatch(backgroundUploadStateUpdate({ ...quiet, tasks: { [key]: task } }));
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test.each([
+  ['authorised', ['Confirmation (ordered)']],
+  ['cancelled', []],
+  ['refused', [FAILED]],
+  ['error', [TROUBLE]],
+])('without a stored card the payment sheet pays, and says "%s"', async (status, texts) => {
+  dispatch(cartSetData({ cardReference: '' }));
+  const { encMerchantReference, currency, totals } = state().cart;
+  jest.spyOn(cardPayment, 'pay').mockImplementation(async () => {
+    if (status !== 'authorised') return { status };
+    const [card] = phone.shop.db.prepare('SELECT * FROM storedCards').all();
+    const reference = card!.cardReference;
+    const amount = totals.total;
+    const body = JSON.stringify({ encMerchantReference, amount, currencyId: currency, reference });
+    const headers = { authorization: `Bearer ${phone.secrets.get('accessToken')}` };
+    const url = endpoints.paymentCreditCardChargeStoredCard;
+    const { json } = await phone.shop.ask({ method: 'POST', url, body, headers });
+    return { status: json.data.isSuccessful ? status : 'error' };
+  });
+  expect(await order()).toEqual(texts);
+  expect(phone.isOrdered()).toBe(status === 'authorised');
+});

@@ -1,0 +1,105 @@
+import { act, screen, within } from '@testing-library/react';
+import { makeUploadKey } from '../../design/structure/record/uploadSize';
+import { setLocaleCountry } from '../../localisation/locale';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+import { backgroundUploadStateUpdate, type UploadTaskState } from '../../state/backgroundUpload';
+import { cartSetData } from '../../state/cart';
+import { type DraftRecord, save } from '../../state/draft';
+import { networkStatusChanged } from '../../state/offline';
+
+beforeEach(() => setLocaleCountry('GB'));
+afterEach(() => jest.restoreAllMocks());
+
+const keyOf = (uri: string) => makeUploadKey(uri, 40, 30);
+
+/** A card with a photo on each page but the first. */
+const draft = {
+  ts: 1,
+  designStructure: {
+    ...{ draftId: 'draft-1', customerDesignId: 7, productTypeId: 5, categoryId: 3 },
+    pages: [...' abc'].map((uri) => ({
+      type: 'cover',
+      images: uri === ' ' ? [] : [{ uri, width: 40, height: 30, storageType: 'local' }],
+      frameImageMap: uri === ' ' ? [] : [{ imageIdx: 0 }],
+      frameTextMap: [],
+      layout: { frames: [] },
+    })),
+  },
+} as unknown as DraftRecord;
+
+const totals = {
+  ...{ productInitial: 30, productDiscount: 5, shippingInitial: 4, shippingDiscount: 1 },
+  ...{ total: 28, totalInitial: 34, totalDiscount: 6, totalVat: 3 },
+};
+const item = { orderItemId: 1, customerDesignId: 7, productTypeId: 5, quantity: 1 };
+const cart = { currency: 'GBP', totals, carts: [{ orderId: 1, items: [item] }] };
+
+const uploads = (states: UploadTaskState[]) =>
+  backgroundUploadStateUpdate({
+    ...{ activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 },
+    tasks: Object.fromEntries(
+      states.map((state, index) => {
+        const uri = 'abc'[index]!;
+        const result = { id: index + 1, url: `/${uri}` };
+        return [keyOf(uri), { state, uri, ...(state === 'completed' && { result }) }];
+      }),
+    ),
+  });
+
+const open = (states: UploadTaskState[] = [], more = {}) =>
+  renderScreen('ReviewOrder', {
+    login: { customerId: 1, roleId: 2 },
+    answers: { cartGet: () => cart },
+    actions: [
+      networkStatusChanged(true),
+      cartSetData({ ...cart, ...more }),
+      save({ draft }),
+      uploads(states),
+    ],
+  });
+
+test('an order waits for its photos, and says how far they are', async () => {
+  const app = await open(['completed', 'uploading']);
+  expect(screen.getByRole('progressbar').textContent).toMatch(/2.*3/);
+  expect(screen.getByTestId('common.place_order_disabled')).toBeTruthy();
+  act(() => {
+    app.store.dispatch(uploads(['completed', 'completed', 'completed']));
+  });
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(screen.getByTestId('common.place_order_enabled')).toBeTruthy();
+});
+
+test('a photo that can’t be uploaded is told once no other is on its way, and leads to its page', async () => {
+  const app = await open(['completed', 'failed', 'uploading']);
+  expect(screen.queryByText('Failed photo upload')).toBeNull();
+  act(() => {
+    app.store.dispatch(uploads(['completed', 'failed', 'completed']));
+  });
+  expect(screen.getByText('Failed photo upload')).toBeTruthy();
+  await press('card_preview.design_issues_modal.fix');
+  expect(app.shown()).toMatchObject({
+    name: 'Editor',
+    params: { customerDesignId: 7, pageNumber: 2, categoryId: 3 },
+  });
+});
+
+test.each([
+  ['GB', {}, 'Products£30.00Delivery£4.00Product discount-£5.00Delivery discount-£1.00'],
+  ['DE', {}, /incl 16% VAT:£3.00$/],
+  ['CA', {}, /incl 19% VAT:£3.00$/],
+  ['US', {}, /Incl. VAT£3.00$/],
+  ['GB', { shippingInitial: 0, shippingDiscount: 0 }, /Delivery£0.00.*Delivery discount£0.00$/],
+])('what an order costs in %s %j', async (country, more, text) => {
+  setLocaleCountry(country);
+  await open([], { totals: { ...totals, ...more } });
+  expect(screen.getByTestId('review_order.totals').textContent).toMatch(text);
+});
+
+test('with Plus, delivery is free in words', async () => {
+  const plus = { ...item, orderItemId: 2, customerDesignId: null, productTypeId: 145 };
+  const carts = [{ orderId: 1, items: [item, plus] }];
+  await open([], { carts, totals: { ...totals, shippingInitial: 0 } });
+  const sums = within(screen.getByTestId('review_order.totals'));
+  expect(sums.getByText('Free with Plus')).toBeTruthy();
+  expect(sums.queryByText('Delivery discount')).toBeNull();
+});

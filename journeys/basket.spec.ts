@@ -17,9 +17,9 @@ async function reach(page: Page, id: string, step = 250): Promise<Locator> {
       await page.mouse.move(200, 400);
       await page.mouse.wheel(0, step);
     }
-    expect(await element.count()).toBe(1);
+    // The item may change just then.
+    await element.scrollIntoViewIfNeeded({ timeout: 1000 });
   }).toPass();
-  await element.scrollIntoViewIfNeeded();
   return element;
 }
 

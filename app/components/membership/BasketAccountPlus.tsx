@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
@@ -90,6 +90,14 @@ export function BasketAccountPlus(props: BasketAccountPlusProps) {
 
 /** What the order brings a member. */
 function Earnings() {
+  const dispatch = useDispatch();
+  const total = useSelector(({ cart }) => cart.totals.productTotal);
+  const knownFor = useRef(total);
+  useEffect(() => {
+    if (knownFor.current === total) return;
+    knownFor.current = total;
+    dispatch(fetchBmPlusDetails(true));
+  }, [total, dispatch]);
   const amount = useSelector(bmPlusStoreCreditDetailsSelector)?.onGoingEarnAmount?.formatted;
   if (!amount) return null;
   return (

@@ -67,11 +67,12 @@ const isGreetingDueSelector = (state: RootState) =>
 function MembershipSheets() {
   const dispatch = useDispatch();
   const isDue = useSelector(isGreetingDueSelector);
+  const isFocused = useIsFocused();
   const [isClosing, setIsClosing] = useState(false);
   if (!isDue) return <MembershipLimitModal />;
   return (
     <BMPlusStoreCreditsInfoModal
-      isVisible={!isClosing}
+      isVisible={!isClosing && isFocused}
       onClose={() => setIsClosing(true)}
       onClosed={() => dispatch(setShowBMPlusBasketModel(false))}
     />
@@ -82,7 +83,6 @@ function MembershipSheets() {
 export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const isFocused = useIsFocused();
   const hasItems = useSelector(({ cart }) => flattenCartItems(cart).length > 0);
   const isInCart = useSelector(bmPlusIsInTheCart);
   const isUnknown = useSelector(({ cart }) => !cart.currency);
@@ -123,7 +123,6 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
     askBeforeOrder(() => dispatch(proceedToCheckout()));
   }
 
-  if (!isFocused) return <View style={styles.page} />;
   const hasSale = isBlackFriday && texts.loaded;
   const header = (
     <>

@@ -87,7 +87,7 @@ export function BMPlusStoreCreditsInfoModal({
 }
 
 const styles = StyleSheet.create({
-  logo: { marginBottom: 0 },
+  logo: { marginBottom: 0, marginLeft: 12 },
   content: { padding: 20, gap: 14 },
   banner: { width: '100%', height: 150, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },

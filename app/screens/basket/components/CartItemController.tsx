@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { memo, useState } from 'react';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { memo, useRef, useState } from 'react';
 import { ActionSheet, type SheetAction } from '../../../common/modals/ActionSheet';
 import { ImagePreviewModal } from '../../../components/photos/ImagePreviewModal';
 import { QuantityModal } from '../../../components/product/QuantityModal';
@@ -62,6 +62,14 @@ interface Picture {
   backgroundColor: string;
 }
 
+/** While a design is edited above the basket, its page is not drawn here with each change. */
+function useLastInView<T>(value: T): T {
+  const isFocused = useIsFocused();
+  const last = useRef(value);
+  if (isFocused) last.current = value;
+  return last.current;
+}
+
 interface CartItemControllerProps {
   itemKey: ItemKey;
   testID: string;
@@ -71,6 +79,7 @@ interface CartItemControllerProps {
 export const CartItemController = memo(({ itemKey, testID }: CartItemControllerProps) => {
   const item = useSelector(({ cart }) => findItem(cart, itemKey));
   const draft = useSelector((state) => draftOfCustomerDesign(state.draft, item?.customerDesignId));
+  const shownDraft = useLastInView(draft);
   const currency = useSelector(cartCurrencySelector);
   const navigation = useNavigation();
   const dispatch = useDispatch();
@@ -250,7 +259,7 @@ export const CartItemController = memo(({ itemKey, testID }: CartItemControllerP
     <>
       <CartItemRow
         item={item}
-        draft={draft}
+        draft={shownDraft}
         currency={currency}
         isOpening={isOpening}
         onPressPreview={() => preview(item)}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
@@ -136,6 +137,7 @@ export function MembershipLimitModal() {
   const canBuy = useSelector((state) =>
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)),
   );
+  const isFocused = useIsFocused();
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => setIsVisible(Boolean(type) && isInvolved), [type, isInvolved]);
   if (!canBuy) return null;
@@ -148,7 +150,7 @@ export function MembershipLimitModal() {
   return (
     <MembershipLimitDialog
       text={text}
-      isVisible={isVisible && Boolean(text)}
+      isVisible={isVisible && isFocused && Boolean(text)}
       closeTitle={tr(isExtendable ? 'common.no_thanks' : 'common.on_thanks')}
       onClose={close}
       onBuy={isExtendable ? buy : undefined}

@@ -1,3 +1,4 @@
+import { useKeepAwake } from 'expo-keep-awake';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../common/theme/colors';
 import { ThemeText } from '../common/theme/ThemeText';
@@ -19,22 +20,28 @@ interface UploadProgressBarProps {
   all: number;
 }
 
-export function UploadProgressBar({ progress, uploaded, all }: UploadProgressBarProps) {
-  const isOnline = useSelector(onlineStateSelector);
-  if (!isOnline) {
-    return (
-      <View style={[styles.bar, styles.offline]}>
-        <ThemeText small center>
-          {tr('image_upload.slow_connection')}
-        </ThemeText>
-      </View>
-    );
-  }
+/** Photos of a phone that sleeps don't arrive. */
+const STAY_AWAKE = { suppressDeactivateWarnings: true };
+
+function RunningBar({ progress, uploaded, all }: UploadProgressBarProps) {
+  useKeepAwake(undefined, STAY_AWAKE);
   return (
     <View style={styles.bar} role="progressbar" aria-valuenow={Math.round(progress * 100)}>
       <View style={[styles.done, { width: `${100 * progress}%` }]} />
       <ThemeText small center>
         {trCount('image_upload.speed', all, { uploaded, all })}
+      </ThemeText>
+    </View>
+  );
+}
+
+export function UploadProgressBar(props: UploadProgressBarProps) {
+  const isOnline = useSelector(onlineStateSelector);
+  if (isOnline) return <RunningBar {...props} />;
+  return (
+    <View style={[styles.bar, styles.offline]}>
+      <ThemeText small center>
+        {tr('image_upload.slow_connection')}
       </ThemeText>
     </View>
   );

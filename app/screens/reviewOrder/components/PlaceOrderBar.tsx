@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
 import { CartSum } from '../../../components/cart/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
@@ -35,12 +35,17 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [inPaymentProcess, setInPaymentProcess] = useState(false);
+  const isBusy = useRef(false);
   const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
   const isDisabled = useSelector(isOrderNotReady) || inPaymentProcess;
 
   async function pay(total: number, currency: string) {
-    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess });
+    // The second of two quick taps comes before the button knows of the first.
+    const isPaying = isBusy.current;
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess: isPaying });
+    if (isPaying) return;
+    isBusy.current = true;
     setInPaymentProcess(true);
     onPaymentChange(true);
     try {
@@ -49,6 +54,7 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
       const { message, stack } = failure as Error;
       trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_EXCEPTION, { message, stack });
     } finally {
+      isBusy.current = false;
       setInPaymentProcess(false);
       onPaymentChange(false);
     }

@@ -163,6 +163,7 @@ test('eighty photos become a book, whose pages and photos find their places by h
   await page.getByTestId('select_softcover').tap();
   await page.getByText('Square 20 x 20 cm').tap();
   await expect(page.getByTestId('product_details.price')).toContainText('30 pages');
+  await expect(page.getByText('Estimated shipping')).toBeVisible();
   await page.getByTestId('product_details.create_single_book').tap();
   await page.getByTestId('LocalPhotosScreen').tap();
   await makeBook(page, folder);

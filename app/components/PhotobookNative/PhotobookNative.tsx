@@ -59,6 +59,8 @@ import { PageWrapper } from './PageWrapper';
 const DRAG_SCROLL_SPEED = 16;
 /** Items that are drawn above and below those in view. */
 const BLOCK = 6;
+/** The cover and what belongs to it, until its height is known. */
+const USUAL_HEADER = 530;
 /** After a press on a button that lies on a page, the shell's grid tells of the page, too. */
 const ECHO = 500;
 
@@ -221,7 +223,12 @@ export function PhotobookNative({
   );
 
   const [activePageIndex, setActivePageIndex] = useState(-1);
-  const [block, setBlock] = useState({ upper: 0, lower: BLOCK });
+  const itemsPerRow = isLayflat ? 1 : 2;
+  const [block, setBlock] = useState(() => {
+    // Drawn anew, the grid begins where it was left.
+    const row = Math.max(0, Math.floor((scrollY - USUAL_HEADER) / geometry.rowHeight));
+    return { upper: row * itemsPerRow, lower: row * itemsPerRow + BLOCK };
+  });
   const grid = useRef<PageGridHandle>(null);
   useImperativeHandle(ref, () => ({ scrollToPage: (page) => scrollToPage(grid.current, page) }));
   useEffect(() => void dispatch(requestSaveToBackend()), [dispatch]);
@@ -267,7 +274,6 @@ export function PhotobookNative({
 
   const items = pages.length - 2;
   const rows = getRowsCount(items, isLayflat);
-  const itemsPerRow = isLayflat ? 1 : 2;
   const first = Math.max(0, block.upper - BLOCK);
   const last = Math.min(items, block.lower + 1 + BLOCK);
   const drawn = Array.from({ length: Math.max(0, last - first) }, (_, index) => first + index);

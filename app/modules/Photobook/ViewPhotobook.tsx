@@ -34,7 +34,7 @@ import {
   showErrorTray,
 } from '../../state/errorTray';
 import { setIsEditorOpened } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import * as photobookEditor from '../../state/photobookEditor';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { AddPhotosFloatingButton, ROOM_FOR_BUTTON } from './components/AddPhotosFloatingButton';
@@ -89,7 +89,7 @@ export default function ViewPhotobook({
 }: ScreenProps<'ViewPhotobook' | 'ReviewPhotobook'>) {
   const { params } = route;
   const { editedDesignType, preview = false, shouldBeginCheckout, pageNumber } = params ?? {};
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const { hasPages, hasFailed, retry } = useBook(params);
   const [isInfoShown, setIsInfoShown] = useState(false);
   const [showPostponedIssues, setShowPostponedIssues] = useState(true);
@@ -144,25 +144,28 @@ export default function ViewPhotobook({
     return () => clearTimeout(timer);
   }, [isGridShown, pageNumber]);
 
-  const isMounted = useRef(true);
-  useEffect(
-    () => () => {
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
       isMounted.current = false;
-    },
-    [],
-  );
+    };
+  }, []);
   /** The editor calls it for the layout of its page. */
   const onApplyToAllPages = useCallback(
     async (layout: unknown) => {
+      const { draftId } = getState().designStructure;
       setIsChanging(true);
       navigation.goBack();
       await delay(BEFORE_CHANGE);
       if (!isMounted.current) return;
-      dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
       setIsChanging(false);
+      // Another design was opened meanwhile.
+      if (draftId && getState().designStructure.draftId !== draftId) return;
+      dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
       toast.current?.tellRemoved('layout');
     },
-    [dispatch, navigation],
+    [dispatch, getState, navigation],
   );
 
   const openEditor = useCallback(

@@ -47,6 +47,7 @@ interface Grid {
   pages: Map<object, DrawnPage>;
   items: { view: HostInstance | null; top: number };
   press(index: number): void;
+  tellBlock(): void;
   drag?: Drag;
   /** The grid itself doesn't draw while something is dragged: they do. */
   dragListeners: Set<() => void>;
@@ -115,6 +116,7 @@ export function OwnPageGrid({
     pages: new Map(),
     items: { view: null, top: 0 },
     dragListeners: new Set(),
+    tellBlock: () => {},
     press: (index) => latest.current.handlers.onPressItem?.({ nativeEvent: { index } }),
   }));
   const scroll = useRef({ top: initialScrollY, height: 0, length: 0 });
@@ -148,6 +150,7 @@ export function OwnPageGrid({
     block.current = { upper, lower };
     latest.current.handlers.onRenderBlock?.({ nativeEvent: block.current });
   };
+  grid.tellBlock = tellBlock;
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
@@ -320,6 +323,7 @@ export function OwnGridItems({ style, nativeID, children }: GridItemsProps) {
       nativeID={nativeID}
       onLayout={({ nativeEvent }) => {
         grid.items.top = nativeEvent.layout.y;
+        grid.tellBlock();
       }}
       style={style}
     >

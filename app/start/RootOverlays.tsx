@@ -1,5 +1,6 @@
 import { AddedVoucherModal } from '../components/AddedVoucherModal';
 import { AlertHost } from '../components/AlertHost';
+import { PaymentSheetHost } from '../components/checkout/PaymentSheetHost';
 import { ForceUpdateModal } from '../components/ForceUpdateModal';
 import { PopUpOverlay } from '../components/PopUpOverlay';
 import { ToastOverlay } from '../components/ToastOverlay';
@@ -8,6 +9,7 @@ import { ToastOverlay } from '../components/ToastOverlay';
 export function RootOverlays() {
   return (
     <>
+      <PaymentSheetHost />
       <ForceUpdateModal />
       <AddedVoucherModal />
       <ToastOverlay />

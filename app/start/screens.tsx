@@ -22,6 +22,10 @@ const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
 const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
 const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 
+/** On the way to an order, and in the customer's account. */
+const ListCreditCard = lazy(() => import('../screens/listCreditCard/ListCreditCard'));
+const EditCreditCard = lazy(() => import('../screens/editCreditCard/EditCreditCard'));
+
 /** One tap from everywhere: it is there when it is wanted. */
 const loadBasket = () => import('../screens/basket/Basket');
 whenIdle(loadBasket);
@@ -85,6 +89,11 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
   Confirmation: lazy(() => import('../screens/confirmation/Confirmation')),
+  EditCreditCard,
+  WalletAdd: EditCreditCard,
+  ListCreditCard,
+  ReviewCreditCard: ListCreditCard,
+  WalletList: ListCreditCard,
   ReviewOrder: lazy(() => import('../screens/reviewOrder/ReviewOrder')),
   Basket: lazy(loadBasket),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useInsets } from '../../common/useInsets';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES, INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
@@ -21,6 +22,8 @@ export interface BottomOrderBarProps {
   includeTax?: boolean;
   /** What the price says of delivery: it is part of it, or comes on top. */
   delivery?: 'included' | 'excluded';
+  /** No tab bar lies below. */
+  isAtEdge?: boolean;
   /** Between the total and the button. */
   children?: ReactNode;
 }
@@ -44,9 +47,11 @@ export function BottomOrderBar({
   price,
   includeTax = false,
   delivery,
+  isAtEdge = false,
   children,
 }: BottomOrderBarProps) {
   const navigation = useNavigation();
+  const { bottom } = useInsets();
   const { isVatIncluded, isVatExcluded } = describeTaxes(getCountry(), includeTax);
   const note = isVatExcluded
     ? tr('order_details.excl_vat')
@@ -56,7 +61,7 @@ export function BottomOrderBar({
         ? tr('products.flipbook_series.incl_delivery')
         : null;
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, isAtEdge && { paddingBottom: Math.max(12, bottom) }]}>
       <View style={styles.total}>
         <ThemeText base bold>
           {tr('common.total')}

@@ -89,6 +89,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/selectInstagramPhotosItems/SelectInstagramPhotosItems'),
   ),
   Confirmation: lazy(() => import('../screens/confirmation/Confirmation')),
+  PayByCreditCard: lazy(() => import('../screens/payByCreditCard/PayByCreditCard')),
   EditCreditCard,
   WalletAdd: EditCreditCard,
   ListCreditCard,

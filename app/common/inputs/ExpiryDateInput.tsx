@@ -133,10 +133,11 @@ export function ExpiryDateInput({
 
 const styles = StyleSheet.create({
   box: { paddingRight: 10, cursor: 'auto' },
-  label: { right: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // Inside the border, where other boxes have theirs outside.
+  label: { top: 3, left: 10, right: 10 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
   digits: {
-    width: 30,
+    width: 28,
     padding: 0,
     color: colors.fontPrimary,
     fontFamily: 'VeltraSans-Regular',

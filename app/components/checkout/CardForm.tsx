@@ -90,11 +90,11 @@ export function CardForm({
   if (inProcess) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader>
+      <MessageBanner error={message} testID="card_form.error" />
       <KeyboardAwareScrollContainer
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
       >
-        <MessageBanner error={message} style={styles.banner} testID="card_form.error" />
         {isPaymentScreen ? <ToPay priceTotal={priceTotal} currency={currency} /> : null}
         <TextInputWithClear
           label={tr('edit_credit_card.cardholder_name')}
@@ -140,7 +140,7 @@ export function CardForm({
             getRef={keep('cvv')}
             onChangeText={type('cvv', 'errorCvv')}
             onSubmitEditing={submit}
-            style={styles.half}
+            style={styles.code}
           />
         </View>
         {isPaymentScreen ? (
@@ -163,7 +163,7 @@ export function CardForm({
         />
         <View aria-hidden style={styles.logos}>
           {['visa', 'amex', 'mc', 'diners'].map((cardType) => (
-            <PaymentMethodLogo key={cardType} cardType={cardType} style={styles.logo} />
+            <PaymentMethodLogo key={cardType} cardType={cardType} height={24} />
           ))}
         </View>
         <ThemeText tiny center color={colors.fontPrimaryLight3}>
@@ -206,7 +206,6 @@ function ToPay({ priceTotal, currency }: Pick<CardFormProps, 'priceTotal' | 'cur
 
 const styles = StyleSheet.create({
   form: { flexGrow: 1, padding: 20, gap: 12 },
-  banner: { marginHorizontal: -20, marginTop: -20 },
   total: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -221,9 +220,10 @@ const styles = StyleSheet.create({
   heading: { marginTop: 8 },
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },
+  // Its name is to fit beside the room for the cross, on small phones, too.
+  code: { flex: 1.2 },
   save: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 12 },
   saveText: { flex: 1 },
   button: { flexGrow: 0, marginTop: 8 },
   logos: { flexDirection: 'row', justifyContent: 'center', gap: 12, marginTop: 8 },
-  logo: { height: 24 },
 });

@@ -1,4 +1,4 @@
-import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import { Image } from 'react-native';
 
 const applePay = require('../../../image/methods/applepay.png');
 
@@ -21,14 +21,13 @@ const LOGOS: Record<string, [picture: number, ratio: number]> = {
 
 export interface PaymentMethodLogoProps {
   cardType: string;
-  /** Sets the height. */
-  style?: StyleProp<ImageStyle>;
+  height?: number;
 }
 
 /** The picture by which people know a means of payment; nothing for one without. */
-export function PaymentMethodLogo({ cardType, style }: PaymentMethodLogoProps) {
+export function PaymentMethodLogo({ cardType, height = 20 }: PaymentMethodLogoProps) {
   const logo = Object.hasOwn(LOGOS, cardType) && LOGOS[cardType];
   if (!logo) return null;
-  const [picture, aspectRatio] = logo;
-  return <Image source={picture} resizeMode="contain" style={[{ aspectRatio }, style]} />;
+  const [picture, ratio] = logo;
+  return <Image source={picture} resizeMode="contain" style={{ height, width: height * ratio }} />;
 }

@@ -43,7 +43,7 @@ export default function EditCreditCard({
 
   const goBackTo = (name: 'WalletList' | 'ListCreditCard' | 'ReviewOrder') => {
     const action = backAction(name);
-    if (action && !isGone.current) navigation.dispatch(action);
+    if (action) navigation.dispatch(action);
   };
 
   async function findNewCard(known: PaymentCard[]) {
@@ -68,27 +68,33 @@ export default function EditCreditCard({
     goBackTo('ReviewOrder');
   }
 
+  /** Whether the shop keeps it now. Without an answer the list of cards tells. */
+  async function send(card: CardFields, known: PaymentCard[]) {
+    try {
+      const { isSuccessful = false } = await addCreditCard(card, getState().cart.currency);
+      trackAddPaymentInfo(isSuccessful);
+      return isSuccessful;
+    } catch {
+      return Boolean(await findNewCard(known));
+    }
+  }
+
   async function add(card: CardFields) {
     loginAndNavigate(route.name, undefined, false);
     setInProcess(true);
     const known = getState().creditCard.list;
-    try {
-      const { isSuccessful = false } = await addCreditCard(card, getState().cart.currency);
-      trackAddPaymentInfo(isSuccessful);
-      if (!isSuccessful) throw new Error('The card was refused');
-    } catch {
-      setErrorText(tr('add_card.error'));
-      setInProcess(false);
-      return;
+    const isAdded = await send(card, known);
+    setErrorText(isAdded ? '' : tr('add_card.error'));
+    if (isAdded) {
+      let added = await findNewCard(known);
+      if (!added) {
+        await delay(SECOND_LOOK_AFTER);
+        added = await findNewCard(known);
+      }
+      if (isGone.current) return;
+      if (added) goOn(added);
+      else goBackTo(isInWallet ? 'WalletList' : 'ListCreditCard');
     }
-    setErrorText('');
-    let added = await findNewCard(known);
-    if (!added) {
-      await delay(SECOND_LOOK_AFTER);
-      added = await findNewCard(known);
-    }
-    if (added) goOn(added);
-    else goBackTo(isInWallet ? 'WalletList' : 'ListCreditCard');
     setInProcess(false);
   }
 

@@ -33,10 +33,7 @@ export function CardRow({ cardType, number, selected, hasMore = false, onPress }
               {name}
             </ThemeText>
             <MaskedCardNumber small number={number} cardType={cardType} />
-            <PaymentMethodLogo
-              cardType={cardType}
-              style={{ height: isApplePayCard(cardType) ? 30 : 20 }}
-            />
+            <PaymentMethodLogo cardType={cardType} height={isApplePayCard(cardType) ? 30 : 20} />
           </View>
           {hasMore ? (
             <MaterialIcon name="more-vert" size={24} color={colors.fontPrimaryLight2} />

@@ -75,6 +75,7 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
 
   return (
     <BottomOrderBar
+      isAtEdge
       title={tr(hasCard ? 'common.place_order' : 'common.select_payment_method')}
       price={<CartSum initial="totalInitial" charged="total" discount="totalDiscount" />}
       includeTax={includeTax}

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { useAnswer } from '../../common/useAnswer';
-import { CartSectionTitle } from '../../components/cart/CartSectionTitle';
 import { VoucherBox } from '../../components/cart/VoucherBox';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
@@ -131,9 +130,6 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
       {isSubscription ? <BasketAccountPlus mode={BasketAccountPlusMode.basket_item} /> : null}
       {hasHigherDiscounts && isMember && areDiscountsShown && hasItems ? (
         <HigherDiscountsBanner />
-      ) : null}
-      {isSubscription && isInCart && hasItems ? (
-        <CartSectionTitle title={tr('common_products')} />
       ) : null}
     </>
   );

@@ -5,6 +5,8 @@ import { FlatList, StyleSheet } from 'react-native';
 import { PullToRefresh } from '../../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
+import { CartSectionTitle } from '../../../components/cart/CartSectionTitle';
+import { tr } from '../../../localisation/tr';
 import { cartGet } from '../../../services/cart/cartGet';
 import { BmPlusType } from '../../../state/bmPlus';
 import { bmPlusTypeSelector } from '../../../state/bmPlusSelectors';
@@ -24,10 +26,9 @@ const renderItem = ({ item, index }: { item: ItemKey; index: number }) => (
 /** The items of the basket. Each draws itself: the list knows their names alone. */
 export function CartList({ header, footer }: CartListProps) {
   const dispatch = useDispatch();
-  const keys = useSelector(
-    (state) => listItemKeys(state.cart, bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION),
-    isEqual,
-  );
+  // A subscription stands above the products.
+  const isPlusApart = useSelector((state) => bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION);
+  const keys = useSelector(({ cart }) => listItemKeys(cart, isPlusApart), isEqual);
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<FlatList<ItemKey>>(null);
@@ -53,6 +54,9 @@ export function CartList({ header, footer }: CartListProps) {
         <>
           {isAdding ? <LoadingScreen transparent /> : null}
           {header}
+          {isPlusApart && keys.length > 0 ? (
+            <CartSectionTitle title={tr('common_products')} />
+          ) : null}
         </>
       }
       ListFooterComponent={footer}

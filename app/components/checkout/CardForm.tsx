@@ -188,7 +188,7 @@ function ToPay({ priceTotal, currency }: Pick<CardFormProps, 'priceTotal' | 'cur
             </ThemeText>
           ) : null}
         </View>
-        <ThemeText h4 bold>
+        <ThemeText h5 bold>
           {formatCurrency(priceTotal, currency)}
         </ThemeText>
       </View>

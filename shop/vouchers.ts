@@ -23,6 +23,7 @@ const VOUCHERS: Voucher[] = [
   { code: 'CARDS25', discount: 25, productTypeIds: CARDS },
   { code: 'PLUS35', discount: 35 },
   { code: 'PLUS50', discount: 50, isForMembers: true },
+  { code: 'GIFT100', discount: 100 },
   { code: 'FREEPLUS', discount: 100, productTypeIds: [MEMBERSHIP.once, MEMBERSHIP.subscription] },
   { code: 'FRAMES10', discount: 10, productTypeIds: [100, 101] },
   { code: 'STUDIO20', discount: 20, productTypeIds: [173, 174, 175, 176] },

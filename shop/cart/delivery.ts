@@ -35,6 +35,12 @@ const choiceOf = (request: ShopRequest) =>
     .prepare('SELECT * FROM cartDeliveries WHERE customerId = ?')
     .get(customerIdOf(request)) as Choice | undefined;
 
+/** The way that was chosen for one parcel of several. */
+const ownMethodOf = ({ db }: ShopRequest, orderId: number) =>
+  db.prepare('SELECT shippingMethodId FROM cartParcels WHERE orderId = ?').get(orderId) as
+    | Pick<Choice, 'shippingMethodId'>
+    | undefined;
+
 /** What it costs to send these the usual way. */
 export function standardPriceOf(items: { productId: number }[], country: string): number {
   const isLarge = items.some(({ productId }) => {
@@ -49,11 +55,13 @@ export function deliveryOf(
   request: ShopRequest,
   items: { productId: number; quantity: number }[],
   productTotal: number,
+  orderId: number,
 ) {
   if (items.length === 0) return { order: {}, price: NOTHING };
   const { rate } = countryOf(request.country);
   const standard = standardPriceOf(items, request.country);
-  const isFree = productTotal > PRICES.freeFrom * rate;
+  // A voucher that pays for everything pays for this, too.
+  const isFree = productTotal > PRICES.freeFrom * rate || productTotal === 0;
   const prices = [
     isDeliveredFree(request.db, customerIdOf(request), items)
       ? NOTHING
@@ -78,28 +86,30 @@ export function deliveryOf(
       showMessageAboutCustomsAndFees: false,
     };
   });
-  const choice = choiceOf(request);
-  const method = methods.find(({ id }) => id === choice?.shippingMethodId) ?? methods[0];
+  const choice = { ...choiceOf(request), ...ownMethodOf(request, orderId) };
+  const method = methods.find(({ id }) => id === choice.shippingMethodId) ?? methods[0];
   return {
     order: {
-      shippingAddressId: choice?.shippingAddressId ?? null,
-      billingAddressId: choice?.billingAddressId ?? null,
-      shippingMethodId: choice?.shippingMethodId ?? null,
+      shippingAddressId: choice.shippingAddressId ?? null,
+      billingAddressId: choice.billingAddressId ?? null,
+      shippingMethodId: choice.shippingMethodId ?? null,
       ...(request.body.includeShipmentMethods === true && { shippingMethods: methods }),
     },
     price: method?.price ?? NOTHING,
   };
 }
 
-/** The basket is one order, whatever each entry says of its own. */
-function readOrder({ body }: ShopRequest): Record<string, unknown> {
-  const [order] = requiredList(body, 'carts', 100);
-  if (typeof order !== 'object' || order === null) throw badField('carts', 'must hold records');
-  return order as Record<string, unknown>;
+function readOrders({ body }: ShopRequest): Record<string, unknown>[] {
+  const orders = requiredList(body, 'carts', 100);
+  if (!orders.length || orders.some((order) => typeof order !== 'object' || order === null)) {
+    throw badField('carts', 'must hold records');
+  }
+  return orders as Record<string, unknown>[];
 }
 
 export function chooseAddresses(request: ShopRequest): ShopAnswer {
-  const order = readOrder(request);
+  // All parcels go to one address.
+  const [order = {}] = readOrders(request);
   const address = requiredInteger(order, 'shippingAddressId', 1);
   request.db
     .prepare(
@@ -112,13 +122,25 @@ export function chooseAddresses(request: ShopRequest): ShopAnswer {
 }
 
 export function chooseShippingMethod(request: ShopRequest): ShopAnswer {
-  const method = requiredInteger(readOrder(request), 'shippingMethodId', 1);
-  if (method > 2) throw badField('shippingMethodId', 'is none of the ways to send a basket');
+  const customerId = customerIdOf(request);
+  const choices = readOrders(request).map((order) => ({
+    orderId: requiredInteger(order, 'orderId', 1),
+    method: requiredInteger(order, 'shippingMethodId', 1),
+  }));
+  if (choices.some(({ method }) => method > 2)) {
+    throw badField('shippingMethodId', 'is none of the ways to send a basket');
+  }
+  // The basket's orders are numbered anew when their first item goes; then this holds.
   request.db
     .prepare(
       `INSERT INTO cartDeliveries (customerId, shippingMethodId) VALUES (?, ?)
        ON CONFLICT DO UPDATE SET shippingMethodId = excluded.shippingMethodId`,
     )
-    .run(customerIdOf(request), method);
+    .run(customerId, choices[0]?.method ?? null);
+  const choose = request.db.prepare(
+    `INSERT INTO cartParcels (orderId, customerId, shippingMethodId) VALUES (?, ?, ?)
+     ON CONFLICT DO UPDATE SET shippingMethodId = excluded.shippingMethodId`,
+  );
+  for (const { orderId, method } of choices) choose.run(orderId, customerId, method);
   return { data: {} };
 }

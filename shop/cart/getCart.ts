@@ -1,3 +1,4 @@
+import { valuesOf } from '../configuration/values.ts';
 import { countryOf } from '../countries.ts';
 import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { openReferenceOf } from '../payments/references.ts';
@@ -32,26 +33,56 @@ export const forAnalytics = (
   designIdEncLocale: `${encPublicDesignId ?? productId}-${locale}`,
 });
 
+/** Canvases and mugs are made elsewhere, and sent from there. */
+const MADE_ELSEWHERE = [88, 91];
+
+/** In one parcel, unless this shop sends some things on their own. */
+function packItems<Item extends { productTypeId: number }>({ db }: ShopRequest, items: Item[]) {
+  if (!new Map(valuesOf(db, 'delivery')).get('inParcels')) return items.length > 0 ? [items] : [];
+  const isElsewhere = ({ productTypeId }: Item) => MADE_ELSEWHERE.includes(productTypeId);
+  return [items.filter((item) => !isElsewhere(item)), items.filter(isElsewhere)].filter(
+    (parcel) => parcel.length > 0,
+  );
+}
+
 /** The customer's basket, as it would be ordered now. */
 export function getCart(request: ShopRequest) {
   const { db, country, locale, body } = request;
   const { customerId } = request.customer as Customer;
   const vouchers = vouchersOfCart(db, customerId);
   const items = [...listItems(request, vouchers), ...listPlusItems(request, vouchers)];
-  const everything = items.flatMap((item) => [item, ...item.childItems]);
-  const sum = (name: 'price' | 'priceInitial' | 'discount') =>
-    cents(everything.reduce((total, { price }) => total + price[name], 0));
+  type Item = (typeof items)[number];
+  const sum = (name: 'price' | 'priceInitial' | 'discount', some: Item[] = items) =>
+    cents(
+      some
+        .flatMap((item) => [item, ...item.childItems])
+        .reduce((total, { price }) => total + price[name], 0),
+    );
   const credit = storeCreditFor(request, sum('price'));
   const productTotal = cents(sum('price') - credit);
   const totalInitial = sum('priceInitial');
   const totalDiscount = cents(sum('discount') + credit);
-  // A basket is no order yet: until it is, it goes by its first item.
-  const orderId = items[0]?.orderItemId ?? 0;
-  const delivery = deliveryOf(request, items, productTotal);
-  const total = cents(productTotal + delivery.price.price);
+  const carts = packItems(request, items).map((parcel) => {
+    // A basket is no order yet: until it is, it goes by its first item.
+    const { orderItemId: orderId } = parcel[0] as Item;
+    const { order, price } = deliveryOf(request, parcel, productTotal, orderId);
+    const products = sum('price', parcel);
+    const paid = products && products - (credit * products) / sum('price');
+    const total = cents(paid + price.price);
+    const totals = { total, totalVat: vatIn(total, country), shippingTotal: price.price };
+    return { shipping: price, order: { orderId, items: parcel, totals, ...order } };
+  });
+  const shippingOf = (name: 'price' | 'priceInitial' | 'discount') =>
+    cents(carts.reduce((all, { shipping }) => all + shipping[name], 0));
+  const orderId = carts[0]?.order.orderId ?? 0;
+  const total = cents(productTotal + shippingOf('price'));
   const totalVat = vatIn(total, country);
-  const totals = { total, totalVat, shippingTotal: delivery.price.price };
-  const analytics = { [orderId]: items.map((item) => forAnalytics(item, locale)) };
+  const analytics = Object.fromEntries(
+    carts.map(({ order }) => [
+      order.orderId,
+      order.items.map((item) => forAnalytics(item, locale)),
+    ]),
+  );
   return {
     orderId,
     encMerchantReference: openReferenceOf(db, customerId),
@@ -59,11 +90,11 @@ export function getCart(request: ShopRequest) {
     quantity: items.reduce((count, { quantity }) => count + quantity, 0),
     priceTotal: total,
     priceDiscount: totalDiscount,
-    priceShipment: delivery.price.price,
+    priceShipment: shippingOf('price'),
     priceVatTotal: totalVat,
     canProceedToCheckout: true,
     warningCode: null,
-    carts: items.length > 0 ? [{ orderId, items, totals, ...delivery.order }] : [],
+    carts: carts.map(({ order }) => order),
     vouchers: vouchers.map((voucher) => ({ id: voucher.id, ...describeVoucher(voucher, locale) })),
     totals: {
       productInitial: totalInitial,
@@ -71,12 +102,12 @@ export function getCart(request: ShopRequest) {
       productTotal,
       storeCredit: credit,
       productTotalVat: vatIn(productTotal, country),
-      shippingInitial: delivery.price.priceInitial,
-      shippingDiscount: delivery.price.discount,
-      shippingTotal: delivery.price.price,
+      shippingInitial: shippingOf('priceInitial'),
+      shippingDiscount: shippingOf('discount'),
+      shippingTotal: shippingOf('price'),
       total,
-      totalInitial: cents(totalInitial + delivery.price.priceInitial),
-      totalDiscount: cents(totalDiscount + delivery.price.discount),
+      totalInitial: cents(totalInitial + shippingOf('priceInitial')),
+      totalDiscount: cents(totalDiscount + shippingOf('discount')),
       totalVat,
     },
     ...(body.includeAnalytics === true && { analyticsData: JSON.stringify(analytics) }),

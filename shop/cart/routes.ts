@@ -39,6 +39,11 @@ export const tables = `
     billingAddressId INTEGER,
     shippingMethodId INTEGER
   );
+  CREATE TABLE IF NOT EXISTS cartParcels (
+    orderId INTEGER PRIMARY KEY,
+    customerId INTEGER NOT NULL,
+    shippingMethodId INTEGER NOT NULL
+  );
   CREATE TABLE IF NOT EXISTS cartVouchers (
     voucherId INTEGER PRIMARY KEY AUTOINCREMENT,
     customerId INTEGER NOT NULL,

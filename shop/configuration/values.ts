@@ -6,7 +6,14 @@ import { COUNTRIES } from '../countries.ts';
  * (`configurationValues`): that is how a journey meets a forced update or a running campaign.
  */
 export type ValueList =
-  'configuration' | 'configurationV2' | 'abTest' | 'remote' | 'realtime' | 'membership' | 'outside';
+  | 'configuration'
+  | 'configurationV2'
+  | 'abTest'
+  | 'remote'
+  | 'realtime'
+  | 'membership'
+  | 'delivery'
+  | 'outside';
 
 const everywhere = Object.keys(COUNTRIES).join(',');
 
@@ -67,6 +74,10 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     isPaidOnce: false,
     /** Per cent that everybody gets off its price. */
     discount: 0,
+  },
+  delivery: {
+    /** Canvases and mugs are an order of their own, with a way of delivery of its own. */
+    inParcels: false,
   },
   outside: {
     /** "OVER_QUERY_LIMIT" and other refusals of the service that names places. */

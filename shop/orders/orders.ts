@@ -53,6 +53,7 @@ export function placeOrders(
   }
   db.prepare('DELETE FROM cartVouchers WHERE customerId = ?').run(customerId);
   db.prepare('DELETE FROM cartDeliveries WHERE customerId = ?').run(customerId);
+  db.prepare('DELETE FROM cartParcels WHERE customerId = ?').run(customerId);
   db.prepare(
     'UPDATE merchantReferences SET isPaid = 1, locked = NULL WHERE encMerchantReference = ?',
   ).run(reference);

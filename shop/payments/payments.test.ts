@@ -1,4 +1,5 @@
 import { constants, createPublicKey, publicEncrypt } from 'node:crypto';
+import { DESIGNS } from '../catalogue/designs/designs';
 import { openTestShop } from '../testing/openTestShop';
 import { PAYMENT_KEY } from './paymentKey';
 
@@ -103,4 +104,31 @@ test('a charge whose answer gets lost was done', async () => {
   await lock();
   await expect(charge('4000000000000028')).rejects.toThrow();
   expect(await orders()).toHaveLength(1);
+});
+
+test('a basket in two parcels that a voucher pays for becomes two orders, for nothing', async () => {
+  const { ask, cart, lock, charge, orders } = await openCheckout('pay-parcels');
+  await ask('/testing/values', { list: 'delivery', key: 'inParcels', value: true });
+  const mug = DESIGNS.find(({ product }) => product.productTypeId === 91)?.id;
+  await ask(`${CART}/public-design/add`, { encPublicDesignId: mug });
+  await ask(`${CART}/voucher/add`, { code: 'GIFT100' });
+  const [cards, mugs] = (await cart()).carts;
+  const carts = [
+    { orderId: cards.orderId, shippingMethodId: 1 },
+    { orderId: mugs.orderId, shippingMethodId: 2 },
+  ];
+  await ask(`${CART}/shipping-method/update`, { carts });
+  const { totals } = await cart();
+  expect((await cart()).carts.map((order: typeof cards) => order.totals.total)).toEqual([
+    0,
+    totals.total,
+  ]);
+  carts[1]!.shippingMethodId = 1;
+  await ask(`${CART}/shipping-method/update`, { carts });
+  await lock();
+  expect((await charge(undefined, { amount: 0 })).data?.isSuccessful).toBe(true);
+  expect((await orders()).map(({ orderId }: typeof cards) => orderId)).toEqual([
+    mugs.orderId,
+    cards.orderId,
+  ]);
 });

@@ -1,3 +1,4 @@
+import { addressRoutes, addressTables } from './accounts/addresses.ts';
 import { customerTables } from './accounts/customers.ts';
 import { routes as accountRoutes } from './accounts/routes.ts';
 import { sessionTables } from './accounts/sessions.ts';
@@ -32,6 +33,7 @@ import { routes as uploadRoutes } from './uploads/routes.ts';
 /** Everything that the shop can do. A new folder with routes gets its line here. */
 export const topics: Topic[] = [
   { routes: accountRoutes, tables: customerTables + sessionTables },
+  { routes: addressRoutes, tables: addressTables },
   { routes: calendarEventRoutes, tables: calendarEventTables },
   { routes: cartRoutes, tables: cartTables },
   { routes: catalogueRoutes },

@@ -52,9 +52,21 @@ export interface CartItem {
   [field: string]: unknown;
 }
 
+/** A way to send an order. */
 export interface ShippingMethod {
   id: number;
-  price?: { price?: number; [field: string]: unknown };
+  name?: string;
+  /** "normal" or "express". */
+  serviceType?: string;
+  /** The courier has to call. */
+  isPhoneRequired?: boolean;
+  price?: Partial<CartPrice>;
+  /** ISO texts, or days: "2026-12-01". */
+  minDeliveryDate?: string;
+  maxDeliveryDate?: string;
+  logoUrl?: string | null;
+  showMessageAboutCustomsAndFees?: boolean;
+  lastOrderDateStatus?: number | null;
   [field: string]: unknown;
 }
 

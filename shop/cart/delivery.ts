@@ -1,10 +1,12 @@
+import { listAddresses } from '../accounts/addresses.ts';
+import { COMMUNICATION, CUSTOMER_ROLE, findCustomer } from '../accounts/customers.ts';
 import { findProduct } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays } from '../delivery/lastOrderDates.ts';
 import { isDeliveredFree } from '../membership/limits.ts';
 import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
-import type { Customer, ShopAnswer, ShopRequest } from '../types.ts';
+import { type Customer, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
 
 /** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
 const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
@@ -41,6 +43,17 @@ const ownMethodOf = ({ db }: ShopRequest, orderId: number) =>
     | Pick<Choice, 'shippingMethodId'>
     | undefined;
 
+/** Who takes the shop's letters has the usual way for nothing. Guests are not asked. */
+export const lettersOf = (request: ShopRequest) => {
+  const { roleId, communicationLevel } = findCustomer(request.db, customerIdOf(request)) ?? {};
+  if (roleId !== CUSTOMER_ROLE) return undefined;
+  const { email, emailAndSms } = COMMUNICATION;
+  return communicationLevel === email || communicationLevel === emailAndSms;
+};
+
+/** Outside the union, where what comes from another country is taxed at the door. */
+const WITH_CUSTOMS = ['CH', 'NO', 'GB'];
+
 /** What it costs to send these the usual way. */
 export function standardPriceOf(items: { productId: number }[], country: string): number {
   const isLarge = items.some(({ productId }) => {
@@ -61,7 +74,8 @@ export function deliveryOf(
   const { rate } = countryOf(request.country);
   const standard = standardPriceOf(items, request.country);
   // A voucher that pays for everything pays for this, too.
-  const isFree = productTotal > PRICES.freeFrom * rate || productTotal === 0;
+  const isFree =
+    productTotal > PRICES.freeFrom * rate || productTotal === 0 || lettersOf(request) === true;
   const prices = [
     isDeliveredFree(request.db, customerIdOf(request), items)
       ? NOTHING
@@ -72,6 +86,14 @@ export function deliveryOf(
     normal: wordOf('standardDelivery', request.locale),
     express: wordOf('expressDelivery', request.locale),
   };
+  const choice = { ...choiceOf(request), ...ownMethodOf(request, orderId) };
+  const address = listAddresses(request.db, customerIdOf(request)).find(
+    ({ shipmentAddressId }) => shipmentAddressId === choice.shippingAddressId,
+  );
+  const isTaxed =
+    address &&
+    WITH_CUSTOMS.includes(address.countryId) &&
+    address.countryId !== request.country.toUpperCase();
   const methods = deliveryDays(request, names).map((days, i) => {
     const { price, priceInitial } = prices[i] ?? NOTHING;
     return {
@@ -83,10 +105,9 @@ export function deliveryOf(
       minDeliveryDate: days.minDeliveryDay,
       maxDeliveryDate: days.maxDeliveryDay,
       logoUrl: '',
-      showMessageAboutCustomsAndFees: false,
+      showMessageAboutCustomsAndFees: Boolean(isTaxed),
     };
   });
-  const choice = { ...choiceOf(request), ...ownMethodOf(request, orderId) };
   const method = methods.find(({ id }) => id === choice.shippingMethodId) ?? methods[0];
   return {
     order: {
@@ -111,13 +132,20 @@ export function chooseAddresses(request: ShopRequest): ShopAnswer {
   // All parcels go to one address.
   const [order = {}] = readOrders(request);
   const address = requiredInteger(order, 'shippingAddressId', 1);
+  const billingAddress = optionalInteger(order, 'billingAddressId', 1) ?? address;
+  const own = listAddresses(request.db, customerIdOf(request));
+  for (const id of [address, billingAddress]) {
+    if (!own.some(({ shipmentAddressId }) => shipmentAddressId === id)) {
+      throw new ShopError('ADDRESS_NOT_FOUND', 'This customer has no such address');
+    }
+  }
   request.db
     .prepare(
       `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId) VALUES (?, ?, ?)
        ON CONFLICT DO UPDATE SET shippingAddressId = excluded.shippingAddressId,
          billingAddressId = excluded.billingAddressId`,
     )
-    .run(customerIdOf(request), address, optionalInteger(order, 'billingAddressId', 1) ?? address);
+    .run(customerIdOf(request), address, billingAddress);
   return { data: {} };
 }
 

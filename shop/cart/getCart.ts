@@ -5,7 +5,7 @@ import { openReferenceOf } from '../payments/references.ts';
 import type { Customer, ShopRequest } from '../types.ts';
 import { describeVoucher } from '../vouchers.ts';
 import { listItems } from './cartItems.ts';
-import { deliveryOf, vatIn } from './delivery.ts';
+import { deliveryOf, lettersOf, vatIn } from './delivery.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 const cents = (amount: number) => Math.round(amount * 100) / 100;
@@ -94,6 +94,8 @@ export function getCart(request: ShopRequest) {
     priceVatTotal: totalVat,
     canProceedToCheckout: true,
     warningCode: null,
+    hasFreeShippingForOptedInInNativeApp:
+      body.features === 'freeShippingWhenOptIn' && lettersOf(request) === false,
     carts: carts.map(({ order }) => order),
     vouchers: vouchers.map((voucher) => ({ id: voucher.id, ...describeVoucher(voucher, locale) })),
     totals: {

@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { addAddress } from '../accounts/addresses.ts';
 import { addCustomer, addGuest } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import { addDesignItem } from '../cart/cartItems.ts';
@@ -33,6 +34,14 @@ async function addAnna(db: DatabaseSync): Promise<number> {
   });
   const addLogin = db.prepare('INSERT INTO externalLogins VALUES (?, ?, ?)');
   for (const type of ['facebook', 'google', 'apple']) addLogin.run(type, 'anna', customerId);
+  addAddress(db, customerId, {
+    firstName: ANNA.firstName,
+    lastName: ANNA.lastName,
+    addressLine1: 'Grote Markt 12',
+    zip: '2000',
+    city: 'Antwerpen',
+    countryId: 'BE',
+  });
   return customerId;
 }
 

@@ -13,6 +13,9 @@ export interface TextInputButtonProps {
   onPress?: () => void;
   /** Changes the look only: callers test for themselves whether to open their picker. */
   disabled?: boolean;
+  testID?: string;
+  /** For a button without a label. */
+  accessibilityLabel?: string;
 }
 
 /** Looks like a text input, and opens a picker. */
@@ -22,11 +25,16 @@ export function TextInputButton({
   style,
   onPress,
   disabled = false,
+  testID,
+  accessibilityLabel,
 }: TextInputButtonProps) {
   const grown = growBox(useLetterScale());
   return (
     <TouchableOpacity
       role="button"
+      aria-disabled={disabled}
+      testID={testID}
+      accessibilityLabel={accessibilityLabel}
       onPress={() => onPress?.()}
       style={[boxStyles.box, grown.box, !label && boxStyles.withoutLabel, styles.button, style]}
     >

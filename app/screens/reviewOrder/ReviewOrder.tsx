@@ -1,10 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
+import { colors } from '../../common/theme/colors';
 import { HelpHeaderButton } from '../../components/cart/HelpHeaderButton';
 import { OrderTotals } from '../../components/cart/OrderTotals';
 import { VoucherBox } from '../../components/cart/VoucherBox';
+import { DeliveryAddressRow } from '../../components/delivery/DeliveryAddressRow';
+import { DeliveryMethodsSection } from '../../components/delivery/DeliveryMethodsSection';
+import { FreeDeliveryOptIn } from '../../components/delivery/FreeDeliveryOptIn';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { UploadProgress } from '../../components/UploadProgress';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -66,6 +70,10 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
         style={[styles.page, isPaymentInProgress && styles.untouchable]}
         testID="review_order.content"
       >
+        <DeliveryAddressRow />
+        <View style={styles.divider} />
+        <DeliveryMethodsSection />
+        <FreeDeliveryOptIn />
         <VoucherBox />
         <PaymentMethodRow />
         <OrderTotals />
@@ -78,5 +86,6 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  divider: { height: 1, backgroundColor: colors.border },
   untouchable: { pointerEvents: 'none' },
 });

@@ -9,6 +9,7 @@ import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
+import { refreshAddresses } from '../addresses/refreshAddresses';
 import {
   FacebookAnalyticsEvent,
   FacebookEventParameter,
@@ -42,6 +43,7 @@ const chooseCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 export const cartSetupShippingAddressAndPaymentMethod =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     await dispatch(cartGet());
+    await dispatch(refreshAddresses()).catch(() => {});
     const { carts } = getState().cart;
     const { list } = getState().shipmentAddresses;
     const address =

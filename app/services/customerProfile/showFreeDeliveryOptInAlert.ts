@@ -1,7 +1,6 @@
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import {
-  CommunicationLevel,
   communicationLevelSelector,
   updateCommunicationSuccess,
 } from '../../state/customerProfile';
@@ -11,12 +10,11 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { cartGet } from '../cart/cartGet';
 import { updateCommunicationLevel } from './customerProfileRequests';
+import { withEmail } from './withEmail';
 
-/** Letters by e-mail, beside the messages that the customer agreed to already. */
 const optIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const hasSms = communicationLevelSelector(getState()) === CommunicationLevel.SMS;
   const { communicationLevel } = await updateCommunicationLevel(
-    hasSms ? CommunicationLevel.EMAIL_SMS : CommunicationLevel.EMAIL,
+    withEmail(communicationLevelSelector(getState())),
   );
   dispatch(communcationLevelUser(communicationLevel));
   dispatch(updateCommunicationSuccess(communicationLevel));

@@ -1,3 +1,4 @@
+import { addAddress } from '../../../shop/accounts/addresses';
 import { addCustomer } from '../../../shop/accounts/customers';
 import { startSession } from '../../../shop/accounts/sessions';
 import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
@@ -29,7 +30,6 @@ import { requestSaveToBackend, setPage, setTextFieldContent } from '../../state/
 import { listenerMiddleware } from '../../state/listeners';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
-import * as shipmentAddresses from '../../state/shipmentAddresses';
 import { loginUser } from '../../state/user';
 import { persistCallback } from '../startUp';
 
@@ -149,6 +149,7 @@ export type Phone = Awaited<ReturnType<typeof openPhone>>;
 export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   const names = { firstName: 'Anna', lastName: 'Peeters', passwordHash: '' };
   const customerId = addCustomer(shop.db, { email: 'anna@example.com', ...names });
+  addAddress(shop.db, customerId, { ...names, countryId: 'GB' });
   storeCard(shop.db, customerId, {
     ...{ cardType: 'visa', behaviour: 'accepted', number: '1111' },
     ...{ expiryMonth: '12', expiryYear: '2099' },
@@ -159,11 +160,6 @@ export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   secrets.set('refreshToken', (refreshToken as { token: string }).token);
   const { dispatch, getState } = getStore();
   dispatch(loginUser({ customerId, roleId: 2, email: 'anna@example.com' }));
-  dispatch(
-    shipmentAddresses.setData({
-      list: [{ shipmentAddressId: 1, countryId: 'GB', isDefault: true }],
-    }),
-  );
 
   const origin = { origin: 'http://localhost', locale: 'en-GB' };
   const template = getPublicDesign('wedding-arch-portrait-sage', origin)!;

@@ -1,0 +1,31 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
+import type { ShipmentAddress } from '../../state/shipmentAddresses';
+
+interface AddressViewProps extends Partial<ShipmentAddress> {
+  style?: StyleProp<ViewStyle>;
+  /** Of the name alone. */
+  styleName?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** Who lives there, and below it where. */
+export const AddressView = ({ style, styleName, testID, ...address }: AddressViewProps) => (
+  <View style={style} {...testNames(testID)}>
+    <ThemeText base bold style={[styles.name, styleName]}>
+      {formatAddress(address, AddressFieldSet.NAME_ONLY)}
+    </ThemeText>
+    <ThemeText small color={colors.fontPrimaryLight3} style={styles.address}>
+      {formatAddress(address)}
+    </ThemeText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // The right keeps clear of a row's "more" button.
+  name: { lineHeight: 16, marginBottom: 6, marginRight: 15 },
+  address: { lineHeight: 20, marginRight: 15 },
+});

@@ -1,0 +1,72 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { ICONS } from '../../common/images/ICONS';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { cartGet } from '../../services/cart/cartGet';
+import { updateCommunicationLevel } from '../../services/customerProfile/customerProfileRequests';
+import { withEmail } from '../../services/customerProfile/withEmail';
+import type { ShippingMethod } from '../../state/cart';
+import { useDispatch, useSelector } from '../../state/hooks';
+import type { AppThunk } from '../../state/types';
+import { communcationLevelUser } from '../../state/user';
+
+export const hasNoFreeShippingMethod = (methods: readonly ShippingMethod[]) =>
+  methods.length > 0 && methods.every(({ price }) => price?.price !== 0);
+
+const addEmailToEmailSubscription = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { communicationLevel } = await updateCommunicationLevel(
+    withEmail(getState().user.user.communicationLevel),
+  );
+  dispatch(communcationLevelUser(communicationLevel));
+  await dispatch(cartGet());
+};
+
+/** Free delivery for those who take the shop's letters from now on. */
+export function FreeDeliveryOptIn() {
+  const dispatch = useDispatch();
+  const isOffered = useSelector(
+    ({ cart }) =>
+      cart.hasFreeShippingForOptedInInNativeApp &&
+      hasNoFreeShippingMethod(cart.carts.flatMap(({ shippingMethods = [] }) => shippingMethods)),
+  );
+  if (!isOffered) return null;
+
+  function offer() {
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_FREE_DELIVERY);
+    BMAlert(tr('choose_delivery.get_free_button'), tr('choose_delivery.get_free_modal_desc'), [
+      {
+        text: tr('common.cancel'),
+        style: 'cancel',
+        onPress: () => trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_CANCEL),
+      },
+      {
+        text: tr('choose_delivery.get_free_modal_optin'),
+        onPress() {
+          trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_OPT_IN);
+          dispatch(addEmailToEmailSubscription()).catch(() => {});
+        },
+      },
+    ]);
+  }
+
+  return (
+    <View style={styles.block}>
+      <ThemeButton
+        secondary
+        title={tr('choose_delivery.get_free_button')}
+        onPress={offer}
+        testID="choose_delivery.get_free_button"
+      >
+        <Image source={ICONS.plus.freeDelivery} alt="" style={styles.icon} />
+      </ThemeButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 16 },
+  icon: { width: 24, height: 24, marginRight: 8 },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { PickerField } from '../../common/inputs/PickerField';
+import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
+import { colors } from '../../common/theme/colors';
+import { getPhonePrefixesForList } from '../../localisation/locale';
+import { tr } from '../../localisation/tr';
+
+interface PhoneFieldsProps {
+  prefix: string;
+  number: string;
+  prefixError?: string;
+  numberError?: string;
+  onPrefix: (prefix: string) => void;
+  onNumber: (number: string) => void;
+}
+
+/** A phone number with the prefix of its country. */
+export const PhoneFields = ({
+  prefix,
+  number,
+  prefixError,
+  numberError,
+  onPrefix,
+  onNumber,
+}: PhoneFieldsProps) => (
+  <View style={styles.row}>
+    <PickerField
+      value={prefix}
+      options={getPhonePrefixesForList()}
+      onChoose={onPrefix}
+      testID="address.phonePrefix"
+      accessibilityLabel={tr('common.phone_number')}
+      style={[styles.prefix, prefixError ? styles.wrong : null]}
+    />
+    <TextInputWithClear
+      label={tr('common.phone_number')}
+      value={number}
+      error={numberError}
+      autoCapitalize="words"
+      keyboardType="phone-pad"
+      autoComplete="tel-national"
+      onChangeText={onNumber}
+      testID="address.phoneNumber"
+      style={styles.number}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  prefix: { flex: 35 },
+  number: { flex: 65 },
+  wrong: { borderColor: colors.inputError },
+});

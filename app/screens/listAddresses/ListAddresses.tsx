@@ -1,0 +1,156 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { MessageBanner } from '../../common/banners/MessageBanner';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ActionSheet } from '../../common/modals/ActionSheet';
+import { testNames } from '../../common/namesOf';
+import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { latestOnly } from '../../helpers/latestOnly';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { refreshAddresses } from '../../services/addresses/refreshAddresses';
+import { removeAddress } from '../../services/addresses/removeAddress';
+import { selectAddress } from '../../services/addresses/selectAddress';
+import { currentUser } from '../../services/login/currentUser';
+import { loginAndNavigate } from '../../services/login/loginAndNavigate';
+import { setErrorText } from '../../state/global';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
+import { AddressListNextBar } from './components/AddressListNextBar';
+import { AddressRow } from './components/AddressRow';
+
+/** Where the order goes. */
+export default function ListAddresses({ route }: ScreenProps<'ListAddresses'>) {
+  const dispatch = useDispatch();
+  const errorText = useSelector(({ global }) => global.errorText);
+  useScreenFrame({
+    title: tr('shipment_address.title'),
+    back: { isCloseButton: true, backActionRoute: ['ReviewOrder', 'Basket'] },
+    tabBar: 'hidden',
+  });
+
+  useEffect(() => {
+    dispatch(setErrorText(''));
+    if (!currentUser().customerId) loginAndNavigate('ListAddresses', {}, false);
+  }, [dispatch]);
+
+  return (
+    <OfflineBannerContainer
+      isBelowHeader
+      onConnect={() => dispatch(refreshAddresses()).catch(() => {})}
+    >
+      <MessageBanner error={errorText} testID="shipment_address.error" />
+      <AddressList />
+      <AddressListNextBar fromBasket={route.params?.fromBasket ?? false} />
+    </OfflineBannerContainer>
+  );
+}
+
+function AddressList() {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const addresses = useSelector(shipmentAddressesSelectors.getShipmentAddressesList);
+  const isLoading = useSelector(({ shipmentAddresses }) => shipmentAddresses.isLoading);
+  const chosenId = useSelector(({ cart }) => cart.carts[0]?.shippingAddressId);
+  const [asked, setAsked] = useState<ShipmentAddress>();
+  const [isAsking, setIsAsking] = useState(false);
+  const [beginChoice] = useState(latestOnly);
+  useEffect(
+    // What was chosen for a basket that is still empty is forgotten with the list.
+    () => () => {
+      beginChoice();
+    },
+    [beginChoice],
+  );
+  // The rows stay as they are while the basket changes.
+  const actions = useRef({
+    choose: (id: number) => {
+      dispatch(selectAddress(id, beginChoice()));
+    },
+    ask: (address: ShipmentAddress) => {
+      setAsked(address);
+      setIsAsking(true);
+    },
+  }).current;
+
+  async function remove(address: ShipmentAddress) {
+    try {
+      await dispatch(removeAddress(address));
+      await dispatch(refreshAddresses());
+    } catch {
+      // It is still in the list.
+    }
+  }
+
+  if (isLoading && addresses.length === 0) return <LoadingScreen />;
+  return (
+    <>
+      <FlatList
+        data={addresses}
+        keyExtractor={({ shipmentAddressId }) => String(shipmentAddressId)}
+        extraData={chosenId}
+        renderItem={({ item, index }) => (
+          <AddressRow
+            address={item}
+            index={index}
+            isChosen={item.shipmentAddressId === chosenId}
+            onPress={actions.choose}
+            onMore={actions.ask}
+          />
+        )}
+        ListHeaderComponent={
+          <ThemeText
+            small
+            center
+            color={colors.fontPrimaryLight3}
+            style={styles.header}
+            {...testNames('shipment_address.header')}
+          >
+            {tr('shipment_address.header')}
+          </ThemeText>
+        }
+        ListFooterComponent={
+          <View style={styles.footer}>
+            <ThemeButton
+              secondary
+              shrink
+              theme="smallCentered"
+              title={tr('common.add_new_address')}
+              onPress={() => navigation.navigate('EditAddress')}
+              testID="common.add_new_address"
+            />
+          </View>
+        }
+        style={styles.page}
+        contentContainerStyle={styles.list}
+      />
+      <ActionSheet
+        isVisible={isAsking}
+        onClose={() => setIsAsking(false)}
+        actions={[
+          {
+            title: tr('my_account.address_book.remove_address'),
+            isDestructive: true,
+            onPress: () => asked && remove(asked),
+          },
+          {
+            title: tr('my_account.address_book.edit_address'),
+            onPress: () => navigation.navigate('EditAddress', { shipmentAddress: asked }),
+          },
+        ]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingHorizontal: 20, paddingVertical: 16 },
+  header: { marginBottom: 16 },
+  footer: { alignItems: 'center', marginTop: 10 },
+});

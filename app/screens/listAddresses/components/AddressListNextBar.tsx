@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native';
+import { BottomBackBar } from '../../../common/theme/BottomBackBar';
+import { BottomButtonBar } from '../../../common/theme/BottomButtonBar';
+import { tr } from '../../../localisation/tr';
+import { backAction } from '../../../navigation/actions';
+import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { onlineStateSelector } from '../../../state/globalSelectors';
+import { useSelector } from '../../../state/hooks';
+import { shipmentAddressesSelectors } from '../../../state/shipmentAddresses';
+import type { RootState } from '../../../state/types';
+
+/** The basket goes to one of the addresses in the list. */
+const canProgress = (state: RootState) => {
+  const [order] = state.cart.carts;
+  const addresses = shipmentAddressesSelectors.getShipmentAddressesList(state);
+  return (
+    Boolean(onlineStateSelector(state)) &&
+    addresses.some(({ shipmentAddressId }) => shipmentAddressId === order?.shippingAddressId)
+  );
+};
+
+export function AddressListNextBar({ fromBasket }: { fromBasket: boolean }) {
+  const navigation = useNavigation();
+  const isReady = useSelector(canProgress);
+  const isEmpty = useSelector(({ cart }) => cart.carts.length === 0);
+  const bar = {
+    isDisabled: !isReady,
+    testID: `common.next_${isReady ? 'enabled' : 'disabled'}`,
+    onPress() {
+      const action = backAction('ReviewOrder');
+      if (action) navigation.dispatch(action);
+      trackAnalyticsEvent(AnalyticsEvent.DELIVERY_ADDRESS_SELECTED, { is_new: false });
+    },
+  };
+  if (fromBasket) return <BottomButtonBar title={tr('common.next')} {...bar} />;
+  return (
+    <BottomBackBar
+      title={tr(isEmpty ? 'basket.adding_item_to_basket' : 'common.next')}
+      onBack={() => navigation.goBack()}
+      {...bar}
+    />
+  );
+}

@@ -1,0 +1,133 @@
+import { StackActions } from '@react-navigation/native';
+import { delay } from '../../helpers/delay';
+import { backAction, resetNavigationAction } from '../../navigation/actions';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { RouteName, RouteParams } from '../../navigation/RouteParams';
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
+import { setErrorText } from '../../state/global';
+import type { ShipmentAddress } from '../../state/shipmentAddresses';
+import type { AppThunk } from '../../state/types';
+import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { describeFailure } from '../api/describeFailure';
+import { postShopData } from '../api/shopData';
+import {
+  cartAddressUpdate,
+  cartSetShippingMethods,
+  orderAddressUpdate,
+} from '../cart/cartDeliveryThunks';
+import { getCartErrorText } from '../cart/getCartErrorText';
+import { ADDRESS_FIELDS, type AddressForm } from './addressForm';
+import { refreshAddresses } from './refreshAddresses';
+import { resolveAustraliaZoneId } from './resolveAustraliaZoneId';
+
+type Params = NonNullable<RouteParams['EditAddress']>;
+
+/** The shop works out by itself where in a basket an address matters. */
+const SETTLING_TIME = 500;
+
+function bodyOf(form: AddressForm, isPlaced: boolean) {
+  const { shipmentAddressId, ...fields } = form;
+  return {
+    ...(!isPlaced && { shipmentAddressId }),
+    ...fields,
+    ...(form.countryId === 'AU' && {
+      australiaZoneId: resolveAustraliaZoneId(form.zoneCode, form.zip),
+    }),
+    validate: 1,
+  };
+}
+
+const isSame = (address: ShipmentAddress, form: AddressForm) =>
+  ADDRESS_FIELDS.every(
+    (field) => field === 'zoneCode' || (address[field] ?? '') === form[field].trim(),
+  );
+
+/** Sends the address once: a second time would make two of it. */
+const send =
+  (form: AddressForm, isPlaced: boolean): AppThunk<Promise<number>> =>
+  async (dispatch) => {
+    const isNew = isPlaced || !form.shipmentAddressId;
+    try {
+      const { shipmentAddressId } = await postShopData<ShipmentAddress>(
+        isNew ? 'shipmentAddressAdd' : 'shipmentAddressUpdate',
+        bodyOf(form, isPlaced),
+        1,
+      );
+      await dispatch(refreshAddresses());
+      return shipmentAddressId;
+    } catch (error) {
+      if (!isNetworkFailure(error)) throw error;
+      // Where only an answer got lost, the address is there all the same.
+      const addresses = await dispatch(refreshAddresses()).catch(() => []);
+      const saved = addresses.findLast((address) => isSame(address, form));
+      if (!saved) throw error;
+      return saved.shipmentAddressId;
+    }
+  };
+
+function goBackTo(name: RouteName) {
+  const action = backAction(name);
+  if (action) NavigationService.dispatch(action);
+}
+
+/** Sends a placed order to another address. What it is paid from stays. */
+const moveOrder =
+  (shippingAddressId: number, { orderId, billingAddress }: Params): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const answer = await orderAddressUpdate([
+      {
+        orderId: Number(orderId),
+        billingAddressId: billingAddress?.shipmentAddressId,
+        shippingAddressId,
+      },
+    ]);
+    const error = answer?.error as { message?: string; internalMessage?: string } | undefined;
+    if (error) {
+      const { message = error.internalMessage } = error;
+      dispatch(setErrorText(describeFailure({ ...error, message })));
+      return;
+    }
+    dispatch(setErrorText(''));
+    goBackTo('OrderDetails');
+  };
+
+/** The basket goes there, and the customer back to the order. */
+const deliverThere =
+  (id: number, isNewCustomer: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { carts } = getState().cart;
+    if (carts.length > 0) {
+      const answer = await dispatch(
+        cartAddressUpdate(
+          carts.map(({ orderId }) => ({ orderId, shippingAddressId: id, billingAddressId: id })),
+        ),
+      );
+      if (answer?.error) {
+        dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
+      }
+    }
+    await delay(SETTLING_TIME);
+    dispatch(cartSetShippingMethods());
+    trackAnalyticsEvent(AnalyticsEvent.DELIVERY_ADDRESS_SELECTED, { is_new: true });
+    if (isNewCustomer) {
+      const action = resetNavigationAction('Basket', null, true);
+      if (action) NavigationService.dispatch(action);
+    }
+    goBackTo('ReviewOrder');
+  };
+
+/** Saves an address and goes on to where its form was opened for. Fails with what the shop says. */
+export const saveAddress =
+  (form: AddressForm, params: Params = {}): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { fromRouteName } = params;
+    const id = await dispatch(send(form, fromRouteName === 'OrderDetails'));
+    if (fromRouteName === 'AddressBook') return goBackTo('AddressBook');
+    if (fromRouteName === 'ReviewOrder') {
+      NavigationService.dispatch(StackActions.push('ListAddresses', { fromBasket: true }));
+      return;
+    }
+    if (fromRouteName === 'OrderDetails') return dispatch(moveOrder(id, params));
+    return dispatch(deliverThere(id, fromRouteName === 'Registration'));
+  };

@@ -16,7 +16,8 @@ beforeAll(async () => {
 afterAll(() => shop.close());
 
 const ADDRESSES = '/gb/api/customer/shipment-address/v1';
-const ask = (what: string, body: object) => shop.ask(`${ADDRESSES}/${what}`, body, headers);
+const ask = (what: string, body: Record<string, unknown>) =>
+  shop.ask(`${ADDRESSES}/${what}`, body, headers);
 
 const person = { firstName: 'Ann', lastName: 'Berg', addressLine1: '1 Main Street', city: 'Town' };
 /** A right address of each kind. */

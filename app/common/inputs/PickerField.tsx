@@ -15,6 +15,7 @@ interface PickerFieldProps {
   startKey?: string;
   onChoose: (key: string) => void;
   disabled?: boolean;
+  error?: unknown;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
@@ -29,6 +30,7 @@ export function PickerField({
   startKey,
   onChoose,
   disabled = false,
+  error,
   style,
   testID,
   accessibilityLabel,
@@ -40,6 +42,7 @@ export function PickerField({
         label={label}
         value={text}
         disabled={disabled}
+        error={error}
         onPress={() => {
           if (!disabled) setIsOpen(true);
         }}

@@ -13,6 +13,8 @@ export interface TextInputButtonProps {
   onPress?: () => void;
   /** Changes the look only: callers test for themselves whether to open their picker. */
   disabled?: boolean;
+  /** Anything but nothing draws the error border. */
+  error?: unknown;
   testID?: string;
   /** For a button without a label. */
   accessibilityLabel?: string;
@@ -25,6 +27,7 @@ export function TextInputButton({
   style,
   onPress,
   disabled = false,
+  error,
   testID,
   accessibilityLabel,
 }: TextInputButtonProps) {
@@ -36,10 +39,23 @@ export function TextInputButton({
       testID={testID}
       accessibilityLabel={accessibilityLabel}
       onPress={() => onPress?.()}
-      style={[boxStyles.box, grown.box, !label && boxStyles.withoutLabel, styles.button, style]}
+      style={[
+        boxStyles.box,
+        grown.box,
+        !label && boxStyles.withoutLabel,
+        styles.button,
+        error ? boxStyles.error : null,
+        style,
+      ]}
     >
       {label ? (
-        <ThemeText numberOfLines={1} style={[boxStyles.label, styles.label]}>
+        <ThemeText
+          numberOfLines={1}
+          style={[
+            boxStyles.label,
+            value ? styles.label : [boxStyles.labelInside, grown.labelInside, styles.labelInside],
+          ]}
+        >
           {label}
         </ThemeText>
       ) : null}
@@ -62,6 +78,7 @@ const styles = StyleSheet.create({
   button: { justifyContent: 'center' },
   // Where a text input has it: here its place counts from inside the border.
   label: { top: 3, left: 10, fontSize: FONT_SIZES.tiny },
+  labelInside: { left: 10, marginTop: -2 },
   // Its border counts, too.
   icon: { position: 'absolute', right: 10, marginTop: 8 },
 });

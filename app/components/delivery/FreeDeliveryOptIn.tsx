@@ -58,6 +58,7 @@ export function FreeDeliveryOptIn() {
         secondary
         title={tr('choose_delivery.get_free_button')}
         onPress={offer}
+        buttonStyle={styles.button}
         testID="choose_delivery.get_free_button"
       >
         <Image source={ICONS.plus.freeDelivery} alt="" style={styles.icon} />
@@ -68,5 +69,6 @@ export function FreeDeliveryOptIn() {
 
 const styles = StyleSheet.create({
   block: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 16 },
-  icon: { width: 24, height: 24, marginRight: 8 },
+  button: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
+  icon: { width: 24, height: 24 },
 });

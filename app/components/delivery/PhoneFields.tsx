@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PickerField } from '../../common/inputs/PickerField';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
-import { colors } from '../../common/theme/colors';
 import { getPhonePrefixesForList } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 
@@ -30,7 +29,8 @@ export const PhoneFields = ({
       onChoose={onPrefix}
       testID="address.phonePrefix"
       accessibilityLabel={tr('common.phone_number')}
-      style={[styles.prefix, prefixError ? styles.wrong : null]}
+      error={prefixError}
+      style={styles.prefix}
     />
     <TextInputWithClear
       label={tr('common.phone_number')}
@@ -48,7 +48,6 @@ export const PhoneFields = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
-  prefix: { flex: 35 },
-  number: { flex: 65 },
-  wrong: { borderColor: colors.inputError },
+  prefix: { width: '35%' },
+  number: { flex: 1 },
 });

@@ -177,6 +177,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
               startKey={state.startKey}
               onChoose={choose(state.field)}
               disabled={!canChangeState}
+              error={errors[state.field]}
               testID={`address.${state.field}`}
             />
             {errorOf(state.field)}
@@ -224,6 +225,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
               }))
             }
             disabled={!canChangeCountry}
+            error={errors.countryId}
             testID="address.countryId"
           />
           {errorOf('countryId')}

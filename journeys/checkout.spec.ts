@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type World } from './world';
+
+/** Anna's basket, from which her order is two taps away. */
+async function openOrder(page: Page, world: World) {
+  await world.start('ready-to-order');
+  await page.goto('/session');
+  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
+  await page.getByTestId('session.login').tap();
+  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByTestId('BasketTab').tap();
+  await page.getByTestId('basket.order_now_enabled').tap();
+}
+
+test.use({ locale: 'en-US' });
+
+test('a parcel goes to an address with its own fields, by express once the phone is known', async ({
+  page,
+  world,
+}) => {
+  await openOrder(page, world);
+  const field = (name: string) => page.getByTestId(`address.${name}`).last();
+  const save = () => page.getByTestId('common.done_icon').last().tap();
+  // Nobody has told this phone of an address yet.
+  await field('addressLine1').fill('1100 Congress Avenue');
+  await field('city').fill('Austin');
+  await field('zip').fill('787');
+  await save();
+  await expect(page.getByTestId('stateId_error')).toHaveText('We need this one.');
+  await expect(page.getByTestId('zip_error')).toHaveText('This postcode doesn’t fit the address.');
+  await field('stateId').tap();
+  await page.getByText('TX - Texas').tap();
+  await page.getByText('Confirm').tap();
+  await field('zip').fill('78701');
+  await save();
+
+  const delivery = page.getByTestId('order_details.delivery_address').last();
+  await expect(delivery).toContainText('Austin,\nTX 78701,\nUnited States');
+  await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
+
+  await page.getByTestId('review_order.delivery.0.shipment_method.2_unchecked').tap();
+  await page.getByTestId('common.place_order_enabled').tap();
+  await expect(page.getByText('It requires a phone number')).toBeVisible();
+  await field('phoneNumber').fill('call me');
+  await save();
+  await expect(page.getByTestId('phoneNumber_error')).toHaveText('This is no phone number.');
+  await field('phoneNumber').fill('512 555 0100');
+  await save();
+
+  // Another address, and the choice between them.
+  await delivery.tap();
+  await expect(page.getByTestId('shipment.address.ID1')).toContainText('Austin');
+  await page.getByTestId('radio.titleContainer.ID1_checked').waitFor();
+  await page.getByTestId('shipment.address.dots.ID1').tap();
+  await page.getByText('Edit Address').tap();
+  await expect(field('phoneNumber')).toHaveValue('512 555 0100');
+  await field('addressLine2').fill('Suite 7');
+  await save();
+  await expect(delivery).toContainText('1100 Congress Avenue Suite 7,');
+
+  await page.getByText('Want FREE delivery?').tap();
+  await page.getByText('Opt-in').tap();
+  await expect(page.getByTestId('review_order.delivery.0.shipment_method.1.price')).toHaveText(
+    'Free',
+  );
+  await expect(page.getByText('Want FREE delivery?')).toBeHidden();
+  await page.getByTestId('common.place_order_enabled').tap();
+  await expect(page.getByTestId('confirmation.title')).toBeVisible();
+});

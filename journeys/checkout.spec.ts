@@ -67,5 +67,5 @@ test('a parcel goes to an address with its own fields, by express once the phone
   );
   await expect(page.getByText('Want FREE delivery?')).toBeHidden();
   await page.getByTestId('common.place_order_enabled').tap();
-  await expect(page.getByTestId('confirmation.title')).toBeVisible();
+  await expect(page.getByTestId('confirmation')).toBeVisible();
 });

@@ -38,6 +38,7 @@ export interface BundleItem {
   productId: number;
   name?: string;
   internalUid?: string;
+  productUid?: string;
   iconUrl?: string | null;
   /** Of the design with it. */
   previews?: string[];

@@ -68,6 +68,8 @@ export interface BmPlusSubscriptionData {
   learnMoreTxt?: string;
   /** These two with "{logo}", "{bmplus_price}", "{discounted_bmplus_price}", "{delivery_savings}". */
   estimatedSavingsTxt?: string;
+  /** With "{discounted_bmplus_price}". */
+  checkoutDescription?: string;
   subscriptionTitle?: string;
   subscriptionDuration?: string;
   subscriptionPeriod?: string;

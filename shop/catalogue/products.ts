@@ -368,9 +368,17 @@ add({ first: 3101, uid: 'clip_art', productTypeId: 140, categoryId: 1529, bleed:
 ]);
 
 /** The price of a shirt is that of a printed one: only something on its back costs extra. */
-add({ first: 3111, uid: 'print_front', productTypeId: 133, categoryId: 1529, bleed: 0 }, [
-  [621, 300, 400, 0],
-]);
+add(
+  {
+    first: 3111,
+    uid: 'print_front',
+    productTypeId: 133,
+    categoryId: 1529,
+    bleed: 0,
+    paperTypeId: 244,
+  },
+  [[621, 300, 400, 0]],
+);
 add({ first: 3112, uid: 'print_back', productTypeId: 134, categoryId: 1529, bleed: 0 }, [
   [621, 300, 400, 6.95],
 ]);

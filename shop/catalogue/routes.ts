@@ -275,6 +275,7 @@ function getPrices(request: ShopRequest) {
   const size = soldWith(saved)?.size;
   const products = productsAsked(request).map((product) => ({
     productId: product.productId,
+    paperTypeId: product.paperTypeId,
     minCountPages: product.minPages ?? 0,
     prices: priceRows(product, request.country, vouchers, shareOf(product, size)),
   }));

@@ -1,6 +1,6 @@
 import { artAddress } from '../pictures/addresses.ts';
 import { haveAll, wordsOf } from '../search/matchWords.ts';
-import { optionalInteger } from '../server/input.ts';
+import { optionalInteger, requiredList } from '../server/input.ts';
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 
 const COLORS = [
@@ -64,6 +64,9 @@ const listClipArts = ({ id, drawings, productId }: Group, origin: string) =>
       clipArtId: 1000 * id + 10 * color + index,
       imageUrl: artAddress(origin, `${drawing}/${colors}`, 60, 60),
       productId,
+      title: drawing,
+      tags: [drawing],
+      allowColorChange: true,
     })),
   );
 
@@ -98,7 +101,7 @@ function getClipArts(request: ShopRequest) {
     };
   }
   const fields = Object.fromEntries(query);
-  const id = optionalInteger(fields, 'clipArtCategoryId') ?? ROOT;
+  const id = optionalInteger(fields, 'clipArtCategoryId') || ROOT;
   if (id === ROOT) {
     const subCategories = GROUPS.map((group) => describeGroup(group, request));
     return {
@@ -111,6 +114,17 @@ function getClipArts(request: ShopRequest) {
   return { data: { category: describeGroup(group, request, offset, limit) } };
 }
 
+/** Each of the drawings once, with the product that it is sold as. */
+function getClipArtsData({ body }: ShopRequest) {
+  const ids = new Set(requiredList(body, 'clipArtIds').map(Number));
+  const clipArts = [...ids].flatMap((clipArtId) => {
+    const productId = productOfClipArt(clipArtId);
+    return productId ? { clipArtId, productId } : [];
+  });
+  return { data: { clipArts } };
+}
+
 export const routes: Route[] = [
   { method: 'GET', path: '/api/clip-art/v1/list', handle: getClipArts },
+  { method: 'POST', path: '/api/clip-art/v1/get', handle: getClipArtsData },
 ];

@@ -138,6 +138,7 @@ function getMembershipCart(request: ShopRequest) {
       txtAddToCart: say('add', locale),
       learnMoreTxt: say('learnMore', locale),
       estimatedSavingsTxt: say('savings', locale),
+      checkoutDescription: say('checkout', locale),
       subscriptionTitle: say('oneYear', locale),
       subscriptionDuration: `${formatDay(startsAt, locale)} – ${formatDay(startsAt + YEAR, locale)}`,
       subscriptionPeriod: 12,

@@ -19,7 +19,6 @@ import { DragAndDropContext } from '../../platform/dragAndDrop';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { productItemSelector } from '../../state/appLandingSelectors';
 import { isInvalidDesignStructureSelector } from '../../state/designOptionSelectors';
 import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import { resetMode } from '../../state/editor';
@@ -37,7 +36,8 @@ import { type EditorAdditions, EditorContext, type EditorHost } from './EditorCo
 import { EditorHeaderDone } from './header/EditorHeaderDone';
 import { EditorTitle } from './header/EditorTitle';
 import { useLeaveEditor } from './header/useLeaveEditor';
-import { NativeDesigner, useNativeDesigner } from './loading/nativeDesigner';
+import { NativeDesigner } from './loading/NativeDesigner';
+import { useNativeDesigner } from './loading/useNativeDesigner';
 import { useEditorDesign } from './loading/useEditorDesign';
 import { EditorModals } from './modals/EditorModals';
 import { PageArea } from './PageArea';
@@ -97,8 +97,6 @@ export function EditorScreen({
   const isInvalid = useSelector(isInvalidDesignStructureSelector);
   const dragBadge = useSelector(currentDragBadgeSelector);
   const hasHeader = useSelector(shouldShowNavbarSelector);
-  const designId = useSelector(({ designStructure }) => designStructure.customerDesignId);
-  const abstractItem = useSelector(productItemSelector);
   const isReady = status === 'ready';
   const isNative = useNativeDesigner(isReady ? productTypeId : null);
 
@@ -123,6 +121,8 @@ export function EditorScreen({
   useEffect(() => {
     navigation.setOptions({ gestureEnabled: false });
   }, [navigation]);
+  // Whoever comes back from the way to the basket goes on designing.
+  useEffect(() => navigation.addListener('focus', () => setIsDesignerBusy(false)), [navigation]);
 
   const product = params.productName ?? params.publicDesignId;
   useEffect(() => {
@@ -181,23 +181,14 @@ export function EditorScreen({
       </OfflineBannerContainer>
     );
   }
-  if (!isReady || isNative === undefined) return <LoadingScreen />;
-  if (isNative && NativeDesigner) {
+  if (!isReady || isNative === undefined || isDesignerBusy) return <LoadingScreen />;
+  if (isNative) {
     return (
-      <>
-        <NativeDesigner
-          designId={designId}
-          productTypeId={productTypeId!}
-          abstractItem={abstractItem}
-          params={params}
-          toggleLoading={setIsDesignerBusy}
-        />
-        {isDesignerBusy && (
-          <View style={StyleSheet.absoluteFill}>
-            <LoadingScreen />
-          </View>
-        )}
-      </>
+      <NativeDesigner
+        productTypeId={productTypeId!}
+        params={params}
+        toggleLoading={setIsDesignerBusy}
+      />
     );
   }
   return (

@@ -68,6 +68,20 @@ export const fetchDesignPreviewsV3 =
 
 const GARMENT_SIDES = ['editor/front', 'editor/back'];
 
+/** A saved design in its surroundings. Of a garment's pictures only those of its two sides are shown. */
+export async function fetchShownScenes(
+  productTypeId: DesignStructure['productTypeId'],
+  designId: DesignId,
+  decorateWithProductId?: number | null,
+  signal?: AbortSignal,
+) {
+  const decorated = decorateWithProductId ? { decorateWithProductId } : {};
+  const { items } = await fetchScenePreviewsRequest({ designId, ...decorated }, signal);
+  return isApparelTypeId(productTypeId)
+    ? items.filter(({ sceneType }) => GARMENT_SIDES.includes(sceneType))
+    : items;
+}
+
 export const fetchScenePreviews =
   (
     productTypeId: DesignStructure['productTypeId'],
@@ -78,12 +92,13 @@ export const fetchScenePreviews =
   async (dispatch) => {
     dispatch(designPreview.setIsFetching(true));
     try {
-      const decorated = decorateWithProductId ? { decorateWithProductId } : {};
-      const { items } = await fetchScenePreviewsRequest({ designId, ...decorated }, signal);
+      const shown = await fetchShownScenes(
+        productTypeId,
+        designId,
+        decorateWithProductId,
+        signal,
+      );
       if (signal?.aborted) return;
-      const shown = isApparelTypeId(productTypeId)
-        ? items.filter(({ sceneType }) => GARMENT_SIDES.includes(sceneType))
-        : items;
       dispatch(append(shown.map(({ url, sceneType }) => ({ image: url, type: sceneType }))));
     } catch {
       if (!signal?.aborted) dispatch(fail());

@@ -8,6 +8,10 @@ export interface ClipArt {
   clipArtId: number;
   imageUrl: string;
   productId?: number;
+  title?: string;
+  /** Words under which it is found. */
+  tags?: string[];
+  allowColorChange?: boolean;
   /** What it adds to the price of a product; absent where none is known. */
   price?: PriceRow;
 }
@@ -21,8 +25,11 @@ export interface ClipArtCategory {
   clipArts?: ClipArt[];
 }
 
+/** Each of them once, with the product that it is sold as. */
 export const fetchClipArtsData = (clipArtIds: number[]) =>
-  postShopData<unknown>('clipArtsData', { clipArtIds });
+  postShopData<{ clipArts?: Pick<ClipArt, 'clipArtId' | 'productId'>[] }>('clipArtsData', {
+    clipArtIds,
+  });
 
 export const fetchClipArtsRequest = (query: ApiParams) =>
   getShopData<{ category?: ClipArtCategory }>('clipArts', query);

@@ -1,26 +1,12 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import type { EditorParams } from '../../../navigation/RouteParams';
-import type { AbstractProductItem } from '../../../products/AbstractProduct';
+import { shellModule } from '../../../platform/shellModule';
 import {
   isMugCaseApparelOrWallArtTypeId,
   isWallArtTypeId,
 } from '../../../products/productTypePredicates';
 import { isCountryEnabledInRealtimeConfig } from '../../../services/configuration/isCountryEnabledInRealtimeConfig';
 import { isRemoteConfigEnabled } from '../../../services/configuration/remoteConfig';
-
-export interface NativeDesignerProps {
-  designId: DesignStructure['customerDesignId'];
-  productTypeId: number;
-  /** The chosen variant. */
-  abstractItem?: AbstractProductItem;
-  params: EditorParams;
-  toggleLoading: (isLoading: boolean) => void;
-}
-
-/** Shows the designer of the phone's shell. While the app has none, its own editor serves everybody. */
-export const NativeDesigner = undefined as ComponentType<NativeDesignerProps> | undefined;
 
 /** It is rolled out by country, by system and, for wall art, by product. */
 export async function fetchEditorConfig(productTypeId: number) {
@@ -38,9 +24,12 @@ export async function fetchEditorConfig(productTypeId: number) {
   );
 }
 
+/** The product designer of the phone's shell; without it, the app's own editor serves everybody. */
+const hasNativeDesigner = () => !!shellModule('RNNativeEditorModule');
+
 /** Whether the design is made there; nothing while that is not known. */
 export function useNativeDesigner(productTypeId: number | null | undefined) {
-  const mayBe = !!NativeDesigner && isMugCaseApparelOrWallArtTypeId(productTypeId);
+  const mayBe = isMugCaseApparelOrWallArtTypeId(productTypeId) && hasNativeDesigner();
   const [isEnabled, setIsEnabled] = useState<boolean>();
   useEffect(() => {
     if (!mayBe || !productTypeId) return;

@@ -1,0 +1,148 @@
+import type { MediaElement, SpreadPage } from '../../../design/formats/spread/SpreadDocument';
+import { NO_PICTURE_URL } from '../../../design/formats/formatConstants';
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { mergePhotoLists } from '../../../services/design/loading/mergePhotoLists';
+import { parseProductDesignStructure } from '../../../services/design/parseProductDesignStructure';
+import { designOfDraft, saveCurrentDraft } from '../../../services/design/saving/drafts';
+import { recordSave } from '../../../services/design/saving/recordSave';
+import { saveDesignV3 } from '../../../services/design/saving/saveDesign';
+import { saveInTurn } from '../../../services/design/saving/saveInTurn';
+import { serializeToSpreadDesign } from '../../../services/design/serializeToSpreadDesign';
+import { setData } from '../../../state/designStructure';
+import type { AppThunk } from '../../../state/types';
+import type { DesignerDesignDocument } from './payloads';
+
+type WithExtra = { extra?: unknown };
+
+/** The designer can't read a list there. */
+const withRecordAsExtra = <Box>(boxes: Box[]) =>
+  boxes.map((box) => (Array.isArray((box as WithExtra).extra) ? { ...box, extra: {} } : box));
+
+const isEmptyFrame = ({ url, type }: MediaElement) => url === NO_PICTURE_URL && type !== 'addon';
+
+/** The open design as the designer takes it: without empty frames, its elements numbered from 1. */
+export const getDesignData =
+  (): AppThunk<Promise<DesignerDesignDocument>> =>
+  async (_dispatch, getState) => {
+    const document = await serializeToSpreadDesign(getState().designStructure);
+    let count = 0;
+
+    function toDesignerElement(element: MediaElement) {
+      count += 1;
+      const { html: _, ...own } = element as MediaElement & { html?: string };
+      const isUnloadedSticker = own.url === NO_PICTURE_URL;
+      return {
+        ...own,
+        ...(isUnloadedSticker && { url: String(own.imageId), addonId: Number(own.addonId) }),
+        uuid: count,
+      } as unknown as MediaElement;
+    }
+
+    function toDesignerPage(page: SpreadPage): SpreadPage {
+      const { content, mediabox, bleed, media, ...groups } = page.groups ?? {};
+      return {
+        ...page,
+        groups: {
+          ...groups,
+          ...(content && { content: withRecordAsExtra(content) }),
+          ...(mediabox && { mediabox: withRecordAsExtra(mediabox) }),
+          ...(bleed && { bleed: withRecordAsExtra(bleed) }),
+          ...(media && {
+            media: media.filter((element) => !isEmptyFrame(element)).map(toDesignerElement),
+          }),
+        },
+      };
+    }
+
+    return {
+      ...document,
+      spreads: document.spreads.map((spread) => ({
+        ...spread,
+        pages: spread.pages.map(toDesignerPage),
+      })),
+      plugins: [],
+    };
+  };
+
+/** The document becomes the open design, and its draft: a change of the product begins with them. */
+export const takeOver =
+  (document: DesignerDesignDocument): AppThunk<Promise<DesignStructure>> =>
+  async (dispatch, getState) => {
+    const before = getState().designStructure;
+    const { productUid, productId, productTypeId, categoryId } = before;
+    const made = await parseProductDesignStructure(
+      {
+        productUid: document.product_uid ?? productUid ?? '',
+        productId: productId ?? '',
+        productTypeId: productTypeId!,
+        categoryId,
+        designStructure: document,
+      },
+      { isOwnDocument: true },
+    );
+    if (!made) throw new Error('The designer gave a design without pages');
+    const { pages, photos } = getState().designStructure;
+    dispatch(
+      setData({
+        pages: made.pages.map((page, index) => ({
+          ...page,
+          uuid: pages[index]?.uuid ?? page.uuid,
+          designBackground: pages[index]?.designBackground,
+        })),
+        photos: mergePhotoLists(photos, made.photos),
+      }),
+    );
+    dispatch(saveCurrentDraft());
+    return getState().designStructure;
+  };
+
+/**
+ * Keeps what the designer has made, on this phone and in the shop. Several saves reach the shop in
+ * their order. Resolves with whether the shop has it; rejects when the document can't be read.
+ */
+export const saveDesign =
+  (text: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const document = JSON.parse(text) as DesignerDesignDocument;
+    const design = await dispatch(takeOver(document));
+    const { draftId, productTypeId, categoryId, encPublicDesignId, photos, productId } = design;
+    return saveInTurn(draftId ?? '', async (signal) => {
+      const { designStructure: open, draft } = getState();
+      // A save before this one may have given it another id.
+      const now = (open.draftId === draftId ? open : designOfDraft(draft[draftId ?? ''])) ?? design;
+      await dispatch(
+        saveDesignV3(
+          {
+            customerDesignId: now.customerDesignId,
+            encryptedDesignId: now.encryptedDesignId,
+            categoryId,
+            encPublicDesignId,
+            photos,
+            productId,
+            structure: {
+              product_uid: document.product_uid,
+              productTypeId: productTypeId ?? undefined,
+              spreads: document.spreads,
+            },
+            backendSyncStatus: BackendSyncStatus.COMPLETE,
+          },
+          { signal, onSaved: (saved) => dispatch(recordSave(design, saved)) },
+        ),
+      );
+    }).then(
+      () => true,
+      () => false,
+    );
+  };
+
+/** The shop's number of the open design, which photos and previews are asked for by. */
+export const getSavedDesignId =
+  (): AppThunk<Promise<number>> =>
+  async (dispatch, getState) => {
+    const idOf = () => getState().designStructure.customerDesignId;
+    if (!idOf()) await dispatch(saveDesign(JSON.stringify(await dispatch(getDesignData()))));
+    const id = idOf();
+    if (!id) throw new Error('The shop does not have the design yet');
+    return Number(id);
+  };

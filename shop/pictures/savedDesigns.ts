@@ -86,7 +86,7 @@ function listPictures({ body, origin }: ShopRequest, design: DesignRow) {
   return requiredList(body, 'previewTypes', 20).flatMap((type) => {
     const side = /^preview_mug_(left|center|right)(_side)?_medium$/.exec(String(type))?.[1];
     if (side) return { type, url: `${scene}&in=${side}` };
-    if (['ar-viewer', '3d-camera-viewer'].includes(type) && isMug(design))
+    if (/^(ar-viewer|3d-camera-viewer)$/.test(String(type)) && isMug(design))
       return { type, url: turntableAddress(origin, design) };
     return type === 'design_preview_default' || type === 'default' ? { type, url: scene } : [];
   });

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { goBackTo } from '../../../components/headerNavigation';
-import { resetAndGoToPurchaseFlow } from '../../../navigation/resets';
 import type { EditorParams, MembershipOffer } from '../../../navigation/RouteParams';
+import { resetAndGoToPurchaseFlow } from '../../../navigation/resets';
 import type { Navigation } from '../../../navigation/ScreenProps';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import {
@@ -42,9 +42,11 @@ function reportAdded(productTypeId: ProductTypeIdLike) {
 
 /** Puts the saved design into the basket and leads on. What fails is told, and leaves the designer. */
 const buy =
-  ({ navigation, params: { shouldBeginCheckout }, toggleLoading }: WayToBasket): AppThunk<
-    Promise<void>
-  > =>
+  ({
+    navigation,
+    params: { shouldBeginCheckout },
+    toggleLoading,
+  }: WayToBasket): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { categoryId, productTypeId, posterBindingProductId } = getState().designStructure;
     // The screen that offered the membership gives way to the designer first.

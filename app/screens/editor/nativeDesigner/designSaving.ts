@@ -1,5 +1,5 @@
-import type { MediaElement, SpreadPage } from '../../../design/formats/spread/SpreadDocument';
 import { NO_PICTURE_URL } from '../../../design/formats/formatConstants';
+import type { MediaElement, SpreadPage } from '../../../design/formats/spread/SpreadDocument';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { mergePhotoLists } from '../../../services/design/loading/mergePhotoLists';
@@ -9,7 +9,7 @@ import { recordSave } from '../../../services/design/saving/recordSave';
 import { saveDesignV3 } from '../../../services/design/saving/saveDesign';
 import { saveInTurn } from '../../../services/design/saving/saveInTurn';
 import { serializeToSpreadDesign } from '../../../services/design/serializeToSpreadDesign';
-import { setData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 import type { DesignerDesignDocument } from './payloads';
 
@@ -23,8 +23,7 @@ const isEmptyFrame = ({ url, type }: MediaElement) => url === NO_PICTURE_URL && 
 
 /** The open design as the designer takes it: without empty frames, its elements numbered from 1. */
 export const getDesignData =
-  (): AppThunk<Promise<DesignerDesignDocument>> =>
-  async (_dispatch, getState) => {
+  (): AppThunk<Promise<DesignerDesignDocument>> => async (_dispatch, getState) => {
     const document = await serializeToSpreadDesign(getState().designStructure);
     let count = 0;
 
@@ -84,7 +83,7 @@ export const takeOver =
     if (!made) throw new Error('The designer gave a design without pages');
     const { pages, photos } = getState().designStructure;
     dispatch(
-      setData({
+      designStructure.setData({
         pages: made.pages.map((page, index) => ({
           ...page,
           uuid: pages[index]?.uuid ?? page.uuid,
@@ -105,6 +104,8 @@ export const saveDesign =
   (text: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const document = JSON.parse(text) as DesignerDesignDocument;
+    // Warnings are of the design as it was when it was opened.
+    const { plugins: _, warnings: __, ...structure } = document;
     const design = await dispatch(takeOver(document));
     const { draftId, productTypeId, categoryId, encPublicDesignId, photos, productId } = design;
     return saveInTurn(draftId ?? '', async (signal) => {
@@ -120,11 +121,7 @@ export const saveDesign =
             encPublicDesignId,
             photos,
             productId,
-            structure: {
-              product_uid: document.product_uid,
-              productTypeId: productTypeId ?? undefined,
-              spreads: document.spreads,
-            },
+            structure: { ...structure, productTypeId: productTypeId ?? undefined },
             backendSyncStatus: BackendSyncStatus.COMPLETE,
           },
           { signal, onSaved: (saved) => dispatch(recordSave(design, saved)) },
@@ -137,12 +134,10 @@ export const saveDesign =
   };
 
 /** The shop's number of the open design, which photos and previews are asked for by. */
-export const getSavedDesignId =
-  (): AppThunk<Promise<number>> =>
-  async (dispatch, getState) => {
-    const idOf = () => getState().designStructure.customerDesignId;
-    if (!idOf()) await dispatch(saveDesign(JSON.stringify(await dispatch(getDesignData()))));
-    const id = idOf();
-    if (!id) throw new Error('The shop does not have the design yet');
-    return Number(id);
-  };
+export const getSavedDesignId = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
+  const idOf = () => getState().designStructure.customerDesignId;
+  if (!idOf()) await dispatch(saveDesign(JSON.stringify(await dispatch(getDesignData()))));
+  const id = idOf();
+  if (!id) throw new Error('The shop does not have the design yet');
+  return Number(id);
+};

@@ -41,8 +41,7 @@ export function variantsForSelector(
 
 /** The pickers of the open design's product, with what each choice costs. */
 export const buildFormatSelectors =
-  (): AppThunk<Promise<FormatSelector[]>> =>
-  async (dispatch, getState) => {
+  (): AppThunk<Promise<FormatSelector[]>> => async (dispatch, getState) => {
     const state = getState();
     const product = abstractProductSelector(state);
     const current = productItemSelector(state);

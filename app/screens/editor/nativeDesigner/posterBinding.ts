@@ -4,7 +4,7 @@ import { ProductTypeGroup } from '../../../products/ProductType';
 import { getPriceLists } from '../../../services/prices/priceLists';
 import { abstractProductSelector, productItemSelector } from '../../../state/appLandingSelectors';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
-import { adjustDesign, setData } from '../../../state/designStructure';
+import * as designStructure from '../../../state/designStructure';
 import type { AppThunk, RootState } from '../../../state/types';
 import type { FormatSelector } from './payloads';
 import { toPriceTexts } from './toPriceTexts';
@@ -17,7 +17,7 @@ const bindingGroupOf = (state: RootState) =>
 
 /** The design keeps it, and with it the draft; 0 stands for none. */
 export const chooseBinding = (posterBindingProductId: number) =>
-  setData({ posterBindingProductId });
+  designStructure.setData({ posterBindingProductId });
 
 /** How many of the former frame's attributes another one has. */
 const likenessOf = (frame: BundleItem, { attributes = [] }: BundleItem) =>
@@ -36,14 +36,13 @@ export const keepClosestBinding =
       if (likeness > closest.likeness) closest = { productId: item.productId, likeness };
     }
     if (closest.productId) {
-      dispatch(adjustDesign({ posterBindingProductId: closest.productId }));
+      dispatch(designStructure.adjustDesign({ posterBindingProductId: closest.productId }));
     }
   };
 
 /** The picker of frames and hangers; nothing for a poster that has none. */
 export const getFrameOptions =
-  (): AppThunk<Promise<FormatSelector | undefined>> =>
-  async (_dispatch, getState) => {
+  (): AppThunk<Promise<FormatSelector | undefined>> => async (_dispatch, getState) => {
     const state = getState();
     const { label = '', items = [] } = bindingGroupOf(state) ?? {};
     const ids = items.flatMap(({ productId }) => productId || []);

@@ -14,19 +14,15 @@ import type { AppThunk, RootState } from '../../../state/types';
 import { PHONE_CASE_LAYOUT_SCHEMAS } from './phoneCaseLayouts';
 
 /** Pictures of the saved design, in its frame when it has one. */
-export const get2dPreviews =
-  (): AppThunk<Promise<string[]>> =>
-  async (_dispatch, getState) => {
-    const { productTypeId, customerDesignId, posterBindingProductId } =
-      getState().designStructure;
-    const scenes = await fetchShownScenes(productTypeId, customerDesignId, posterBindingProductId);
-    return scenes.map(({ url }) => url);
-  };
+export const get2dPreviews = (): AppThunk<Promise<string[]>> => async (_dispatch, getState) => {
+  const { productTypeId, customerDesignId, posterBindingProductId } = getState().designStructure;
+  const scenes = await fetchShownScenes(productTypeId, customerDesignId, posterBindingProductId);
+  return scenes.map(({ url }) => url);
+};
 
 /** A page on which the saved mug can be turned around; other products have none. */
 export const get3dPreviewUrl =
-  (): AppThunk<Promise<string | undefined>> =>
-  async (_dispatch, getState) => {
+  (): AppThunk<Promise<string | undefined>> => async (_dispatch, getState) => {
     const { productTypeId, customerDesignId } = getState().designStructure;
     if (!isMugTypeId(productTypeId)) return undefined;
     const { VIEWER_3D, CAMERA_3D } = DesignPreviewType;

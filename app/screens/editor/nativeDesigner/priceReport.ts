@@ -63,20 +63,23 @@ export function describeProduct(
     selectors
       .findLast(({ typeName }) => typeNames.includes(typeName))
       ?.options.findLast(({ active }) => active)?.name ?? '';
+  // Not every product has all of them.
+  const lines = (...texts: string[]) => texts.filter(Boolean).join('\n');
   const [type, size, color] = [chosen(TYPES), chosen(SIZES), chosen(COLORS)];
   if (isMugTypeId(productTypeId)) {
-    const printArea = chosen([Attributes.BmMugPrintArea]);
-    return { name: type, format: `${type}\n${size}\n${color} ${printArea}` };
+    const look = `${color} ${chosen([Attributes.BmMugPrintArea])}`.trim();
+    return { name: type, format: lines(type, size, look) };
   }
   if (isApparelTypeId(productTypeId)) {
     const name = productName || 'Apparel';
-    return { name, format: `${name}\n${size}\n${color}` };
+    return { name, format: lines(name, size, color) };
   }
   if (isPhoneCaseTypeId(productTypeId)) {
-    return { name: type, format: `${type}\n${chosen(['PhonecaseSubstrate'])}` };
+    return { name: type, format: lines(type, chosen(['PhonecaseSubstrate'])) };
   }
   if (isWallArtTypeId(productTypeId)) {
-    return { name: size, format: chosen([Attributes.Orientation]).split(' / ')[0]! };
+    const [orientation] = chosen([Attributes.Orientation]).split(' / ');
+    return { name: size, format: orientation || size };
   }
   return { name: '', format: '' };
 }
@@ -119,7 +122,10 @@ function getPriceBanner(state: RootState): PriceBanner | null {
     !bmPlusIsInTheCart(state) &&
     !isBmPlusBlockedSelector(state);
   if (!isOffered || !offer?.checkoutDescription) return null;
-  const price = formatCurrency(offer.bmPlusPrice?.discountedPrice ?? 0, cartCurrencySelector(state));
+  const price = formatCurrency(
+    offer.bmPlusPrice?.discountedPrice ?? 0,
+    cartCurrencySelector(state),
+  );
   return {
     description: offer.checkoutDescription.replace('{discounted_bmplus_price}', () => price),
     actionID: 'bmplus_learn_more',

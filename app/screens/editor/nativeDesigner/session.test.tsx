@@ -1,9 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { act, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { Platform } from 'react-native';
+import type { MediaElement } from '../../../design/formats/spread/SpreadDocument';
+import { delay } from '../../../helpers/delay';
 import { NavigationService } from '../../../navigation/NavigationService';
-import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import { cartGet } from '../../../services/cart/cartGet';
+import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import * as liveSwitches from '../../../services/configuration/isCountryEnabledInRealtimeConfig';
 import * as switches from '../../../services/configuration/remoteConfig';
 import { openEditorFromDesign } from '../../../services/design/opening/openEditorFromDesign';
@@ -11,10 +13,19 @@ import { abstractProductGet } from '../../../services/products/abstractProductGe
 import { fetchProductTypes } from '../../../services/products/fetchProductTypes';
 import { openFakeShop } from '../../../services/testing/openFakeShop';
 import { openLocalShop, type ShopAnswers } from '../../../start/testing/openLocalShop';
-import { renderScreen } from '../../../start/testing/renderScreen';
+import { press, renderScreen } from '../../../start/testing/renderScreen';
 import * as appLanding from '../../../state/appLanding';
+import { flattenCartItems } from '../../../state/cart';
 import * as designStructure from '../../../state/designStructure';
-import type { DesignerDesignDocument, FormatSelector, PriceReport } from './payloads';
+import type {
+  AddonCatalogue,
+  DesignerDesignDocument,
+  DesignerGalleryPhoto,
+  FormatChangeResult,
+  FormatSelector,
+  PreviewData,
+  PriceReport,
+} from './payloads';
 
 type View = Record<string, unknown>;
 type Request = (event: object) => Promise<void>;
@@ -31,7 +42,7 @@ jest.mock('../../../platform/shellView', () => ({
 jest.mock('../../../platform/shellModule', () => ({
   shellModule: (name: string) =>
     name === 'RNNativeEditorModule' ? { getVersion: () => '4.2' } : null,
-  onShellEvent: (module: string, event: string, callback: Request) => {
+  onShellEvent: (_module: string, event: string, callback: Request) => {
     if (mockDesigner.events.has(event)) throw new Error(`${event} has two listeners`);
     mockDesigner.events.set(event, callback);
     return () => mockDesigner.events.delete(event);
@@ -43,16 +54,17 @@ jest.mock('../loading/NativeDesigner', () => jest.requireActual('../loading/Nati
 const view = () => mockDesigner.told.at(-1)!;
 const read = <T,>(property: string) => JSON.parse(view()[property] as string) as T;
 
-/** Asks as the phone's view does, and waits for the end of the work. */
-async function ask(request: string, payload: object = {}) {
+/** Asks as the phone's view does. Resolves at the end of the work. */
+function send(request: string, payload: object = {}) {
   const handler =
     Platform.OS === 'android'
       ? mockDesigner.events.get(
           request === 'onFetchPhotoGalleryList' ? 'onFetchPhotoGalleryListCall' : request,
         )!
       : (view()[request] as Request);
-  await act(() => handler(Platform.OS === 'android' ? payload : { nativeEvent: payload }));
+  return handler(Platform.OS === 'android' ? payload : { nativeEvent: payload });
 }
+const ask = (request: string, payload?: object) => act(() => send(request, payload));
 
 /** A design of the product as its page begins it, opened in the designer. */
 async function open(
@@ -74,11 +86,19 @@ async function open(
   jest.replaceProperty(Platform, 'OS', os);
   jest.spyOn(switches, 'isRemoteConfigEnabled').mockReturnValue(true);
   jest.spyOn(liveSwitches, 'isCountryEnabledInRealtimeConfig').mockResolvedValue(true);
+  const gallery: object[] = [];
   const app = await renderScreen('Editor', {
     params,
     answers: {
       ...shop.answers,
       bmPlusPersonalizedGet: () => ({ displayUpsellPopup: false }),
+      importFromUrl({ json: { filename: n, sourcePictureId, customerDesignId } }) {
+        if (n === 'lost' || !customerDesignId) throw { code: 'NOT_FOUND' };
+        const address = { url: `/${n}.jpg`, previewUrl: `/${n}-small.jpg` };
+        gallery.push({ id: gallery.length, n, sourcePictureId, ow: 4000, oh: 3000, ...address });
+        return gallery.at(-1);
+      },
+      designPhotoList: () => ({ items: gallery, total: gallery.length, limit: 200 }),
       ...answers,
     },
     actions: [
@@ -94,15 +114,213 @@ async function open(
 
 afterEach(() => jest.restoreAllMocks());
 
+type Element = Partial<MediaElement>;
+const place = { x: 20, y: 30, width: 40, height: 40, zIndex: 5000 };
+const text = (words: string): Element => ({
+  ...{ ...place, type: 'text', name: words, fill: '#222222' },
+  extra: { text: words, fontSize: 12, fontFamily: 'Figtree' },
+});
+const sticker = (addonId: number): Element => ({
+  ...{ ...place, type: 'addon', addonId, imageId: `sticker-${addonId}` },
+  url: 'http://localhost/s/art/heart.svg',
+});
+
+/** The designer's document after the customer has added something to it. */
+function withElements(...elements: Element[]) {
+  const document = read<DesignerDesignDocument>('designStructure');
+  const { groups } = document.spreads[0]!.pages[0]!;
+  groups!.media = [...(groups!.media ?? []), ...(elements as MediaElement[])];
+  return JSON.stringify(document);
+}
+
+type App = Awaited<ReturnType<typeof open>>;
+
+/** What the shop has of the customer's designs, as text. */
+const stored = ({ local }: App) =>
+  (local.db.prepare('SELECT structure FROM customerDesigns').all() as { structure: string }[]).map(
+    ({ structure }) => structure,
+  );
+
 test.each([
-  ['ios', 2511, 'phoneCase', 'image,text,sticker,layout,format'],
-  ['android', 2521, 'apparel', 'image,text,sticker,format'],
-  ['ios', 2201, 'canvas', 'layout,format'],
-] as const)('%s: %i opens as %s', async (os, productId, productType, mainTools) => {
-  await open(os, productId);
-  expect(view()).toMatchObject({ productType, mainTools, awsSecret: '' });
-  const { spreads, plugins } = read<DesignerDesignDocument>('designStructure');
-  expect([spreads.length > 0, plugins]).toEqual([true, []]);
-  await ask('onFetchFormats');
-  console.log(JSON.stringify(read<FormatSelector[]>('formats'), null, 1).slice(0, 1500));
+  ['ios', 2511, 'phoneCase', 'image,text,sticker,layout,format', 36, 2],
+  ['android', 2521, 'apparel', 'image,text,sticker,format', 0, 2],
+  ['android', 2581, 'mug', 'image,text,sticker,layout,format', 9, 4],
+  ['ios', 2161, 'canvas', 'layout,format', 36, 3],
+] as const)(
+  'on %s, %i opens as %s, and every question is answered',
+  async (os, productId, productType, mainTools, layouts, scenes) => {
+    const app = await open(os, productId);
+    expect(view()).toMatchObject({ productType, mainTools, awsSecret: '' });
+    const { spreads, plugins } = read<DesignerDesignDocument>('designStructure');
+    expect([spreads.length > 0, plugins]).toEqual([true, []]);
+    const schemes = view().initialLayoutSchemes;
+    expect(schemes).toEqual(productType === 'canvas' ? expect.stringContaining('wa_i1_1') : '');
+
+    await ask('onFetchLayouts');
+    expect(read<unknown[]>('layouts')).toHaveLength(layouts);
+    await ask('onFetchFormats');
+    const [selector] = read<FormatSelector[]>('formats');
+    expect(selector!.options.filter(({ active }) => active)).toHaveLength(1);
+    expect(selector!.options[0]!.priceFormatted).toMatch(/^£\d/);
+    await ask('onFetchFormats');
+    expect(view().reloadFormats).toBe(2);
+
+    await ask('onFetchAddons');
+    const { category } = read<AddonCatalogue>('addonData').results;
+    const [group] = category.subcategories!;
+    expect([category.parentId, group!.elements[0]!.price]).toEqual([undefined, '£1.27']);
+    await ask('onFetchAddonsForCategoryId', { catId: Number(group!.id) });
+    expect(read<AddonCatalogue>('addonData')).toMatchObject({ categoryId: Number(group!.id) });
+    await ask('onFetchAddonsQuery', { query: 'balloons' });
+    expect(read<AddonCatalogue>('addonData').search.value).toBe('balloons');
+    await ask('onFetchDesignGroundImages', { productUID: view().productUid ?? 'shirt_white_S' });
+    expect(view().designGroundImages).toMatch(/^\[/);
+
+    const photos = ['one', 'lost', 'two'].map((photoName) => ({
+      ...{ photoName, sourcePhotoId: `id-${photoName}` },
+      awsTempUrl: `https://storage.example/${photoName}`,
+    }));
+    await ask('onImportPhotosToGallery', {
+      photos: os === 'android' ? JSON.stringify(photos) : photos,
+    });
+    const imported = read<DesignerGalleryPhoto[]>('importedPhotos');
+    expect(imported.map(({ name, url }) => [name, url])).toEqual([
+      ['one', '/one.jpg'],
+      ['Image upload failed.', ''],
+      ['two', '/two.jpg'],
+    ]);
+    await ask('onFetchPhotoGalleryList');
+    expect(read('photoGalleryList')).toEqual([imported[0], imported[2]]);
+
+    const design = withElements(text('Hello'));
+    await ask('onSave', { design });
+    expect(stored(app)).toEqual([expect.stringContaining('Hello')]);
+    await ask('onFetchPreviewData', { designStructure: design });
+    const previews = read<PreviewData>('previewData');
+    expect(previews.flatPreviews).toHaveLength(scenes);
+    expect(!!previews.the3dPreviewUrl).toBe(productType === 'mug');
+    await ask('onFetchPriceReport', { design, uuid: 'q1' });
+    const answer = read<PriceReport & { uuid?: string; priceReport?: PriceReport }>('priceReport');
+    expect(answer.uuid).toBe(os === 'ios' ? 'q1' : undefined);
+    expect((answer.priceReport ?? answer).totalPrice.priceFormatted).toMatch(/^£\d/);
+
+    await ask('onOnHostActionTriggered', { actionID: 'something' });
+    expect(app.shown()?.name).toBe('Editor');
+    await ask('onSaveAndExit', { design });
+    expect([app.shown()?.name, app.store.getState().designStructure.customerDesignId]).toEqual([
+      'Home',
+      expect.any(Number),
+    ]);
+  },
+);
+
+test('saves reach the shop in their order, also when one of them takes long', async () => {
+  const app = await open('android', 2521, {
+    answers: {
+      async customerDesignUpdateV3(question) {
+        if (question.body.includes('First')) await delay(50);
+        return app.local.answers.customerDesignUpdateV3!(question);
+      },
+    },
+  });
+  await ask('onSave', { design: withElements() });
+  const designs = ['First', 'Second'].map((words) => withElements(text(words)));
+  await act(async () => {
+    await Promise.all(designs.map((design) => send('onSave', { design })));
+  });
+  expect(app.asked('customerDesignUpdateV3')).toHaveLength(2);
+  expect(stored(app)).toEqual([expect.stringContaining('Second')]);
+});
+
+test('a change of the format takes along what was made in the designer', async () => {
+  const app = await open('android', 2521);
+  const callBackData = JSON.stringify({ typeName: 'GarmentColor', value: 'navy' });
+  await ask('onOnFormatChanged', { callBackData, design: withElements(text('Hello')) });
+  const { designData, designFormats } = read<FormatChangeResult>('formatChangedData');
+  expect(designData.product_uid).toBe('shirt_navy_S_30x40');
+  expect(JSON.stringify(designData.spreads)).toContain('Hello');
+  expect(designFormats[0]!.value).toBe('navy');
+  expect(app.store.getState().designStructure.productId).toBe(2541);
+});
+
+test('each sticker costs what it says', async () => {
+  await open('ios', 2511);
+  const design = withElements(sticker(2000), sticker(3000), sticker(3000));
+  await ask('onFetchPriceReport', { design, uuid: 'q' });
+  const { priceReport } = read<{ priceReport: PriceReport }>('priceReport');
+  expect(priceReport.priceList.map(({ priceFormatted }) => priceFormatted)).toEqual([
+    '£21.21',
+    '£1.27',
+    '£2.13',
+    '£2.13',
+  ]);
+  expect(priceReport.totalPrice.priceFormatted).toBe('£26.74');
+});
+
+test('what can not be put into the basket is told, and lies there once after the next try', async () => {
+  let isOpen = false;
+  const app = await open('ios', 2161, {
+    answers: {
+      cartDesignAdd(question) {
+        if (!isOpen) throw { code: 'CLOSED', message: 'Not today' };
+        return app.local.answers.cartDesignAdd!(question);
+      },
+    },
+  });
+  await ask('onAddToBasket', { design: withElements() });
+  await screen.findByText('Can not add to basket at the moment.');
+  await press('OK');
+  await waitFor(() => expect(view().designStructure).toBeTruthy());
+
+  isOpen = true;
+  await ask('onAddToBasket', { design: withElements() });
+  await waitFor(() => expect(app.shown()?.name).toBe('Basket'));
+  expect(flattenCartItems(app.store.getState().cart)).toHaveLength(1);
+});
+
+test('a poster gets its frame, keeps it in another size, and pays for it', async () => {
+  const app = await open('android', 2226);
+  const choose = (typeName: string, value: string) =>
+    ask('onOnFormatChanged', {
+      callBackData: JSON.stringify({ typeName, value }),
+      design: withElements(text('Hello')),
+    });
+  const frameOf = ({ designFormats }: FormatChangeResult) =>
+    designFormats.at(-1)!.options.find(({ active }) => active);
+
+  await choose('poster_binding', '3026');
+  const before = read<FormatChangeResult>('formatChangedData');
+  expect(frameOf(before)?.value).toBe('3026');
+  expect(JSON.stringify(before.designData)).toContain('Hello');
+  expect(stored(app)).toEqual([]);
+
+  const size = before.designFormats[0]!.options.find(({ active }) => !active)!;
+  await choose('PaperFormat', size.value);
+  const after = read<FormatChangeResult>('formatChangedData');
+  expect(after.designData.product_uid).not.toBe(before.designData.product_uid);
+  expect(frameOf(after)?.name).toBe(frameOf(before)?.name);
+
+  await ask('onFetchPriceReport', { design: JSON.stringify(after.designData), uuid: 'q' });
+  const { priceList } = read<PriceReport>('priceReport');
+  expect(priceList.map(({ title }) => title)).toEqual([expect.any(String), 'Frame']);
+  expect(priceList[1]!.priceFormatted).toBe(frameOf(after)?.priceFormatted);
+});
+
+test('pictures that can not be had are told of each time', async () => {
+  await open('ios', 2511, {
+    answers: {
+      scenePreviews() {
+        throw { code: 'BUSY' };
+      },
+    },
+  });
+  const designStructure = withElements();
+  await ask('onFetchPreviewData', { designStructure });
+  await ask('onFetchPreviewData', { designStructure });
+  const changes = () =>
+    mockDesigner.told
+      .map(({ previewDataError }) => previewDataError)
+      .filter((message, index, all) => message !== all[index - 1]);
+  const message = 'Can not fetch previews at the moment.';
+  await waitFor(() => expect(changes()).toEqual(['', message, '', message, '']));
 });

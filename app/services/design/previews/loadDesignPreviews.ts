@@ -92,12 +92,7 @@ export const fetchScenePreviews =
   async (dispatch) => {
     dispatch(designPreview.setIsFetching(true));
     try {
-      const shown = await fetchShownScenes(
-        productTypeId,
-        designId,
-        decorateWithProductId,
-        signal,
-      );
+      const shown = await fetchShownScenes(productTypeId, designId, decorateWithProductId, signal);
       if (signal?.aborted) return;
       dispatch(append(shown.map(({ url, sceneType }) => ({ image: url, type: sceneType }))));
     } catch {

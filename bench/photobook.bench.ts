@@ -1,4 +1,8 @@
 import type { CDPSession, Page } from '@playwright/test';
+import { bookFormat, makePhoto } from '../app/design/structure/testing/makeBook';
+import { openEmptyDesign } from '../app/design/structure/testing/openEmptyDesign';
+import type { PaperFormatRecord } from '../app/products/paperFormats';
+import { createPhotobookFromPhotos } from '../app/services/design/loading/createPhotobookFromPhotos';
 import { flick, LONG, openPlainPage } from './flick';
 import { openApp } from './openApp';
 
@@ -70,8 +74,28 @@ async function changePage(page: Page) {
   return page.evaluate(() => (window as unknown as { changed: Set<Element> }).changed.size);
 }
 
+const PHOTOS = 200;
+
+/** From the chosen photos to the pages of a new book. */
+async function makeBook() {
+  const photos = Array.from({ length: PHOTOS }, (_, index) => makePhoto(index));
+  const { formatObject } = bookFormat;
+  const size = { visibleWidth: 200, visibleHeight: 200, bleed: 3 };
+  const format = {
+    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium' },
+    ...{ productId: 7, productTypeId: 80, paperFormatId: formatObject.paper_format_id },
+  } as PaperFormatRecord;
+  const start = performance.now();
+  const { pages } = await createPhotobookFromPhotos(photos, format, { coverTitle: 'Our year' });
+  const time = performance.now() - start;
+  if (pages.length !== PHOTOS + 4) throw new Error(`The book has ${pages.length} pages`);
+  return time;
+}
+
 /** The largest book: two hundred pages of three photos each. */
 export async function bench() {
+  openEmptyDesign();
+  const made = await makeBook();
   const app = await openApp('journeyServer');
   try {
     const context = await app.newCustomer();
@@ -110,6 +134,7 @@ export async function bench() {
     });
     return [
       row(`frames over ${LONG} ms`, flicks, '%', 1 + Math.min(...plainFlicks)),
+      row('made of as many photos', [made], 'ms', 1000),
       row('pages drawn after one changed', [changed], '', 1),
       row('script for a move of a page', moves, 'ms', 1),
       row('script for a frame while a page scrolls it', scrolled, 'ms', 2),

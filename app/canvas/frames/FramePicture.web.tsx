@@ -37,4 +37,5 @@ export function FramePicture({
   );
 }
 
-const style: CSSProperties = { position: 'absolute', objectFit: 'cover' };
+// A long press takes the photo along, and must not offer to save the picture.
+const style: CSSProperties = { position: 'absolute', objectFit: 'cover', pointerEvents: 'none' };

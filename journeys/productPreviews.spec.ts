@@ -125,7 +125,7 @@ test('twins get their poster, in inches and pounds, as bears on blue paper', asy
   await done(page);
   await expect(page.getByLabel('Grace').last()).toBeVisible();
   await page.getByTestId('birthPosterPreview.nextButton').tap();
-  // The offer of a frame.
+  await page.getByRole('radio', { name: 'Frame: Black' }).tap();
   await button(page, 'Next').tap();
 
   await lookAt(page, page.getByLabel('Grace').last());
@@ -135,7 +135,14 @@ test('twins get their poster, in inches and pounds, as bears on blue paper', asy
   await expect(field('weight-pounds')).toHaveValue('6');
   await field('name').fill('Emmy');
   await field('confirm').tap();
+  // A poster of one of them keeps its frame.
+  await page.getByRole('tab', { name: 'Illustration' }).tap();
+  await page.getByRole('radio', { name: 'Single' }).tap();
+  await expect(poster.getByLabel('Grace')).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Frames' }).tap();
+  await expect(page.getByRole('radio', { name: 'Frame: Black' })).toBeChecked();
   await done(page);
+  await expect(item(page, 'frame')).toContainText('Frame: Black');
   await lookAt(page, page.getByLabel('Emmy').last());
 });
 

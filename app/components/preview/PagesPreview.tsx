@@ -1,7 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { startTransition, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getAutoScale } from '../../canvas/page/getAutoScale';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { MotionView, motion } from '../../common/motion/motion';
 import { testNames } from '../../common/namesOf';
@@ -9,7 +8,6 @@ import { Pager } from '../../common/pager/Pager';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
-import { mm2px } from '../../design/structure/record/mm2px';
 import { tr } from '../../localisation/tr';
 import { selectEditorPage } from '../../services/design/editing/selectEditorPage';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
@@ -27,7 +25,7 @@ import { useScreenFrame } from '../useScreenFrame';
 import { backToEditor, EDITOR_ROUTES } from './backToEditor';
 import { IssuesLine } from './IssuesLine';
 import { PaginationDots } from './PaginationDots';
-import { PREVIEW_PADDING, PreviewPage } from './PreviewPage';
+import { PreviewPage, placePage } from './PreviewPage';
 import { prefetchUpsellImages } from './purchaseStep';
 import { SaveNotificationBubble } from './SaveNotificationBubble';
 
@@ -202,20 +200,13 @@ interface DotsProps {
   height: number;
 }
 
-/** Halfway between the page and what follows below. */
 function Dots({ count, place, pageIndex, width, height }: DotsProps) {
-  const below = useSelector(({ designStructure: { pages } }) => {
+  const bottom = useSelector(({ designStructure: { pages } }) => {
     const page = pages[pageIndex];
-    if (!page) return 0;
-    const scale = getAutoScale(page, PREVIEW_PADDING, width, height);
-    return height - mm2px(page.format.visible_height, scale);
+    return page ? placePage(page, width, height, false).dotsBottom : 0;
   });
   return (
-    <PaginationDots
-      pagesCount={count}
-      currentPage={place}
-      style={[styles.dots, { bottom: Math.max(0, below / 4 - 10) }]}
-    />
+    <PaginationDots pagesCount={count} currentPage={place} style={[styles.dots, { bottom }]} />
   );
 }
 

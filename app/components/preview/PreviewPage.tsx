@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { DesignPageView } from '../../canvas/page/DesignPageView';
 import { getAutoScale } from '../../canvas/page/getAutoScale';
 import { Tooltip } from '../../common/banners/Tooltip';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { isPageWithoutFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { tr } from '../../localisation/tr';
@@ -19,9 +20,23 @@ import { DesignIssueMarkers } from '../DesignIssueMarkers';
 import { Zoomable } from './Zoomable';
 
 /** Around the page. */
-export const PREVIEW_PADDING = 35;
-/** Below the page: the hint, and the dots below that. */
-const HINT_ROOM = 56;
+const PADDING = 35;
+/** Of the hint below a page that can be edited. */
+const HINT_HEIGHT = 40;
+/** Of the dots below that. */
+const DOTS_HEIGHT = 10;
+/** Below them. */
+const MARGIN = 8;
+
+/** How large a page is drawn, how much is free below it, and where in that the dots are. */
+export function placePage(page: PageRecord, width: number, height: number, isReadOnly: boolean) {
+  const lift = isReadOnly ? 0 : HINT_HEIGHT + DOTS_HEIGHT + MARGIN - PADDING;
+  const room = height - lift;
+  const scale = getAutoScale(page, PADDING, width, room);
+  const below = lift + (room - mm2px(page.format.visible_height, scale)) / 2;
+  const dotsBottom = Math.min(below / 2, below - HINT_HEIGHT) - DOTS_HEIGHT;
+  return { room, scale, below, dotsBottom };
+}
 
 export interface PreviewPageProps {
   /** In the design. */
@@ -60,20 +75,19 @@ export const PreviewPage = memo(
     const failedUploads = useSelector(failedUploadsSelector);
     if (!page) return null;
 
-    const scale = getAutoScale(page, PREVIEW_PADDING, width, height);
-    const below = (height - mm2px(page.format.visible_height, scale)) / 2;
+    const { room, scale, below } = placePage(page, width, height, isReadOnly);
     const isHinted = !isReadOnly && !isPageWithoutFrames(page);
     const edit = () => onEdit(pageIndex);
 
     return (
       <Zoomable onZoomStateChange={({ nativeEvent }) => onZoom(nativeEvent.isZoomed)}>
-        <View style={[styles.slot, { width, height }]}>
+        <View style={[styles.slot, { width, height, paddingBottom: height - room }]}>
           <DesignPageView
             pageData={page}
             pageIndex={pageIndex}
             width={width}
-            height={height}
-            padding={PREVIEW_PADDING}
+            height={room}
+            padding={PADDING}
             nativeID="previewPage"
             productTypeId={productTypeId}
             spotFinishId={spotFinishId}
@@ -110,10 +124,7 @@ export const PreviewPage = memo(
             />
           </DesignPageView>
           {isHinted && (
-            <View
-              style={[styles.hint, { top: height - below + Math.min(0, below - HINT_ROOM) }]}
-              aria-hidden={isZoomed}
-            >
+            <View style={[styles.hint, { top: height - below }]} aria-hidden={isZoomed}>
               <Tooltip
                 text={tr('card_preview.tap_to_edit')}
                 onPress={edit}

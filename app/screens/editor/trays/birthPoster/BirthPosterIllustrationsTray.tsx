@@ -36,13 +36,16 @@ export function BirthPosterIllustrationsTray() {
     const publicDesignId = dispatch(getBirthPosterDesignIdForBabies(wanted));
     if (!publicDesignId || wanted === numberOfBabies || isChanging) return;
     setIsChanging(true);
-    // It stays the same design of the customer's, in the drafts and in the basket.
-    const { draftId, customerDesignId } = getState().designStructure;
+    // It stays the same design of the customer's, in the drafts and in the basket, with its frame.
+    const { draftId, customerDesignId, bindings, posterBindingProductId } =
+      getState().designStructure;
     await reload({
       publicDesignId,
       customerDesignId: undefined,
       categoryId,
       skipGetStarted: true,
+      bindings,
+      posterBindingProductId,
       additionalDesignStructureOptions: { draftId, customerDesignId },
     });
     dispatch(setBottomTrayItem(BottomTrayItemKey.BIRTH_POSTER_ILLUSTATIONS));

@@ -133,6 +133,12 @@ export const settings = {
     (onPageServer('/outside/instagram/graph') || 'https://graph.instagram.com'),
   /** Where Instagram leads customers after a security question, instead of back to the app. */
   instagramHomeUrl: process.env.EXPO_PUBLIC_INSTAGRAM_HOME_URL ?? 'https://www.instagram.com/',
+  /** The check that a registration is no robot's: the shop's key (unset: no check), and the service. */
+  botCheckKey: process.env.EXPO_PUBLIC_BOT_CHECK_KEY ?? localAppId,
+  botCheckUrl:
+    process.env.EXPO_PUBLIC_BOT_CHECK_URL ?? (onPageServer('/outside') || 'https://www.google.com'),
+  /** The shop's own page, on which that check is made. */
+  botCheckPageUrl: process.env.EXPO_PUBLIC_BOT_CHECK_PAGE_URL ?? 'https://www.brightmoor.example',
   /** The browser version's build number; on a phone the installed app knows its own. */
   buildNumber: process.env.EXPO_PUBLIC_BUILD_NUMBER ?? '1',
 };

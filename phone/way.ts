@@ -46,6 +46,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   ClipArtsDesignsModal: 'clipArtCategoryId=3',
   ChooseFormatsModal: 'tile=Wallpaper',
   StudioAbstractProductPickModal: 'orientation=horizontal&imageId=bm-beach',
+  ChangePassword: 'email=anna@example.com',
   SimilarPhotos: 'photo={"image":{"uri":""}}&photos=[]&sections=[]',
 };
 

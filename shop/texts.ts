@@ -1,5 +1,33 @@
 /** What the shop itself says to customers, by key and by the language of their locale. */
 const TEXTS: Record<string, Record<string, string>> = {
+  privacy: {
+    cs: 'Ochrana osobních údajů',
+    de: 'Datenschutz',
+    dk: 'Privatlivspolitik',
+    en: 'Privacy policy',
+    es: 'Política de privacidad',
+    fr: 'Politique de confidentialité',
+    it: 'Informativa sulla privacy',
+    nl: 'Privacybeleid',
+    no: 'Personvern',
+    pl: 'Polityka prywatności',
+    pt: 'Política de privacidade',
+    sv: 'Integritetspolicy',
+  },
+  privacy_photos: {
+    cs: 'Vaše fotografie, jméno a adresu používáme jen k výrobě a doručení vašich objednávek.',
+    de: 'Ihre Fotos, Ihren Namen und Ihre Adresse nutzen wir nur, um Ihre Bestellungen herzustellen und zu liefern.',
+    dk: 'Vi bruger kun dine fotos, dit navn og din adresse til at fremstille og levere dine ordrer.',
+    en: 'We use your photos, your name and your address only to make and deliver your orders.',
+    es: 'Usamos tus fotos, tu nombre y tu dirección solo para hacer y entregar tus pedidos.',
+    fr: 'Vos photos, votre nom et votre adresse ne servent qu’à fabriquer et à livrer vos commandes.',
+    it: 'Usiamo le tue foto, il tuo nome e il tuo indirizzo solo per produrre e consegnare i tuoi ordini.',
+    nl: 'We gebruiken je foto’s, naam en adres alleen om je bestellingen te maken en te bezorgen.',
+    no: 'Vi bruker bildene, navnet og adressen din bare til å lage og levere bestillingene dine.',
+    pl: 'Twoich zdjęć, nazwiska i adresu używamy tylko do wykonania i dostarczenia zamówień.',
+    pt: 'Usamos as suas fotos, o seu nome e a sua morada só para fazer e entregar as suas encomendas.',
+    sv: 'Vi använder dina bilder, ditt namn och din adress bara för att tillverka och leverera dina beställningar.',
+  },
   covid_arrive_message: {
     cs: 'Objednávky doručujeme za 3 až 5 pracovních dnů.',
     de: 'Wir liefern Bestellungen in 3 bis 5 Werktagen.',

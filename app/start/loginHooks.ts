@@ -23,6 +23,7 @@ import * as designPhotos from '../state/designPhotos';
 import * as designPreview from '../state/designPreview';
 import * as facebookPhotos from '../state/facebookPhotos';
 import * as facebookSubscription from '../state/facebookSubscription';
+import { clearForm } from '../state/form';
 import { setLastCustomerDesignIdAddedToBasket } from '../state/global';
 import { setIsChatOpened } from '../state/globalTemporary';
 import * as googlePhotos from '../state/googlePhotos';
@@ -104,5 +105,7 @@ export function registerLoginHooks() {
     () => setIsChatOpened(false),
     bmPlusReset,
     customerProfile.reset,
+    // Their e-mail address, which the login form keeps for the next try.
+    () => clearForm({ form: 'login' }),
   );
 }

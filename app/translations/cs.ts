@@ -469,6 +469,7 @@ export const cs: FullTable = {
   'login.forgot_password': 'Zapomenuté heslo',
   'login.facebook_desc': 'Spěcháte? Přihlaste se rychleji',
   'login.facebook': 'Přihlásit se přes Facebook',
+  'login.google': 'Přihlásit se přes Google',
   'login.sign_in_with_fb': 'PŘIHLÁSIT SE PŘES FACEBOOK',
   'login.error': 'Nesprávný e-mail nebo heslo',
   'login.fb_cancelled': 'Přihlášení bylo zrušeno',

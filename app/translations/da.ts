@@ -470,6 +470,7 @@ export const da: FullTable = {
   'login.forgot_password': 'Glemt adgangskode?',
   'login.facebook_desc': 'Har du travlt? Prøv en af de andre måder at logge på',
   'login.facebook': 'Log på med Facebook',
+  'login.google': 'Log på med Google',
   'login.sign_in_with_fb': 'LOG IND MED FACEBOOK',
   'login.error': 'Forkert e-mail adresse eller adgangskode',
   'login.fb_cancelled': 'Login blev afbrudt',

@@ -478,6 +478,7 @@ export const de: FullTable = {
   'login.forgot_password': 'Passwort vergessen',
   'login.facebook_desc': 'In Eile? So geht es schneller',
   'login.facebook': 'Mit Facebook anmelden',
+  'login.google': 'Mit Google anmelden',
   'login.sign_in_with_fb': 'MIT FACEBOOK ANMELDEN',
   'login.error': 'Email oder Passwort stimmt nicht',
   'login.fb_cancelled': 'Die Anmeldung wurde abgebrochen',

@@ -495,6 +495,7 @@ const shown = {
   'login.forgot_password': 'Forgot password',
   'login.facebook_desc': 'In a hurry? Try one of our log in options',
   'login.facebook': 'Log in with Facebook',
+  'login.google': 'Log in with Google',
   'login.sign_in_with_fb': 'SIGN IN WITH FACEBOOK',
   'login.error': 'Wrong email and password combination',
   'login.fb_cancelled': 'Login was cancelled',

@@ -464,6 +464,7 @@ export const esES: FullTable = {
   'login.forgot_password': 'Has olvidado tu contraseña ',
   'login.facebook_desc': '¿Tienes prisa? Prueba otra forma de iniciar sesión',
   'login.facebook': 'Iniciar sesión con Facebook',
+  'login.google': 'Iniciar sesión con Google',
   'login.sign_in_with_fb': 'INICIAR SESIÓN CON FACEBOOK',
   'login.error': 'El correo electrónico y la contraseña no coinciden',
   'login.fb_cancelled': 'Se ha cancelado el inicio de sesión',

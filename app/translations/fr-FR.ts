@@ -483,6 +483,7 @@ export const frFR: FullTable = {
   'login.forgot_password': 'Mot de passe oublié ?',
   'login.facebook_desc': 'Vous êtes pressé ? Choisissez une connexion rapide',
   'login.facebook': 'Connectez-vous avec Facebook',
+  'login.google': 'Connectez-vous avec Google',
   'login.sign_in_with_fb': 'CONNECTEZ-VOUS AVEC FACEBOOK',
   'login.error': "L'e-mail ou le mot de passe est incorrect",
   'login.fb_cancelled': 'La connexion a été annulée',

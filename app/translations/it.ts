@@ -475,6 +475,7 @@ export const it: FullTable = {
   'login.forgot_password': 'Password dimenticata?',
   'login.facebook_desc': 'Vai di fretta? Prova uno di questi modi per accedere',
   'login.facebook': 'Accedi con Facebook',
+  'login.google': 'Accedi con Google',
   'login.sign_in_with_fb': 'ACCEDI CON FACEBOOK',
   'login.error': 'Email o password non corretta',
   'login.fb_cancelled': "L'accesso è stato annullato",

@@ -473,6 +473,7 @@ export const nlNL: FullTable = {
   'login.forgot_password': 'Wachtwoord vergeten',
   'login.facebook_desc': 'Haast? Zo gaat het sneller',
   'login.facebook': 'Aanmelden met Facebook',
+  'login.google': 'Aanmelden met Google',
   'login.sign_in_with_fb': 'MELD JE AAN MET FACEBOOK',
   'login.error': 'E-mailadres of wachtwoord klopt niet',
   'login.fb_cancelled': 'Het aanmelden is geannuleerd',

@@ -472,6 +472,7 @@ export const no: FullTable = {
   'login.forgot_password': 'Glemt passord?',
   'login.facebook_desc': 'Har du det travelt? Prøv en av de andre måtene å logge inn på',
   'login.facebook': 'Logg inn med Facebook',
+  'login.google': 'Logg inn med Google',
   'login.sign_in_with_fb': 'LOGG INN MED FACEBOOK',
   'login.error': 'Feil e-postadresse eller passord',
   'login.fb_cancelled': 'Innloggingen ble avbrutt',

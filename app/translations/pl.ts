@@ -470,6 +470,7 @@ export const pl: FullTable = {
   'login.forgot_password': 'Nie pamiętam hasła',
   'login.facebook_desc': 'Spieszysz się? Skorzystaj z szybkiego logowania',
   'login.facebook': 'Zaloguj się przez Facebook',
+  'login.google': 'Zaloguj się przez Google',
   'login.sign_in_with_fb': 'ZALOGUJ SIĘ PRZEZ FACEBOOK',
   'login.error': 'Nieprawidłowy e-mail lub hasło',
   'login.fb_cancelled': 'Logowanie zostało anulowane',

@@ -466,6 +466,7 @@ export const ptPT: FullTable = {
   'login.forgot_password': 'Esqueceu a senha',
   'login.facebook_desc': 'Com pressa? Experimente outra forma de entrar',
   'login.facebook': 'Entrar com o Facebook',
+  'login.google': 'Entrar com o Google',
   'login.sign_in_with_fb': 'ENTRAR COM O FACEBOOK',
   'login.error': 'E-mail ou senha incorretos',
   'login.fb_cancelled': 'O login foi cancelado',

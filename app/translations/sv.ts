@@ -469,6 +469,7 @@ export const sv: FullTable = {
   'login.forgot_password': 'Glömt lösenord?',
   'login.facebook_desc': 'Har du bråttom? Prova något av våra andra sätt att logga in',
   'login.facebook': 'Logga in med Facebook',
+  'login.google': 'Logga in med Google',
   'login.sign_in_with_fb': 'LOGGA IN MED FACEBOOK',
   'login.error': 'Fel e-postadress eller lösenord',
   'login.fb_cancelled': 'Inloggningen avbröts',

@@ -62,7 +62,8 @@ export function findCustomerByEmail(db: DatabaseSync, email: string): CustomerRo
 
 export interface NewCustomer {
   email: string;
-  passwordHash: string;
+  /** Null for those who come by another service. */
+  passwordHash: string | null;
   firstName: string;
   lastName: string;
   communicationLevel?: number;

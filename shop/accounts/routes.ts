@@ -1,4 +1,6 @@
 import { randomInt } from 'node:crypto';
+import { accountOf, type OutsideAccount } from '../outside/accounts.ts';
+import { isCheckedToken } from '../outside/botCheck.ts';
 import { cookieOf } from '../server/cookies.ts';
 import {
   badField,
@@ -87,15 +89,33 @@ async function login(request: ShopRequest): Promise<ShopAnswer> {
   return logIn(request, customer.customerId);
 }
 
+/** Google, Facebook and Apple have seen that the e-mail is the customer's own, so it is enough. */
+function customerOfAccount(request: ShopRequest, type: string, account: OutsideAccount): number {
+  const { db, body, country } = request;
+  const { id, email } = account;
+  const linked = db
+    .prepare('SELECT customerId FROM externalLogins WHERE type = ? AND token = ?')
+    .get(type, id) as { customerId: number } | undefined;
+  if (linked) return linked.customerId;
+  const customerId =
+    findCustomerByEmail(db, email)?.customerId ??
+    addCustomer(db, {
+      email,
+      passwordHash: null,
+      firstName: optionalText(body, 'firstName', 100) ?? account.firstName,
+      lastName: optionalText(body, 'lastName', 100) ?? account.lastName,
+      countryId: country.toUpperCase(),
+    });
+  db.prepare('INSERT INTO externalLogins VALUES (?, ?, ?)').run(type, id, customerId);
+  return customerId;
+}
+
 function loginExternal(request: ShopRequest): ShopAnswer {
   const type = requiredText(request.body, 'type', 20);
   const token = requiredText(request.body, 'token', 4000);
-  const known = request.db
-    .prepare('SELECT customerId FROM externalLogins WHERE type = ? AND token = ?')
-    .get(type, token) as { customerId: number } | undefined;
-  // A local shop can't ask the networks whose token this is, so it knows only those it was given.
-  if (!known) throw new ShopError('EXTERNAL_LOGIN_REFUSED', `This shop has no login by ${type}`);
-  return logIn(request, known.customerId);
+  const account = accountOf(request.db, type, token);
+  if (!account) throw new ShopError('EXTERNAL_LOGIN_REFUSED', `This shop has no login by ${type}`);
+  return logIn(request, customerOfAccount(request, type, account));
 }
 
 async function register(request: ShopRequest): Promise<ShopAnswer> {
@@ -112,6 +132,10 @@ async function register(request: ShopRequest): Promise<ShopAnswer> {
   }
   if (countryId === 'BR' && !isCpf(cpf ?? '')) {
     throw new ShopError('CPF_VALUE_IS_NOT_VALID', 'CPF inválido');
+  }
+  const token = optionalText(body, 'token', 4000);
+  if (token && !isCheckedToken(db, token)) {
+    throw new ShopError('INVALID_RECAPTCHA_TOKEN', 'The bot check is too old');
   }
   const passwordHash = await hashPassword(password);
   if (findCustomerByEmail(db, email)) {

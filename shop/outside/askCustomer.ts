@@ -17,6 +17,8 @@ interface Question {
   service: string;
   color: string;
   choices: Choice[];
+  /** Whether the app wants to see photos, or only to know who this is. */
+  wantsPhotos?: boolean;
   /** Whether the answer stands behind "#", where no server reads it. */
   inFragment?: boolean;
 }
@@ -24,7 +26,7 @@ interface Question {
 /** The page on which an outside service asks whether the app may see the customer's photos. */
 export function askCustomer(
   { query }: ShopRequest,
-  { service, color, choices, inFragment }: Question,
+  { service, color, choices, inFragment, wantsPhotos = true }: Question,
 ): ShopAnswer {
   const back = query.get('redirect_uri') ?? '';
   if (!URL.canParse(back) || !PROTOCOLS.includes(new URL(back).protocol)) {
@@ -52,9 +54,12 @@ export function askCustomer(
 </style>
 <header>${service}</header>
 <main>
-  <h1>Brightmoor would like to see your photos</h1>
-  <p>You are signed in as Anna Jansen. Brightmoor can look at your albums and photos and changes none
-  of them.</p>
+  <h1>Brightmoor would like to ${wantsPhotos ? 'see your photos' : 'know who you are'}</h1>
+  <p>You are signed in as Anna Jansen. ${
+    wantsPhotos
+      ? 'Brightmoor can look at your albums and photos and changes none of them.'
+      : 'Brightmoor gets your name and your e-mail address.'
+  }</p>
   ${links.join('\n  ')}
 </main>
 </html>`;

@@ -29,16 +29,22 @@ function ask(request: ShopRequest) {
     expires_in: String(TWO_MONTHS),
     granted_scopes: granted.join(','),
   });
+  const wantsPhotos = scopes.includes(PHOTOS);
   return askCustomer(request, {
     service: 'Facebook',
     color: '#1877f2',
     inFragment: true,
+    wantsPhotos,
     choices: [
       { label: 'Continue as Anna', answer: allow(scopes) },
-      {
-        label: 'Continue without showing photos',
-        answer: allow(scopes.filter((scope) => scope !== PHOTOS)),
-      },
+      ...(wantsPhotos
+        ? [
+            {
+              label: 'Continue without showing photos',
+              answer: allow(scopes.filter((scope) => scope !== PHOTOS)),
+            },
+          ]
+        : []),
       { label: 'Cancel', answer: { error: 'access_denied', error_reason: 'user_denied' } },
     ],
   });

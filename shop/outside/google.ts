@@ -30,13 +30,17 @@ function ask(request: ShopRequest) {
   const codeFor = (allowed: string[]) => ({
     code: makeToken('google-code', 60, allowed, challenge),
   });
+  const wantsPhotos = scopes.includes(PHOTOS_SCOPE);
   const withoutPhotos = scopes.filter((scope) => scope !== PHOTOS_SCOPE);
   return askCustomer(request, {
     service: 'Google',
     color: '#1a73e8',
+    wantsPhotos,
     choices: [
-      { label: 'Allow', answer: codeFor(scopes) },
-      { label: 'Sign in without showing photos', answer: codeFor(withoutPhotos) },
+      { label: wantsPhotos ? 'Allow' : 'Continue as Anna', answer: codeFor(scopes) },
+      ...(wantsPhotos
+        ? [{ label: 'Sign in without showing photos', answer: codeFor(withoutPhotos) }]
+        : []),
       { label: 'Cancel', answer: { error: 'access_denied' } },
     ],
   });

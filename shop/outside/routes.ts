@@ -6,6 +6,7 @@ import { PHOTOS } from '../pictures/photos.ts';
 import { optionalText, requiredList, requiredText } from '../server/input.ts';
 import { transaction } from '../server/transaction.ts';
 import type { Route, ShopRequest } from '../types.ts';
+import { botCheckRoutes } from './botCheck.ts';
 import { facebookRoutes } from './facebook.ts';
 import { geocodingRoutes } from './geocoding.ts';
 import { googleRoutes } from './google.ts';
@@ -82,6 +83,7 @@ export const routes: Route[] = [
   ...facebookRoutes,
   ...instagramRoutes,
   ...geocodingRoutes,
+  ...botCheckRoutes,
   {
     method: 'GET',
     path: '/outside/customer-gallery/api/v2/albums/from_sku',

@@ -1,7 +1,8 @@
 import { wordOf } from '../catalogue/words.ts';
 import { say } from '../membership/words.ts';
+import { textOf } from '../texts.ts';
 import type { Route } from '../types.ts';
-import { pageOf } from './pageOf.ts';
+import { pageOf, SITE } from './pageOf.ts';
 
 /** Web pages that the app opens. */
 export const routes: Route[] = [
@@ -10,6 +11,12 @@ export const routes: Route[] = [
     path: '/terms',
     handle: ({ locale }) =>
       pageOf(say('terms', locale), [wordOf('ships', locale), say('guarantee', locale)]),
+  },
+  {
+    method: 'GET',
+    path: '/privacy',
+    handle: ({ locale }) =>
+      pageOf(textOf('privacy', locale) ?? '', [textOf('privacy_photos', locale) ?? ''], SITE),
   },
   {
     // Whatever article is asked for; on the membership there is one.

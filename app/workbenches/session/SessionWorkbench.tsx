@@ -18,7 +18,7 @@ const sessionSelector = ({ user, guest, global, draft, cart }: RootState) =>
     `basket of ${cart.carts.reduce((sum, { items }) => sum + items.length, 0)}`,
   ].join('\n');
 
-/** Shows whose app this is, and logs a known customer in while there is no login screen. */
+/** Shows whose app this is, and logs a known customer in. */
 export function SessionWorkbench() {
   const dispatch = useDispatch();
   const session = useSelector(sessionSelector);

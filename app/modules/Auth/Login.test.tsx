@@ -1,0 +1,69 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import type { LoginParams } from '../../navigation/RouteParams';
+import { social } from '../../platform/social';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+
+const anna = { customerId: 7, roleId: 2, email: 'anna@example.com' };
+const welcome = { accessToken: { token: 'a' }, refreshToken: { token: 'r' }, customer: anna };
+const home = { countryId: 'NL', shipmentAddressId: 1 };
+
+const openForm = (params: LoginParams | undefined, answers: Record<string, () => unknown>) =>
+  renderScreen('Login', {
+    params,
+    answers: {
+      login: () => welcome,
+      externalLogin: () => welcome,
+      paymentCreditCardList: () => [],
+      customerProfile: () => ({ personalInfo: {} }),
+      ...answers,
+    },
+  });
+
+async function logIn() {
+  const type = (id: string, text: string) =>
+    fireEvent.change(screen.getByTestId(id), { target: { value: text } });
+  await act(async () => {
+    type('login.enter_email', 'anna@example.com');
+    type('login.enter_password', 'holiday7');
+  });
+  await press('home.login');
+}
+
+test.each<[string, LoginParams['redirect'], unknown, string]>([
+  ['nowhere', undefined, [], 'Home'],
+  ['a screen of customers', { routeName: 'Favourites' }, [], 'Favourites'],
+  ['an order without an address', { routeName: 'ReviewOrder' }, [], 'EditAddress'],
+  ['an address that is known', { routeName: 'EditAddress' }, [home], 'ReviewOrder'],
+  ['an address while the shop is away', { routeName: 'EditAddress' }, undefined, 'EditAddress'],
+  ['back', { backRouteName: 'MyAccount', useGoBackOnSuccess: true }, [], 'MyAccount'],
+  ['back without the word for it', { backRouteName: 'MyAccount' }, [], 'Home'],
+])('who logs in on the way to %s', async (_, redirect, addresses, expected) => {
+  const app = await openForm(redirect && { redirect }, {
+    ...(addresses ? { shipmentAddressList: () => ({ addresses }) } : {}),
+  });
+  await logIn();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(app.shown()?.name).toBe(expected);
+  expect(app.store.getState().user.user.customerId).toBe(7);
+  expect(JSON.stringify(app.store.getState())).not.toContain('holiday7');
+});
+
+test('a customer of whom the shop wants a new password gets the form with its code', async () => {
+  jest.spyOn(social, 'logIn').mockResolvedValue({ isCancelled: false });
+  jest.spyOn(social, 'getCurrentToken').mockResolvedValue({ accessToken: 'fb', permissions: [] });
+  const app = await openForm(undefined, {
+    externalLogin: () => ({ ...welcome, passwordResetInfo: { code: 123456 } }),
+    shipmentAddressList: () => ({ addresses: [] }),
+  });
+  await press('login.sign_in_with_fb');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(app.asked('externalLogin')[0]?.json).toEqual({
+    token: 'fb',
+    type: 'facebook',
+    keepLogin: true,
+  });
+  expect(app.shown()).toMatchObject({
+    name: 'ChangePassword',
+    params: { email: 'anna@example.com', code: '123456' },
+  });
+});

@@ -1,0 +1,163 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { MessageBanner } from '../../common/banners/MessageBanner';
+import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
+import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
+import { TextInputWithVisibility } from '../../common/inputs/TextInputWithVisibility';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { useInsets } from '../../common/useInsets';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
+import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
+import { type AuthAnswer, login } from '../../services/login/authRequests';
+import { cartRelogin } from '../../state/cart';
+import { updateForm } from '../../state/form';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { AppleLoginButton } from './components/AppleLoginButton';
+import { FacebookLoginButton } from './components/FacebookLoginButton';
+import { GoogleLoginButton } from './components/GoogleLoginButton';
+import { goOnAfterLogin } from './goOnAfterLogin';
+import { refreshCustomer } from './refreshCustomer';
+import { useStillShown } from './useStillShown';
+
+/** Where a guest becomes a customer: by e-mail, or with an account of a network. */
+export default function Login({ navigation, route }: ScreenProps<'Login'>) {
+  const { params } = route;
+  const dispatch = useDispatch();
+  const { bottom } = useInsets();
+  const isShown = useStillShown();
+  const passwordField = useRef<TextInputInstance>(null);
+  // It is there again for the next try in this run; the password never leaves the screen.
+  const email = useSelector(({ form }) => String(form.login?.email ?? ''));
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState('');
+  const [showSpinner, setShowSpinner] = useState(false);
+  useScreenFrame({ title: tr('login.log_in'), back: { isCloseButton: true }, tabBar: 'hidden' });
+
+  function fail(message: string) {
+    setError(message);
+    setShowSpinner(false);
+  }
+
+  async function onSuccess(answer: AuthAnswer) {
+    setShowSpinner(true);
+    const addresses = await dispatch(refreshCustomer());
+    dispatch(cartRelogin());
+    dispatch(loadCustomerProfile());
+    // Whoever has left meanwhile stays where they went.
+    if (!isShown.current) return;
+    await dispatch(goOnAfterLogin(params, { way: 'login', addresses }));
+    const { passwordResetInfo, customer } = answer;
+    if (!passwordResetInfo) return;
+    await whenStackIsMounted(); // the intro makes way for the shop
+    NavigationService.navigate('ChangePassword', {
+      redirect: params?.redirect,
+      code: String(passwordResetInfo.code),
+      email: String(customer.email),
+    });
+  }
+
+  function performLogin() {
+    setError('');
+    setShowSpinner(true);
+    login(email, password).then(onSuccess, () => fail(tr('login.error')));
+  }
+
+  if (showSpinner) return <LoadingScreen />;
+  const network = {
+    activityIndicatorCallback: setShowSpinner,
+    onSuccess,
+    onError: fail,
+    onCancel: () => fail(tr('login.fb_cancelled')),
+  };
+  return (
+    <OfflineBannerContainer isBelowHeader>
+      <KeyboardAwareScrollContainer
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
+      >
+        <MessageBanner error={error} testID="login.form_error" />
+        <ThemeText base center testID="login.login_via_social_network">
+          {tr('login.facebook_desc')}
+        </ThemeText>
+        <AppleLoginButton {...network} />
+        <GoogleLoginButton {...network} />
+        <FacebookLoginButton {...network} />
+        <View style={styles.fields}>
+          <TextInputWithClear
+            label={tr('login.enter_email')}
+            value={email}
+            keyboardType="email-address"
+            autoComplete="email"
+            returnKeyType="next"
+            onChangeText={(text) => {
+              dispatch(updateForm({ form: 'login', email: text }));
+              setError('');
+            }}
+            onSubmitEditing={() => passwordField.current?.focus()}
+            testID="login.enter_email"
+          />
+          <TextInputWithVisibility
+            label={tr('login.enter_password')}
+            value={password}
+            autoComplete="current-password"
+            returnKeyType="go"
+            getRef={(input) => {
+              passwordField.current = input;
+            }}
+            onChangeText={(text) => {
+              setPassword(text);
+              setError('');
+            }}
+            onSubmitEditing={() => email && password && performLogin()}
+            testID="login.enter_password"
+          />
+        </View>
+        <ThemeButton
+          title={tr('home.login')}
+          disabled={!email || !password}
+          onPress={performLogin}
+          buttonStyle={styles.button}
+          testID="home.login"
+        />
+        <View style={styles.row}>
+          <ThemeButton
+            secondary
+            title={tr('login.create_account')}
+            onPress={() => navigation.navigate('Registration', params)}
+            buttonStyle={styles.half}
+            testID="login.create_account"
+          />
+          <ThemeButton
+            secondary
+            title={tr('login.forgot_password')}
+            onPress={() => navigation.navigate('ForgotPassword', params)}
+            buttonStyle={styles.half}
+            testID="login.forgot_password"
+          />
+        </View>
+      </KeyboardAwareScrollContainer>
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    paddingHorizontal: 20,
+    paddingTop: 16,
+    gap: 12,
+  },
+  fields: { marginTop: 12, gap: 12 },
+  button: { flexGrow: 0, marginTop: 4 },
+  row: { flexDirection: 'row', gap: 12 },
+  half: { flexBasis: 0 },
+});

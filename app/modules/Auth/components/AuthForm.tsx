@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { KeyboardAwareScrollContainer } from '../../../common/inputs/KeyboardAwareScrollContainer';
+import { useInsets } from '../../../common/useInsets';
+
+interface Props {
+  title: string;
+  subtitle?: string;
+  children: ReactNode;
+}
+
+/** A form under its own title, for those who are no customers yet or can't prove it. */
+export function AuthForm({ title, subtitle, children }: Props) {
+  const { bottom } = useInsets();
+  return (
+    <KeyboardAwareScrollContainer
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
+    >
+      <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
+        {title}
+      </BMText>
+      {subtitle ? (
+        <BMText fontStyle="bodyLarge" fontWeight="regular" center checkForBold>
+          {subtitle}
+        </BMText>
+      ) : null}
+      {children}
+    </KeyboardAwareScrollContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    paddingHorizontal: 20,
+    paddingTop: 8,
+    gap: 12,
+  },
+});

@@ -1,0 +1,17 @@
+import { useNavigation } from '@react-navigation/native';
+import { DesignSystemLinkText } from '../../../common/designSystem/DesignSystemLinkText';
+import { tr } from '../../../localisation/tr';
+
+/** To what somebody agrees who registers. */
+export function RegistrationOptInText() {
+  const navigation = useNavigation();
+  return (
+    <DesignSystemLinkText
+      text={tr('auth.create_account.terms_of_services')}
+      onPress={() => navigation.navigate('TermsAndConditions')}
+      onPress2={() => navigation.navigate('PrivacyPolicy')}
+      style={{ textAlign: 'center' }}
+      testID="registration_opt_in_text"
+    />
+  );
+}

@@ -1,0 +1,167 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './world';
+
+test.use({ locale: 'en-GB' });
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const field = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+const inBasket = (page: Page) => page.getByTestId('numberInbasket');
+
+async function openLogin(page: Page) {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByTestId('BasketTab').tap();
+  await page.getByTestId('basket.order_now_enabled').tap();
+  await expect(field(page, 'login.enter_email')).toBeVisible();
+}
+
+async function fill(page: Page, form: string, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) {
+    await field(page, `${form}.${name}`).fill(value);
+  }
+}
+
+/** Presses what makes a network ask who this is, and gives it that answer. */
+async function answer(page: Page, id: string, choice: string) {
+  const [popup] = await Promise.all([page.waitForEvent('popup'), field(page, id).tap()]);
+  await popup.getByRole('link', { name: choice }).click();
+}
+
+/** The design that was changed last on whatever device, as the workbench of designs opens it. */
+async function expectNewestDesign(page: Page, text: string) {
+  await page.goto('/design');
+  await expect(page.getByTestId('account')).toHaveText('anna@example.com');
+  await button(page, 'Newest of the shop').tap();
+  await expect(page.getByLabel('Text 1', { exact: true })).toHaveValue(text);
+}
+
+async function logOut(page: Page) {
+  await button(page, 'Log out').tap();
+  await expect(page.getByTestId('account')).toHaveText('guest', { timeout: 15_000 });
+}
+
+test('a guest registers at the checkout, keeps basket and design, and finds both on other devices', async ({
+  page,
+  world,
+  browser,
+}) => {
+  await world.start('guest-with-basket');
+  await page.goto('/design');
+  await button(page, 'Card').tap();
+  await page.getByLabel('Text 1', { exact: true }).fill('Come and dance');
+  await button(page, 'Save').tap();
+  await expect(page.getByTestId('design.state')).toContainText(/in the shop: \d+, saved/);
+
+  await openLogin(page);
+  await field(page, 'login.create_account').tap();
+  await fill(page, 'create_account', {
+    first_name: 'Anna',
+    last_name: 'Jansen',
+    email: 'anna@example',
+    password: 'holidays',
+    repeat_password: 'holiday7',
+  });
+  await field(page, 'create_account.sign_up').tap();
+  await expect(page.getByText('Please, enter a valid email format')).toBeVisible();
+  await expect(page.getByText(/^Password is too weak/)).toBeVisible();
+  await expect(page.getByText('The passwords do not match')).toBeVisible();
+  await fill(page, 'create_account', { email: 'anna@example.com', password: 'holiday7' });
+  await field(page, 'create_account.repeat_password').fill('holiday7');
+  // As after a long look at the form: the first check of the robots is too old.
+  await world.disturb({
+    path: '/api/auth/v2/register',
+    refuse: { code: 'INVALID_RECAPTCHA_TOKEN', message: '' },
+    times: 1,
+  });
+  await field(page, 'create_account.sign_up').tap();
+  await expect(field(page, 'create_account.sign_up')).toHaveCount(0);
+  await expect(page.getByTestId('loadingScreenSpinnerWrapper')).toHaveCount(0);
+  await expect(field(page, 'create_account.sign_up')).toHaveCount(0);
+  const registered = await world.asked('/api/auth/v2/register');
+  expect(registered).toHaveLength(2);
+  expect(registered[0]?.body.token).not.toBe(registered[1]?.body.token);
+  await page.goto('/');
+  await expect(inBasket(page)).toHaveText('6');
+  await expectNewestDesign(page, 'Come and dance');
+
+  // Another phone, on which the customer has forgotten the password.
+  const [cookie] = (await page.context().cookies()).filter(({ name }) => name === 'world');
+  expect(cookie).toBeDefined();
+  const other = await browser.newContext({
+    baseURL: new URL(page.url()).origin,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'en-GB',
+  });
+  await other.addCookies([cookie!]);
+  const second = await other.newPage();
+  await second.goto('/screens/Login');
+  await field(second, 'login.enter_email').fill('anna@example.com');
+  await field(second, 'login.enter_password').fill('holiday8');
+  await field(second, 'home.login').tap();
+  await expect(second.getByTestId('login.form_error')).toHaveText(
+    'Wrong email and password combination',
+  );
+  await field(second, 'login.forgot_password').tap();
+  await field(second, 'forgot_password.email_address').fill('anna@example.com');
+  await field(second, 'forgot_password.reset').tap();
+  await expect(field(second, 'change_password.code_value')).toBeVisible();
+  const letters = await (await other.request.get('/testing/letters')).json();
+  const [code = ''] = /\d{6}/.exec(letters.data.letters.at(-1)) ?? [];
+  await fill(second, 'change_password', {
+    code_value: code,
+    password_value: 'holiday9',
+    repeat_password: 'holiday9',
+  });
+  await field(second, 'change_password.reset').tap();
+  await expect(field(second, 'HomeTab')).toBeVisible();
+  await expect(inBasket(second)).toHaveText('6');
+  await expectNewestDesign(second, 'Come and dance');
+  await logOut(second);
+  // Whoever takes the phone next finds nothing of hers.
+  await expect(second.getByRole('listitem')).toHaveCount(0);
+  await second.goto('/');
+  await second.getByTestId('BasketTab').tap();
+  await expect(second.getByText('Your basket is empty')).toBeVisible();
+
+  // The networks know the same e-mail address.
+  for (const id of ['login.sign_in_with_google', 'login.sign_in_with_fb']) {
+    await second.goto('/screens/Login');
+    await expect(field(second, 'login.enter_email')).toHaveValue('');
+    await answer(second, id, 'Cancel');
+    await expect(second.getByTestId('login.form_error')).toHaveText('Login was cancelled');
+    await answer(second, id, 'Continue as Anna');
+    await expect(inBasket(second)).toHaveText('6');
+    await second.goto('/design');
+    await logOut(second);
+  }
+  await other.close();
+});
+
+test('an e-mail that is taken leads back to the login, and from the intro into the shop', async ({
+  page,
+  world,
+}) => {
+  await world.start('customer-with-designs');
+  await page.goto('/');
+  for (const step of ['next', 'next', 'sign_in']) await page.getByTestId(`intro.${step}`).tap();
+  await field(page, 'login.create_account').tap();
+  await fill(page, 'create_account', {
+    first_name: 'Anna',
+    last_name: 'Jansen',
+    email: 'anna@example.com',
+    password: 'holiday7',
+    repeat_password: 'holiday7',
+  });
+  await field(page, 'create_account.sign_up').tap();
+  await expect(page.getByText('There is an account with this email already')).toBeVisible();
+  await page.getByRole('link', { name: 'Sign In' }).first().tap();
+  await fill(page, 'login', { enter_email: 'anna@example.com', enter_password: 'holiday7' });
+  await field(page, 'home.login').tap();
+  await expect(page.getByTestId('HomeTab')).toBeVisible();
+
+  // Nothing that the device keeps in the clear holds the password.
+  const kept = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(kept).not.toContain('holiday7');
+});

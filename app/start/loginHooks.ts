@@ -6,16 +6,19 @@ import { cartGet } from '../services/cart/cartGet';
 import { refreshHomeCrossSell } from '../services/crossSell/crossSellThunks';
 import { keepWorkOverLogins } from '../services/design/saving/customerWork';
 import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
+import { forgetFavourites } from '../services/favourites/forgetFavourites';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { followOtherTabs } from '../services/login/followOtherTabs';
-import { afterLogin, type Login, resetOnLogout } from '../services/login/hooks';
+import { afterLogin, atLoginEnd, type Login, resetOnLogout } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { fetchBmPlusDetails } from '../services/membership/fetchBmPlusDetails';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
 import { bmPlusReset } from '../state/bmPlus';
 import { actionBookPhotoSelectionReset } from '../state/bookPhotoSelection';
+import * as calendarEvents from '../state/calendarEvents';
 import { cartReset } from '../state/cart';
+import * as cartConfirm from '../state/cartConfirm';
 import * as creditCard from '../state/creditCard';
 import * as crossSell from '../state/crossSell';
 import * as customerProfile from '../state/customerProfile';
@@ -56,6 +59,7 @@ export function registerLoginHooks() {
   followOtherTabs();
 
   keepWorkOverLogins(dispatch);
+  atLoginEnd.push(forgetFavourites);
   afterLogin.push(
     () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {}),
     () => dispatch(cartGet()),
@@ -89,6 +93,8 @@ export function registerLoginHooks() {
     instagramSubscription.reset,
     // Not stored, but the next customer may come in the same run.
     cartReset,
+    () => cartConfirm.actionSetData(cartConfirm.defaultState),
+    calendarEvents.resetData,
     facebookPhotos.reset,
     () => fetchPhotosSuccess({ photos: [], nextUrl: null, reset: true }),
     designPhotos.actions.reset,

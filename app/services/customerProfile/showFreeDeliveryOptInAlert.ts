@@ -9,13 +9,16 @@ import { communcationLevelUser } from '../../state/user';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { cartGet } from '../cart/cartGet';
+import { currentCustomerId } from '../login/currentUser';
 import { updateCommunicationLevel } from './customerProfileRequests';
 import { withEmail } from './withEmail';
 
 const optIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const customerId = currentCustomerId(getState());
   const { communicationLevel } = await updateCommunicationLevel(
     withEmail(communicationLevelSelector(getState())),
   );
+  if (customerId !== currentCustomerId(getState())) return;
   dispatch(communcationLevelUser(communicationLevel));
   dispatch(updateCommunicationSuccess(communicationLevel));
   dispatch(cartGet());

@@ -5,6 +5,7 @@ import {
   updateCommunicationSuccess,
 } from '../../state/customerProfile';
 import type { AppThunk } from '../../state/types';
+import { currentCustomerId } from '../login/currentUser';
 import { updateCommunicationLevel } from './customerProfileRequests';
 
 const levelOf = (hasEmail: boolean, hasSms: boolean) =>
@@ -19,10 +20,13 @@ const levelOf = (hasEmail: boolean, hasSms: boolean) =>
 /** What the customer agrees to be sent. The profile holds what the shop made of it. */
 export const updateCommunicationPreferences =
   (hasEmail: boolean, hasSms: boolean): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const customerId = currentCustomerId(getState());
     dispatch(updateCommunicationStart());
     try {
       const { communicationLevel } = await updateCommunicationLevel(levelOf(hasEmail, hasSms));
+      // The next customer has agreed to nothing of it.
+      if (customerId !== currentCustomerId(getState())) return;
       dispatch(updateCommunicationSuccess(communicationLevel));
     } catch (error) {
       dispatch(updateCommunicationFailed(error));

@@ -14,11 +14,14 @@ const skusOf = (products: readonly FavouriteProduct[]) => new Set(products.map((
  * Never fails: without an answer the list stays as it is.
  */
 export const refreshFavourites = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const customerId = userSelectors.getCustomerId(getState());
   if (!userSelectors.isLogged(getState())) return;
   dispatch(setFavouritesData({ isLoading: true }));
   const before = skusOf(favouritesSelector(getState()));
   try {
     const { favourites = [] } = (await getFavourites()) ?? {};
+    // Another customer may have come meanwhile.
+    if (customerId !== userSelectors.getCustomerId(getState())) return;
     const products = favouritesSelector(getState());
     const held = skusOf(products);
     const onServer = new Map(

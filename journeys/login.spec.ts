@@ -36,10 +36,22 @@ async function expectNewestDesign(page: Page, text: string) {
   await expect(page.getByLabel('Text 1', { exact: true })).toHaveValue(text);
 }
 
-async function logOut(page: Page) {
-  await button(page, 'Log out').tap();
-  await expect(page.getByTestId('account')).toHaveText('guest', { timeout: 15_000 });
-}
+/** All that the app keeps in this browser without encrypting it. */
+const readKept = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve, reject) => {
+        const opening = indexedDB.open('brightmoor');
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('values').objectStore('values').getAll();
+          reading.onsuccess = () => {
+            opening.result.close();
+            resolve(JSON.stringify([reading.result, { ...localStorage }]));
+          };
+        };
+      }),
+  );
 
 test('a guest registers at the checkout, keeps basket and design, and finds both on other devices', async ({
   page,
@@ -76,8 +88,8 @@ test('a guest registers at the checkout, keeps basket and design, and finds both
   });
   await field(page, 'create_account.sign_up').tap();
   await expect(field(page, 'create_account.sign_up')).toHaveCount(0);
-  await expect(page.getByTestId('loadingScreenSpinnerWrapper')).toHaveCount(0);
-  await expect(field(page, 'create_account.sign_up')).toHaveCount(0);
+  // On to the order: a new customer has no address yet.
+  await expect(page.getByTestId(/^address\./).first()).toBeVisible();
   const registered = await world.asked('/api/auth/v2/register');
   expect(registered).toHaveLength(2);
   expect(registered[0]?.body.token).not.toBe(registered[1]?.body.token);
@@ -118,25 +130,33 @@ test('a guest registers at the checkout, keeps basket and design, and finds both
   await expect(field(second, 'HomeTab')).toBeVisible();
   await expect(inBasket(second)).toHaveText('6');
   await expectNewestDesign(second, 'Come and dance');
-  await logOut(second);
-  // Whoever takes the phone next finds nothing of hers.
-  await expect(second.getByRole('listitem')).toHaveCount(0);
-  await second.goto('/');
-  await second.getByTestId('BasketTab').tap();
-  await expect(second.getByText('Your basket is empty')).toBeVisible();
-
-  // The networks know the same e-mail address.
-  for (const id of ['login.sign_in_with_google', 'login.sign_in_with_fb']) {
-    await second.goto('/screens/Login');
-    await expect(field(second, 'login.enter_email')).toHaveValue('');
-    await answer(second, id, 'Cancel');
-    await expect(second.getByTestId('login.form_error')).toHaveText('Login was cancelled');
-    await answer(second, id, 'Continue as Anna');
-    await expect(inBasket(second)).toHaveText('6');
-    await second.goto('/design');
-    await logOut(second);
-  }
   await other.close();
+});
+
+test('Google and Facebook vouch for a customer, and the next on the phone finds nothing of hers', async ({
+  page,
+  world,
+}) => {
+  const { customerDesignIds } = await world.start('customer-with-designs');
+  for (const id of ['login.sign_in_with_google', 'login.sign_in_with_fb']) {
+    await page.goto('/screens/Login');
+    await expect(field(page, 'login.enter_email')).toHaveValue('');
+    await answer(page, id, 'Cancel');
+    await expect(page.getByTestId('login.form_error')).toHaveText('Login was cancelled');
+    await answer(page, id, 'Continue as Anna');
+    await expect(field(page, 'HomeTab')).toBeVisible();
+    await page.goto('/design');
+    await expect(page.getByTestId('account')).toHaveText('anna@example.com');
+    await button(page, 'Newest of the shop').tap();
+    await expect(page.getByTestId('design.state')).toContainText(
+      `in the shop: ${customerDesignIds.at(-1)}`,
+    );
+    await button(page, 'Log out').tap();
+    await expect(page.getByTestId('account')).toHaveText('guest', { timeout: 15_000 });
+    await expect(page.getByText('No design is open.')).toBeVisible();
+    await expect(page.getByRole('listitem')).toHaveCount(0);
+  }
+  expect(await readKept(page)).not.toMatch(/anna@|Jansen|Peeters/);
 });
 
 test('an e-mail that is taken leads back to the login, and from the intro into the shop', async ({
@@ -161,7 +181,13 @@ test('an e-mail that is taken leads back to the login, and from the intro into t
   await field(page, 'home.login').tap();
   await expect(page.getByTestId('HomeTab')).toBeVisible();
 
-  // Nothing that the device keeps in the clear holds the password.
-  const kept = await page.evaluate(() => JSON.stringify(localStorage));
-  expect(kept).not.toContain('holiday7');
+  // Who this is stands there in the clear, but neither the password nor a token.
+  await expect.poll(() => readKept(page)).toContain('anna@example.com');
+  const reports = await Promise.all(
+    ['analytics', 'marketing', 'attribution', 'crash-reports'].map((service) =>
+      world.asked(`/outside/${service}`),
+    ),
+  );
+  expect(reports.flat().length).toBeGreaterThan(0);
+  expect(JSON.stringify(reports) + (await readKept(page))).not.toMatch(/holiday7|accessToken":"/);
 });

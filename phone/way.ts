@@ -55,5 +55,9 @@ export const pressedThere: Partial<Record<RouteName, string[]>> = {
   SelectPhotoAlbum: ['LocalPhotosScreen'],
 };
 
-/** These lead back at once while nobody is signed in with the service. */
-export const leadBack: RouteName[] = ['SelectGooglePhotosItems', 'SelectFacebookPhotosItems'];
+/** Another screen takes their place at once: a newcomer is signed in nowhere, and has no address. */
+export const giveWay: RouteName[] = [
+  'SelectGooglePhotosItems',
+  'SelectFacebookPhotosItems',
+  'ListAddresses',
+];

@@ -9,7 +9,7 @@ import type { ScreenName } from '../../app/navigation/routeTable';
 import { takePhotos } from '../native/photos.ts';
 import openShop from '../openShop.ts';
 import { makePhone } from '../phone.ts';
-import { intro, leadBack, openedWith, pressedThere } from '../way.ts';
+import { giveWay, intro, openedWith, pressedThere } from '../way.ts';
 import { absentText, becomePhone, Clock } from './engine.ts';
 import { installNatives } from './natives.ts';
 import { Views } from './views.ts';
@@ -177,7 +177,7 @@ try {
     const texts = views.read();
     log(`${name}: ${texts.slice(-8).join(' | ')}`);
     const shown = NavigationService.instance?.getCurrentRoute()?.name;
-    if (shown !== name && !leadBack.includes(name)) fail(`${shown} is shown in its place`);
+    if (shown !== name && !giveWay.includes(name)) fail(`${shown} is shown in its place`);
     await press(pressedThere[name]);
   }
 } catch (error) {

@@ -3,7 +3,9 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { Platform } from 'react-native';
 import type { MediaElement } from '../../../design/formats/spread/SpreadDocument';
 import { delay } from '../../../helpers/delay';
+import * as actions from '../../../navigation/actions';
 import { NavigationService } from '../../../navigation/NavigationService';
+import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import { cartGet } from '../../../services/cart/cartGet';
 import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import * as liveSwitches from '../../../services/configuration/isCountryEnabledInRealtimeConfig';
@@ -323,4 +325,21 @@ test('pictures that can not be had are told of each time', async () => {
       .filter((message, index, all) => message !== all[index - 1]);
   const message = 'Can not fetch previews at the moment.';
   await waitFor(() => expect(changes()).toEqual(['', message, '', message, '']));
+});
+
+test.each([
+  ['ios', 'FrameUpsell'],
+  ['android', 'Basket'],
+] as const)('a poster without a frame leads on %s to %s', async (os, next) => {
+  const app = await open(os, 2226);
+  await ask('onAddToBasket', { design: withElements() });
+  await waitFor(() => expect(app.shown()?.name).toBe(next));
+});
+
+test('a design of the basket goes back there, and is not added again', async () => {
+  const back = jest.spyOn(actions, 'backAction').mockReturnValue(undefined);
+  const app = await open('ios', 2226, { params: { mode: EditCustomerDesignMode.FROM_CART } });
+  await ask('onAddToBasket', { design: withElements() });
+  await waitFor(() => expect(back).toHaveBeenCalledWith('Basket'));
+  expect(app.asked('cartDesignAdd')).toEqual([]);
 });

@@ -42,12 +42,16 @@ test('photo prints: each has a layout of its own, and can be had twice', async (
   const photos = page.getByTestId(/^photo\.input/);
   const next = page.getByRole('button', { name: 'Next layout' });
   await next.first().waitFor();
-  await expect(photos).toHaveCount(24);
+  // Those far below are drawn when somebody comes near.
+  await expect(photos).toHaveCount(20);
   await next.nth(1).tap();
-  await expect(photos).toHaveCount(25);
+  await expect(photos).toHaveCount(21);
 
   await photos.first().tap();
   await page.getByTestId('crop.duplicate').tap();
-  await expect(page.getByText('25', { exact: true })).toBeAttached();
-  await expect(photos).toHaveCount(26);
+  await page.mouse.move(195, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(page.getByText('25', { exact: true })).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });

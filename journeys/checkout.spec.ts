@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type World } from './world';
+import { closeProposals, expect, test, type World } from './world';
 
 /** Anna's basket, from which her order is two taps away. */
 async function openOrder(page: Page, world: World) {
@@ -68,4 +68,43 @@ test('a parcel goes to an address with its own fields, by express once the phone
   await expect(page.getByText('Want FREE delivery?')).toBeHidden();
   await page.getByTestId('common.place_order_enabled').tap();
   await expect(page.getByTestId('confirmation')).toBeVisible();
+});
+
+test('of what the shop proposes before the order one is bought, one kept, and the rest turned down', async ({
+  page,
+  world,
+}) => {
+  await page.removeLocatorHandler(closeProposals(page));
+  await openOrder(page, world);
+  await page.getByTestId('address.addressLine1').fill('1100 Congress Avenue');
+  await page.getByTestId('address.city').fill('Austin');
+  await page.getByTestId('address.zip').fill('78701');
+  await page.getByTestId('address.stateId').tap();
+  await page.getByText('TX - Texas').tap();
+  await page.getByText('Confirm').tap();
+  await page.getByTestId('common.done_icon').tap();
+
+  const cards = page.getByTestId(/^cross_sell\.\d$/);
+  await expect(cards).toHaveCount(4);
+  // Both at once: each is the design that was pressed.
+  await page.getByTestId('1.addToBasketButton').tap();
+  await page.getByTestId('2.crossell_save_for_later.saveButton').tap();
+  await expect(page.getByTestId('2.crossell_save_for_later.savedInfoText')).toBeVisible();
+  const designs = async () => {
+    const asked = await world.asked('/api/customer/design/v2/add');
+    return asked.map(({ body }) => [body.productTypeId, body.crossSellAction]);
+  };
+  await expect.poll(designs).toEqual([
+    [5, 1],
+    [91, 3],
+  ]);
+  await closeProposals(page).tap();
+  await expect(cards).toHaveCount(0);
+
+  await page.getByTestId('common.Back').last().tap();
+  await expect(page.getByTestId('numberInbasket')).toHaveText('3');
+  await expect(page.getByTestId('basket.item.2.title')).toContainText('First snow');
+  await page.getByTestId('basket.order_now_enabled').tap();
+  await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
+  await expect(cards).toHaveCount(0);
 });

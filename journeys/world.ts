@@ -1,4 +1,4 @@
-import { type APIRequestContext, test as base } from '@playwright/test';
+import { type APIRequestContext, test as base, type Page } from '@playwright/test';
 
 type Json = Record<string, unknown>;
 
@@ -59,8 +59,15 @@ export class World {
   }
 }
 
+/** What the shop proposes before an order. Most customers want none of it. */
+export const closeProposals = (page: Page) => page.getByTestId('before_you_go.close');
+
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
+  page: async ({ page }, use) => {
+    await page.addLocatorHandler(closeProposals(page), (button) => button.tap());
+    await use(page);
+  },
   world: [
     async ({ context }, use, { testId, retry }) => {
       const world = new World(context.request, `${testId}-${retry}`);

@@ -45,6 +45,9 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
   },
   realtime: {
     'config/enabled_countries': everywhere,
+    /** Where parcels go, beyond the countries that have a shop. */
+    'config/shipment_supported_countries':
+      'AX,AT,BE,BG,BR,CL,HR,CY,CZ,DK,EE,FO,FI,FR,DE,GI,GR,GL,GG,HU,IN,IE,IT,LV,LT,LU,MT,NL,NZ,NO,PL,PT,RO,SG,SK,SI,ES,SE,CH,GB,CA,AU,US',
     'config/force_update_required': false,
     'config/is_cards_calendars_prefetch_enabled': everywhere,
     'config/is_last_order_date_enabled': everywhere,

@@ -19,8 +19,12 @@ function propose(request: ShopRequest) {
   const { country, customer, db } = request;
   const inBasket = db
     .prepare('SELECT encPublicDesignId FROM cartItems WHERE customerId = ?')
-    .all((customer as Customer | undefined)?.customerId ?? 0)
+    .all(customer?.customerId ?? 0)
     .map((item) => item.encPublicDesignId);
+  // With photos of the customer's, the shop can fill a design by itself.
+  const hasPhotos = Boolean(
+    db.prepare('SELECT 1 FROM photos WHERE customerId = ?').get(customer?.customerId ?? 0),
+  );
   const items = PROPOSED_TYPES.flatMap((type) => {
     const design = DESIGNS.find(
       ({ id, product }) => product.productTypeId === type && !inBasket.includes(id),
@@ -42,8 +46,8 @@ function propose(request: ShopRequest) {
       paperFormatId: design.product.paperFormatId,
       spotFinishId: design.spotFinishes[0],
       trimId: design.trims[0],
-      isPersonalized: false,
-      canBeAddedToBasketDirectly: false,
+      isPersonalized: hasPhotos,
+      canBeAddedToBasketDirectly: hasPhotos,
     };
   });
   return { data: { items } };

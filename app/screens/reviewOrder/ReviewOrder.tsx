@@ -22,6 +22,7 @@ import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 
+import { BeforeYouGoCrossSell } from './components/beforeYouGo/BeforeYouGoCrossSell';
 import { FailedUploadsModal } from './components/FailedUploadsModal';
 import { PaymentMethodRow } from './components/PaymentMethodRow';
 import { PlaceOrderBar } from './components/PlaceOrderBar';
@@ -80,6 +81,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
       </ScrollView>
       <PlaceOrderBar onPaymentChange={setIsPaymentInProgress} />
       <FailedUploadsModal />
+      <BeforeYouGoCrossSell />
     </OfflineBannerContainer>
   );
 }

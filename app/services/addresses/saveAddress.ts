@@ -1,7 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { delay } from '../../helpers/delay';
 import { backAction, resetNavigationAction } from '../../navigation/actions';
-import { NavigationService } from '../../navigation/NavigationService';
+import {
+  getLeafRouteName,
+  getStackRoutes,
+  NavigationService,
+} from '../../navigation/NavigationService';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
 import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { setErrorText } from '../../state/global';
@@ -114,7 +118,11 @@ const deliverThere =
       const action = resetNavigationAction('Basket', null, true);
       if (action) NavigationService.dispatch(action);
     }
-    goBackTo('ReviewOrder');
+    const isBelow = getStackRoutes().some(({ name }) => name === 'ReviewOrder');
+    const isFormShown = getLeafRouteName() === 'EditAddress';
+    // The way back from the order leads to the basket, not to a form that is done with.
+    if (!isBelow && isFormShown) NavigationService.dispatch(StackActions.replace('ReviewOrder'));
+    else goBackTo('ReviewOrder');
   };
 
 /** Saves an address and goes on to where its form was opened for. Fails with what the shop says. */

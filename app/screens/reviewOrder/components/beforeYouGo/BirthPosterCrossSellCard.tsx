@@ -1,0 +1,75 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Tooltip } from '../../../../common/banners/Tooltip';
+import { testNames } from '../../../../common/namesOf';
+import { ThemeButton } from '../../../../common/theme/ThemeButton';
+import { ThemeText } from '../../../../common/theme/ThemeText';
+import { tr } from '../../../../localisation/tr';
+import { addCrossSellItemToBasket } from '../../../../services/crossSell/crossSellItemThunks';
+import { type CrossSellItem, getItemBeingAddedToBasket } from '../../../../state/crossSell';
+import { useDispatch, useSelector } from '../../../../state/hooks';
+
+/** The one thing that the shop proposes to new parents. */
+export function BirthPosterCrossSellCard({
+  item,
+  onSkip,
+}: {
+  item: CrossSellItem;
+  onSkip: () => void;
+}) {
+  const dispatch = useDispatch();
+  const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));
+  const add = () =>
+    dispatch(addCrossSellItemToBasket(item)).then(
+      (isAdded) => {
+        if (isAdded) onSkip();
+      },
+      () => {},
+    );
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.page}>
+        <ThemeText h6 bold center role="heading">
+          {tr('before_you_go')}
+        </ThemeText>
+        <Image
+          source={{ uri: item.previewUrl }}
+          alt=""
+          resizeMode="contain"
+          style={styles.picture}
+        />
+        <Tooltip text={tr('card_preview.tap_to_edit')} arrowDirection="up" />
+        <ThemeText base bold center {...testNames('birth_poster_crosssell.title')}>
+          {tr('birth_poster_crosssell.title')}
+        </ThemeText>
+        <ThemeText small center {...testNames('birth_poster_crosssell.description')}>
+          {tr('birth_poster_crosssell.description')}
+        </ThemeText>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <View style={styles.half}>
+          <ThemeButton
+            secondary
+            title={tr('common.skip')}
+            onPress={onSkip}
+            testID="birth_poster_crosssell_common_skip"
+          />
+        </View>
+        <View style={styles.half}>
+          <ThemeButton
+            title={tr('view_design_family.add_to_basket')}
+            isLoading={isAdding}
+            onPress={add}
+            testID="birth_poster_crosssell_add_to_basket"
+          />
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: 20, gap: 12 },
+  picture: { width: '100%', height: 280 },
+  buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
+  half: { flex: 1 },
+});

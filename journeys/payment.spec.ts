@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './world';
+
+test.use({ locale: 'en-GB' });
+
+async function logIn(page: Page) {
+  await page.goto('/session');
+  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
+  await page.getByTestId('session.login').tap();
+  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+}
+
+async function typeCard(page: Page, number: string) {
+  await page.getByLabel('Name on card').fill('Anna Peeters');
+  await page.getByLabel('Card number').fill(number);
+  await page.getByLabel('Expiry date MM').fill('09');
+  await page.getByLabel('Expiry date YY').fill('31');
+  await page.getByLabel('CVC/CVV').fill('737');
+  await page.getByTestId('card_form.submit').tap();
+}
+
+const ROADS = [
+  ['on the payment sheet', 1, '/api/payment/adyen-payment-session/v2/pay'],
+  ['on a screen of its own', 0, '/api/payment/credit-card/v2/charge'],
+] as const;
+
+for (const [road, isSheet, path] of ROADS) {
+  test(`a new card pays ${road}; after a refused one, another is tried`, async ({
+    page,
+    world,
+  }) => {
+    await world.start('ready-to-order');
+    await world.set('realtime', 'config/adyen_sdk_enabled', isSheet);
+    await logIn(page);
+    await page.goto('/');
+    await page.getByTestId('intro.skip').tap();
+    await page.getByTestId('BasketTab').tap();
+    await page.getByTestId('basket.order_now_enabled').tap();
+    await page.getByTestId('order_details.payment_method').tap();
+    await page.getByText('Use another payment method').tap();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await page.getByTestId('common.place_order_enabled').tap();
+
+    await typeCard(page, '4000000000000002');
+    await expect(page.getByText('Payment failed. Please check your card data')).toBeVisible();
+    await typeCard(page, '5555555555554444');
+    await expect(page.getByText('Thank you!')).toBeVisible();
+    expect(await world.asked(path)).toHaveLength(2);
+
+    // The shop keeps it, and it pays the next order.
+    await page.goto('/screens/WalletList');
+    await expect(page.getByRole('radio', { name: 'Master Card 4444' })).toBeChecked();
+  });
+}
+
+test('a card is added to the customer’s account, becomes the usual one, and is removed', async ({
+  page,
+  world,
+}) => {
+  await world.start('customer');
+  await logIn(page);
+  await page.goto('/?af_dp=brightmoor://profile-wallet');
+  await page.getByText('Add new card').tap();
+  // Among the stored cards it stands only some seconds later.
+  await typeCard(page, '5200000000000007');
+  await page.getByRole('button', { name: 'Yes' }).tap();
+  const card = page.getByRole('radio', { name: 'Master Card 0007' });
+  await expect(card).toBeChecked();
+  await card.tap();
+  await page.getByText('Remove card').tap();
+  await expect(page.getByText('You have no cards saved')).toBeVisible();
+});

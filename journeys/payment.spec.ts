@@ -35,6 +35,11 @@ for (const [road, isSheet, path] of ROADS) {
     await page.goto('/');
     await page.getByTestId('intro.skip').tap();
     await page.getByTestId('BasketTab').tap();
+    // The phone learns of Anna's address only now.
+    const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
+    await page.getByTestId('basket.order_now_enabled').tap();
+    await addresses;
+    await page.getByRole('button', { name: 'Back' }).tap();
     await page.getByTestId('basket.order_now_enabled').tap();
     await page.getByTestId('order_details.payment_method').tap();
     await page.getByText('Use another payment method').tap();
@@ -42,7 +47,7 @@ for (const [road, isSheet, path] of ROADS) {
     await page.getByTestId('common.place_order_enabled').tap();
 
     await typeCard(page, '4000000000000002');
-    await expect(page.getByText('Payment failed. Please check your card data')).toBeVisible();
+    await expect(page.getByTestId('card_form.error')).toContainText('Payment failed');
     await typeCard(page, '5555555555554444');
     await expect(page.getByText('Thank you!')).toBeVisible();
     expect(await world.asked(path)).toHaveLength(2);

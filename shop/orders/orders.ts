@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { listAddresses } from '../accounts/addresses.ts';
 import type { Cart } from '../cart/getCart.ts';
 import { settleMembership } from '../membership/settleMembership.ts';
 import type { Customer, ShopRequest } from '../types.ts';
@@ -16,7 +17,12 @@ export const orderTables = `
   CREATE INDEX IF NOT EXISTS ordersOfCustomer ON orders (customerId, orderId);
 `;
 
-type PaidCart = Cart['carts'][number] & { currencyId: string; paymentMethod: string };
+type PaidCart = Cart['carts'][number] & {
+  currencyId: string;
+  paymentMethod: string;
+  /** As it was then. */
+  shipmentAddress?: ReturnType<typeof listAddresses>[number];
+};
 
 interface OrderRow {
   orderId: number;
@@ -43,8 +49,16 @@ export function placeOrders(
   );
   // What was put into the basket meanwhile belongs to the next order.
   const removeItem = db.prepare('DELETE FROM cartItems WHERE orderItemId = ?');
+  const addresses = listAddresses(db, customerId);
   for (const order of cart.carts) {
-    const details: PaidCart = { ...order, currencyId: cart.currency, paymentMethod };
+    const details: PaidCart = {
+      ...order,
+      currencyId: cart.currency,
+      paymentMethod,
+      shipmentAddress: addresses.find(
+        ({ shipmentAddressId }) => shipmentAddressId === order.shippingAddressId,
+      ),
+    };
     addOrder.run(order.orderId, customerId, reference, JSON.stringify(details));
     for (const { orderItemId, customerDesignId } of order.items) {
       if (customerDesignId) keepDesign.run(order.orderId, customerDesignId, customerId);

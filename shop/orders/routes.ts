@@ -50,6 +50,7 @@ function getOrders(request: ShopRequest) {
         orderDate: new Date(order.placedAt * 1000).toISOString().slice(0, 19).replace('T', ' '),
         currencyId: order.currencyId,
         totalPrice: totals.total,
+        shipmentAddress: order.shipmentAddress,
         items: items.map((item) => describeItem(item, origin)),
       })),
       pagination: { offset, limit, hasNext: found.length > limit },

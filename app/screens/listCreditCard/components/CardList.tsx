@@ -6,6 +6,8 @@ import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { nameOfMethod } from '../../../components/checkout/nameOfMethod';
 import { tr } from '../../../localisation/tr';
+import { backAction } from '../../../navigation/actions';
+import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
 import { isCardBrand } from '../../../services/payment/cardTypes';
 import { removeCreditCard } from '../../../services/payment/creditCardRequests';
@@ -42,7 +44,6 @@ const List = ({ children }: { children: ReactNode }) => (
 /** The customer's cards, one of which pays this order. */
 export function CardChoice() {
   const dispatch = useDispatch();
-  const navigation = useNavigation();
   const list = useSelector((state) => state.creditCard.list);
   const chosen = useSelector(({ cart }) => cart.cardReference);
 
@@ -61,7 +62,7 @@ export function CardChoice() {
           text: tr('common.ok'),
           onPress() {
             dispatch(cartSetData({ cardReference: '' }));
-            navigation.navigate('ReviewOrder');
+            NavigationService.dispatch(backAction('ReviewOrder'));
           },
         },
       ],

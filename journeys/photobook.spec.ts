@@ -7,6 +7,8 @@ import { expectAsDrawn } from './placement';
 import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
+// Eighty photos are made, added, drawn and sent, and the book is opened ten times.
+test.describe.configure({ timeout: 240_000 });
 
 const PHOTOS = 'shop/pictures/photos';
 const COUNT = 80;

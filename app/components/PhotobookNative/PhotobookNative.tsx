@@ -3,6 +3,7 @@ import {
   type ReactElement,
   type Ref,
   startTransition,
+  useDeferredValue,
   useEffect,
   useImperativeHandle,
   useMemo,
@@ -191,6 +192,12 @@ const EmptyPagePlaceholder = memo(
   ),
 );
 
+function getDrawnItems({ upper, lower }: { upper: number; lower: number }, count: number) {
+  const first = Math.max(0, upper - BLOCK);
+  const length = Math.max(0, Math.min(count, lower + 1 + BLOCK) - first);
+  return Array.from({ length }, (_, index) => first + index);
+}
+
 /** All pages of a photo book, to be moved, removed, added and laid out. */
 export function PhotobookNative({
   ref,
@@ -274,10 +281,10 @@ export function PhotobookNative({
 
   const items = pages.length - 2;
   const rows = getRowsCount(items, isLayflat);
-  const first = Math.max(0, block.upper - BLOCK);
-  const last = Math.min(items, block.lower + 1 + BLOCK);
-  const drawn = Array.from({ length: Math.max(0, last - first) }, (_, index) => first + index);
-  const drawnRows = [...new Set(drawn.map((item) => getRow(item, isLayflat)))];
+  const drawn = getDrawnItems(block, items);
+  // Pages first: the buttons around them come right after, in a piece of work of their own.
+  const withButtons = getDrawnItems(useDeferredValue(block), items);
+  const rowsOf = (list: number[]) => [...new Set(list.map((item) => getRow(item, isLayflat)))];
   const canGo = (pageIndex: number) => (pages[pageIndex]?.layout ? pageIndex : undefined);
 
   return (
@@ -343,7 +350,7 @@ export function PhotobookNative({
     >
       <View nativeID="header">{header}</View>
       <GridItems nativeID="itemsView" style={{ height: geometry.rowHeight * rows + PAGE_PADDING }}>
-        {drawnRows.flatMap((row) =>
+        {rowsOf(drawn).flatMap((row) =>
           [0, 1].map((side) => {
             const item = 2 * row + side;
             const isInsideCover = !isLayflat && (item === 0 || item === items - 1);
@@ -383,7 +390,7 @@ export function PhotobookNative({
           );
         })}
         {interactionEnabled &&
-          drawnRows.map((row) => (
+          rowsOf(withButtons).map((row) => (
             <RowButtons
               key={row}
               row={row}
@@ -396,7 +403,7 @@ export function PhotobookNative({
           ))}
         {interactionEnabled &&
           format &&
-          drawn.map((item) => {
+          withButtons.map((item) => {
             const page = pages[item + 1]!;
             return (
               (isLayflat || page.layout?.name) && (

@@ -71,6 +71,7 @@ export function isAddBmPlusVisible(state: RootState) {
     : Boolean(subscription(state)?.isBmPlusFeatureEnabled) && !bmPlusIsInTheCart(state);
 }
 
+/** What members get counts for this basket, also when the membership is only being bought with it. */
 export const isFreeDeliveryWithPlusSelector = (state: RootState) =>
   isBmPlusSubscribedSelector(state) ||
   isBmPlusInTheBasketSelector(state) ||

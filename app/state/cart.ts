@@ -103,7 +103,7 @@ export interface CartState {
   warningCode: string | null;
   /** The shop is being asked: the sums may change. */
   isFetching: boolean;
-  /** The shop could not be asked since the last change: the sums are older than that. */
+  /** The shop did not answer since the last change or question: the sums may be others by now. */
   isOutdated: boolean;
   encMerchantReference: string;
   cardReference: string;
@@ -212,9 +212,12 @@ export const isCartEmptySelector = ({ cart }: { cart: CartState }) => !cart.cart
 export const findBmPlusProduct = createSelector(cartStateSelector, (cart) =>
   flattenCartItems(cart).find(({ productTypeId }) => productTypeId === BM_PLUS_PRODUCT_TYPE_ID),
 );
-/** Nothing can be ordered now: the basket is empty, or about to change. */
+/** What the shop will charge is not known now: the basket is changing, or the shop doesn't answer. */
+export const isCartBusy = ({ isFetching, isOutdated, adding }: CartState) =>
+  isFetching || isOutdated || Boolean(adding?.length);
+/** Nothing can be ordered now. */
 export const isCartNotReady = (cart: CartState) =>
-  flattenCartItems(cart).length === 0 || cart.isFetching || Boolean(cart.adding?.length);
+  flattenCartItems(cart).length === 0 || isCartBusy(cart);
 
 /** The line of the basket that holds one of the customer's designs. */
 export const findCartItemByCustomerDesignId = (

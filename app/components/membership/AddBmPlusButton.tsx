@@ -120,9 +120,7 @@ export function AddBmPlusButton({
       return alertFailedAdd(undefined);
     }
     if (!isWithinPrice(getState())) return onAfterAdd?.(false);
-    if (!(await dispatch(addBmPlusToCart()))) {
-      return alertFailedAdd(getState().bmPlus.bmPlusAdd.error);
-    }
+    if (!(await dispatch(addBmPlusToCart()))) return;
     showPlusAdded();
     onAfterAdd?.(true);
   }

@@ -190,7 +190,7 @@ function Added({ price, renewalDate = '' }: { price?: BmPlusPrice; renewalDate?:
       <BMText fontStyle="bodyLarge" fontWeight="regular">
         {tr('bm_plus_store_credits_modal_added_price')}{' '}
         <BMText fontStyle="titleMedium" fontWeight="bold">
-          {price?.discountedPriceFormatted ?? ''}
+          {decodeHTML(price?.discountedPriceFormatted ?? '')}
         </BMText>
       </BMText>
       <BMText fontStyle="bodyLarge" fontWeight="regular">

@@ -69,7 +69,7 @@ export function usePlusCardActions(
     if (freeCode && !isVoucherAdded(await dispatch(cartVoucherAdd(freeCode)))) {
       return alertFailedAdd(undefined);
     }
-    if (!(await dispatch(addBmPlusToCart()))) alertFailedAdd(undefined);
+    await dispatch(addBmPlusToCart());
   }
 
   const actions: SheetAction[] = [

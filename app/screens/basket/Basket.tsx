@@ -29,6 +29,7 @@ import {
   bmPlusIsInTheCart,
   bmPlusTypeSelector,
   isBmPlusSubscribedSelector,
+  isFreeDeliveryWithPlusSelector,
 } from '../../state/bmPlusSelectors';
 import { flattenCartItems } from '../../state/cart';
 import { isBmPlusAddLinkSelector } from '../../state/globalSelectors';
@@ -89,6 +90,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const isRefreshing = useSelector(({ cart }) => cart.isRefreshing);
   const isMember = useSelector(isBmPlusSubscribedSelector);
+  const hasPlus = useSelector(isFreeDeliveryWithPlusSelector);
   const isSubscription = useSelector(
     (state) => bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION,
   );
@@ -134,7 +136,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
     </>
   );
   const membersSale =
-    hasSale && !isMember && texts.trVoucherCode
+    hasSale && !hasPlus && texts.trVoucherCode
       ? {
           code: texts.trVoucherCode,
           title: texts.trDiscountAddNoPlusTitle.replace('{code}', texts.trVoucherCode),

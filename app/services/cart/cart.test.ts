@@ -10,7 +10,7 @@ import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
 
 const carts = [{ orderId: 1, items: [] }];
 
-test('an empty answer empties the basket but keeps its currency; an error leaves it', async () => {
+test('an empty answer empties the basket but keeps its currency; an error leaves it, without a sum', async () => {
   let answer: object = { error: { code: 'BAD_REQUEST' } };
   const { store } = openFakeShop(() => answer as never);
   store.dispatch(loginUser({ customerId: 42 }));
@@ -22,7 +22,7 @@ test('an empty answer empties the basket but keeps its currency; an error leaves
   await jest.runAllTimersAsync();
   jest.useRealTimers();
   expect(await refused).toHaveProperty('error.code', 'BAD_REQUEST');
-  expect(store.getState().cart).toMatchObject({ carts, isFetching: false });
+  expect(store.getState().cart).toMatchObject({ carts, isFetching: false, isOutdated: true });
 
   answer = {};
   await store.dispatch(cartGet());

@@ -37,7 +37,8 @@ const fetchCart =
 
       const isFetching = Boolean(fetches.next);
       if (answer?.error) {
-        dispatch(cartSetData({ isFetching }));
+        // Something may have been added, or be sold for less by now.
+        dispatch(cartSetData({ isFetching, isOutdated: true }));
         return answer;
       }
       // The shop says nothing of an empty basket.

@@ -11,6 +11,7 @@ import {
 } from '../../state/bmPlusSelectors';
 import { setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
+import { alertFailedAdd } from '../cart/alertFailedAdd';
 import { cartGet } from '../cart/cartGet';
 import { changeCart } from '../cart/changeCart';
 import { fetchBmPlusDetails } from './fetchBmPlusDetails';
@@ -18,8 +19,8 @@ import { bmPlusCartAddRequest, plusAccountAddRequest } from './membershipRequest
 import { refreshBmPlusStatus } from './refreshBmPlusStatus';
 
 /**
- * Puts the membership into the basket, the way in which it is sold here. Never fails; says whether
- * it is there.
+ * Puts the membership into the basket, the way in which it is sold here. Never fails; tells the
+ * customer what went wrong, and the caller whether it is there.
  */
 export const addBmPlusToCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const isOneTime = bmPlusTypeSelector(getState()) === BmPlusType.ONE_TIME_PAYMENT;
@@ -47,6 +48,7 @@ export const addBmPlusToCart = (): AppThunk<Promise<boolean>> => async (dispatch
     const isThere = isOneTime ? isBmPlusInTheBasketSelector : bmPlusIsInTheCart;
     if (isThere(getState())) return true;
     dispatch(bmPlusAddSetError(error));
+    alertFailedAdd(error);
     return false;
   } finally {
     dispatch(setCartRefreshing(false));

@@ -8,7 +8,6 @@ import {
 import { setBmPlusAddLink } from '../../state/global';
 import { isShippingTotalAtMost } from '../../state/isShippingTotalAtMost';
 import type { AppThunk } from '../../state/types';
-import { alertFailedAdd } from '../cart/alertFailedAdd';
 import { addBmPlusToCart } from './addBmPlusToCart';
 import { fetchBmPlusDetails } from './fetchBmPlusDetails';
 
@@ -27,7 +26,5 @@ export const addLinkedBmPlus = (): AppThunk<Promise<boolean>> => async (dispatch
     !isBmPlusSubscribedSelector(state) &&
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state));
   if (!isWanted) return false;
-  const isAdded = await dispatch(addBmPlusToCart());
-  if (!isAdded) alertFailedAdd(getState().bmPlus.bmPlusAdd.error);
-  return isAdded;
+  return dispatch(addBmPlusToCart());
 };

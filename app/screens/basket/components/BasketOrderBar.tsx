@@ -3,14 +3,17 @@ import { CartSum } from '../../../components/cart/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
 import { tr } from '../../../localisation/tr';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
-import { isAddingBmPlusToBasketSelector } from '../../../state/bmPlusSelectors';
-import { isCartNotReady } from '../../../state/cart';
+import { bmPlusIsInTheCart, isAddingBmPlusToBasketSelector } from '../../../state/bmPlusSelectors';
+import { isCartBusy, isCartNotReady } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';
 
 /** What the basket costs, and the way to the order. */
 export function BasketOrderBar({ onPress }: { onPress: () => void }) {
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
-  const isNotReady = useSelector(({ cart }) => isCartNotReady(cart) || cart.isOutdated);
+  // A subscription can be ordered alone, and may be no item.
+  const isNotReady = useSelector((state) =>
+    bmPlusIsInTheCart(state) ? isCartBusy(state.cart) : isCartNotReady(state.cart),
+  );
   const isAddingPlus = useSelector(isAddingBmPlusToBasketSelector);
   return (
     <BottomOrderBar

@@ -10,7 +10,6 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
 import { addBmPlusToCart } from '../../../services/membership/addBmPlusToCart';
 import { fetchBmPlusDetails } from '../../../services/membership/fetchBmPlusDetails';
 import { useBmPlusModeEnabled } from '../../../services/membership/useBmPlusModeEnabled';
@@ -20,7 +19,7 @@ import {
   isAddBmPlusVisible,
   isBmPlusSubscribedSelector,
 } from '../../../state/bmPlusSelectors';
-import { useDispatch, useSelector, useStore } from '../../../state/hooks';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { isShippingTotalAtMost } from '../../../state/isShippingTotalAtMost';
 import { userSelectors } from '../../../state/userSelectors';
 
@@ -28,7 +27,6 @@ import { userSelectors } from '../../../state/userSelectors';
 export function EmptyBasket() {
   const navigation = useNavigation();
   const dispatch = useDispatch();
-  const { getState } = useStore();
   const [isAdding, setIsAdding] = useState(false);
   const isMember = useSelector(isBmPlusSubscribedSelector);
   const isLogged = useSelector(userSelectors.isLogged);
@@ -47,9 +45,8 @@ export function EmptyBasket() {
     trackAnalyticsEvent(AnalyticsEvent.PLUS_BASKET_BECOME_MEMBER);
     if (!isOffered) return navigation.navigate('HomeTab');
     setIsAdding(true);
-    const isAdded = await dispatch(addBmPlusToCart());
+    await dispatch(addBmPlusToCart());
     setIsAdding(false);
-    if (!isAdded) alertFailedAdd(getState().bmPlus.bmPlusAdd.error);
   }
 
   const text = isMember

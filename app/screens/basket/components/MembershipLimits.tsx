@@ -9,35 +9,23 @@ import { BottomSheet } from '../../../common/modals/BottomSheet';
 import { ButtonRow } from '../../../common/modals/ButtonRow';
 import { BMPlusTermsLink } from '../../../components/membership/BMPlusTermsLink';
 import { tr } from '../../../localisation/tr';
-import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
 import { addBmPlusToCart } from '../../../services/membership/addBmPlusToCart';
 import type { BmPlusLimitType } from '../../../state/bmPlusRecords';
 import {
   bmPlusDescriptionsPriceSelector,
-  bmPlusIsInTheCart,
   isBmPlusExtendableSelector,
-  isBmPlusInTheBasketSelector,
-  isBmPlusSubscribedSelector,
+  isFreeDeliveryWithPlusSelector,
   limitItemExceededTextSelector,
   limitTypeExceededTermsUrlSelector,
   limitTypeExceededTextSelector,
   limitTypeSelector,
 } from '../../../state/bmPlusSelectors';
 import { isCartEmptySelector } from '../../../state/cart';
-import { useDispatch, useSelector, useStore } from '../../../state/hooks';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { isShippingTotalAtMost } from '../../../state/isShippingTotalAtMost';
-import type { RootState } from '../../../state/types';
 
 /** Where the shop's texts want the link to the terms. */
 const TERMS = '{terms_and_conditions}';
-
-/** The membership counts for this basket, whichever way it was bought. */
-const isMembershipInvolved = (state: RootState) =>
-  Boolean(
-    bmPlusIsInTheCart(state) ||
-      isBmPlusInTheBasketSelector(state) ||
-      isBmPlusSubscribedSelector(state),
-  );
 
 interface MembershipLimitDialogProps {
   text: string | undefined;
@@ -101,7 +89,7 @@ export function MembershipLimitWarning({ type, orderItemId }: MembershipLimitWar
     [type, orderItemId],
   );
   const text = useSelector((state) =>
-    orderItemId && isMembershipInvolved(state) ? textSelector(state) : undefined,
+    orderItemId && isFreeDeliveryWithPlusSelector(state) ? textSelector(state) : undefined,
   );
   const [isVisible, setIsVisible] = useState(false);
   if (!text) return null;
@@ -129,11 +117,10 @@ export function MembershipLimitWarning({ type, orderItemId }: MembershipLimitWar
 /** Says once when the basket goes beyond the membership, and offers another where that helps. */
 export function MembershipLimitModal() {
   const dispatch = useDispatch();
-  const { getState } = useStore();
   const type = useSelector(limitTypeSelector);
   const text = useSelector(limitTypeExceededTextSelector);
   const isExtendable = useSelector(isBmPlusExtendableSelector);
-  const isInvolved = useSelector(isMembershipInvolved);
+  const isInvolved = Boolean(useSelector(isFreeDeliveryWithPlusSelector));
   const canBuy = useSelector((state) =>
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)),
   );
@@ -143,9 +130,9 @@ export function MembershipLimitModal() {
   if (!canBuy) return null;
 
   const close = () => setIsVisible(false);
-  async function buy() {
+  function buy() {
     close();
-    if (!(await dispatch(addBmPlusToCart()))) alertFailedAdd(getState().bmPlus.bmPlusAdd.error);
+    dispatch(addBmPlusToCart());
   }
   return (
     <MembershipLimitDialog

@@ -105,9 +105,9 @@ test('a membership that was added shows, whatever was asked before', async () =>
   expect(bmPlusIsInTheCart(store.getState())).toBe(true);
 });
 
-test('an add whose answer got lost is there all the same', async () => {
+test('an add whose answer got lost is there all the same, and not sent again', async () => {
   let isBmPlusInCart = false;
-  const { store, login } = openShopWith({
+  const { store, login, asked } = openShopWith({
     plusAccountStatus: () => ({ isBmPlusSubscription: true }),
     bmPlusCartAdd: () => {
       isBmPlusInCart = true;
@@ -119,6 +119,7 @@ test('an add whose answer got lost is there all the same', async () => {
   });
   login({ customerId: 1 });
   expect(await store.dispatch(addBmPlusToCart())).toBe(true);
+  expect(asked('bmPlusCartAdd')).toHaveLength(1);
 });
 
 test('a failed add says so and leaves the basket usable', async () => {

@@ -17,11 +17,11 @@ import { getShopData, postShopData } from '../api/shopData';
 const isNativeAppRequest = true;
 
 /** The membership's older paths take an empty form. */
-const postForm = <T>(endpoint: EndpointKey) =>
+const postForm = <T>(endpoint: EndpointKey, maxAttempts?: number) =>
   apiRequest<T | undefined>(
     getFullUrl(endpoints[endpoint]),
     {},
-    { method: 'POST', resultKey: 'data' },
+    { method: 'POST', resultKey: 'data', maxAttempts },
   );
 
 /** Here the query is the JSON text itself. */
@@ -33,8 +33,9 @@ export const plusAccountStatusRequest = () =>
 export const plusAccountDetailsRequest = () => postForm<BmPlusDetailsRecord>('plusAccountDetails');
 export const bmPlusCartGetRequest = () =>
   postShopData<BmPlusSubscriptionData | undefined>('bmPlusCartGet', { isNativeAppRequest });
-export const plusAccountAddRequest = () => postForm('plusAccountAdd');
-export const bmPlusCartAddRequest = () => postShopData('bmPlusCartAdd', { isNativeAppRequest });
+// Asked once only, like all that could lie in the basket twice.
+export const plusAccountAddRequest = () => postForm('plusAccountAdd', 1);
+export const bmPlusCartAddRequest = () => postShopData('bmPlusCartAdd', { isNativeAppRequest }, 1);
 export const plusAccountLimits = () => postForm<BmPlusLimitsRecord>('plusAccountLimits');
 export const plusAccountInfoRequest = () => getByJson<BmPlusInfoRecord>('plusAccountInfoV3');
 

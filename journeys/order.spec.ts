@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './world';
+
+test.use({ locale: 'en-GB' });
+
+const CHARGE = '/api/payment/credit-card/v2/charge-stored-card';
+
+async function logIn(page: Page) {
+  await page.goto('/session');
+  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
+  await page.getByTestId('session.login').tap();
+  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+}
+
+async function openOrder(page: Page) {
+  const order = page.getByTestId('basket.order_now_enabled');
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByTestId('BasketTab').tap();
+  // The phone learns of Anna's address only now.
+  const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
+  await order.tap();
+  await addresses;
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await order.tap();
+  await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
+}
+
+/** As the shop tells them to whoever logs in. */
+async function ordersOf(page: Page) {
+  const ask = async (path: string, data: object, token = '') => {
+    const headers = { Authorization: `Bearer ${token}` };
+    return (await (await page.request.post(path, { data, headers })).json()).data;
+  };
+  const anna = { email: 'anna@example.com', password: 'holiday7' };
+  const { accessToken } = await ask('/api/auth/v1/login', anna);
+  return (await ask('/api/customer/order/v1/list', {}, accessToken.token)).orders;
+}
+
+const placeOrder = (page: Page) => page.getByTestId('common.place_order_enabled').tap();
+
+test('two taps from the basket: Anna pays with her card, and finds an empty basket after the thanks', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await openOrder(page);
+  await expect(page.getByTestId('order_details.payment_method')).toContainText('1111');
+  const total = await page.getByTestId('cart.totals.total_discounted').innerText();
+  await page.getByTestId('common.place_order_enabled').dblclick();
+
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  await expect(page.getByTestId('confirmation.delivery.0')).toContainText('Delivery 1/1');
+  await expect(page.getByText('Your next idea for less')).toBeVisible();
+  const [charge, ...more] = await world.asked(CHARGE);
+  expect(more).toEqual([]);
+  expect(`£${Number(charge?.body.amount).toFixed(2)}`).toBe(total);
+
+  await page.getByTestId('confirmation.close').tap();
+  await expect(page.getByTestId('home.promotions')).toBeVisible();
+  await page.getByTestId('BasketTab').tap();
+  await expect(page.getByText('Your basket is empty')).toBeVisible();
+});
+
+test('the answer to a charge gets lost: the shop is asked, and Anna is thanked for one order', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await openOrder(page);
+  await page.getByTestId('order_details.payment_method').tap();
+  await page.getByText('0028').tap();
+  await page.getByTestId('common.next_enabled').tap();
+  await expect(page.getByTestId('order_details.payment_method')).toContainText('0028');
+
+  // Nobody can say for a while whether she has paid.
+  await world.disturb({ path: '/api/customer/cart/v1/unlock', fail: 'cut' });
+  await world.disturb({ path: '/api/customer/order/v1/list', fail: 'cut' });
+  await placeOrder(page);
+  await expect(page.getByText('Temporary connection issue')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText('Payment failed')).toHaveCount(0);
+
+  await world.calm();
+  await page.reload();
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  expect(await ordersOf(page)).toHaveLength(1);
+});

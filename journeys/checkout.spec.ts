@@ -68,6 +68,8 @@ test('a parcel goes to an address with its own fields, by express once the phone
   await expect(page.getByText('Want FREE delivery?')).toBeHidden();
   await page.getByTestId('common.place_order_enabled').tap();
   await expect(page.getByTestId('confirmation')).toBeVisible();
+  await page.getByTestId('confirmation.close').tap();
+  await expect(page.getByTestId('confirmation')).toBeHidden();
 });
 
 test('of what the shop proposes before the order one is bought, one kept, and the rest turned down', async ({

@@ -62,10 +62,21 @@ export class World {
 /** What the shop proposes before an order. Most customers want none of it. */
 export const closeProposals = (page: Page) => page.getByTestId('before_you_go.close');
 
+/** What the app asks those who have ordered, and the answers after which it lets them go on. */
+const QUESTIONS = {
+  'Did you have a good experience ordering in the app?': 'Yes',
+  'Great to hear! How about rating us in the app store?': 'No, thanks',
+};
+
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
   page: async ({ page }, use) => {
     await page.addLocatorHandler(closeProposals(page), (button) => button.tap());
+    for (const [question, answer] of Object.entries(QUESTIONS)) {
+      await page.addLocatorHandler(page.getByText(question), () =>
+        page.getByRole('button', { name: answer, exact: true }).tap(),
+      );
+    }
     await use(page);
   },
   world: [

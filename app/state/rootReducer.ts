@@ -3,6 +3,7 @@ import { abstractCategoryReducer } from './abstractCategory';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
 import { addArrangePhotosReducer } from './addArrangePhotos';
+import { appExperienceFeedbackFlowReducer } from './appExperienceFeedbackFlow';
 import { appLandingReducer } from './appLanding';
 import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
@@ -105,6 +106,7 @@ export const reducers = {
   globalTemporary: globalTemporaryReducer,
   productTypes: productTypesReducer,
   paperFormats: paperFormatsReducer,
+  appExperienceFeedbackFlow: appExperienceFeedbackFlowReducer,
   appLanding: appLandingReducer,
   clipArts: clipArtsReducer,
   contentfulCreate: contentfulCreateReducer,

@@ -99,6 +99,7 @@ export function nativeModules(phone: Phone) {
       androidId: '0123456789abcdef',
       getIosIdForVendorAsync: async () => '68753A44-4D6F-1226-9C60-0050E4C00067',
     },
+    ExpoStoreReview: { isAvailableAsync: async () => true, requestReview: async () => {} },
     ExpoDevice: {
       manufacturer: isIos ? 'Apple' : 'Google',
       modelName: isIos ? 'iPhone 17' : 'Pixel 10',

@@ -13,6 +13,7 @@ import { fetchDesignList } from '../../services/designLists/fetchDesignList';
 import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 import { actionPhotoReset } from '../../state/storagePhotoSelection';
+import { AppFeedbackLauncher } from './components/AppFeedbackLauncher';
 import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
 import { ConfirmationDeliveries } from './components/ConfirmationDeliveries';
 import { ConfirmationThankYouHeader } from './components/ConfirmationThankYouHeader';
@@ -49,6 +50,7 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
         <PostPurchaseCampaignBanner onOpen={openCampaign} />
         <BMPlusOrderSavingsBlock encMerchantReference={route.params?.encMerchantReference ?? '0'} />
       </ScrollView>
+      <AppFeedbackLauncher />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { makeBook } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as designStructure from '../../state/designStructure';
 import { setTextFieldContent, swapPages } from '../../state/designStructure';
+import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
 import { updateCalendar } from './calendarThunks';
 import { changeDesign } from './changeDesign';
@@ -157,6 +158,14 @@ describe('events on a calendar', () => {
 
     await shop.store.dispatch(updateCalendar(events.map((each) => ({ ...each, checked: false }))));
     expect(shop.store.getState().designStructure.pages).toEqual(calendar.pages);
+  });
+
+  test('they stay on the calendar while the shop is broken', async () => {
+    const { store } = openFakeShop(() => ({ status: 500, text: '{}' }));
+    store.dispatch(designStructure.setData(calendar));
+    const { pages } = store.getState().designStructure;
+    await expect(store.dispatch(updateCalendar([event(1, '2024-02-14')]))).rejects.toBeTruthy();
+    expect(store.getState().designStructure.pages).toBe(pages);
   });
 
   test('the events chosen last win, whichever answer comes first', async () => {

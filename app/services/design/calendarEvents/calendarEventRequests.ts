@@ -4,6 +4,7 @@ import type { CalendarEvent } from '../../../design/calendarEvents/CalendarEvent
 import type { ShortKeyElement } from '../../../design/formats/shortKey/ShortKeyPage';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
 import { getLocale } from '../../../localisation/locale';
+import type { EndpointKey } from '../../api/endpoints';
 import { getShopData, postShopData } from '../../api/shopData';
 
 type StartDate = string | null;
@@ -43,12 +44,16 @@ export async function getCustomEvents(
 export const addCustom = async (event: CalendarEvent) =>
   (await postShopData<{ event: CalendarEvent }>('calendarEventsAddCustom', event)).event;
 
+/** Events that a broken shop leaves out would be taken off the calendar. */
+const askForAll = <T>(endpoint: EndpointKey, body: object) =>
+  postShopData<T>(endpoint, body, undefined, undefined, true);
+
 /** Saves the customer's events; answers them with the ids that the shop gave them. */
 export async function updateList(
   events?: (Pick<CalendarEvent, 'title' | 'date'> & { id: number | null })[] | null,
 ): Promise<CalendarEvent[]> {
   if (!events?.length) return [];
-  const answer = await postShopData<EventsAnswer>('calendarEventsUpdateList', {
+  const answer = await askForAll<EventsAnswer>('calendarEventsUpdateList', {
     events: events.map(({ id, title, date }) => ({ eventId: id, title, date })),
   });
   return answer?.events ?? [];
@@ -60,7 +65,7 @@ export async function getEventsPosition(
   { productTypeId, paperFormatId, orientationId }: CalendarFormat,
   calendarStartDate?: StartDate,
 ): Promise<Record<string, ShortKeyElement>> {
-  const answer = await postShopData<{ positions?: ShortKeyElement[] }>('calendarEventsPosition', {
+  const answer = await askForAll<{ positions?: ShortKeyElement[] }>('calendarEventsPosition', {
     productTypeId,
     paperFormatId,
     orientationId,

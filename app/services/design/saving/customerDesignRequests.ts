@@ -22,7 +22,7 @@ type Body = object | string;
 const sender =
   (endpoint: EndpointKey) =>
   (body: Body, signal?: AbortSignal): Promise<StoredDesign> =>
-    postShopData<StoredDesign>(endpoint, body, undefined, signal);
+    postShopData<StoredDesign>(endpoint, body, undefined, signal, true);
 
 export const customerDesignAddRequest = sender('customerDesignAdd');
 export const customerDesignUpdateRequest = sender('customerDesignUpdate');

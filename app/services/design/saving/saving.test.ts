@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
 import { topics } from '../../../../shop/topics';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { bookFormat, makeBook, makePhoto } from '../../../design/structure/testing/makeBook';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { attribution } from '../../../platform/attribution';
@@ -44,8 +45,10 @@ function openPhone() {
   const shop = openShopInMemory(topics);
   let isOnline = true;
   let isSilent = false;
+  let isBroken = false;
   const phone = openFakeShop(async ({ url, method, body }) => {
     if (isSilent) await new Promise(() => {});
+    if (isBroken) return { status: 500, text: '{}' };
     return isOnline ? shop.answer(method, url, body) : 'offline';
   });
   const store = configureStore({
@@ -70,6 +73,9 @@ function openPhone() {
     },
     goSilent(value: boolean) {
       isSilent = value;
+    },
+    breakShop(value: boolean) {
+      isBroken = value;
     },
   };
 }
@@ -222,6 +228,20 @@ describe('when the shop gets the design', () => {
     await jest.advanceTimersByTimeAsync(3 * SECOND);
     expect(resolve.mock.calls).toEqual([[true]]);
     expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
+  });
+
+  test('again after a broken shop has answered nothing', async () => {
+    const { store, bodiesOf, design, breakShop } = openPhone();
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(600);
+    store.dispatch(setTextFieldContent(0, 0, 'changed'));
+    for (const value of [true, false]) {
+      breakShop(value);
+      store.dispatch(requestSaveToBackend());
+      await jest.advanceTimersByTimeAsync(5 * SECOND);
+      expect(isSavedInShop(design())).toBe(!value);
+    }
+    expect(bodiesOf('customerDesignUpdate').length).toBeGreaterThan(1);
   });
 
   test('what breaks a save is reported, and the next change is saved', async () => {

@@ -35,6 +35,33 @@ test('a newcomer passes the intro and is asked about notifications', async () =>
   }
 });
 
+test('a newcomer registers in the intro and goes on into the shop', async () => {
+  const world = `registers-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world });
+  const { screen, waitFor, fireEvent } = await startApp(phone);
+  const press = async (id: string) =>
+    fireEvent.press(await waitFor(() => screen.getByTestId(id), SOON));
+  for (const slide of ['next', 'next', 'sign_in']) await press(`intro.${slide}`);
+  await press('login.create_account');
+  await waitFor(() => screen.getByTestId('create_account.sign_up'), SOON);
+  const fields = {
+    first_name: 'Anna',
+    last_name: 'Jansen',
+    email: 'anna@example.com',
+    password: 'holiday7',
+    repeat_password: 'holiday7',
+  };
+  for (const [name, text] of Object.entries(fields)) {
+    await fireEvent.changeText(screen.getByTestId(`create_account.${name}`), text);
+  }
+  await press('create_account.sign_up');
+  await press('allow_notifications.allow');
+  await waitFor(() => screen.getByText('Photo books'), SOON);
+  const [registration] = await asked(world, '/api/auth/v2/register');
+  expect(registration).toMatchObject({ status: 200, body: { mobileDevice: 'mobile' } });
+});
+
 test('photos of the phone are chosen and reach the shop', async () => {
   const world = `photos-${os}`;
   await openWorld(world);

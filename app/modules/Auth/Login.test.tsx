@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react';
+import { ThemeButton } from '../../common/theme/ThemeButton';
 import type { LoginParams } from '../../navigation/RouteParams';
+import { appleSignIn } from '../../platform/appleSignIn';
+import { SignInCancelled } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 
@@ -66,4 +69,32 @@ test('a customer of whom the shop wants a new password gets the form with its co
     name: 'ChangePassword',
     params: { email: 'anna@example.com', code: '123456' },
   });
+});
+
+const apple = { authorizationCode: 'code', firstName: 'Anna', lastName: 'Jansen' };
+
+test.each([
+  ['with the full name', apple, { firstName: 'Anna', lastName: 'Jansen' }],
+  ['with half a name', { ...apple, lastName: null }, {}],
+  ['cancelled', new SignInCancelled(), 'Login was cancelled'],
+  ['failed', new Error('The operation couldn’t be completed.'), 'Something went wrong'],
+  ['without a code', { authorizationCode: null }, 'Something went wrong'],
+])('Apple’s login, %s', async (_, account, expected) => {
+  jest.spyOn(appleSignIn, 'isSupported').mockResolvedValue(true);
+  jest.spyOn(appleSignIn, 'signIn').mockImplementation(async () => {
+    if (account instanceof Error) throw account;
+    return account as never;
+  });
+  const button = ({ onPress }: { onPress: () => void }) => (
+    <ThemeButton title="Apple" onPress={onPress} />
+  );
+  jest.spyOn(appleSignIn, 'Button').mockImplementation(button as never);
+  const app = await openForm(undefined, { shipmentAddressList: () => ({ addresses: [] }) });
+  await press('Apple');
+  if (typeof expected === 'string') {
+    expect(screen.getByTestId('login.form_error').textContent).toBe(expected);
+  } else {
+    const request = { token: 'code', type: 'apple', keepLogin: true, ...expected };
+    expect(app.asked('externalLogin')[0]?.json).toEqual(request);
+  }
 });

@@ -1,5 +1,9 @@
 import { NO_PICTURE_URL } from '../../../design/formats/formatConstants';
-import type { MediaElement, SpreadPage } from '../../../design/formats/spread/SpreadDocument';
+import type {
+  MediaElement,
+  Spread,
+  SpreadPage,
+} from '../../../design/formats/spread/SpreadDocument';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { mergePhotoLists } from '../../../services/design/loading/mergePhotoLists';
@@ -18,6 +22,16 @@ type WithExtra = { extra?: unknown };
 /** The designer can't read a list there. */
 const withRecordAsExtra = <Box>(boxes: Box[]) =>
   boxes.map((box) => (Array.isArray((box as WithExtra).extra) ? { ...box, extra: {} } : box));
+
+const mapMedia = (spreads: Spread[], change: (media: MediaElement[]) => MediaElement[]) =>
+  spreads.map((spread) => ({
+    ...spread,
+    pages: spread.pages.map((page) =>
+      page.groups?.media
+        ? { ...page, groups: { ...page.groups, media: change(page.groups.media) } }
+        : page,
+    ),
+  }));
 
 const isEmptyFrame = ({ url, type }: MediaElement) => url === NO_PICTURE_URL && type !== 'addon';
 
@@ -38,31 +52,43 @@ export const getDesignData =
       } as unknown as MediaElement;
     }
 
-    function toDesignerPage(page: SpreadPage): SpreadPage {
-      const { content, mediabox, bleed, media, ...groups } = page.groups ?? {};
+    const toDesignerPage = (page: SpreadPage): SpreadPage => {
+      const { content, mediabox, bleed } = page.groups ?? {};
       return {
         ...page,
         groups: {
-          ...groups,
+          ...page.groups,
           ...(content && { content: withRecordAsExtra(content) }),
           ...(mediabox && { mediabox: withRecordAsExtra(mediabox) }),
           ...(bleed && { bleed: withRecordAsExtra(bleed) }),
-          ...(media && {
-            media: media.filter((element) => !isEmptyFrame(element)).map(toDesignerElement),
-          }),
         },
       };
-    }
+    };
+    const spreads = mapMedia(document.spreads, (media) =>
+      media.filter((element) => !isEmptyFrame(element)).map(toDesignerElement),
+    );
 
     return {
       ...document,
-      spreads: document.spreads.map((spread) => ({
-        ...spread,
-        pages: spread.pages.map(toDesignerPage),
-      })),
+      spreads: spreads.map((spread) => ({ ...spread, pages: spread.pages.map(toDesignerPage) })),
       plugins: [],
     };
   };
+
+/**
+ * The designer numbers its elements anew in each document. Here a number would stand for the photo, and
+ * pictures without a name for one and the same.
+ */
+const withNamedPictures = (document: DesignerDesignDocument): DesignerDesignDocument => ({
+  ...document,
+  spreads: mapMedia(document.spreads, (media) =>
+    media.map((element) => {
+      if (element.type === 'text') return element;
+      const imageId = element.imageId ?? element.url;
+      return { ...element, imageId, uuid: `${imageId}-${element.uuid}` };
+    }),
+  ),
+});
 
 /** The document becomes the open design, and its draft: a change of the product begins with them. */
 export const takeOver =
@@ -76,7 +102,7 @@ export const takeOver =
         productId: productId ?? '',
         productTypeId: productTypeId!,
         categoryId,
-        designStructure: document,
+        designStructure: withNamedPictures(document),
       },
       { isOwnDocument: true },
     );

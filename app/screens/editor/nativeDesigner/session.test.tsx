@@ -10,6 +10,7 @@ import { cartGet } from '../../../services/cart/cartGet';
 import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import * as liveSwitches from '../../../services/configuration/isCountryEnabledInRealtimeConfig';
 import * as switches from '../../../services/configuration/remoteConfig';
+import { loadCustomerDesign } from '../../../services/design/loading/loadCustomerDesign';
 import { openEditorFromDesign } from '../../../services/design/opening/openEditorFromDesign';
 import { abstractProductGet } from '../../../services/products/abstractProductGet';
 import { fetchProductTypes } from '../../../services/products/fetchProductTypes';
@@ -19,6 +20,7 @@ import { press, renderScreen } from '../../../start/testing/renderScreen';
 import * as appLanding from '../../../state/appLanding';
 import { flattenCartItems } from '../../../state/cart';
 import * as designStructure from '../../../state/designStructure';
+import * as draft from '../../../state/draft';
 import type {
   AddonCatalogue,
   DesignerDesignDocument,
@@ -122,6 +124,9 @@ const text = (words: string): Element => ({
   ...{ ...place, type: 'text', name: words, fill: '#222222' },
   extra: { text: words, fontSize: 12, fontFamily: 'Figtree' },
 });
+const photo = (name: string): Element => ({
+  ...{ ...place, type: 'image', url: `http://localhost/${name}.jpg` },
+});
 const sticker = (addonId: number): Element => ({
   ...{ ...place, type: 'addon', addonId, imageId: `sticker-${addonId}` },
   url: 'http://localhost/s/art/heart.svg',
@@ -209,10 +214,20 @@ test.each([
     await ask('onOnHostActionTriggered', { actionID: 'something' });
     expect(app.shown()?.name).toBe('Editor');
     await ask('onSaveAndExit', { design });
-    expect([app.shown()?.name, app.store.getState().designStructure.customerDesignId]).toEqual([
-      'Home',
-      expect.any(Number),
-    ]);
+    const { customerDesignId, productTypeId } = app.store.getState().designStructure;
+    expect(app.shown()?.name).toBe('Home');
+
+    // On another phone, which may have no designer.
+    app.store.dispatch(draft.clear());
+    await app.store.dispatch(
+      loadCustomerDesign({
+        customerDesignId: customerDesignId!,
+        productTypeId: productTypeId!,
+        reorder: false,
+      }),
+    );
+    const { pages } = app.store.getState().designStructure;
+    expect(pages[0]!.frameTextMap.map(({ content }) => content)).toContain('Hello');
   },
 );
 
@@ -237,10 +252,14 @@ test('saves reach the shop in their order, also when one of them takes long', as
 test('a change of the format takes along what was made in the designer', async () => {
   const app = await open('android', 2521);
   const callBackData = JSON.stringify({ typeName: 'GarmentColor', value: 'navy' });
-  await ask('onOnFormatChanged', { callBackData, design: withElements(text('Hello')) });
+  const design = withElements(text('Hello'), photo('lake'), photo('hill'));
+  await ask('onOnFormatChanged', { callBackData, design });
   const { designData, designFormats } = read<FormatChangeResult>('formatChangedData');
   expect(designData.product_uid).toBe('shirt_navy_S_30x40');
-  expect(JSON.stringify(designData.spreads)).toContain('Hello');
+  const media = designData.spreads[0]!.pages[0]!.groups!.media!;
+  const shown = media.map(({ url, extra }) => extra?.text ?? url?.replace(/.*\/(\w+)\..*/, '$1'));
+  expect(shown.sort()).toEqual(['Hello', 'hill', 'kite', 'lake']);
+  expect(media.map(({ uuid }) => uuid)).toEqual([1, 2, 3, 4]);
   expect(designFormats[0]!.value).toBe('navy');
   expect(app.store.getState().designStructure.productId).toBe(2541);
 });

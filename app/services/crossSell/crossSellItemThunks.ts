@@ -37,7 +37,7 @@ const openItem =
     { encPublicDesignId, productTypeId }: CrossSellItem,
     action: CrossSellAction,
   ): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     await dispatch(
       loadCustomerDesign({
         customerDesignId: encPublicDesignId,
@@ -46,6 +46,11 @@ const openItem =
         additionalDesignStructureOptions: optionsOf(action),
       }),
     );
+    const opened = getState().designStructure;
+    // Whoever opened another design meanwhile must not find that one in the basket.
+    if (opened.encPublicDesignId !== encPublicDesignId || opened.crossSellAction !== action) {
+      throw new Error('Another design was opened');
+    }
     dispatch(saveCurrentDraft());
   };
 
@@ -94,6 +99,7 @@ export const openEditorFromCrossSellItem =
     additionalDesignStructureOptions: Record<string, unknown>,
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    await last;
     const { encPublicDesignId, productTypeId, categoryId, internalUid } = item;
     const { photoIndex, orderItemId, filterPhotos, quantity = 1 } = item;
     const start = { shouldBeginCheckout, additionalDesignStructureOptions, quantity };

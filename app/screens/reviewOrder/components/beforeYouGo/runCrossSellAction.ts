@@ -1,4 +1,5 @@
 import { tr } from '../../../../localisation/tr';
+import { getLeafRouteName } from '../../../../navigation/NavigationService';
 import { BMAlert } from '../../../../platform/alert';
 import { trackAnalyticsEvent } from '../../../../services/analytics/trackAnalyticsEvent';
 import {
@@ -16,6 +17,8 @@ export async function runCrossSellAction(
   try {
     await work();
   } catch {
+    // Trying again would take the place of a design that is being edited.
+    if (getLeafRouteName() !== 'ReviewOrder') return;
     BMAlert(
       tr('crosssell.error_alert.title'),
       tr('crosssell.error_alert.description'),

@@ -10,6 +10,19 @@ async function logIn(page: Page) {
   await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
 }
 
+async function openOrder(page: Page) {
+  const order = page.getByTestId('basket.order_now_enabled');
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByTestId('BasketTab').tap();
+  // The phone learns of Anna's address only now.
+  const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
+  await order.tap();
+  await addresses;
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await order.tap();
+}
+
 async function typeCard(page: Page, number: string) {
   await page.getByLabel('Name on card').fill('Anna Peeters');
   await page.getByLabel('Card number').fill(number);
@@ -32,15 +45,7 @@ for (const [road, isSheet, path] of ROADS) {
     await world.start('ready-to-order');
     await world.set('realtime', 'config/adyen_sdk_enabled', isSheet);
     await logIn(page);
-    await page.goto('/');
-    await page.getByTestId('intro.skip').tap();
-    await page.getByTestId('BasketTab').tap();
-    // The phone learns of Anna's address only now.
-    const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
-    await page.getByTestId('basket.order_now_enabled').tap();
-    await addresses;
-    await page.getByRole('button', { name: 'Back' }).tap();
-    await page.getByTestId('basket.order_now_enabled').tap();
+    await openOrder(page);
     await page.getByTestId('order_details.payment_method').tap();
     await page.getByText('Use another payment method').tap();
     await page.getByRole('button', { name: 'OK' }).tap();
@@ -74,4 +79,23 @@ test('a card is added to the customer’s account, becomes the usual one, and is
   await card.tap();
   await page.getByText('Remove card').tap();
   await expect(page.getByText('You have no cards saved')).toBeVisible();
+});
+
+test('an order in two parcels costs nothing, by a voucher, and comes all the same', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order-in-parcels');
+  await logIn(page);
+  await openOrder(page);
+  // The basket below has one, too.
+  const review = page.getByTestId('review_order.content');
+  await review.getByTestId('basket.have_a_discount_code').tap();
+  await page.getByRole('textbox').last().fill('GIFT100');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByTestId('cart.totals.total_discounted').last()).toHaveText('£0.00');
+  await page.getByTestId('common.place_order_enabled').tap();
+  await expect(page.getByText('You will not be charged')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByTestId('confirmation.delivery.1')).toContainText('Delivery 2/2');
 });

@@ -140,9 +140,9 @@ const CARDS = [
 ] as const;
 
 /** Anna, two taps from her order. */
-async function openCheckout(db: DatabaseSync) {
+async function openCheckout(db: DatabaseSync, count = 2) {
   const customerId = await addAnna(db);
-  const { orderItemIds } = fillBasket(db, customerId, 2);
+  const { orderItemIds } = fillBasket(db, customerId, count);
   for (const card of CARDS) {
     storeCard(db, customerId, { ...card, expiryMonth: '12', expiryYear: '2099' });
   }
@@ -186,7 +186,11 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     const customerDesignIds = [BOOK, CARD].map((id) => addFilledDesign(db, customerId, photos, id));
     return { ...ANNA, customerId, customerDesignIds };
   },
-  'ready-to-order': openCheckout,
+  'ready-to-order': (db) => openCheckout(db),
+  'ready-to-order-in-parcels': (db) => {
+    setValue(db, 'delivery', 'inParcels', true);
+    return openCheckout(db, 4);
+  },
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),

@@ -3,6 +3,7 @@ import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
+const UPLOAD = '/api/customer/gallery/v1/upload';
 const CHARGE = '/api/payment/credit-card/v2/charge-stored-card';
 
 async function logIn(page: Page) {
@@ -12,13 +13,16 @@ async function logIn(page: Page) {
   await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
 }
 
-async function openOrder(page: Page) {
-  const order = page.getByTestId('basket.order_now_enabled');
+async function openShop(page: Page) {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
-  await page.getByTestId('BasketTab').tap();
+}
+
+/** From the basket, which is in front. */
+async function openOrder(page: Page) {
+  const order = page.getByTestId('basket.order_now_enabled');
   // The phone learns of Anna's address only now.
-  const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
+  const addresses = page.waitForResponse(/shipment-address\/v1\/list/);
   await order.tap();
   await addresses;
   await page.getByRole('button', { name: 'Back' }).tap();
@@ -45,6 +49,8 @@ test('two taps from the basket: Anna pays with her card, and finds an empty bask
 }) => {
   await world.start('ready-to-order');
   await logIn(page);
+  await openShop(page);
+  await page.getByTestId('BasketTab').tap();
   await openOrder(page);
   await expect(page.getByTestId('order_details.payment_method')).toContainText('1111');
   const total = await page.getByTestId('cart.totals.total_discounted').innerText();
@@ -69,6 +75,8 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
 }) => {
   await world.start('ready-to-order');
   await logIn(page);
+  await openShop(page);
+  await page.getByTestId('BasketTab').tap();
   await openOrder(page);
   await page.getByTestId('order_details.payment_method').tap();
   await page.getByText('0028').tap();
@@ -87,4 +95,50 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
   await page.reload();
   await expect(page.getByText('Thank you!')).toBeVisible();
   expect(await ordersOf(page)).toHaveLength(1);
+});
+
+/** A mug with a photo that is still on its way to the shop. */
+async function buyMug(page: Page) {
+  await openShop(page);
+  for (const name of ['Mugs', 'Mug with a picture all around', 'Start designing', 'Confirm']) {
+    await page.getByRole('button', { name }).last().tap();
+  }
+  await page.getByTestId('photo.input.0').tap();
+  await page.getByTestId('LocalPhotosScreen').tap();
+  await page.getByTestId('local_image_0').first().tap();
+  await expect(page.getByTestId('photo.input.0').locator('img')).toBeVisible();
+  await page.getByTestId('editor.header.preview').tap();
+  await page.getByTestId('mugPreview.nextButton').tap();
+  await expect(page.getByTestId('basket.item.0.title')).toBeVisible();
+}
+
+test('photos are still on their way: the order waits for them, and no longer', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await world.disturb({ path: UPLOAD, late: 20_000, times: 1 });
+  await buyMug(page);
+  await openOrder(page);
+  await expect(page.getByRole('progressbar')).toContainText('1');
+  await expect(page.getByTestId('common.place_order_disabled')).toBeVisible();
+  await placeOrder(page);
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  expect((await ordersOf(page))[0].items).toHaveLength(3);
+});
+
+test('a photo can’t be uploaded: the order leads to the design in which it lies', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await world.disturb({ path: UPLOAD, late: 15_000, refuse: 'NOT_A_PICTURE' });
+  await buyMug(page);
+  await openOrder(page);
+  await expect(page.getByText('Failed photo upload')).toBeVisible({ timeout: 40_000 });
+  await page.getByTestId('card_preview.design_issues_modal.fix').tap();
+  await expect(page.getByTestId('editor.header.preview')).toBeVisible();
+  await expect(page.getByText('Failed photo upload')).toBeHidden();
 });

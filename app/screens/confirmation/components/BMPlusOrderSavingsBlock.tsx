@@ -79,7 +79,7 @@ function Figure({ amount, caption }: { amount?: number | string; caption?: strin
   const currency = useSelector(cartCurrencySelector);
   return (
     <View style={styles.figure}>
-      <ThemeText h4 bold center color={colors.darkGreen}>
+      <ThemeText h5 bold center color={colors.darkGreen}>
         {formatCurrency(Number(amount), currency)}
       </ThemeText>
       <ThemeText small center>
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   },
   notMember: { backgroundColor: colors.grayf2 },
   logo: { width: 160, height: 40 },
-  figures: { flexDirection: 'row', gap: 16 },
+  figures: { flexDirection: 'row', alignSelf: 'stretch', gap: 12 },
   figure: { flex: 1, gap: 2 },
   button: { minHeight: 44, borderWidth: 1 },
 });

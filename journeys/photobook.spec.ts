@@ -62,9 +62,9 @@ async function makeBook(page: Page, folder: string) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
+  // While they are read, too: it means the photos that are added, never the album before.
   await expect(page.getByText(`${COUNT} photos`)).toBeVisible({ timeout: 60_000 });
-  await expect(page.getByTestId('day.2025-07-04')).toBeVisible();
-  await press(page, 'Select all');
+  await page.getByRole('button', { name: 'Select all' }).tap({ timeout: 60_000 });
   await press(page, `Add ${COUNT} photos`);
   await press(page, 'Chronological order');
   await page.getByTestId('bookTitle').fill('Our summer');

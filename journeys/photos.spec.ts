@@ -104,8 +104,8 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   await world.disturb({ path: '/outside/google-photos/v1/mediaItems:search', late: 1500 });
   await page.getByTestId('refineResults').tap();
   await page.getByRole('button', { name: /^Norway/ }).tap();
-  // Until the album is there, this means no photo at all.
-  await press(page, 'Select all');
+  // Until the album is there, this would mean photos that nobody sees.
+  await expect(page.getByRole('button', { name: 'Select all' })).toBeDisabled();
   await expect(page.getByText('55 photos')).toBeVisible();
   await selectPhotos(page, 1);
   await press(page, 'Add 3 photos');

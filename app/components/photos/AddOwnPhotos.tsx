@@ -40,8 +40,14 @@ function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPr
   );
 }
 
+export interface AddOwnPhotosProps {
+  /** Photos are being read; another album may be chosen when they are there. */
+  onBegin: () => void;
+  onEnd: () => void;
+}
+
 /** A browser sees only the photos that it is given. On a phone there is nothing to add. */
-export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
+export function AddOwnPhotos({ onBegin, onEnd }: AddOwnPhotosProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
@@ -52,6 +58,7 @@ export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
     const files = await source!.choose(from);
     if (files.length === 0) return;
     setProgress({ done: 0, total: files.length });
+    onBegin();
     try {
       const { refused } = await source!.add(files, (done, total) => setProgress({ done, total }));
       const { album: shown, albums: known } = getState().photoAlbums;
@@ -65,10 +72,10 @@ export function AddOwnPhotos({ onAdded }: { onAdded: () => void }) {
         albums[0];
       dispatch(actionSetAlbums(albums));
       if (album) dispatch(actionChoosePhotoAlbum(album));
-      onAdded();
       if (refused.length > 0) tellRefused(refused);
     } finally {
       setProgress(undefined);
+      onEnd();
     }
   }
 

@@ -44,6 +44,7 @@ function isAllSelectedSelector(state: RootState) {
 export function SelectAllButton({ route }: { route: { params?: PickerParams } }) {
   const dispatch = useDispatch();
   const isAllSelected = useSelector(isAllSelectedSelector);
+  const isEmpty = useSelector((state) => !state.storagePhotoSelection.photosOnSelectScreen.length);
   const selectAll = useMemo(
     () => throttle(() => dispatch(selectAllPhotosOnSelectScreen()), 1500),
     [dispatch],
@@ -53,6 +54,7 @@ export function SelectAllButton({ route }: { route: { params?: PickerParams } })
   return (
     <NavBarButton
       isRight
+      disabled={isEmpty && !isAllSelected}
       title={tr(text)}
       {...testNames(text)}
       onPress={isAllSelected ? () => dispatch(deselectPhotosOnSelectScreen()) : selectAll}

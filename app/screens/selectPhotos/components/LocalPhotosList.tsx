@@ -84,7 +84,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const { getState } = useStore();
   const { width } = useWindowDimensions();
   const isFocused = useIsFocused();
-  const { isLoading, readMore, refresh } = useDevicePhotos();
+  const { isLoading, readMore, refresh, pause } = useDevicePhotos();
   const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
   const [previewed, setPreviewed] = useState<number>();
   const list = useRef<VirtualRowsHandle>(null);
@@ -150,7 +150,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
 
   return (
     <View style={styles.all}>
-      <AddOwnPhotos onAdded={refresh} />
+      <AddOwnPhotos onBegin={pause} onEnd={refresh} />
       {rows.length > 0 ? (
         <VirtualRows
           ref={list}

@@ -82,12 +82,21 @@ export function useDevicePhotos() {
     }
   }, [getState, show]);
 
-  const refresh = useCallback(() => {
-    reading.current = { offset: 0, isBusy: false, isComplete: false };
+  /** Shows no photo until the next refresh: "select all" must not mean an album about to go. */
+  const pause = useCallback(() => {
+    reading.current = { offset: 0, isBusy: true, isComplete: false };
     setIsLoading(true);
     show([]);
+  }, [show]);
+
+  const isGone = useRef(false);
+  const refresh = useCallback(() => {
+    // Another picker may be open by now.
+    if (isGone.current) return;
+    pause();
+    reading.current.isBusy = false;
     readMore();
-  }, [show, readMore]);
+  }, [pause, readMore]);
 
   const isFirst = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another album or other days
@@ -98,12 +107,13 @@ export function useDevicePhotos() {
     isFirst.current = false;
   }, [album, dateFrom, dateTo, refresh]);
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
       reading.current = { offset: 0, isBusy: true, isComplete: true };
-    },
-    [],
-  );
+    };
+  }, []);
 
-  return { isLoading, readMore, refresh };
+  return { isLoading, readMore, refresh, pause };
 }

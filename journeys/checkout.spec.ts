@@ -78,6 +78,8 @@ test('of what the shop proposes before the order one is bought, one kept, and th
 }) => {
   await page.removeLocatorHandler(closeProposals(page));
   await openOrder(page, world);
+  // Mugs are made elsewhere.
+  await world.set('delivery', 'inParcels', true);
   await page.getByTestId('address.addressLine1').fill('1100 Congress Avenue');
   await page.getByTestId('address.city').fill('Austin');
   await page.getByTestId('address.zip').fill('78701');
@@ -89,23 +91,28 @@ test('of what the shop proposes before the order one is bought, one kept, and th
   const cards = page.getByTestId(/^cross_sell\.\d$/);
   await expect(cards).toHaveCount(4);
   // Both at once: each is the design that was pressed.
-  await page.getByTestId('1.addToBasketButton').tap();
-  await page.getByTestId('2.crossell_save_for_later.saveButton').tap();
-  await expect(page.getByTestId('2.crossell_save_for_later.savedInfoText')).toBeVisible();
+  await page.getByTestId('2.addToBasketButton').tap();
+  await page.getByTestId('1.crossell_save_for_later.saveButton').tap();
+  await expect(page.getByTestId('1.crossell_save_for_later.savedInfoText')).toBeVisible();
   const designs = async () => {
     const asked = await world.asked('/api/customer/design/v2/add');
     return asked.map(({ body }) => [body.productTypeId, body.crossSellAction]);
   };
   await expect.poll(designs).toEqual([
-    [5, 1],
-    [91, 3],
+    [91, 1],
+    [5, 3],
   ]);
   await closeProposals(page).tap();
   await expect(cards).toHaveCount(0);
 
+  // The mug comes in a parcel of its own, and faster.
+  await expect(page.getByTestId('review_order.delivery.1.title')).toHaveText('Delivery 2/2');
+  await page.getByTestId('review_order.delivery.1.shipment_method.2_unchecked').tap();
+  await expect(page.getByTestId('review_order.delivery.1.shipment_method.2_checked')).toBeVisible();
+  await expect(page.getByTestId('review_order.delivery.0.shipment_method.1_checked')).toBeVisible();
   await page.getByTestId('common.Back').last().tap();
   await expect(page.getByTestId('numberInbasket')).toHaveText('3');
-  await expect(page.getByTestId('basket.item.2.title')).toContainText('First snow');
+  await expect(page.getByTestId('basket.item.2.title')).toHaveText('Photo mug');
   await page.getByTestId('basket.order_now_enabled').tap();
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
   await expect(cards).toHaveCount(0);

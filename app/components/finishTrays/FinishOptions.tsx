@@ -1,18 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
-import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { type FilterLists, getFilters } from '../../services/catalogue/filters';
 import { sameId } from '../../services/catalogue/sameId';
 import { getProductUpsellList } from '../../services/prices/upsellLists';
-import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { orderQuantitySelector } from '../../state/designOptionSelectors';
 import { useSelector } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { RetryRow } from '../designPage/RetryRow';
+import { AddonPrice } from '../product/AddonPrice';
 import { useShopAnswer } from '../useShopAnswer';
 
 /** Of the trays in which a card gets its finish. */
@@ -60,7 +59,6 @@ export function FinishOptions({
   const categoryId = useSelector(({ designStructure }) => designStructure.categoryId);
   const productId = useSelector(({ designStructure }) => designStructure.productId);
   const quantity = useSelector(orderQuantitySelector);
-  const currency = useSelector(cartCurrencySelector);
   const [attempt, setAttempt] = useState(0);
   const { result, loading } = useShopAnswer(
     `${kind} ${categoryId} ${productId} ${attempt}`,
@@ -112,20 +110,7 @@ export function FinishOptions({
           <ThemeText small center {...testNames(`${testID}.selected_${selected}`)}>
             {selected ? nameOf(selected) : ''}
           </ThemeText>
-          {price?.ip && currency ? (
-            <View style={styles.price} {...testNames(`${testID}.price`)}>
-              <ThemeText small>+ </ThemeText>
-              <Price
-                size="small"
-                hidePrefix
-                price={price.ipi}
-                discountPrice={price.ip}
-                showDiscount={price.ipi !== price.ip}
-                currency={currency}
-              />
-              <ThemeText small> {tr('card_editor.item_price')}</ThemeText>
-            </View>
-          ) : null}
+          <AddonPrice price={price} testID={`${testID}.price`} />
         </>
       )}
     </View>
@@ -137,5 +122,4 @@ const styles = StyleSheet.create({
   missing: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   list: { flexGrow: 0, marginVertical: 5 },
   row: { flexGrow: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 10 },
-  price: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center' },
 });

@@ -11,6 +11,7 @@ import { Tooltip } from '../../common/banners/Tooltip';
 import type { Size } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { device } from '../../platform/device';
+import { SERVER_TEXTS } from './PreviewPage';
 
 /** Height by width, of all the rooms in which pages are hung. */
 const ROOM_SHAPE = 600 / 400;
@@ -85,7 +86,7 @@ export const HUNG_PAGE = {
   showCoverBinding: false,
   showPlaceholderTexts: true,
   showTextPlaceholderIcon: false,
-  frameSettings: { text: { enableServerSideRendering: true, enableClientSideRendering: false } },
+  frameSettings: SERVER_TEXTS,
   spotFinishId: -1,
   trimId: -1,
   showSamplePhotos: false,

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
 import { colors } from '../../../common/theme/colors';
+import { HUNG_PAGE } from '../../../components/preview/HungPage';
 import { tr } from '../../../localisation/tr';
 import { formatSelector, pagesSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
@@ -27,7 +28,9 @@ interface MugSideViewProps {
 export const MugSideView = memo(
   ({ type, width, isEditable, isEditButtonHidden, onPressEdit }: MugSideViewProps) => {
     const page = useSelector((state) => pagesSelector(state)[0]);
-    const productTypeId = useSelector((state) => formatSelector(state)?.formatObject);
+    const productTypeId = useSelector(
+      (state) => formatSelector(state)?.formatObject?.product_type_id,
+    );
     if (!page) return null;
 
     const scale = width / MUG_PICTURE.width;
@@ -50,24 +53,12 @@ export const MugSideView = memo(
         >
           <View style={{ width: pageWidth, left: getPageOffset(type, pageWidth, body.width) }}>
             <DesignPageView
+              {...HUNG_PAGE}
               nativeID="designEditorPage"
-              productTypeId={productTypeId?.product_type_id}
+              productTypeId={productTypeId}
               pageData={page}
-              pageIndex={0}
               width={pageWidth}
               height={body.height}
-              padding={0}
-              designEditorMode
-              showCoverBinding={false}
-              showPlaceholderTexts
-              showTextPlaceholderIcon={false}
-              shadowMode={null}
-              frameSettings={SERVER_TEXTS}
-              spotFinishId={-1}
-              trimId={-1}
-              showSamplePhotos={false}
-              showEmptyPhotoFrames={false}
-              areImagesDraggable={false}
             />
           </View>
         </View>
@@ -77,17 +68,6 @@ export const MugSideView = memo(
     );
   },
 );
-
-const SERVER_TEXTS = {
-  text: {
-    selectedTextFrameIndex: -1,
-    enableServerSideRendering: true,
-    enableClientSideRendering: false,
-    isMovable: false,
-    isResizeable: false,
-    isScalable: false,
-  },
-};
 
 const styles = StyleSheet.create({
   body: {

@@ -4,6 +4,7 @@ import { setLocaleCountry } from '../../localisation/locale';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { backgroundUploadStateUpdate, type UploadTaskState } from '../../state/backgroundUpload';
 import { cartSetData } from '../../state/cart';
+import { setIsCrossSellVisible } from '../../state/crossSell';
 import { type DraftRecord, save } from '../../state/draft';
 import { networkStatusChanged } from '../../state/offline';
 
@@ -32,7 +33,8 @@ const totals = {
   ...{ total: 28, totalInitial: 34, totalDiscount: 6, totalVat: 3 },
 };
 const item = { orderItemId: 1, customerDesignId: 7, productTypeId: 5, quantity: 1 };
-const cart = { currency: 'GBP', totals, carts: [{ orderId: 1, items: [item] }] };
+const shippingMethods = [{ id: 1, name: 'Standard' }];
+const cart = { currency: 'GBP', totals, carts: [{ orderId: 1, items: [item], shippingMethods }] };
 
 const uploads = (states: UploadTaskState[]) =>
   backgroundUploadStateUpdate({
@@ -52,6 +54,8 @@ const open = (states: UploadTaskState[] = [], more = {}) =>
     answers: { cartGet: () => cart },
     actions: [
       networkStatusChanged(true),
+      // What the shop proposes was turned down before.
+      setIsCrossSellVisible(false),
       cartSetData({ ...cart, ...more }),
       save({ draft }),
       uploads(states),

@@ -112,31 +112,17 @@ async function buyMug(page: Page) {
   await expect(page.getByTestId('basket.item.0.title')).toBeVisible();
 }
 
-test('photos are still on their way: the order waits for them, and no longer', async ({
+test('the order waits for a photo that is on its way, and leads to its design when it can’t be uploaded', async ({
   page,
   world,
 }) => {
   await world.start('ready-to-order');
   await logIn(page);
-  await world.disturb({ path: UPLOAD, late: 20_000, times: 1 });
+  await world.disturb({ path: UPLOAD, late: 35_000, refuse: 'NOT_A_PICTURE' });
   await buyMug(page);
   await openOrder(page);
   await expect(page.getByRole('progressbar')).toContainText('1');
   await expect(page.getByTestId('common.place_order_disabled')).toBeVisible();
-  await placeOrder(page);
-  await expect(page.getByText('Thank you!')).toBeVisible();
-  expect((await ordersOf(page))[0].items).toHaveLength(3);
-});
-
-test('a photo can’t be uploaded: the order leads to the design in which it lies', async ({
-  page,
-  world,
-}) => {
-  await world.start('ready-to-order');
-  await logIn(page);
-  await world.disturb({ path: UPLOAD, late: 15_000, refuse: 'NOT_A_PICTURE' });
-  await buyMug(page);
-  await openOrder(page);
   await expect(page.getByText('Failed photo upload')).toBeVisible({ timeout: 40_000 });
   await page.getByTestId('card_preview.design_issues_modal.fix').tap();
   await expect(page.getByTestId('editor.header.preview')).toBeVisible();

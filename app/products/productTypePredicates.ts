@@ -102,6 +102,9 @@ export const isNotebookTypeId = (id: ProductTypeIdLike) => oneOf(NOTEBOOK_IDS, i
 export const isBookTypeId = (id: ProductTypeIdLike) => oneOf(BOOK_IDS, id);
 export const isFrameTypeId = (id: ProductTypeIdLike) =>
   oneOf(FRAMES_PRODUCTS_TYPE_ID, Number(id)) || productTypeSelectorStatic(id) === ProductType.Frame;
+/** Paid once, or as a subscription. */
+export const isMembershipTypeId = (id: ProductTypeIdLike) =>
+  id === ids.BM_PLUS_PRODUCT_TYPE_ID || id === ids.BM_PLUS_SUBSCRIPTION_TYPE_ID;
 export const isAcrylicPrintTypeId = (id: ProductTypeIdLike) =>
   id === ids.ACRYLIC_PRINT_TYPE_ID || id === ids.ACRYLIC_PRINT_WALL_ART_TYPE_ID;
 export const isMetallicPrintTypeId = (id: ProductTypeIdLike) =>

@@ -30,6 +30,7 @@ test('foil and corners are named together only where they are sold together', ()
 test.each<[string, Partial<CartItem>, string]>([
   ['a card of the customer’s', {}, 'edit duplicate remove'],
   ['the membership', { productTypeId: 145, customerDesignId: null }, 'remove'],
+  ['its subscription', { productTypeId: 179, customerDesignId: null }, 'remove'],
   ['a frame', { productTypeId: 100, customerDesignId: null }, 'duplicate remove'],
   ['a design that is in print', { isEditable: false }, 'duplicate remove'],
   [

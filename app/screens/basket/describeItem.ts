@@ -3,7 +3,11 @@ import {
   PAPER_STANDARD,
   TRIM_PRODUCT_TYPE_ID,
 } from '../../products/productTypeIds';
-import { isNotEditableTypeId, isSupportedTypeId } from '../../products/productTypePredicates';
+import {
+  isMembershipTypeId,
+  isNotEditableTypeId,
+  isSupportedTypeId,
+} from '../../products/productTypePredicates';
 import type { CartItem, CartPrice } from '../../state/cart';
 
 const nameOfPart = ({ childItems }: CartItem, productTypeId: number) =>
@@ -57,7 +61,7 @@ export type ItemAction = 'edit' | 'duplicate' | 'remove';
 /** What the customer can do with an item. */
 export function actionsOfItem(item: CartItem): ItemAction[] {
   const { productTypeId, customerDesignId, isEditable } = item;
-  if (!isSupportedTypeId(productTypeId)) return ['remove'];
+  if (!isSupportedTypeId(productTypeId) || isMembershipTypeId(productTypeId)) return ['remove'];
   const canEdit =
     Boolean(customerDesignId) &&
     isEditable !== false &&

@@ -1,19 +1,14 @@
-import {
-  BM_PLUS_PRODUCT_TYPE_ID,
-  BM_PLUS_SUBSCRIPTION_TYPE_ID,
-} from '../../products/productTypeIds';
+import { isMembershipTypeId } from '../../products/productTypePredicates';
 import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 
 /** Names an item of the basket: by its id, or as the copy of another that the shop is making. */
 export type ItemKey = number | `copy of ${number}`;
 
-const MEMBERSHIPS = [BM_PLUS_PRODUCT_TYPE_ID, BM_PLUS_SUBSCRIPTION_TYPE_ID];
-
 /** The items in the order of the basket; without the membership where that has a place of its own. */
 export function listItemKeys(cart: Pick<CartState, 'carts'>, isPlusApart = false): ItemKey[] {
   let last = 0;
   return flattenCartItems(cart).flatMap(({ orderItemId, productTypeId }): ItemKey[] => {
-    if (isPlusApart && MEMBERSHIPS.includes(productTypeId)) return [];
+    if (isPlusApart && isMembershipTypeId(productTypeId)) return [];
     if (!orderItemId) return [`copy of ${last}`];
     last = orderItemId;
     return [orderItemId];

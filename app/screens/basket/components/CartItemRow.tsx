@@ -13,8 +13,8 @@ import { useShopAnswer } from '../../../components/useShopAnswer';
 import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { INCLUDE_VAT_COUNTRIES } from '../../../localisation/vat';
-import { BM_PLUS_PRODUCT_TYPE_ID, ENVELOPE } from '../../../products/productTypeIds';
-import { isFrameTypeId } from '../../../products/productTypePredicates';
+import { ENVELOPE } from '../../../products/productTypeIds';
+import { isFrameTypeId, isMembershipTypeId } from '../../../products/productTypePredicates';
 import { readyToHangRequest } from '../../../services/studio/studioRequests';
 import { isTrimWithSpotEnabledSelector } from '../../../state/abTests';
 import type { CartItem } from '../../../state/cart';
@@ -81,7 +81,7 @@ export function CartItemRow({
 }: CartItemRowProps) {
   const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
   const { name, orderItemId, quantity, inStock } = item;
-  const isMembership = item.productTypeId === BM_PLUS_PRODUCT_TYPE_ID;
+  const isMembership = isMembershipTypeId(item.productTypeId);
   const isTemporary = !orderItemId;
   const showStar = INCLUDE_VAT_COUNTRIES.includes(getCountry());
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));

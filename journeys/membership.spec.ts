@@ -90,6 +90,15 @@ test('who signs up in the sale has its code in the basket, and keeps it with the
   await expect(page.getByTestId('voucher.PLUS50')).toBeVisible();
   await expect(page.getByTestId('basket.plus_price')).toBeVisible();
 
+  // Whoever is about to join can type it like a member.
+  await page.getByTestId('voucher.PLUS50.more').tap();
+  await page.getByRole('button', { name: 'Remove', exact: true }).tap();
+  await expect(page.getByTestId('voucher.PLUS50')).toBeHidden();
+  await page.getByTestId('basket.have_a_discount_code').tap();
+  await page.getByRole('textbox').fill('plus50');
+  await page.getByRole('button', { name: 'OK', exact: true }).tap();
+  await expect(page.getByTestId('voucher.PLUS50')).toBeVisible();
+
   await page.getByTestId('basket.plus_more').tap();
   await page.getByText('Remove from cart').tap();
   await page.getByRole('button', { name: 'Remove', exact: true }).tap();

@@ -25,6 +25,13 @@ interface Address extends Place {
   url: URL;
 }
 
+/** After an answer without a word, browsers send the request again by themselves. */
+function breakOff({ socket }: IncomingMessage, response: ServerResponse) {
+  response.writeHead(200, { 'Content-Type': 'application/json', 'Content-Length': 2 });
+  response.flushHeaders();
+  socket.destroySoon();
+}
+
 /** Paths that are never a screen of the app, whatever the caller says it takes. */
 const SHOP_PATH = /^\/(api|do|outside|s|testing)\//;
 
@@ -164,7 +171,7 @@ export async function answerRequest(
       });
     }
     const isLost = trouble?.fail === 'lost' || ('isLost' in answer && answer.isLost);
-    if (isLost) message.socket.destroy();
+    if (isLost) breakOff(message, response);
     else await sendBytes(message, response, encoded);
   } catch (error) {
     if (response.headersSent) response.destroy();

@@ -1,4 +1,6 @@
 import { analytics } from '../../platform/analytics';
+import { http } from '../../platform/http';
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { social } from '../../platform/social';
 import { openFakeShop } from '../testing/openFakeShop';
 import { apiRequest } from './apiRequest';
@@ -145,4 +147,17 @@ test.each([
   expect(renew).toHaveBeenCalledTimes(isRenewed ? 1 : 0);
   if (isRenewed) expect(end).toEqual({ result: 'here' });
   else expect(end).not.toEqual({ result: 'here' });
+});
+
+test('an answer that breaks off is none: what was asked for may be done', async () => {
+  jest.spyOn(http, 'request').mockResolvedValue({
+    status: 200,
+    json: async () => {
+      throw new TypeError('Failed to fetch');
+    },
+  } as unknown as Response);
+  const { failure } = (await outcome(apiRequest(url, '{}', { maxAttempts: 1 }))) as {
+    failure?: unknown;
+  };
+  expect(isNetworkFailure(failure)).toBe(true);
 });

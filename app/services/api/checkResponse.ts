@@ -37,7 +37,11 @@ async function readJson(response: Response): Promise<ApiAnswer> {
   try {
     const answer: ApiAnswer = (await response.json()) ?? {};
     return response.status >= 400 ? { ...answer, httpStatus: response.status } : answer;
-  } catch {
+  } catch (failure) {
+    // The connection broke in the middle of the answer: what was asked for may be done.
+    if ((failure as Error | undefined)?.name !== 'SyntaxError') {
+      throw new TypeError('Network request failed', { cause: failure });
+    }
     // Screens show what a failed request says; crash reports tell the cause as well.
     const cause = new Error(`Can't parse JSON, response status: ${response.status}`);
     throw new Error(tr('crosssell.error_alert.description'), { cause });

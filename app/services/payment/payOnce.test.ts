@@ -14,6 +14,11 @@ jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
 
 const ANNA = { email: 'anna@example.com', password: 'holiday7', firstName: 'Anna', lastName: 'P' };
 
+const HOME = {
+  ...{ firstName: 'Anna', lastName: 'P', countryId: 'IE' },
+  ...{ addressLine1: '1 Main Street', city: 'Town' },
+};
+
 const cardOf = (number: string): CardFields => ({
   ...{ holderName: 'Anna Peeters', number, cvc: '737' },
   ...{ expiryMonth: '03', expiryYear: '2099' },
@@ -51,7 +56,12 @@ async function openCheckout() {
     design,
     accessToken.token,
   );
-  const carts = [{ orderId, shippingAddressId: 1, shippingMethodId: 1 }];
+  const { shipmentAddressId: shippingAddressId } = await post(
+    endpoints.shipmentAddressAdd,
+    HOME,
+    accessToken.token,
+  );
+  const carts = [{ orderId, shippingAddressId, shippingMethodId: 1 }];
   await post(endpoints.cartAddressUpdate, { carts }, accessToken.token);
   await post(endpoints.cartShipmentMethodUpdate, { carts }, accessToken.token);
   await store.dispatch(cartGet());

@@ -26,6 +26,7 @@ import {
   setBottomTrayItem,
   setCurrentPageIndex,
   setEditedDesignType,
+  setSpecializedState,
 } from '../../../state/editor';
 import { shouldShowChooseDesignTrayItemSelector } from '../../../state/editorCapabilities';
 import { editedProductTypeSelector } from '../../../state/editorSelectors';
@@ -159,7 +160,13 @@ export const loadDesign =
     dispatch(setCurrentPageIndex(0));
     const loading = dispatch(fetchDesign(params));
     const isWanted = rememberLoad();
-    await loading;
+    try {
+      await loading;
+    } catch (failure) {
+      // For the next attempt.
+      if (before && isWanted()) dispatch(setSpecializedState(before));
+      throw failure;
+    }
     if (!isWanted()) return;
 
     const { productTypeId } = getState().designStructure;

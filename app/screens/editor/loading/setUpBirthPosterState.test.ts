@@ -1,9 +1,12 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { locale } from '../../../platform/locale';
 import { ProductType } from '../../../products/ProductType';
+import { updateBabyData } from '../../../services/design/birthPoster/babyThunks';
 import { openShopWith } from '../../../services/testing/openShopWith';
 import * as designStructure from '../../../state/designStructure';
 import { setEditedDesignType } from '../../../state/editor';
+import { babyDataSelector } from '../../../state/editorSelectors';
+import { loadDesign } from './loadDesign';
 import { setUpBirthPosterState } from './setUpBirthPosterState';
 
 const poster = (time: string, names: string[], more = {}) =>
@@ -41,4 +44,15 @@ test.each<[string, DesignStructure, string]>([
   const { specializedState } = store.getState().editor;
   expect(specializedState).toMatchObject({ numberOfBabies: 2, babyData: [{}, {}] });
   expect(store.getState().designStructure.pages[0]?.frameTextMap[0]?.content).toBe(time);
+});
+
+test('what was typed of the babies outlives a template that can’t be had', async () => {
+  const { store } = openShopWith({});
+  store.dispatch(designStructure.setData(poster('15:05', TWINS)));
+  store.dispatch(setEditedDesignType(ProductType.BirthPoster));
+  store.dispatch(setUpBirthPosterState());
+  store.dispatch(updateBabyData({ name: 'Ada' }));
+  const triplets = store.dispatch(loadDesign({ publicDesignId: 'birth-poster-3' }, true));
+  await expect(triplets).rejects.toBeTruthy();
+  expect(babyDataSelector(store.getState())?.name).toBe('Ada');
 });

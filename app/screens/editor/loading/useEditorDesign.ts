@@ -14,29 +14,26 @@ export function useEditorDesign(params: EditorParams) {
   const [status, setStatus] = useState<Status>('loading');
   const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
   const latest = useRef(0);
-  const asked = useRef(params);
+  const asked = useRef({ params, isChange: false });
 
-  const load = useCallback(
-    async (load: () => ReturnType<typeof loadDesign>) => {
-      latest.current += 1;
-      const own = latest.current;
-      setStatus('loading');
-      const next = await dispatch(load()).then(
-        (): Status => 'ready',
-        (): Status => 'failed',
-      );
-      if (own === latest.current) setStatus(next);
-    },
-    [dispatch],
-  );
-  const retry = useCallback(() => load(() => loadDesign(asked.current)), [load]);
+  const retry = useCallback(async () => {
+    latest.current += 1;
+    const own = latest.current;
+    const { params, isChange } = asked.current;
+    setStatus('loading');
+    const next = await dispatch(loadDesign(params, isChange)).then(
+      (): Status => 'ready',
+      (): Status => 'failed',
+    );
+    if (own === latest.current) setStatus(next);
+  }, [dispatch]);
   /** Another design in place of this one. */
   const reload = useCallback(
     (changed: Partial<EditorParams>) => {
-      asked.current = { ...asked.current, ...changed };
-      return load(() => loadDesign(asked.current, true));
+      asked.current = { params: { ...asked.current.params, ...changed }, isChange: true };
+      return retry();
     },
-    [load],
+    [retry],
   );
   useEffect(() => {
     retry();

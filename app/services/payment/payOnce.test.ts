@@ -1,3 +1,4 @@
+import { addAddress } from '../../../shop/accounts/addresses';
 import { topics } from '../../../shop/topics';
 import type { CardFields } from '../../platform/cardPayment';
 import { paymentSettled } from '../../state/paymentUnderWay';
@@ -50,6 +51,8 @@ async function openCheckout() {
   };
   const { customer, accessToken } = await post(endpoints.register, ANNA);
   login(customer, accessToken.token);
+  const { firstName, lastName } = ANNA;
+  addAddress(shop.db, customer.customerId, { firstName, lastName, countryId: 'GB' });
   const design = { encPublicDesignId: 'wedding-arch-portrait-sage' };
   const { orderItemId: orderId } = await post(
     endpoints.cartPublicDesignAdd,

@@ -49,6 +49,9 @@ export function transitionConfig(tab: string, routeName: string): NativeStackNav
     : {};
 }
 
+const askedToPop = ({ payload }: NavigationAction) =>
+  (payload as { pop?: boolean } | undefined)?.pop;
+
 /**
  * Going to a screen that lies lower in the stack goes back to it. The kit's own default opens a
  * second one on top, and a customer would meet each screen twice on the way back.
@@ -57,9 +60,10 @@ export const returnToExisting = <Action extends NavigationAction>(
   original: Router<StackNavigationState<ParamListBase>, Action>,
 ): Partial<Router<StackNavigationState<ParamListBase>, Action>> => ({
   getStateForAction(state, action, options) {
+    // The kit names `pop` in every action, as undefined.
     const back =
       action.type === 'NAVIGATE'
-        ? { ...action, payload: { pop: true, ...action.payload } }
+        ? { ...action, payload: { ...action.payload, pop: askedToPop(action) ?? true } }
         : action;
     return original.getStateForAction(state, back, options);
   },

@@ -64,12 +64,12 @@ const open = (states: UploadTaskState[] = [], more = {}) =>
 
 test('an order waits for its photos, and says how far they are', async () => {
   const app = await open(['completed', 'uploading']);
-  expect(screen.getByRole('progressbar').textContent).toMatch(/2.*3/);
+  expect(screen.getByText('Uploading 2 of 3 photos')).toBeTruthy();
   expect(screen.getByTestId('common.place_order_disabled')).toBeTruthy();
   act(() => {
     app.store.dispatch(uploads(['completed', 'completed', 'completed']));
   });
-  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(screen.queryByText(/^Uploading/)).toBeNull();
   expect(screen.getByTestId('common.place_order_enabled')).toBeTruthy();
 });
 

@@ -28,7 +28,8 @@ const EditCreditCard = lazy(() => import('../screens/editCreditCard/EditCreditCa
 
 /** One tap from everywhere: it is there when it is wanted. */
 const loadBasket = () => import('../screens/basket/Basket');
-whenIdle(loadBasket);
+// Not before the first screen has all that it needs.
+setTimeout(() => whenIdle(loadBasket), 3000);
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));

@@ -35,7 +35,7 @@ async function changeDate(page: Page, to: string) {
   await item(page, '0.options').tap();
   await page.getByText('Edit', { exact: true }).tap();
   await page.getByLabel('12 . 06 . 2027').filter({ visible: true }).tap();
-  await button(page, 'Edit').tap();
+  await page.getByTestId('editor.edit_text').tap();
   await page.getByTestId('card_editor.edit_text_modal.text_input').fill(to);
   await page.getByTestId('card_editor.edit_text_modal_apply').tap();
   await page.getByTestId('card_editor.edit_text_apply').tap();

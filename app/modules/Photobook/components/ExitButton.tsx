@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
-import { useLatest } from '../../../canvas/useLatest';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
+import { useBackButton } from '../../../components/useBackButton';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
-import { backButton } from '../../../platform/backButton';
 import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
 import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import { useStore } from '../../../state/hooks';
@@ -42,16 +40,7 @@ export function ExitButton({ onPress, shouldBeginCheckout }: ExitButtonProps) {
     ]);
   }
 
-  const latest = useLatest(leave);
-  useEffect(
-    () =>
-      backButton.onPress(() => {
-        if (!navigation.isFocused()) return false;
-        latest.current();
-        return true;
-      }),
-    [navigation, latest],
-  );
+  useBackButton(leave);
 
   return (
     <NavBarButton

@@ -10,7 +10,7 @@ import {
 import { colors } from '../../common/designSystem/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
-import { brightmoorFAQ } from '../../services/support/brightmoorFAQ';
+import { brightmoorFAQ } from '../../services/support/supportLinks';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 

@@ -23,6 +23,12 @@ export function setLocaleLanguage(code: string) {
   globalThis.document?.documentElement?.setAttribute('lang', code.replace(/^dk/, 'da'));
 }
 
+/** The shop's list, "GB,DE"; an empty one stands for all countries. */
+export function setEnabledCountries(list: string) {
+  const codes = list.split(',').filter(Boolean);
+  enabledCountries = codes.length > 0 ? codes : Object.keys(COUNTRY_TABLE);
+}
+
 /** Takes any code: check it with `getAvailableCountry` first. */
 export function setLocaleCountry(code: string) {
   currentCountry = code;
@@ -83,8 +89,7 @@ export async function initLocale(readEnabledCountries: () => Promise<string>) {
   // On their way while the shop answers; nearly always they are the ones that it takes.
   if (isCountryCode(country)) loadTranslationTables(countryEntry(country).locales[0]);
 
-  const enabled = (await readEnabledCountries()).split(',').filter(Boolean);
-  enabledCountries = enabled.length > 0 ? enabled : Object.keys(COUNTRY_TABLE);
+  setEnabledCountries(await readEnabledCountries());
 
   currentCountry = getCountries().includes(country) ? country : 'GB';
   const { locales } = countryEntry(currentCountry);

@@ -24,6 +24,10 @@ jest.mock('../services/configuration/backendConfig', () => ({ getConfig: () => [
 jest.mock('../services/configuration/getRealtimeConfigValue', () => ({
   getRealtimeConfigValue: async (_key: string, fallback: unknown) => fallback,
 }));
+jest.mock('../services/configuration/enabledCountries', () => ({
+  readEnabledCountries: async () => '',
+  renewEnabledCountries() {},
+}));
 jest.mock('../services/configuration/prefetchRemoteConfigs', () => ({
   prefetchRemoteConfigs: jest.fn(() => ({ type: 'test/CONFIGS' })),
 }));

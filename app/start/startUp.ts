@@ -11,7 +11,10 @@ import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { crashReports } from '../platform/crashReports';
 import { cartGet } from '../services/cart/cartGet';
 import { getConfig } from '../services/configuration/backendConfig';
-import { getRealtimeConfigValue } from '../services/configuration/getRealtimeConfigValue';
+import {
+  readEnabledCountries,
+  renewEnabledCountries,
+} from '../services/configuration/enabledCountries';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
 import { takeWorkUp } from '../services/design/saving/customerWork';
@@ -31,9 +34,6 @@ import { rootWatcher } from './rootWatcher';
 
 const START_DELAY = 100;
 
-/** Asked for at once, while the stored state comes back. */
-const enabledCountries = getRealtimeConfigValue('enabled_countries', '');
-
 /** The customer's own choice, else the country of the SIM card with one of its languages. */
 async function chooseCountryAndLanguage({ getState }: AppStore) {
   const { country, language } = getState().global;
@@ -49,7 +49,8 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
 export async function persistCallback(store: AppStore, isRestored = true) {
   // Before anything is asked in their name. Where the stored state can't be read, they may be right.
   if (isRestored) await removeOrphanedTokens(store);
-  await initLocale(() => enabledCountries).catch(crashReports.captureError);
+  await initLocale(readEnabledCountries).catch(crashReports.captureError);
+  renewEnabledCountries();
   const { country, language } = await chooseCountryAndLanguage(store);
   await loadTranslationTables(language);
   setLocaleLanguage(language);

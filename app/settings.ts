@@ -63,6 +63,8 @@ export const settings = {
     (onPageServer('/outside/help-centre') || 'https://help.brightmoor.example'),
   /** Receives what customers write about the app. */
   feedbackEmail: process.env.EXPO_PUBLIC_FEEDBACK_EMAIL ?? 'feedback@brightmoor.example',
+  /** How the shop writes the time at which a link with a login ends; its digest is part of the link. */
+  webTokenTimePattern: process.env.EXPO_PUBLIC_WEB_TOKEN_TIME_PATTERN ?? 'YYYY-MM-DDTHH:mm:ss+0000',
   /** Where arrived and opened notifications are reported on the shop; unset, they are not. */
   pushNotificationsDeliveredPath: process.env.EXPO_PUBLIC_PUSH_DELIVERED_PATH ?? '',
   pushNotificationsOpenedPath: process.env.EXPO_PUBLIC_PUSH_OPENED_PATH ?? '',

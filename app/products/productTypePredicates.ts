@@ -100,6 +100,8 @@ export const isBirthPosterTypeId = (id: ProductTypeIdLike) =>
   id === ids.BIRTH_POSTER_PRODUCT_TYPE_ID;
 export const isNotebookTypeId = (id: ProductTypeIdLike) => oneOf(NOTEBOOK_IDS, id);
 export const isBookTypeId = (id: ProductTypeIdLike) => oneOf(BOOK_IDS, id);
+export const isBookOrNotebookTypeId = (id: ProductTypeIdLike) =>
+  isBookTypeId(id) || isNotebookTypeId(id);
 export const isFrameTypeId = (id: ProductTypeIdLike) =>
   oneOf(FRAMES_PRODUCTS_TYPE_ID, Number(id)) || productTypeSelectorStatic(id) === ProductType.Frame;
 /** Paid once, or as a subscription. */

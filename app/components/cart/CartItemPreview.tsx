@@ -59,7 +59,7 @@ export const CartItemPreview = memo(
             height={height}
             trimId={item.trimId}
             side={side}
-            hasShadow={item.productTypeId !== BM_PLUS_PRODUCT_TYPE_ID}
+            mode={item.productTypeId === BM_PLUS_PRODUCT_TYPE_ID ? 'none' : 'draftsList'}
           />
         )}
         {isZoomIconHidden ? null : (

@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { ShadowBox } from '../../common/ShadowBox';
+import { ShadowBox, type ShadowBoxMode } from '../../common/ShadowBox';
 import { colors } from '../../common/theme/colors';
 import { TrimIdEnum } from '../../products/finishes';
 import { useFittedSize } from '../product/useFittedSize';
@@ -14,7 +14,12 @@ interface ServerThumbnailProps {
   trimId?: number | string | null;
   /** Of a mug, whose picture goes all around it, only this half. */
   side?: 'mug_left' | 'mug_right';
-  hasShadow?: boolean;
+  /** Of the shadow. */
+  mode?: ShadowBoxMode;
+  /** Also when there is no picture to be had. */
+  onLoadEnd?: () => void;
+  /** Drawn over the picture. */
+  children?: ReactNode;
 }
 
 /** The shop's picture of a design, in a box that hugs it. */
@@ -24,7 +29,9 @@ export function ServerThumbnail({
   height,
   trimId,
   side,
-  hasShadow = true,
+  mode = 'draftsList',
+  onLoadEnd,
+  children,
 }: ServerThumbnailProps) {
   const share = side ? 2 : 1;
   const { size, onLoad } = useFittedSize(uri, width * share, height);
@@ -33,9 +40,12 @@ export function ServerThumbnail({
   const isRound = Number(trimId) === TrimIdEnum.ROUNDED_CORNERS;
   const radius = isRound ? 0.15 * box.width : 0;
   const isLoaded = loadedUri === uri;
-  const finish = () => setLoadedUri(uri);
+  const finish = () => {
+    setLoadedUri(uri);
+    onLoadEnd?.();
+  };
   return (
-    <ShadowBox mode={hasShadow && isLoaded ? 'draftsList' : 'none'} borderRadius={radius}>
+    <ShadowBox mode={isLoaded ? mode : 'none'} borderRadius={radius}>
       <View style={[styles.box, box, { borderRadius: radius }]}>
         {uri ? (
           <PreloadableImage
@@ -51,6 +61,7 @@ export function ServerThumbnail({
         ) : (
           <MaterialIcon name="image" size={32} color={colors.greyCD} style={styles.missing} />
         )}
+        {isLoaded ? children : null}
         {uri && !isLoaded ? <ActivityIndicator color="gray" style={styles.spinner} /> : null}
       </View>
     </ShadowBox>

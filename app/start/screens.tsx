@@ -141,5 +141,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   PrivacyPolicy: lazy(() => import('../screens/webPages/PrivacyPolicy')),
   TermsAndConditions,
   TermsAndConditionsModal: TermsAndConditions,
+  MyAccount: lazy(() => import('../screens/myAccount/MyAccount')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -1,0 +1,36 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BMText } from '../../common/designSystem/BMText';
+import { colors } from '../../common/designSystem/colors';
+import { namesOf } from '../../common/namesOf';
+
+interface DescriptionBlockProps {
+  description: string | string[];
+  styleDescription?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** Says above or below a list what it is about. */
+export const DescriptionBlock = ({
+  description,
+  styleDescription,
+  testID,
+  accessibilityLabel,
+}: DescriptionBlockProps) => (
+  <View style={[styles.block, styleDescription]}>
+    {[description].flat().map((line, index) => (
+      <BMText
+        key={index}
+        fontStyle="bodyMedium"
+        fontWeight="regular"
+        center
+        color={colors.neutral70}
+        {...namesOf(testID, accessibilityLabel)}
+      >
+        {line}
+      </BMText>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ block: { gap: 4, paddingHorizontal: 20, paddingVertical: 16 } });

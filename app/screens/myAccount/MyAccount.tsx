@@ -1,0 +1,106 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BMText } from '../../common/designSystem/BMText';
+import { Button } from '../../common/designSystem/Button';
+import { colors } from '../../common/designSystem/colors';
+import { useInsets } from '../../common/useInsets';
+import { DescriptionBlock } from '../../components/account/DescriptionBlock';
+import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useShopAnswer } from '../../components/useShopAnswer';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { showTabBar } from '../../navigation/tabBar';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
+import { creditsRequest } from '../../services/membership/membershipRequests';
+import { appVersionSelector } from '../../state/globalSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { userSelectors } from '../../state/userSelectors';
+import { accountMenu } from './accountMenu';
+
+/** The first screen of the account's tab: who is here, and the ways to all that is theirs. */
+export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
+  const dispatch = useDispatch();
+  const { top } = useInsets();
+  const isLogged = useSelector(userSelectors.isLogged);
+  const user = useSelector(userSelectors.getUser);
+  const customerId = useSelector(userSelectors.getCustomerId);
+  const version = useSelector(appVersionSelector);
+  // Tied to the customer: another one may log in while this screen is there.
+  const { result: credits } = useShopAnswer(isLogged ? String(customerId) : null, creditsRequest);
+  const { value = 0, formatted } = credits?.amount ?? {};
+
+  const menu = accountMenu
+    .filter(({ isForCustomers }) => isLogged || !isForCustomers)
+    .map(({ title, testID = title, event, open }) => ({
+      title: tr(title),
+      subtitle: title === 'my_account.my_store_credits' && value > 0 ? formatted : undefined,
+      iconName: 'chevron-right' as const,
+      testID,
+      accessibilityLabel: testID,
+      onPress() {
+        if (event) trackAnalyticsEvent(event);
+        open(navigation, credits);
+      },
+    }));
+
+  useFocusEffect(
+    useCallback(() => {
+      showTabBar(navigation);
+      dispatch(fetchBmPlusInfo());
+    }, [navigation, dispatch]),
+  );
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <OfflineBannerContainer>
+        <ScrollView>
+          <BMText
+            fontStyle="headlineMedium"
+            fontWeight="bold"
+            role="heading"
+            testID="home.my_profile"
+            style={styles.title}
+          >
+            {tr('home.my_profile')}
+          </BMText>
+          {isLogged ? (
+            <MyAccountItemList
+              data={[{ user, onPress: () => navigation.navigate('MyProfile') }]}
+              renderBottomSeparator
+            />
+          ) : (
+            <Button
+              type="primary"
+              size="large"
+              title={tr('my_account.sign_in_sign_up')}
+              testID="my_account.sign_in_sign_up"
+              onPress={() =>
+                navigation.navigate('Login', {
+                  redirect: { backRouteName: 'MyAccount', useGoBackOnSuccess: true },
+                })
+              }
+              style={styles.signIn}
+            />
+          )}
+          <MyAccountItemList data={menu} renderBottomSeparator />
+          <DescriptionBlock
+            description={[
+              `${tr('my_account.version')}  ${version}`,
+              tr('my_account.copyright'),
+              tr('my_account.all_rights_reserved'),
+            ]}
+          />
+        </ScrollView>
+      </OfflineBannerContainer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  title: { paddingHorizontal: 20, paddingVertical: 12 },
+  signIn: { marginHorizontal: 20, marginVertical: 12 },
+});

@@ -9,7 +9,8 @@ export const tables = `
     renewalFailedAt INTEGER,
     ordersLeft INTEGER NOT NULL DEFAULT 24,
     savings REAL NOT NULL DEFAULT 0,
-    credit REAL NOT NULL DEFAULT 0
+    credit REAL NOT NULL DEFAULT 0,
+    cancelledAt INTEGER
   );
 `;
 
@@ -35,6 +36,8 @@ export interface Membership {
   savings: number;
   /** Earned with orders, in euros; the next basket costs that much less. */
   credit: number;
+  /** It lasts until its end, and is not renewed. */
+  cancelledAt: number | null;
 }
 
 /** Unless somebody has decided otherwise. */
@@ -97,8 +100,13 @@ export function membershipOf(db: DatabaseSync, customerId: number): Membership |
     ordersLeft: ORDERS_A_YEAR,
     savings: 0,
     credit: 0,
+    cancelledAt: null,
   };
 }
+
+/** A year's end is the end: the member has said so, or it is of the earlier scheme. */
+export const isRenewed = ({ isLegacy, cancelledAt }: Membership): boolean =>
+  !isLegacy && cancelledAt === null;
 
 export const isActive = (membership: Membership | undefined): membership is Membership =>
   Boolean(membership && !membership.renewalFailedAt && membership.endsAt > Date.now());

@@ -9,6 +9,7 @@ import { pageOf } from '../pages/pageOf.ts';
 import { requiredInteger } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
+import { cancellationRoutes, statisticsOf } from './cancellation.ts';
 import { formatDay } from './formatDay.ts';
 import { legacyNotification } from './legacyNotification.ts';
 import { limitsOf } from './limits.ts';
@@ -17,6 +18,7 @@ import {
   findPlusItem,
   hasPlus,
   isActive,
+  isRenewed,
   membershipOf,
   PLUS_PRODUCTS,
   saleIn,
@@ -187,12 +189,15 @@ function getInfo(request: ShopRequest) {
         ? legacyNotification(request, membership, customer, `${origin}/membership/compact.png`)
         : null,
       subscriptionInfo: {
-        renewalDateFormatted: formatDay(renewalFailedAt ? Date.now() + YEAR : endsAt, locale),
+        renewalDateFormatted: isRenewed(membership)
+          ? formatDay(renewalFailedAt ? Date.now() + YEAR : endsAt, locale)
+          : null,
         renewalFailedDate: dateOf(renewalFailedAt),
         paymentMethod: '',
         plusPrice: formattedPlusPrice(request),
       },
-      showCancellationButton: !isLegacy && isActive(membership),
+      subscriptionStatistics: statisticsOf(request, membership),
+      showCancellationButton: isRenewed(membership) && isActive(membership),
     },
   };
 }
@@ -200,6 +205,27 @@ function getInfo(request: ShopRequest) {
 function getLimits(request: ShopRequest) {
   const items = listItems(request, []);
   return { data: limitsOf(request, items, termsUrl(request)) };
+}
+
+/**
+ * What a member has earned with orders. While the membership is renewed it has no end, and after its
+ * end it is of no use any more.
+ */
+function getCredits(request: ShopRequest) {
+  const { country, locale } = request;
+  const membership = membershipFor(request);
+  if (!membership) return { data: null };
+  const value = convert(membership.credit, country);
+  const { endsAt } = membership;
+  const hasEnd = !isActive(membership) || !isRenewed(membership);
+  return {
+    data: {
+      amount: { value, formatted: formatMoney(value, request) },
+      ...(hasEnd && {
+        expireAt: { timestamp: Math.floor(endsAt / 1000), formatted: formatDay(endsAt, locale) },
+      }),
+    },
+  };
 }
 
 /** What the page of the offer says. Nothing where it isn't sold. */
@@ -236,6 +262,7 @@ const getTerms = (request: ShopRequest) =>
 
 const compactLogo = new URL('../../image/icons/bm_logo@3x.png', import.meta.url);
 const picture = new URL('../../image/plus/plus_free_delivery@3x.png', import.meta.url);
+const promotions = new URL('../../image/plus/plus_exclusive_promotions@3x.png', import.meta.url);
 
 const customer = { method: 'POST', access: 'customer' } as const;
 
@@ -261,5 +288,9 @@ export const routes: Route[] = [
   { method: 'GET', path: '/membership/logo.png', handle: sendPicture(logo) },
   { method: 'GET', path: '/membership/compact.png', handle: sendPicture(compactLogo) },
   { method: 'GET', path: '/membership/picture.png', handle: sendPicture(picture) },
+  { method: 'GET', path: '/membership/delivery.png', handle: sendPicture(picture) },
+  { method: 'GET', path: '/membership/promotions.png', handle: sendPicture(promotions) },
   { method: 'GET', path: '/membership/terms', handle: getTerms },
+  { method: 'GET', access: 'customer', path: '/api/rewards/summary/v1', handle: getCredits },
+  ...cancellationRoutes,
 ];

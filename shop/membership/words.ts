@@ -51,6 +51,61 @@ const ROWS = {
   beginsToday:
     'Your membership begins today.|Je lidmaatschap begint vandaag.|Votre adhésion commence aujourd’hui.|Ihre Mitgliedschaft beginnt heute.|Tu suscripción empieza hoy.|La tua iscrizione inizia oggi.|A sua adesão começa hoje.|Dit medlemskab begynder i dag.|Ditt medlemskap börjar i dag.|Medlemskapet ditt begynner i dag.|Członkostwo zaczyna się dziś.|Vaše členství začíná dnes.',
 
+  // For those who want to leave
+  leaveTitle:
+    'Do you really want to leave Plus?|Wil je Plus echt opzeggen?|Voulez-vous vraiment quitter Plus ?|Möchten Sie Plus wirklich kündigen?|¿Seguro que quieres dejar Plus?|Vuoi davvero lasciare Plus?|Quer mesmo deixar o Plus?|Vil du virkelig forlade Plus?|Vill du verkligen lämna Plus?|Vil du virkelig forlate Plus?|Naprawdę chcesz odejść z Plus?|Opravdu chcete Plus opustit?',
+  memberSince:
+    'Member since|Lid sinds|Membre depuis|Mitglied seit|Miembro desde|Membro dal|Membro desde|Medlem siden|Medlem sedan|Medlem siden|Z nami od|Členem od',
+  moneySaved:
+    'Money saved|Bespaard|Économies|Gespart|Ahorro|Risparmiati|Poupança|Sparet|Sparat|Spart|Oszczędności|Ušetřeno',
+  totalOrders:
+    'Orders|Bestellingen|Commandes|Bestellungen|Pedidos|Ordini|Encomendas|Ordrer|Beställningar|Bestillinger|Zamówienia|Objednávky',
+  loseBenefits:
+    'This is what you would lose:|Dit raak je kwijt:|Voici ce que vous perdriez :|Das würden Sie verlieren:|Esto es lo que perderías:|Ecco cosa perderesti:|Eis o que perderia:|Det her mister du:|Det här förlorar du:|Dette mister du:|Oto, co stracisz:|O tohle přijdete:',
+  membersSay:
+    'What members say|Wat leden zeggen|L’avis des membres|Was Mitglieder sagen|Lo que dicen los miembros|Cosa dicono i membri|O que dizem os membros|Det siger medlemmerne|Vad medlemmarna säger|Det sier medlemmene|Co mówią członkowie|Co říkají členové',
+  reviewBooks:
+    'A book for every holiday, and never a cent for delivery.|Een boek van elke vakantie, en nooit een cent voor levering.|Un album à chaque voyage, et jamais un centime de livraison.|Ein Buch von jeder Reise und nie ein Cent für den Versand.|Un álbum de cada viaje, y ni un céntimo en envíos.|Un album per ogni viaggio, e mai un centesimo di consegna.|Um álbum de cada viagem, e nem um cêntimo em entregas.|En bog fra hver ferie, og aldrig en øre for levering.|En bok från varje resa, och aldrig ett öre i frakt.|En bok fra hver ferie, og aldri et øre for levering.|Album z każdych wakacji i ani grosza za dostawę.|Kniha z každé dovolené a za dopravu nikdy ani koruna.',
+  reviewCards:
+    'I send my family cards now whenever I feel like it.|Ik stuur mijn familie nu kaarten wanneer ik er zin in heb.|J’envoie maintenant des cartes à ma famille dès que j’en ai envie.|Jetzt schicke ich meiner Familie Karten, wann immer ich Lust habe.|Ahora envío tarjetas a mi familia siempre que me apetece.|Ora mando biglietti alla mia famiglia ogni volta che ne ho voglia.|Agora envio postais à minha família sempre que me apetece.|Nu sender jeg kort til familien, når jeg har lyst.|Nu skickar jag kort till familjen när jag känner för det.|Nå sender jeg kort til familien når jeg har lyst.|Teraz wysyłam rodzinie kartki, kiedy tylko mam ochotę.|Teď posílám rodině přáníčka, kdykoli mám chuť.',
+  leavePolicyTitle:
+    'If you cancel|Als je opzegt|Si vous résiliez|Wenn Sie kündigen|Si la cancelas|Se disdici|Se cancelar|Hvis du opsiger|Om du säger upp|Hvis du sier opp|Jeśli zrezygnujesz|Když členství zrušíte',
+  leavePolicy:
+    'Your membership lasts until the end of the year that you paid for. It is not renewed, and nothing more is charged.|Je lidmaatschap loopt door tot het einde van het jaar dat je hebt betaald. Het wordt niet verlengd en er wordt niets meer afgeschreven.|Votre adhésion dure jusqu’à la fin de l’année que vous avez payée. Elle n’est pas renouvelée et rien de plus n’est débité.|Ihre Mitgliedschaft läuft bis zum Ende des bezahlten Jahres. Sie wird nicht verlängert, und es wird nichts mehr abgebucht.|Tu suscripción dura hasta el final del año que pagaste. No se renueva ni se cobra nada más.|La tua iscrizione dura fino alla fine dell’anno già pagato. Non viene rinnovata e non paghi altro.|A sua adesão dura até ao fim do ano que pagou. Não é renovada e nada mais é cobrado.|Dit medlemskab varer, til det år, du har betalt for, er gået. Det fornyes ikke, og der trækkes ikke mere.|Ditt medlemskap gäller till slutet av året du har betalat för. Det förnyas inte och inget mer dras.|Medlemskapet varer ut året du har betalt for. Det fornyes ikke, og ingenting mer trekkes.|Członkostwo trwa do końca opłaconego roku. Nie odnowi się i nic więcej nie pobierzemy.|Členství trvá do konce zaplaceného roku. Neobnoví se a nic dalšího neplatíte.',
+  needHelpTitle:
+    'Is something not right?|Klopt er iets niet?|Quelque chose ne va pas ?|Stimmt etwas nicht?|¿Hay algo que no va bien?|Qualcosa non va?|Há algo que não está bem?|Er der noget galt?|Är det något som inte stämmer?|Er det noe som ikke stemmer?|Coś jest nie tak?|Není něco v pořádku?',
+  needHelp:
+    'Tell us before you go. We are happy to help.|Vertel het ons voor je gaat. We helpen je graag.|Dites-le-nous avant de partir. Nous vous aiderons volontiers.|Sagen Sie es uns, bevor Sie gehen. Wir helfen gern.|Cuéntanoslo antes de irte. Te ayudamos encantados.|Diccelo prima di andare. Ti aiutiamo volentieri.|Diga-nos antes de ir. Ajudamos com todo o gosto.|Fortæl os det, før du går. Vi hjælper gerne.|Berätta innan du går. Vi hjälper gärna till.|Si fra før du går. Vi hjelper gjerne.|Powiedz nam, zanim odejdziesz. Chętnie pomożemy.|Řekněte nám to, než odejdete. Rádi pomůžeme.',
+  contactUs:
+    'Contact our customer service|Neem contact op met de klantenservice|Contacter notre service client|Kundenservice kontaktieren|Contacta con atención al cliente|Contatta il servizio clienti|Contactar o apoio ao cliente|Kontakt vores kundeservice|Kontakta vår kundtjänst|Kontakt kundeservicen vår|Napisz do obsługi klienta|Napsat zákaznické podpoře',
+  keepPlus:
+    'Keep my membership|Mijn lidmaatschap houden|Garder mon adhésion|Mitgliedschaft behalten|Conservar mi suscripción|Tieni la mia iscrizione|Manter a minha adesão|Behold mit medlemskab|Behåll mitt medlemskap|Behold medlemskapet mitt|Zostaję w Plus|Ponechat členství',
+  goOnLeaving:
+    'I want to cancel|Ik wil opzeggen|Je veux résilier|Ich möchte kündigen|Quiero cancelarla|Voglio disdire|Quero cancelar|Jeg vil opsige|Jag vill säga upp|Jeg vil si opp|Chcę zrezygnować|Chci členství zrušit',
+  whyLeave:
+    'Why do you want to leave?|Waarom wil je weg?|Pourquoi partez-vous ?|Warum möchten Sie gehen?|¿Por qué te vas?|Perché te ne vai?|Porque quer sair?|Hvorfor vil du gå?|Varför vill du sluta?|Hvorfor vil du slutte?|Dlaczego odchodzisz?|Proč odcházíte?',
+  whyLeaveHelps:
+    'Your answer helps us to get better.|Je antwoord helpt ons beter te worden.|Votre réponse nous aide à nous améliorer.|Ihre Antwort hilft uns, besser zu werden.|Tu respuesta nos ayuda a mejorar.|La tua risposta ci aiuta a migliorare.|A sua resposta ajuda-nos a melhorar.|Dit svar hjælper os med at blive bedre.|Ditt svar hjälper oss att bli bättre.|Svaret ditt hjelper oss å bli bedre.|Twoja odpowiedź pomoże nam się poprawić.|Vaše odpověď nám pomůže se zlepšit.',
+  reasonPrice:
+    'It is too expensive|Het is te duur|C’est trop cher|Es ist zu teuer|Es demasiado cara|Costa troppo|É demasiado caro|Det er for dyrt|Det är för dyrt|Det er for dyrt|Jest za drogo|Je to moc drahé',
+  reasonRarely:
+    'I don’t order often enough|Ik bestel niet vaak genoeg|Je ne commande pas assez souvent|Ich bestelle zu selten|No hago pedidos tan a menudo|Non ordino abbastanza spesso|Não encomendo vezes suficientes|Jeg bestiller ikke ofte nok|Jag beställer för sällan|Jeg bestiller ikke ofte nok|Za rzadko zamawiam|Objednávám málo často',
+  reasonUnwanted:
+    'I never meant to sign up|Ik wilde me nooit aanmelden|Je ne voulais pas m’inscrire|Ich wollte mich nie anmelden|No quería apuntarme|Non volevo iscrivermi|Não queria aderir|Jeg ville aldrig have tilmeldt mig|Jag tänkte aldrig gå med|Jeg mente aldri å melde meg på|Nie chciałem się zapisywać|Nikdy jsem se přihlásit nechtěl',
+  reasonOther:
+    'Something else|Iets anders|Une autre raison|Etwas anderes|Otro motivo|Altro|Outro motivo|Noget andet|Något annat|Noe annet|Inny powód|Něco jiného',
+  tellMore:
+    'Tell us more|Vertel ons meer|Dites-nous en plus|Erzählen Sie uns mehr|Cuéntanos más|Raccontaci di più|Conte-nos mais|Fortæl os mere|Berätta mer|Fortell oss mer|Napisz nam więcej|Řekněte nám víc',
+  leave:
+    'Cancel membership|Lidmaatschap opzeggen|Résilier l’adhésion|Mitgliedschaft kündigen|Cancelar la suscripción|Disdici l’iscrizione|Cancelar a adesão|Opsig medlemskabet|Säg upp medlemskapet|Si opp medlemskapet|Rezygnuję z członkostwa|Zrušit členství',
+  leftTitle:
+    'Your membership is cancelled|Je lidmaatschap is opgezegd|Votre adhésion est résiliée|Ihre Mitgliedschaft ist gekündigt|Tu suscripción está cancelada|La tua iscrizione è disdetta|A sua adesão foi cancelada|Dit medlemskab er opsagt|Ditt medlemskap är uppsagt|Medlemskapet ditt er sagt opp|Członkostwo zostało anulowane|Vaše členství je zrušené',
+  leftUntil:
+    'You keep all its benefits until {bmplus_enddate}|Je houdt alle voordelen tot {bmplus_enddate}|Vous gardez tous ses avantages jusqu’au {bmplus_enddate}|Alle Vorteile bleiben Ihnen bis {bmplus_enddate}|Conservas todas sus ventajas hasta el {bmplus_enddate}|Mantieni tutti i vantaggi fino al {bmplus_enddate}|Mantém todas as vantagens até {bmplus_enddate}|Du beholder alle fordelene til {bmplus_enddate}|Du behåller alla förmåner till {bmplus_enddate}|Du beholder alle fordelene til {bmplus_enddate}|Wszystkie korzyści zachowasz do {bmplus_enddate}|Všechny výhody vám zůstanou do {bmplus_enddate}',
+  leftLetter:
+    'We have sent a confirmation to {email}.|We hebben een bevestiging gestuurd naar {email}.|Nous avons envoyé une confirmation à {email}.|Wir haben eine Bestätigung an {email} geschickt.|Hemos enviado una confirmación a {email}.|Abbiamo inviato una conferma a {email}.|Enviámos uma confirmação para {email}.|Vi har sendt en bekræftelse til {email}.|Vi har skickat en bekräftelse till {email}.|Vi har sendt en bekreftelse til {email}.|Wysłaliśmy potwierdzenie na adres {email}.|Potvrzení jsme poslali na {email}.',
+  done: 'Done|Klaar|Terminé|Fertig|Listo|Fatto|Concluído|Færdig|Klart|Ferdig|Gotowe|Hotovo',
+
   // Members of the earlier scheme
   endsIn:
     'Your membership ends in {expiration_days} days|Je lidmaatschap eindigt over {expiration_days} dagen|Votre adhésion se termine dans {expiration_days} jours|Ihre Mitgliedschaft endet in {expiration_days} Tagen|Tu suscripción termina en {expiration_days} días|La tua iscrizione scade tra {expiration_days} giorni|A sua adesão termina dentro de {expiration_days} dias|Dit medlemskab slutter om {expiration_days} dage|Ditt medlemskap slutar om {expiration_days} dagar|Medlemskapet ditt slutter om {expiration_days} dager|Twoje członkostwo kończy się za {expiration_days} dni|Vaše členství skončí za {expiration_days} dní',

@@ -195,8 +195,8 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),
   'member-used-up': annaWithPlus({ ordersLeft: 0 }),
-  'legacy-member': annaWithPlus({ isLegacy: true, daysLeft: 12 }),
+  'legacy-member': annaWithPlus({ isLegacy: true, daysLeft: 12, credit: 5 }),
   'renewal-failed-3': annaWithPlus({ daysLeft: -3, failedDaysAgo: 3 }),
-  'renewal-failed-10': annaWithPlus({ daysLeft: -10, failedDaysAgo: 10 }),
+  'renewal-failed-10': annaWithPlus({ daysLeft: -10, failedDaysAgo: 10, credit: 5 }),
   'renewal-failed-31': annaWithPlus({ daysLeft: -31, failedDaysAgo: 31 }),
 };

@@ -1,4 +1,5 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, original } from '@reduxjs/toolkit';
+import isEqual from 'fast-deep-equal';
 import { DesignListType } from '../products/DesignListType';
 import type { RootState } from './types';
 
@@ -54,12 +55,36 @@ export const addPage = createAction(
     pagination: DesignListState['pagination'];
   }>,
 );
+/** The first page once more, for a list that is on display. */
+export const renewFirstPage = createAction(
+  'library/RENEW_FIRST_PAGE',
+  withTime<{ kind: DesignListType; items: DesignSummary[]; hasNext: boolean }>,
+);
 export const setItems = createAction<{ items: DesignSummary[]; filter: DesignListType }>(
   'library/SET_ITEMS',
 );
 export const clear = createAction<DesignListType>('library/CLEAR');
 
-export const actions = { startSync, stopSync, addPage, setItems, clear };
+export const actions = { startSync, stopSync, addPage, renewFirstPage, setItems, clear };
+
+/**
+ * The designs that follow on a fresh first page. The shop sorts by time: from a design on that is the
+ * same on both sides, the list is still whole.
+ */
+function findOlder(known: readonly DesignSummary[], fresh: readonly DesignSummary[]) {
+  const timeOf = new Map(fresh.map((item) => [item.customerDesignId, item.updatedAt]));
+  const isJoined = known.some(
+    ({ customerDesignId, updatedAt }) =>
+      timeOf.has(customerDesignId) && timeOf.get(customerDesignId) === updatedAt,
+  );
+  const oldest = Number(fresh.at(-1)?.updatedAt);
+  return isJoined
+    ? known.filter(
+        ({ customerDesignId, updatedAt }) =>
+          !timeOf.has(customerDesignId) && Number(updatedAt) <= oldest,
+      )
+    : [];
+}
 
 export const libraryReducer = createReducer(defaultState, (builder) =>
   builder
@@ -75,8 +100,28 @@ export const libraryReducer = createReducer(defaultState, (builder) =>
       Object.assign(list, { pagination, lastUpdate: meta.now });
       state.filter = filter;
     })
+    .addCase(renewFirstPage, (state, { payload: { kind, items, hasNext }, meta }) => {
+      const list = original(state)![kind];
+      const known = new Map(list.items.map((item) => [item.customerDesignId, item]));
+      const older = hasNext ? findOlder(list.items, items) : [];
+      const renewed = items.map((item) => {
+        const before = known.get(item.customerDesignId);
+        return before && isEqual(before, item) ? before : item;
+      });
+      Object.assign(state[kind], {
+        items: [...renewed, ...older],
+        pagination: {
+          offset: renewed.length + older.length,
+          hasNext: older.length > 0 ? list.pagination.hasNext : hasNext,
+        },
+        lastUpdate: meta.now,
+      });
+    })
     .addCase(setItems, (state, { payload }) => {
-      state[payload.filter].items = payload.items;
+      const list = state[payload.filter];
+      // What follows at the shop has moved up, too.
+      list.pagination.offset -= list.items.length - payload.items.length;
+      list.items = payload.items;
     })
     .addCase(clear, (state, { payload }) => {
       state[payload] = emptyList;

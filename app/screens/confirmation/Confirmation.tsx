@@ -9,7 +9,7 @@ import { hideTabBar } from '../../navigation/tabBar';
 import { links } from '../../platform/links';
 import { DesignListType } from '../../products/DesignListType';
 import { backToBasket } from '../../services/cart/backToBasket';
-import { fetchDesignList } from '../../services/designLists/fetchDesignList';
+import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
 import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 import { actionPhotoReset } from '../../state/storagePhotoSelection';
@@ -27,7 +27,7 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
 
   function close() {
     dispatch(backToBasket());
-    dispatch(fetchDesignList(true, true, { status: DesignListType.DRAFTS }));
+    dispatch(refreshDrafts());
     dispatch(fetchDesignList(true, true, { status: DesignListType.ORDERED }));
     dispatch(setShowPlusDiscountsBanner(true));
     NavigationService.navigate('HomeTab');

@@ -3,7 +3,7 @@ import { pictures } from '../../platform/pictures';
 import { DesignListType } from '../../products/DesignListType';
 import * as library from '../../state/library';
 import { openShopWith } from '../testing/openShopWith';
-import { fetchDesignList, removeDrafts } from './fetchDesignList';
+import { fetchDesignList, refreshDrafts, removeDrafts } from './fetchDesignList';
 import { prefetchImageUrl } from './prefetchImageUrl';
 
 afterEach(async () => {
@@ -45,7 +45,8 @@ test('page follows page, and a cleared list begins anew at the shop', async () =
   expect(shop.ids()).toEqual([1]);
   expect(shop.list()).toMatchObject({ syncing: false, pagination: { offset: 20, hasNext: true } });
   await shop.fetch();
-  expect(shop.offsets()).toEqual([0, 20, 0]);
+  // Kept pages would not go on where the new first one ends.
+  expect(shop.offsets()).toEqual([0, 20, 0, 20]);
 });
 
 test('a list is fetched once at a time; who comes second hears at once', async () => {
@@ -103,4 +104,50 @@ test('a preview is loaded once, from where its address leads', async () => {
     'https://shop.example/a?x=1&dummy=2',
     'https://shop.example/b',
   ]);
+});
+
+test('a list on display is brought up to date without losing what was loaded further down', async () => {
+  /** The shop's designs, the newest first, with the time of their last change. */
+  let designs = Array.from({ length: 50 }, (_, index) => [index + 1, 1000 - index]);
+  const shop = openShop((offset) => ({
+    items: designs
+      .slice(offset, offset + 20)
+      .map(([customerDesignId, updatedAt]) => ({ customerDesignId, updatedAt })),
+    pagination: { hasNext: designs.length > offset + 20 },
+  }));
+  await shop.fetch();
+  await shop.fetch();
+  const [second] = shop.list().items.slice(1);
+  const change = async (next: typeof designs) => {
+    designs = next;
+    expect(await shop.store.dispatch(refreshDrafts())).toBe(true);
+    return shop.ids();
+  };
+
+  // A new one, a changed one, and one that another phone removed.
+  const rest = designs.filter(([id]) => id !== 5 && id !== 30);
+  const expected = [51, 30, ...rest.map(([id]) => id)];
+  expect(await change([[51, 1002], [30, 1001], ...rest])).toEqual(expected.slice(0, 40));
+  expect(shop.list().items).toContain(second);
+  shop.store.dispatch(removeDrafts([2]));
+  designs = designs.filter(([id]) => id !== 2);
+  await shop.fetch();
+  expect(shop.ids()).toEqual(expected.filter((id) => id !== 2));
+  expect(shop.list().pagination.hasNext).toBe(false);
+
+  // So many new ones that what lies between them and the old ones is not known.
+  const many = Array.from({ length: 30 }, (_, index) => [100 + index, 2000 - index]);
+  expect(await change([...many, ...designs])).toEqual(many.slice(0, 20).map(([id]) => id));
+  await shop.fetch();
+  expect(shop.ids().slice(20, 31)).toEqual([...many.slice(20).map(([id]) => id), 51]);
+  expect(await change([])).toEqual([]);
+});
+
+test('a design that is removed while its page is on the way stays away', async () => {
+  const shop = openShop(() => {
+    shop.store.dispatch(removeDrafts([7]));
+    return { items: [{ customerDesignId: 7 }, { customerDesignId: 8 }], pagination: {} };
+  });
+  await shop.fetch();
+  expect(shop.ids()).toEqual([8]);
 });

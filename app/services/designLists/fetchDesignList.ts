@@ -8,6 +8,7 @@ import {
   type DesignListFilter,
   type DesignListState,
   type DesignSummary,
+  renewFirstPage,
   startSync,
   stopSync,
 } from '../../state/library';
@@ -25,6 +26,8 @@ interface DesignListPage {
 /** Begins the cache keys of all pages. They don't name the customer: a login has to remove them. */
 export const DESIGN_LIST_CACHE_PREFIX = 'design_list-';
 
+const forgetPages = () => cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {});
+
 export const getDesignList = (body: { offset: number; type: DesignListType; limit: number }) =>
   postShopData<DesignListPage>('customerDesignList', body);
 
@@ -35,12 +38,24 @@ function prefetchPreviews([first, ...others]: (DesignSummary | null)[]) {
   else next();
 }
 
+/** What has left the lists in this run. A page that was asked for before would bring it back. */
+const removed: unknown[] = [];
+
+interface PageToFetch {
+  kind: DesignListType;
+  force: boolean;
+  withPreviews: boolean;
+  /** The first page, for a list that stays as it is until then. */
+  isRenewal?: boolean;
+}
+
 const fetchPage =
-  (kind: DesignListType, force: boolean, withPreviews: boolean): AppThunk<Promise<boolean>> =>
+  ({ kind, force, withPreviews, isRenewal }: PageToFetch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     dispatch(startSync(kind));
+    const start = removed.length;
     const { pagination, lastUpdate } = getState().library[kind];
-    const { offset } = pagination;
+    const offset = isRenewal ? 0 : pagination.offset;
     const key = `${DESIGN_LIST_CACHE_PREFIX}${offset}-${kind}-${getCountry()}-live`;
     // A logout empties the lists: what was asked for before belongs to another customer.
     const isStillWanted = () => {
@@ -48,6 +63,8 @@ const fetchPage =
       return list.syncing && list.lastUpdate === lastUpdate;
     };
     try {
+      // The pages that were kept would follow on another first one, with gaps and with what is gone.
+      if (force) await forgetPages();
       const page = await cacheGet(
         key,
         HOUR,
@@ -59,12 +76,17 @@ const fetchPage =
         return false;
       }
       if (withPreviews) prefetchPreviews(page.items.filter(Boolean));
+      const gone = removed.slice(start);
+      const items = page.items.filter((item) => !gone.includes(item?.customerDesignId));
+      const { hasNext } = page.pagination;
       dispatch(
-        addPage({
-          filter: { status: kind },
-          items: page.items,
-          pagination: { hasNext: page.pagination.hasNext, offset: offset + PAGE_SIZE },
-        }),
+        isRenewal
+          ? renewFirstPage({ kind, items, hasNext })
+          : addPage({
+              filter: { status: kind },
+              items,
+              pagination: { hasNext, offset: offset + PAGE_SIZE - gone.length },
+            }),
       );
       dispatch(stopSync(kind));
       return true;
@@ -93,9 +115,16 @@ export const fetchDesignList =
       return undefined;
     }
     if (clear) dispatch(library.clear(kind));
-    dispatch(fetchPage(kind, clear, withPreviews)).then(callback);
+    dispatch(fetchPage({ kind, force: clear, withPreviews })).then(callback);
     return true;
   };
+
+/** Brings the list of drafts up to date. What it shows stays, and the customer's place in it. */
+export const refreshDrafts = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const kind = DesignListType.DRAFTS;
+  if (getState().library[kind].syncing) return false;
+  return dispatch(fetchPage({ kind, force: true, withPreviews: true, isRenewal: true }));
+};
 
 /** Drops designs from all lists. */
 export const removeDrafts =
@@ -103,6 +132,7 @@ export const removeDrafts =
   (dispatch, getState) => {
     const ids = new Set(customerDesignIds.filter(Boolean));
     if (ids.size === 0) return;
+    removed.push(...ids);
     const { ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS } = DesignListType;
     for (const filter of [ALL, ALL_INCL_INCOMPLETE, ORDERED, DRAFTS]) {
       const items = getState().library[filter].items.filter(

@@ -7,7 +7,6 @@ import type { DesignStructure, Size } from '../../../design/structure/record/Des
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
-import { DesignListType } from '../../../products/DesignListType';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import { EnvelopeEnum, SubstrateEnum } from '../../../products/finishes';
 import type { PriceRow } from '../../../products/PriceList';
@@ -30,7 +29,7 @@ import { fetchItemQuantities } from '../../../services/cart/fetchItemQuantities'
 import { updateFrameBinding } from '../../../services/cart/updateFrameBinding';
 import { loadCustomerDesign } from '../../../services/design/loading/loadCustomerDesign';
 import { getImageSize } from '../../../services/design/requests/loadCustomerClipArts';
-import { fetchDesignList } from '../../../services/designLists/fetchDesignList';
+import { refreshDrafts } from '../../../services/designLists/fetchDesignList';
 import { openDesign } from '../../../services/designLists/openDesign';
 import {
   BM_PLUS_LIMIT_TYPE_ITEMS,
@@ -186,7 +185,7 @@ export const CartItemController = memo(({ itemKey, testID }: CartItemControllerP
   async function remove() {
     const answer = await dispatch(cartItemRemove(orderItemId));
     // It is a draft again.
-    dispatch(fetchDesignList(true, true, { status: DesignListType.DRAFTS }));
+    dispatch(refreshDrafts());
     alertFailure(answer);
   }
 

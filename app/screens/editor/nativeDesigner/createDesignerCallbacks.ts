@@ -3,7 +3,6 @@ import { findWallartSchemaByName } from '../../../design/layouts/tables/wallArtS
 import { tr } from '../../../localisation/tr';
 import type { EditorParams, MembershipOffer } from '../../../navigation/RouteParams';
 import type { Navigation } from '../../../navigation/ScreenProps';
-import { DesignListType } from '../../../products/DesignListType';
 import { findPosterBindingItem } from '../../../products/frames';
 import {
   isApparelTypeId,
@@ -16,7 +15,7 @@ import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { fetchDesignBackgroundsRequest } from '../../../services/design/requests/fetchDesignBackgroundsRequest';
 import { fetchDesignPhotos } from '../../../services/design/requests/fetchDesignPhotos';
-import { fetchDesignList } from '../../../services/designLists/fetchDesignList';
+import { refreshDrafts } from '../../../services/designLists/fetchDesignList';
 import { galleryPhotoImportV1Request } from '../../../services/upload/galleryPhotoImportV1Request';
 import { productItemSelector } from '../../../state/appLandingSelectors';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
@@ -135,7 +134,7 @@ export function createDesignerCallbacks(
     async saveAndExit(document) {
       await dispatch(saveDesign(document));
       trackExitSave(productTypeId());
-      dispatch(fetchDesignList(true, true, { status: DesignListType.DRAFTS }));
+      dispatch(refreshDrafts());
       navigation.goBack();
     },
 

@@ -1,5 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { shallowEqual } from 'react-redux';
 import { DAY } from '../cache/timeUnits';
 import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../design/structure/record/getDesignProductTypeId';
@@ -8,6 +7,7 @@ import type { ProductType } from '../products/ProductType';
 import { isNotEditableTypeId, productTypeFromTypeId } from '../products/productTypePredicates';
 import { type CartState, cartStateSelector, flattenCartItems } from './cart';
 import { type DraftRecord, type DraftState, draftStateSelector } from './draft';
+import { shallowEqual } from './hooks';
 import { type DesignSummary, libraryStateSelector } from './library';
 import type { RootState } from './types';
 

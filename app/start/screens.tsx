@@ -142,5 +142,13 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   TermsAndConditions,
   TermsAndConditionsModal: TermsAndConditions,
   MyAccount: lazy(() => import('../screens/myAccount/MyAccount')),
+  MyStoreCredits: lazy(() => import('../screens/myStoreCredits/MyStoreCredits')),
+  AddressBook: lazy(() => import('../screens/addressBook/AddressBook')),
+  CommunicationSettings: lazy(
+    () => import('../screens/communicationSettings/CommunicationSettings'),
+  ),
+  ConnectedPhotoSources: lazy(
+    () => import('../screens/connectedPhotoSources/ConnectedPhotoSources'),
+  ),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -78,15 +78,6 @@ function AddressList() {
     },
   }).current;
 
-  async function remove(address: ShipmentAddress) {
-    try {
-      await dispatch(removeAddress(address));
-      await dispatch(refreshAddresses());
-    } catch {
-      // It is still in the list.
-    }
-  }
-
   if (isLoading && addresses.length === 0) return <LoadingScreen />;
   return (
     <>
@@ -136,7 +127,7 @@ function AddressList() {
           {
             title: tr('my_account.address_book.remove_address'),
             isDestructive: true,
-            onPress: () => asked && remove(asked),
+            onPress: () => asked && dispatch(removeAddress(asked)),
           },
           {
             title: tr('my_account.address_book.edit_address'),

@@ -5,6 +5,7 @@ import {
   updateCommunicationSuccess,
 } from '../../state/customerProfile';
 import type { AppThunk } from '../../state/types';
+import { communcationLevelUser } from '../../state/user';
 import { currentCustomerId } from '../login/currentUser';
 import { updateCommunicationLevel } from './customerProfileRequests';
 
@@ -28,7 +29,8 @@ export const updateCommunicationPreferences =
       // The next customer has agreed to nothing of it.
       if (customerId !== currentCustomerId(getState())) return;
       dispatch(updateCommunicationSuccess(communicationLevel));
+      dispatch(communcationLevelUser(communicationLevel));
     } catch (error) {
-      dispatch(updateCommunicationFailed(error));
+      if (customerId === currentCustomerId(getState())) dispatch(updateCommunicationFailed(error));
     }
   };

@@ -1,0 +1,104 @@
+import { useCallback, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ActionSheet } from '../../common/modals/ActionSheet';
+import { truncateText } from '../../common/text/truncateText';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { RetryRow } from '../../components/designPage/RetryRow';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
+import { refreshAddresses } from '../../services/addresses/refreshAddresses';
+import { removeAddress } from '../../services/addresses/removeAddress';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
+import { AddressBookItem } from './components/AddressBookItem';
+
+const titleOf = (address: ShipmentAddress) =>
+  [AddressFieldSet.NAME_ONLY, AddressFieldSet.ADDRESS_ONLY]
+    .map((fieldSet) => truncateText(formatAddress(address, fieldSet), 32))
+    .join('\n');
+
+/** Where the customer's parcels can go. */
+export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) {
+  const dispatch = useDispatch();
+  useScreenFrame({ title: tr('my_account.address_book'), tabBar: 'hidden' });
+  const { answer, hasFailed, retry } = useLoad(() => dispatch(refreshAddresses()));
+  const addresses = useSelector(shipmentAddressesSelectors.getShipmentAddressesList);
+  const sorted = useMemo(
+    () => [...addresses].sort((a, b) => a.shipmentAddressId - b.shipmentAddressId),
+    [addresses],
+  );
+  const [asked, setAsked] = useState<ShipmentAddress>();
+  const [isAsking, setIsAsking] = useState(false);
+  const ask = useCallback((address: ShipmentAddress) => {
+    setAsked(address);
+    setIsAsking(true);
+  }, []);
+  const edit = (shipmentAddress?: ShipmentAddress) =>
+    navigation.navigate('EditAddress', { fromRouteName: 'AddressBook', shipmentAddress });
+
+  const addButton = (
+    <ThemeButton
+      secondary
+      shrink
+      theme="smallCentered"
+      title={tr('common.add_new_address')}
+      onPress={() => edit()}
+      testID="common.add_new_address"
+    />
+  );
+  const nothing = answer ? (
+    <View style={styles.nothing}>
+      <ThemeText base center>
+        {tr('my_account.address_book.empty')}
+      </ThemeText>
+      {addButton}
+    </View>
+  ) : (
+    <View style={styles.nothing}>
+      <RetryRow onRetry={retry} testID="address_book.retry" />
+    </View>
+  );
+
+  return (
+    <OfflineBannerContainer isBelowHeader onConnect={retry}>
+      {sorted.length === 0 && !answer && !hasFailed ? (
+        <LoadingScreen />
+      ) : (
+        <FlatList
+          data={sorted}
+          keyExtractor={({ shipmentAddressId }) => String(shipmentAddressId)}
+          renderItem={({ item }) => <AddressBookItem item={item} onPress={ask} />}
+          ListEmptyComponent={nothing}
+          ListFooterComponent={sorted.length > 0 ? addButton : null}
+          ListFooterComponentStyle={styles.footer}
+          contentContainerStyle={styles.list}
+        />
+      )}
+      <ActionSheet
+        isVisible={isAsking}
+        onClose={() => setIsAsking(false)}
+        title={asked && titleOf(asked)}
+        actions={[
+          {
+            title: tr('my_account.address_book.remove_address'),
+            isDestructive: true,
+            onPress: () => asked && dispatch(removeAddress(asked)),
+          },
+          { title: tr('my_account.address_book.edit_address'), onPress: () => edit(asked) },
+        ]}
+      />
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, padding: 20 },
+  footer: { alignItems: 'center', marginTop: 10 },
+  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
+});

@@ -75,7 +75,7 @@ export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) 
           keyExtractor={({ shipmentAddressId }) => String(shipmentAddressId)}
           renderItem={({ item }) => <AddressBookItem item={item} onPress={ask} />}
           ListEmptyComponent={nothing}
-          ListFooterComponent={sorted.length > 0 ? addButton : null}
+          ListFooterComponent={sorted.length > 0 ? addButton : undefined}
           ListFooterComponentStyle={styles.footer}
           contentContainerStyle={styles.list}
         />

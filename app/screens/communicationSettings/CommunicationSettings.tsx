@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
+import { colors } from '../../common/designSystem/colors';
 import { DesignSystemLinkText } from '../../common/designSystem/DesignSystemLinkText';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
@@ -75,6 +76,7 @@ function Choices() {
         <DesignSystemLinkText
           text={tr('communication_settings.by_signing_up')}
           onPress={() => navigate('TermsAndConditions')}
+          textStyle={styles.plain}
         />
         <BMText fontStyle="bodyLarge" fontWeight="regular">
           {tr('communication_settings.explaination')}
@@ -100,6 +102,7 @@ function Choices() {
         <DesignSystemLinkText
           text={tr('communication_settings_privacy_policy')}
           onPress={() => navigate('PrivacyPolicy')}
+          textStyle={styles.plain}
         />
         <Button
           type="primary"
@@ -121,6 +124,7 @@ function Choices() {
 
 const styles = StyleSheet.create({
   page: { gap: 20, padding: 20, paddingBottom: 32 },
+  plain: { color: colors.neutral70 },
   boxes: { gap: 8 },
   box: { minHeight: 48, flexGrow: 0 },
   failed: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },

@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { accountOf, type OutsideAccount } from '../outside/accounts.ts';
 import { isCheckedToken } from '../outside/botCheck.ts';
-import { cookieOf } from '../server/cookies.ts';
 import {
   badField,
   optionalInteger,
@@ -34,12 +33,12 @@ import {
   endSession,
   findSession,
   refreshSession,
+  SESSION_COOKIE,
+  sessionOfCookie,
   startSession,
   type TokenPair,
 } from './sessions.ts';
 
-/** Carries the refresh token where no header can: on uploads of the phone, and on logout. */
-const SESSION_COOKIE = 'RTC';
 const RECOVERY_MINUTES = 30;
 const RECOVERY_TRIES = 5;
 
@@ -66,10 +65,6 @@ function loginAnswer(request: ShopRequest, customerId: number, tokens: TokenPair
       'Set-Cookie': `${SESSION_COOKIE}=${token}; Path=/; Max-Age=${seconds}; HttpOnly; SameSite=Lax`,
     },
   };
-}
-
-function sessionOfCookie({ db, headers }: ShopRequest) {
-  return findSession(db, 'refresh', cookieOf(headers, SESSION_COOKIE));
 }
 
 function logIn(request: ShopRequest, customerId: number): ShopAnswer {

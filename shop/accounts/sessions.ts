@@ -1,7 +1,11 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
+import { cookieOf } from '../server/cookies.ts';
 import { transaction } from '../server/transaction.ts';
-import type { Customer } from '../types.ts';
+import type { Customer, ShopRequest } from '../types.ts';
+
+/** Carries the refresh token where no header can: on uploads of the phone, and on logout. */
+export const SESSION_COOKIE = 'RTC';
 
 const MINUTE = 60_000;
 const ACCESS_LIFETIME = 60 * MINUTE;
@@ -78,6 +82,29 @@ export function findSession(
        WHERE digest = ? AND kind = ? AND expiresAt > ?`,
     )
     .get(digestOf(token), kind, Date.now()) as Session | undefined;
+}
+
+export const sessionOfCookie = ({ db, headers }: Pick<ShopRequest, 'db' | 'headers'>) =>
+  findSession(db, 'refresh', cookieOf(headers, SESSION_COOKIE));
+
+const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+
+/** Whose login the app wrote into a link: a digest of the customer's id, and the refresh token. */
+export function sessionOfLink(db: DatabaseSync, token: string): Session | undefined {
+  const session = findSession(db, 'refresh', token.slice(32));
+  return session && token.startsWith(md5(String(session.customerId))) ? session : undefined;
+}
+
+/** The same for a link that ends: at its end stands a digest of the moment, in Greenwich. */
+export function sessionOfEndingLink({
+  db,
+  query,
+}: Pick<ShopRequest, 'db' | 'query'>): Session | undefined {
+  const token = query.get('ext_token') ?? '';
+  const expiration = Number(query.get('ext_token_expiration_ts')) * 1000;
+  if (!(expiration > Date.now() && expiration <= 8.64e15)) return undefined;
+  const written = `${new Date(expiration).toISOString().slice(0, 19)}+0000`;
+  return token.endsWith(md5(written)) ? sessionOfLink(db, token.slice(0, -32)) : undefined;
 }
 
 /**

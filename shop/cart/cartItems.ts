@@ -289,6 +289,25 @@ const frameOf = (product: Product, request: ShopRequest) =>
     ({ productId }) => productId === product.productId,
   );
 
+/** What an item that was ordered is called in the asker's language, if the catalogue still has it. */
+export function nameToday(
+  {
+    name,
+    encPublicDesignId,
+    productId,
+  }: Pick<CartItem, 'encPublicDesignId' | 'productId'> & {
+    name: string;
+  },
+  request: ShopRequest,
+): string {
+  const product = findProduct(productId);
+  if (!product) return name;
+  const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
+  return summary
+    ? nameOf(summary, product, request.locale)
+    : (frameOf(product, request)?.name ?? name);
+}
+
 const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
   price: cents(prices.reduce((sum, { price }) => sum + price, 0)),
   priceInitial: cents(prices.reduce((sum, { priceInitial }) => sum + priceInitial, 0)),

@@ -5,6 +5,8 @@ import { wordOf } from '../catalogue/words.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays } from '../delivery/lastOrderDates.ts';
 import { isDeliveredFree } from '../membership/limits.ts';
+import { canMove, findOrder, moveOrder, type Order } from '../orders/orders.ts';
+import { sayOfOrder } from '../orders/words.ts';
 import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
 import { type Customer, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
 
@@ -17,7 +19,7 @@ const cents = (amount: number) => Math.round(amount * 100) / 100;
 const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
 
 /** Percent that are part of each price. In the United States taxes come on top, at the door. */
-const vatOf = (country: string) => ({ us: 0, de: 16 })[country] ?? 19;
+export const vatOf = (country: string) => ({ us: 0, de: 16 })[country] ?? 19;
 
 export const vatIn = (total: number, country: string): number => {
   const vat = vatOf(country);
@@ -128,10 +130,30 @@ function readOrders({ body }: ShopRequest): Record<string, unknown>[] {
   return orders as Record<string, unknown>[];
 }
 
+/** An order is sent elsewhere as long as nothing is printed. Its bill stays as it was. */
+function changeOrder({ db, locale, customer }: ShopRequest, order: Order, addressId: number) {
+  const refuse = (code: string, word: Parameters<typeof sayOfOrder>[0]) => {
+    throw new ShopError(code, sayOfOrder(word, locale));
+  };
+  const address = listAddresses(db, (customer as Customer).customerId).find(
+    ({ shipmentAddressId }) => shipmentAddressId === addressId,
+  );
+  if (!address) throw new ShopError('ADDRESS_NOT_FOUND', 'This customer has no such address');
+  if (!canMove(order)) refuse('ORDER_ADDRESS_IS_FIXED', 'addressIsFixed');
+  if (address.countryId !== order.shipmentAddress?.countryId) {
+    refuse('ORDER_COUNTRY_IS_FIXED', 'countryIsFixed');
+  }
+  moveOrder(db, order, address);
+  return { data: {} };
+}
+
 export function chooseAddresses(request: ShopRequest): ShopAnswer {
   // All parcels go to one address.
   const [order = {}] = readOrders(request);
   const address = requiredInteger(order, 'shippingAddressId', 1);
+  const orderId = optionalInteger(order, 'orderId') ?? 0;
+  const placed = findOrder(request.db, customerIdOf(request), orderId);
+  if (placed) return changeOrder(request, placed, address);
   const billingAddress = optionalInteger(order, 'billingAddressId', 1) ?? address;
   const own = listAddresses(request.db, customerIdOf(request));
   for (const id of [address, billingAddress]) {

@@ -34,7 +34,7 @@ export const forAnalytics = (
 });
 
 /** Canvases and mugs are made elsewhere, and sent from there. */
-const MADE_ELSEWHERE = [88, 91];
+export const MADE_ELSEWHERE = [88, 91];
 
 /** In one parcel, unless this shop sends some things on their own. */
 function packItems<Item extends { productTypeId: number }>({ db }: ShopRequest, items: Item[]) {
@@ -69,7 +69,16 @@ export function getCart(request: ShopRequest) {
     const products = sum('price', parcel);
     const paid = products && products - (credit * products) / sum('price');
     const total = cents(paid + price.price);
-    const totals = { total, totalVat: vatIn(total, country), shippingTotal: price.price };
+    const productInitial = sum('priceInitial', parcel);
+    const totals = {
+      total,
+      totalVat: vatIn(total, country),
+      productInitial,
+      productDiscount: cents(productInitial - paid),
+      shippingInitial: price.priceInitial,
+      shippingDiscount: price.discount,
+      shippingTotal: price.price,
+    };
     return { shipping: price, order: { orderId, items: parcel, totals, ...order } };
   });
   const shippingOf = (name: 'price' | 'priceInitial' | 'discount') =>

@@ -7,7 +7,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const LAST_DAYS = { normal: 16, express: 20 };
 
 /** By the way of delivery: how many days an order takes. */
-const DURATIONS = { normal: [4, 6], express: [1, 2] } as const;
+export const DURATIONS = { normal: [4, 6], express: [1, 2] } as const;
 
 export const WAYS = ['normal', 'express'] as const;
 

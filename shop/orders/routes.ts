@@ -1,42 +1,21 @@
-import { findProduct } from '../catalogue/products.ts';
-import { badField, optionalInteger, requiredText } from '../server/input.ts';
+import { badField, optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
-import { listOrders, orderTables } from './orders.ts';
+import { describeOrder, summarizeOrder, trackingOf } from './describeOrder.ts';
+import { canCancel, listOrders, orderOf, orderTables, setStatus } from './orders.ts';
+import { showParcel, showReceipt } from './receipt.ts';
 import { savingsOf } from './savings.ts';
 import { thankYou } from './thankYou.ts';
+import { type OrderWord, sayOfOrder } from './words.ts';
 
 export const tables = orderTables;
 
 const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 
-type OrderedItem = ReturnType<typeof listOrders>[number]['items'][number];
-
-/** Pictures were addressed as the basket's caller reached the shop. */
-const hereOf = (origin: string, address = '') =>
-  address && origin + address.replace(/^[a-z]+:\/\/[^/]+/, '');
-
-function describeItem(item: OrderedItem, origin: string) {
-  const { price, productId, thumbnailUrl, description } = item;
-  const picture = hereOf(origin, thumbnailUrl);
-  const { childItems: _, ...fields } = item;
-  return {
-    ...fields,
-    productTypeName: item.name,
-    paperFormatId: findProduct(productId)?.paperFormatId,
-    paperSizeFormatted: description,
-    itemPrice: { price: price.price, priceInitial: price.priceInitial },
-    totalPrice: price.price,
-    totalpages: 'designTotalpages' in item ? item.designTotalpages : 0,
-    thumbnailUrl: picture,
-    previewUrl: picture,
-    previewEditorMedium: [picture],
-    warnings: [],
-    canReorder: item.customerDesignId !== null,
-  };
-}
+const wantedOrder = (request: ShopRequest) =>
+  orderOf(request.db, customerIdOf(request), requiredInteger(request.body, 'customerOrderId', 1));
 
 function getOrders(request: ShopRequest) {
-  const { db, body, origin } = request;
+  const { db, body } = request;
   const type = optionalInteger(body, 'type') ?? 0;
   if (type > 1) throw badField('type', 'must be 0 or 1');
   const offset = optionalInteger(body, 'offset') ?? 0;
@@ -44,18 +23,38 @@ function getOrders(request: ShopRequest) {
   const found = listOrders(db, customerIdOf(request), { offset, limit: limit + 1 });
   return {
     data: {
-      orders: found.slice(0, limit).map(({ items, totals, ...order }) => ({
-        orderId: order.orderId,
-        productionStatus: order.productionStatus,
-        orderDate: new Date(order.placedAt * 1000).toISOString().slice(0, 19).replace('T', ' '),
-        currencyId: order.currencyId,
-        totalPrice: totals.total,
-        shipmentAddress: order.shipmentAddress,
-        items: items.map((item) => describeItem(item, origin)),
-      })),
+      orders: found.slice(0, limit).map((order) => summarizeOrder(request, order)),
       pagination: { offset, limit, hasNext: found.length > limit },
     },
   };
+}
+
+const REASONS: OrderWord[] = [
+  'changedMind',
+  'mistake',
+  'wrongAddress',
+  'orderedTwice',
+  'tooLate',
+  'otherReason',
+];
+
+/** The web shop's list begins with a line that is no reason. */
+const listReasons = ({ locale }: ShopRequest) => ({
+  data: {
+    items: [
+      { key: '', value: '–' },
+      ...REASONS.map((key) => ({ key, value: sayOfOrder(key, locale) })),
+    ],
+  },
+});
+
+/** Says whether it worked: nothing that is being made can be cancelled. */
+function cancelOrder(request: ShopRequest) {
+  const order = wantedOrder(request);
+  const reason = requiredText(request.body, 'cancelReason', 200);
+  const status = canCancel(order);
+  if (status) setStatus(request.db, order, 'pending_refund', reason);
+  return { data: { status } };
 }
 
 /** The orders that were paid together. */
@@ -84,6 +83,20 @@ const customer = { method: 'POST', access: 'customer' } as const;
 
 export const routes: Route[] = [
   { ...customer, path: '/api/customer/order/v1/list', handle: getOrders },
+  {
+    ...customer,
+    path: '/api/customer/order/v1/details',
+    handle: (request) => ({ data: describeOrder(request, wantedOrder(request)) }),
+  },
+  {
+    ...customer,
+    path: '/api/customer/order/v1/tracking-urls',
+    handle: (request) => ({ data: trackingOf(request, wantedOrder(request)) }),
+  },
+  { method: 'GET', path: '/api/customer/order/v1/cancel-reason/list', handle: listReasons },
+  { ...customer, path: '/api/customer/order/v1/cancel', handle: cancelOrder },
   { ...customer, path: '/api/customer/cart/v1/post-purchase/campaign', handle: getCampaign },
   { ...customer, path: '/api/customer/order/v2/bmplus-savings', handle: getSavings },
+  { method: 'GET', path: '/account/receipt', handle: showReceipt },
+  { method: 'GET', path: '/outside/parcels/:code', handle: showParcel },
 ];

@@ -1,8 +1,6 @@
+import { escapeHtml } from '../pages/pageOf.ts';
 import { badField } from '../server/input.ts';
 import type { ShopAnswer, ShopRequest } from '../types.ts';
-
-const escapeHtml = (text: string) =>
-  text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** A page may send people to the app and to web pages, and run nothing. */
 const PROTOCOLS = ['http:', 'https:', 'brightmoor:'];

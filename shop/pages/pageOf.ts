@@ -6,6 +6,9 @@ export const SITE = {
   footer: '<footer style="height: 40px">Brightmoor</footer>',
 };
 
+export const escapeHtml = (text: string) =>
+  text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+
 /** A small web page, as the app shows it inside itself. */
 export function pageOf(
   title: string,

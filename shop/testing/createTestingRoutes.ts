@@ -1,12 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { isValueList, setValue } from '../configuration/values.ts';
+import { setStatus } from '../orders/orders.ts';
 import { endTokens } from '../outside/tokens.ts';
 import {
   badField,
   optionalInteger,
   optionalRecord,
   optionalText,
+  requiredInteger,
   requiredText,
 } from '../server/input.ts';
 import type { Trouble } from '../server/takeTrouble.ts';
@@ -104,6 +106,15 @@ export function createTestingRoutes(worlds: Worlds): Route[] {
         const { list, value = null } = body;
         if (!isValueList(list)) throw badField('list', 'names no list of values');
         setValue(db, list, requiredText(body, 'key'), value);
+        return { data: {} };
+      },
+    },
+    {
+      method: 'POST',
+      path: '/testing/orders',
+      handle: ({ body, db }) => {
+        const orderId = requiredInteger(body, 'orderId', 1);
+        setStatus(db, { orderId }, requiredText(body, 'status'));
         return { data: {} };
       },
     },

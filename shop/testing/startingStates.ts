@@ -1,8 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { addAddress } from '../accounts/addresses.ts';
-import { addCustomer, addGuest } from '../accounts/customers.ts';
+import { addAddress, listAddresses } from '../accounts/addresses.ts';
+import { addCustomer, addGuest, CUSTOMER_ROLE } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import { addDesignItem } from '../cart/cartItems.ts';
+import { getCart } from '../cart/getCart.ts';
 import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
 import { getPublicDesign, getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
 import { setValue } from '../configuration/values.ts';
@@ -10,9 +11,11 @@ import { addDesign, PAGES, SPREADS } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
 import { mapSpreads, replaceSamples, type SpreadDocument } from '../designs/showPhotos.ts';
 import { addMembership } from '../membership/memberships.ts';
+import { placeOrders, setStatus } from '../orders/orders.ts';
 import { storeCard } from '../payments/storedCards.ts';
 import { photoAddress } from '../pictures/addresses.ts';
 import { PHOTOS } from '../pictures/photos.ts';
+import type { ShopRequest } from '../types.ts';
 
 /** The customer of the starting states; also known to the networks under the token "anna". */
 const ANNA = {
@@ -60,8 +63,8 @@ function lengthen(structure: unknown) {
   return Object.fromEntries(longer.map((page, index) => [String(index), page]));
 }
 
-/** Posters and canvases. */
-const KEPT_AS_SPREADS = [54, 88];
+/** Posters, canvases, layflat books and shirts. */
+const KEPT_AS_SPREADS = [54, 88, 106, 109];
 
 /** A template with the customer's photos in it. */
 function fillTemplate(photos: PhotoRow[], encPublicDesignId: string) {
@@ -101,12 +104,13 @@ function addFilledDesign(
   customerId: number,
   photos: PhotoRow[],
   encPublicDesignId: string,
+  more: { spotFinishId?: number } = {},
 ): number {
   const { details, ...design } = fillTemplate(photos, encPublicDesignId);
   const { customerDesignId } = addDesign(db, customerId, {
     ...design,
     isComplete: true,
-    details: { ...details, title: 'Summer by the sea' },
+    details: { ...details, ...more, title: 'Summer by the sea' },
   });
   const photoIds = photos.map(({ photoId }) => photoId);
   attachPhotos(db, customerId, customerDesignId, photoIds);
@@ -116,21 +120,109 @@ function addFilledDesign(
 /** A book, a card, a calendar, a mug, a poster and a canvas. */
 const SOLD = [79, 5, 52, 91, 54, 88];
 
+interface Sold {
+  /** Which of the kind's designs, and with which photo it begins. */
+  turn: number;
+  firstPhoto: number;
+  quantity?: number;
+  spotFinishId?: number;
+}
+
+/** A design of a kind, with the customer's photos, in the basket. */
+function addSold(
+  db: DatabaseSync,
+  customerId: number,
+  photos: PhotoRow[],
+  type: number,
+  { turn, firstPhoto, quantity = 1, spotFinishId }: Sold,
+): number {
+  const kinds = DESIGNS.filter(
+    ({ product, photos: places, spotFinishes }) =>
+      product.productTypeId === type &&
+      places > 0 &&
+      (!spotFinishId || spotFinishes.includes(spotFinishId)),
+  );
+  const { id } = kinds[turn % kinds.length] as Design;
+  const at = firstPhoto % photos.length;
+  const turned = [...photos.slice(at), ...photos.slice(0, at)];
+  const customerDesignId = addFilledDesign(db, customerId, turned, id, { spotFinishId });
+  const item = { customerDesignId, encPublicDesignId: id, quantity, spotFinishId };
+  return addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
+}
+
 /** So many designs in the basket, of one kind after the other. */
 function fillBasket(db: DatabaseSync, customerId: number, count: number) {
   const photos = addPhotos(db, customerId);
   const orderItemIds = Array.from({ length: count }, (_, i) => {
-    const type = SOLD[i % SOLD.length];
-    const kinds = DESIGNS.filter(
-      (design) => design.product.productTypeId === type && design.photos > 0,
-    );
-    const { id } = kinds[Math.floor(i / SOLD.length) % kinds.length] as Design;
-    const turned = [...photos.slice(i % photos.length), ...photos.slice(0, i % photos.length)];
-    const customerDesignId = addFilledDesign(db, customerId, turned, id);
-    const item = { customerDesignId, encPublicDesignId: id, quantity: type === 5 ? 10 : 1 };
-    return addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
+    const type = SOLD[i % SOLD.length] as number;
+    const turn = Math.floor(i / SOLD.length);
+    const sold = { turn, firstPhoto: i, quantity: type === 5 ? 10 : 1 };
+    return addSold(db, customerId, photos, type, sold);
   });
   return { customerId, orderItemIds };
+}
+
+/** What was in each order, the newest first: product types. */
+const ORDERED = [
+  [79],
+  [10, 52],
+  [91, 5],
+  [106, 88],
+  [54],
+  [80, 91, 5],
+  [97],
+  [85],
+  [109],
+  [5],
+  [88],
+];
+/** Of the newest orders; the others are sent. */
+const AGES = [0, 5, 30];
+/** What became of some of the others. */
+const OUTCOMES: Record<number, string> = {
+  5: 'order_refunded',
+  8: 'order_partially_refunded',
+  11: 'payment_interrupted',
+  14: 'order_cancelled_refunded',
+};
+const WEEK = 7 * 24;
+
+/** Anna, with so many orders behind her: one a week. */
+async function addOrders(db: DatabaseSync, count: number) {
+  const customerId = await addAnna(db);
+  const photos = addPhotos(db, customerId);
+  const request = {
+    ...{ db, origin: '', country: 'be', locale: 'en-XX', body: {} },
+    customer: { customerId, roleId: CUSTOMER_ROLE },
+  } as ShopRequest;
+  const [address] = listAddresses(db, customerId);
+  const id = address?.shipmentAddressId ?? null;
+  const orderIds = Array.from({ length: count }, (_, i) => {
+    const at = count - 1 - i;
+    for (const type of ORDERED[at % ORDERED.length] as number[]) {
+      const isCard = type === 5 || type === 10;
+      addSold(db, customerId, photos, type, {
+        turn: Math.floor(at / ORDERED.length),
+        firstPhoto: at * 3 + type,
+        quantity: isCard ? 20 : 1,
+        spotFinishId: type === 10 ? 2 : undefined,
+      });
+    }
+    db.prepare(
+      `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId, shippingMethodId)
+       VALUES (?, ?, ?, 1)`,
+    ).run(customerId, id, id);
+    const cart = getCart(request);
+    placeOrders(request, cart, { reference: cart.encMerchantReference, paymentMethod: 'visa' });
+    const outcome = OUTCOMES[at];
+    if (outcome) setStatus(db, cart, outcome);
+    db.prepare('UPDATE orders SET placedAt = placedAt - ? WHERE orderId = ?').run(
+      3600 * (AGES[at] ?? at * WEEK),
+      cart.orderId,
+    );
+    return cart.orderId;
+  });
+  return { ...ANNA, customerId, orderIds: orderIds.reverse() };
 }
 
 /** Two of Anna's cards; the answer to a charge of the second gets lost. */
@@ -191,6 +283,8 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     setValue(db, 'delivery', 'inParcels', true);
     return openCheckout(db, 4);
   },
+  'customer-with-orders': (db) => addOrders(db, 23),
+  'customer-with-300-orders': (db) => addOrders(db, 300),
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),

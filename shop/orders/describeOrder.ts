@@ -1,0 +1,176 @@
+import { nameToday } from '../cart/cartItems.ts';
+import { MADE_ELSEWHERE } from '../cart/getCart.ts';
+import { findProduct, isCard } from '../catalogue/products.ts';
+import { wordOf } from '../catalogue/words.ts';
+import { DURATIONS } from '../delivery/lastOrderDates.ts';
+import type { DesignRow } from '../designs/designs.ts';
+import { photosOfDesign } from '../designs/photos.ts';
+import type { ShopRequest } from '../types.ts';
+import { canCancel, canMove, type Order } from './orders.ts';
+
+type OrderedItem = Order['items'][number];
+type Part = OrderedItem['childItems'][number];
+
+const cents = (amount: number) => Math.round(amount * 100) / 100;
+
+/** Pictures were addressed as the basket's caller reached the shop. */
+const hereOf = (origin: string, address = '') =>
+  address && origin + address.replace(/^[a-z]+:\/\/[^/]+/, '');
+
+/** Frames and hangers: what is bought for a poster, and stands on a line of its own. */
+const isOwnLine = ({ productTypeId }: Part) => [100, 101].includes(productTypeId);
+
+const LAYFLAT = 106;
+/** The cover's sides, which books of single pages hold among their pages. */
+const COVER_PAGES = 4;
+
+const NOTEBOOKS = [97, 98];
+/** A notebook's design is its cover alone. */
+const NOTEBOOK_PAGES = 120;
+
+/** Pixels on the shorter side; from fewer the shop prints, but promises nothing. */
+const FINE = 500;
+
+function describeItem(request: ShopRequest, item: OrderedItem) {
+  const { db, origin } = request;
+  const name = nameToday(item, request);
+  const { price, productId, thumbnailUrl, description, childItems, ...fields } = item;
+  const product = findProduct(productId);
+  const design = db
+    .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
+    .get(item.customerDesignId) as DesignRow | undefined;
+  const saved = design && JSON.parse(design.details);
+  const pages = 'designTotalpages' in item ? item.designTotalpages : 0;
+  const prices = [
+    price,
+    ...childItems.filter((part) => !isOwnLine(part)).map((part) => part.price),
+  ];
+  const sum = (name: 'price' | 'priceInitial') =>
+    cents(prices.reduce((total, part) => total + part[name], 0));
+  const picture = hereOf(origin, thumbnailUrl);
+  const isCoarse =
+    design &&
+    photosOfDesign(db, design.customerDesignId).some(
+      ({ width, height }) => Math.min(width, height) < FINE,
+    );
+  return {
+    ...fields,
+    name,
+    productTypeName: name,
+    paperFormatId: product?.paperFormatId,
+    paperSizeFormatted: product?.size ?? description,
+    itemPrice: { price: sum('price'), priceInitial: sum('priceInitial') },
+    totalPrice: sum('price'),
+    totalpages: item.productTypeId === LAYFLAT ? pages + COVER_PAGES : pages,
+    populatedPagesCount: NOTEBOOKS.includes(item.productTypeId) ? NOTEBOOK_PAGES : pages,
+    thumbnailUrl: picture,
+    previewUrl: picture,
+    previewEditorMedium: [picture],
+    trimId: saved?.trimId,
+    calendarStartDate: saved?.calendarStartDate,
+    warnings: isCoarse ? ['LowDPI'] : [],
+    // The customer may have deleted it since.
+    canReorder: design !== undefined,
+    isEditable: design !== undefined,
+  };
+}
+
+const describeFrame = (request: ShopRequest, frame: Part) => {
+  const { price, productId, productTypeId, orderItemId, quantity } = frame;
+  const name = nameToday(frame, request);
+  const picture = hereOf(request.origin, (frame as { thumbnailUrl?: string }).thumbnailUrl);
+  const product = findProduct(productId);
+  return {
+    orderItemId,
+    customerDesignId: null,
+    productId,
+    productTypeId,
+    productTypeName: name,
+    name,
+    quantity,
+    paperFormatId: product?.paperFormatId,
+    paperSizeFormatted: product?.size,
+    itemPrice: { price: price.price, priceInitial: price.priceInitial },
+    totalPrice: price.price,
+    previewEditorMedium: [picture],
+    warnings: [],
+    canReorder: false,
+    isEditable: false,
+  };
+};
+
+export const describeItems = (request: ShopRequest, { items }: Order) =>
+  items.flatMap((item) => [
+    describeItem(request, item),
+    ...item.childItems.filter(isOwnLine).map((frame) => describeFrame(request, frame)),
+  ]);
+
+export const dateOf = ({ placedAt }: Pick<Order, 'placedAt'>) =>
+  new Date(placedAt * 1000).toISOString().slice(0, 19).replace('T', ' ');
+
+export const summarizeOrder = (request: ShopRequest, order: Order) => ({
+  orderId: order.orderId,
+  productionStatus: order.productionStatus,
+  orderDate: dateOf(order),
+  currencyId: order.currencyId,
+  totalPrice: order.totals.total,
+  shipmentAddress: order.shipmentAddress,
+  items: describeItems(request, order),
+});
+
+const EXPRESS = 2;
+
+/** Letters are not followed. What is made elsewhere travels in a parcel of its own. */
+export function trackingOf({ origin }: Pick<ShopRequest, 'origin'>, order: Order) {
+  const products = order.items.flatMap(({ productId }) => findProduct(productId) ?? []);
+  const isLetter = order.shippingMethodId !== EXPRESS && products.every(isCard);
+  if (isLetter) return { isTracked: false, trackingUrls: [] };
+  const parcels = new Set(
+    products.map(({ productTypeId }) => MADE_ELSEWHERE.includes(productTypeId)),
+  ).size;
+  const isSent = order.productionStatus === 'order_dispatched';
+  const codes = Array.from(
+    { length: isSent ? parcels : 0 },
+    (_, at) => `BM${String(order.orderId).padStart(8, '0')}${at + 1}`,
+  );
+  return {
+    isTracked: true,
+    trackingUrls: codes.map((code) => ({ code, url: `${origin}/outside/parcels/${code}` })),
+  };
+}
+
+const METHODS: Record<string, string> = {
+  visa: 'Visa',
+  mc: 'Mastercard',
+  amex: 'American Express',
+  diners: 'Diners Club',
+};
+
+export const methodNameOf = ({ paymentMethod }: Order) => METHODS[paymentMethod] ?? paymentMethod;
+
+export function describeOrder(request: ShopRequest, order: Order) {
+  const { locale, origin } = request;
+  const { totals, country, shipmentAddress } = order;
+  const isExpress = order.shippingMethodId === EXPRESS;
+  const [minDeliveryDay, maxDeliveryDay] = DURATIONS[isExpress ? 'express' : 'normal'];
+  return {
+    ...summarizeOrder(request, order),
+    shipmentMethod: {
+      shipmentMethodId: order.shippingMethodId ?? 1,
+      name: wordOf(isExpress ? 'expressDelivery' : 'standardDelivery', locale),
+      minDeliveryDay,
+      maxDeliveryDay,
+    },
+    ...trackingOf(request, order),
+    billingAddress: order.billingAddress ?? shipmentAddress,
+    paymentMethodName: methodNameOf(order),
+    itemsPrice: totals.productInitial,
+    shipmentPrice: totals.shippingInitial,
+    itemsDiscountPrice: totals.productDiscount,
+    shipmentDiscountPrice: totals.shippingDiscount,
+    totalVatPrice: totals.totalVat,
+    receiptLink: `${origin}/${country}/account/receipt?orderId=${order.orderId}&locale=${locale}`,
+    canCancel: canCancel(order),
+    canEditAddress: canMove(order),
+  };
+}

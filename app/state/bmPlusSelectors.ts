@@ -32,6 +32,10 @@ export function isBmPlusStatusFailedPaymentPausedSelector(state: RootState) {
   return Math.trunc((failedAt - Date.now()) / DAY) >= -LONGEST_PAUSE;
 }
 
+/** Whoever could make up for a renewal is still shown as a member. */
+export const isBmPlusMemberSelector = (state: RootState) =>
+  Boolean(isBmPlusSubscribedSelector(state)) || isBmPlusStatusFailedPaymentPausedSelector(state);
+
 export const bmPlusTypeSelector = (state: RootState) => details(state).type;
 export const isBmPlusVisibleSelector = (state: RootState) =>
   isOneTime(state) ? details(state).data?.isVisible : isBmPlusEnabledSelector(state);

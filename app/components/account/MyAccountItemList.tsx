@@ -1,23 +1,15 @@
-import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
-import { MyAccountItemAccount, type MyAccountItemAccountProps } from './MyAccountItemAccount';
 import { MyAccountItemCountry, type MyAccountItemCountryProps } from './MyAccountItemCountry';
 import { MyAccountItemLanguage, type MyAccountItemLanguageProps } from './MyAccountItemLanguage';
 import { MyAccountItemText, type MyAccountItemTextProps } from './MyAccountItemText';
 
 /** What an entry has decides how its row looks. */
 export type AccountItem =
-  | { component: ComponentType<object> }
-  | MyAccountItemAccountProps
-  | MyAccountItemCountryProps
-  | MyAccountItemLanguageProps
-  | MyAccountItemTextProps;
+  MyAccountItemCountryProps | MyAccountItemLanguageProps | MyAccountItemTextProps;
 
 function AccountRow({ item }: { item: AccountItem }) {
-  if ('component' in item) return <item.component {...item} />;
-  if ('user' in item) return <MyAccountItemAccount {...item} />;
   if ('country' in item) return <MyAccountItemCountry {...item} />;
   if ('language' in item) return <MyAccountItemLanguage {...item} />;
   return <MyAccountItemText {...item} />;

@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -13,12 +13,22 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { fetchCancelMembershipDetails } from '../../services/membership/cancelMembership';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import { creditsRequest } from '../../services/membership/membershipRequests';
-import { appVersionSelector } from '../../state/globalSelectors';
+import { bmPlusInfoSelector } from '../../state/bmPlusSelectors';
+import { setCancelMembershipShowPopup } from '../../state/global';
+import {
+  appVersionSelector,
+  isCancelMembershipPopupShownSelector,
+  isCancelPlusDonePopupShownSelector,
+} from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
 import { accountMenu } from './accountMenu';
+import { CancellationDonePopup } from './components/CancellationDonePopup';
+import { CancelMembershipPopup } from './components/CancelMembershipPopup';
+import { MyAccountItemAccount } from './components/MyAccountItemAccount';
 
 /** The first screen of the account's tab: who is here, and the ways to all that is theirs. */
 export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
@@ -46,10 +56,23 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
       },
     }));
 
+  const isFocused = useIsFocused();
+  const isLeaving = useSelector(isCancelMembershipPopupShownSelector);
+  const hasLeft = useSelector(isCancelPlusDonePopupShownSelector);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was cancelled is told at once
+  useEffect(() => {
+    if (isFocused && customerId && !isLeaving) dispatch(fetchBmPlusInfo());
+  }, [dispatch, isFocused, customerId, isLeaving, hasLeft]);
+
+  const canLeave = useSelector(bmPlusInfoSelector)?.showCancellationButton;
+  useEffect(() => {
+    if (isFocused && canLeave) dispatch(fetchCancelMembershipDetails());
+  }, [dispatch, isFocused, canLeave]);
+
   useFocusEffect(
     useCallback(() => {
       showTabBar(navigation);
-      dispatch(fetchBmPlusInfo());
+      dispatch(setCancelMembershipShowPopup(false));
     }, [navigation, dispatch]),
   );
 
@@ -67,10 +90,7 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
             {tr('home.my_profile')}
           </BMText>
           {isLogged ? (
-            <MyAccountItemList
-              data={[{ user, onPress: () => navigation.navigate('MyProfile') }]}
-              renderBottomSeparator
-            />
+            <MyAccountItemAccount user={user} onPress={() => navigation.navigate('MyProfile')} />
           ) : (
             <Button
               type="primary"
@@ -95,6 +115,8 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
           />
         </ScrollView>
       </OfflineBannerContainer>
+      <CancelMembershipPopup />
+      <CancellationDonePopup />
     </View>
   );
 }

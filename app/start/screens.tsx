@@ -150,5 +150,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ConnectedPhotoSources: lazy(
     () => import('../screens/connectedPhotoSources/ConnectedPhotoSources'),
   ),
+  MyProfile: lazy(() => import('../screens/myProfile/MyProfile')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

@@ -26,6 +26,7 @@ import {
   GUEST_ROLE,
   takeGuest,
 } from './customers.ts';
+import { deleteCustomer } from './deleteCustomer.ts';
 import { isCpf } from './isCpf.ts';
 import { hashPassword, isPassword, isStrongPassword } from './passwords.ts';
 import {
@@ -250,6 +251,13 @@ function updateCommunicationLevel({ body, db, customer }: ShopRequest): ShopAnsw
   return { data: { communicationLevel } };
 }
 
+function deleteAccount({ db, customer }: ShopRequest): ShopAnswer {
+  const { customerId, roleId } = customer as Customer;
+  if (roleId === GUEST_ROLE) throw new ShopError('NO_ACCOUNT', 'A guest has no account');
+  deleteCustomer(db, customerId);
+  return { data: {} };
+}
+
 export const routes: Route[] = [
   {
     method: 'POST',
@@ -291,5 +299,11 @@ export const routes: Route[] = [
     path: '/api/customer/settings/communication-level/v1/update',
     access: 'customer',
     handle: updateCommunicationLevel,
+  },
+  {
+    method: 'GET',
+    path: '/api/customer/settings/profile/v1/delete',
+    access: 'customer',
+    handle: deleteAccount,
   },
 ];

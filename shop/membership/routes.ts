@@ -6,6 +6,7 @@ import { formatMoney } from '../catalogue/formatMoney.ts';
 import { convert, findProduct } from '../catalogue/products.ts';
 import { valuesOf } from '../configuration/values.ts';
 import { pageOf } from '../pages/pageOf.ts';
+import { listStoredCards } from '../payments/storedCards.ts';
 import { requiredInteger } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
@@ -180,7 +181,10 @@ function getInfo(request: ShopRequest) {
   const { db, locale, origin } = request;
   const membership = membershipFor(request);
   const customer = findCustomer(db, customerIdOf(request));
-  if (!membership || !customer) return { data: { contentType: 'nonMember' } };
+  const plusPrice = formattedPlusPrice(request);
+  if (!membership || !customer) {
+    return { data: { contentType: 'nonMember', subscriptionInfo: { plusPrice } } };
+  }
   const { isLegacy, endsAt, renewalFailedAt } = membership;
   return {
     data: {
@@ -193,8 +197,8 @@ function getInfo(request: ShopRequest) {
           ? formatDay(renewalFailedAt ? Date.now() + YEAR : endsAt, locale)
           : null,
         renewalFailedDate: dateOf(renewalFailedAt),
-        paymentMethod: '',
-        plusPrice: formattedPlusPrice(request),
+        paymentMethod: listStoredCards(db, customer.customerId).at(-1)?.number ?? '',
+        plusPrice,
       },
       subscriptionStatistics: statisticsOf(request, membership),
       showCancellationButton: isRenewed(membership) && isActive(membership),

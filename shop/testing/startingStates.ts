@@ -248,7 +248,10 @@ const annaWithPlus =
     setValue(db, 'membership', 'isSold', true);
     setValue(db, 'membership', 'isPaidOnce', isPaidOnce);
     const customerId = await addAnna(db);
-    if (membership) addMembership(db, customerId, membership);
+    if (membership) {
+      addMembership(db, customerId, membership);
+      storeCard(db, customerId, { ...CARDS[0], expiryMonth: '12', expiryYear: '2099' });
+    }
     return { ...ANNA, customerId };
   };
 

@@ -23,8 +23,8 @@ async function followLogin(result: LoginResult) {
 export function followOtherTabs() {
   loginNews.listen(async (news) => {
     await whenStoreIsReady();
-    if (news !== 'logout') return followLogin(news);
-    await forgetCustomer({ isOtherTab: true });
+    if (typeof news !== 'string') return followLogin(news);
+    await forgetCustomer({ isOtherTab: true, isAccountGone: news === 'accountGone' });
     // The other tab is about to, unless it was closed.
     registerGuestLater();
   });

@@ -60,7 +60,7 @@ async function run(withSocial: boolean, isAccountGone: boolean) {
   await forgetCustomer({ isAccountGone });
   // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
   await removeTokens();
-  loginNews.tell('logout');
+  loginNews.tell(isAccountGone ? 'accountGone' : 'logout');
   try {
     return await apiRequest(
       getFullUrl(endpoints.logout),

@@ -10,6 +10,7 @@ import { goToBasket } from '../../../components/membership/goToBasket';
 import { formatShortDate } from '../../../localisation/formatShortDate';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
+import { decodeHTML } from '../../../platform/decodeHTML';
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
 import {
   bmPlusDescriptionsSubscriptionSelector,
@@ -37,8 +38,9 @@ export function MembershipStatusCard() {
 const AddButton = ({ title }: { title?: string }) => (
   <AddBmPlusButton
     primary
-    title={title}
+    title={title && decodeHTML(title)}
     textStyle={styles.caption}
+    style={styles.button}
     onAfterAdd={(isAdded) => {
       if (isAdded) goToBasket();
     }}
@@ -191,6 +193,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bmPlus10,
   },
   caption: { fontSize: 16 },
+  button: { paddingVertical: 6 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   numbers: { flexDirection: 'row', alignSelf: 'stretch', gap: 12 },
   number: {

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
+import { LabelledTextInput } from '../../common/inputs/LabelledTextInput';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ThemeButton } from '../../common/theme/ThemeButton';
+import { useInsets } from '../../common/useInsets';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { leaveAccount } from '../../services/login/leaveAccount';
+import { useSelector } from '../../state/hooks';
+import { userSelectors } from '../../state/userSelectors';
+import { DeleteAccountBlock } from './components/DeleteAccountBlock';
+
+/** Who the customer is, and the two ways out. */
+export default function MyProfile({ navigation }: ScreenProps<'MyProfile'>) {
+  const { bottom } = useInsets();
+  const isLogged = useSelector(userSelectors.isLogged);
+  const { customerId, firstName, lastName, email } = useSelector(userSelectors.getUser);
+  const [isLeaving, setIsLeaving] = useState(false);
+  useScreenFrame({ title: tr('my_account.my_profile'), tabBar: 'hidden' });
+
+  // Also for whoever logs out in another tab.
+  useEffect(() => {
+    if (!isLogged) navigation.popToTop();
+  }, [isLogged, navigation]);
+
+  if (isLeaving || !isLogged) return <LoadingScreen />;
+  return (
+    <OfflineBannerContainer isBelowHeader>
+      <KeyboardAwareScrollContainer
+        key={customerId}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
+      >
+        {(
+          [
+            ['registration.first_name', firstName],
+            ['registration.last_name', lastName],
+            ['login.email_address', email],
+          ] as const
+        ).map(([label, value]) => (
+          <LabelledTextInput
+            key={label}
+            label={tr(label)}
+            value={value}
+            editable={false}
+            testID={label}
+            style={styles.field}
+          />
+        ))}
+        <ThemeButton
+          title={tr('home.logout')}
+          testID="home.logout"
+          onPress={() => {
+            setIsLeaving(true);
+            leaveAccount();
+          }}
+          buttonStyle={styles.button}
+        />
+        <DeleteAccountBlock />
+      </KeyboardAwareScrollContainer>
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, gap: 12, padding: 20 },
+  field: { opacity: 0.5 },
+  button: { flexGrow: 0 },
+});

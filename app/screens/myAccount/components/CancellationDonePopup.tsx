@@ -44,7 +44,8 @@ export function CancellationDonePopup() {
         <BMText fontStyle="bodyLarge" fontWeight="regular" center>
           {(result.confirmationEmailMsg ?? '').replace('{email}', () => result.email ?? '')}
         </BMText>
-        <View style={styles.grow} />
+      </ScrollView>
+      <View style={styles.footer}>
         <Button
           type="primary"
           size="large"
@@ -55,7 +56,7 @@ export function CancellationDonePopup() {
           }}
           testID="cancellation_done_popup.done"
         />
-      </ScrollView>
+      </View>
     </BottomSheet>
   );
 }
@@ -63,5 +64,5 @@ export function CancellationDonePopup() {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', gap: 16, paddingHorizontal: 20 },
   tick: { width: 48, height: 48 },
-  grow: { flexGrow: 1 },
+  footer: { paddingHorizontal: 20, paddingTop: 12 },
 });

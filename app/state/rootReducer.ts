@@ -1,4 +1,4 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 import { abstractCategoryReducer } from './abstractCategory';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
@@ -66,10 +66,11 @@ import { studioSelectionRecentsReducer } from './studioSelectionRecents';
 import { translationsReducer } from './translations';
 import { upsellReducer } from './upsell';
 import { userReducer } from './user';
+import { loginEnded, withoutLeaver } from './whoseState';
 
 /**
  * One line a slice, under its state key. A slice outlives a restart only when
- * `persistence/whitelist.ts` names it.
+ * `persistence/whitelist.ts` names it; `whoseState.ts` says when it is forgotten.
  */
 export const reducers = {
   user: userReducer,
@@ -140,4 +141,13 @@ export const reducers = {
   instagramPhotos: instagramPhotosReducer,
 };
 
-export const rootReducer = combineReducers({ ...reducers, offline: offlineReducer });
+const allSlices = combineReducers({ ...reducers, offline: offlineReducer });
+
+export function rootReducer(
+  state: Parameters<typeof allSlices>[0],
+  action: UnknownAction,
+): ReturnType<typeof allSlices> {
+  const next = allSlices(state, action);
+  if (!loginEnded.match(action)) return next;
+  return withoutLeaver(next, allSlices(undefined, action), action.payload.isCustomer);
+}

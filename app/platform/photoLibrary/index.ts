@@ -41,5 +41,7 @@ export const photoLibrary: PhotoLibrary = {
   requestAccess: mediaLibrary.requestAccess,
   getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,
+  putAway: async () => {},
+  bringBack: async () => {},
   import: null,
 };

@@ -1,6 +1,12 @@
-import { withWidth } from './browser/addresses';
+import { OWN_PHOTOS, withWidth } from './browser/addresses';
 import { chooseFiles } from './browser/chooseFiles';
-import { readAlbums, readPhotos } from './browser/photoTable';
+import {
+  bringPhotosBack,
+  hidePhotos,
+  readAlbums,
+  readPhotos,
+  removePhotos,
+} from './browser/photoTable';
 import { wakePhotoWorker } from './browser/photoWorker';
 import { loadSamplePhotos } from './browser/samplePhotos';
 import { groupByDays } from './groupByDays';
@@ -28,6 +34,9 @@ export const photoLibrary: PhotoLibrary = {
   requestAccess: async () => true,
   getLocation: async () => undefined,
   withWidth,
+  putAway: (customerId, isAccountGone) =>
+    isAccountGone ? removePhotos(OWN_PHOTOS) : hidePhotos(OWN_PHOTOS, customerId),
+  bringBack: (customerId) => bringPhotosBack(OWN_PHOTOS, customerId),
   import: {
     choose: chooseFiles,
     add: async (...files) => (await import('./browser/addPhotos')).addPhotos(...files),

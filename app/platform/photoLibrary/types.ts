@@ -94,6 +94,13 @@ export interface PhotoLibrary {
   getLocation(uri: string): Promise<LibraryPhoto['location']>;
   /** The address of a picture of the photo that is at least so wide, where there are smaller ones. */
   withWidth(uri: string, width: number): string;
+  /**
+   * A customer leaves: the photos that the browser keeps for them go out of sight, and those of an
+   * account that was deleted for good. The photos of a phone are the phone's.
+   */
+  putAway(customerId: number, isAccountGone: boolean): Promise<void>;
+  /** The customer is there again, and so are their photos. */
+  bringBack(customerId: number): Promise<void>;
   /** For the browser, which can't see the computer's pictures by itself; null on phones. */
   import: PhotoImport | null;
 }

@@ -4,7 +4,9 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { checkState, confirmConnection } from '../connectivity/networkDetector';
+import { untilCustomerLeaves } from '../login/currentUser';
 import type { ApiAnswer, ApiParams } from './ApiAnswer';
+import { isCustomersOwn } from './belongsToEndpoint';
 import { checkResponse } from './checkResponse';
 import { clientInfo } from './clientInfo';
 import { endpoints } from './endpoints';
@@ -93,10 +95,17 @@ export async function apiRequest<T = unknown>(
     options.body = encodeFields(params);
   }
 
+  // Neither a late answer nor another attempt may reach the next customer.
+  const checkCustomer = isCustomersOwn(url) ? untilCustomerLeaves() : () => {};
+
   async function send() {
     if (!withHeaders) return checkResponse(await http.request(fullUrl), checkAuth, fullUrl);
     await setRequestHeaders(options, fullUrl);
-    return checkResponse(await http.request(fullUrl, options), checkAuth, fullUrl, options);
+    checkCustomer();
+    const response = await http.request(fullUrl, options);
+    const answer = await checkResponse(response, checkAuth, fullUrl, options, checkCustomer);
+    checkCustomer();
+    return answer;
   }
 
   for (let attempt = 1; ; attempt++) {
@@ -106,6 +115,7 @@ export async function apiRequest<T = unknown>(
       answer = await send();
     } catch (failure) {
       if (signal?.aborted) throw failure;
+      checkCustomer();
       const isOnline = await new Promise<boolean>((resolve) => checkState(resolve));
       if (!isOnline || attempt >= maxAttempts) throw failure;
       await delay(RETRY_AFTER * attempt);

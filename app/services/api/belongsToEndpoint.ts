@@ -4,6 +4,10 @@ import { type EndpointKey, endpoints } from './endpoints';
 export const belongsToEndpoint = (url: string, keys: readonly EndpointKey[]) =>
   keys.some((key) => url.includes(endpoints[key]));
 
+/** Whether a URL leads to what the shop keeps for one customer alone. */
+export const isCustomersOwn = (url: string) =>
+  /\/api\/(customer|payment|rewards|bm-plus|communication|v1\/favourites)\//.test(url);
+
 /** Requests that ask for a login: they carry none, and what they are given stays out of reports. */
 export const AUTH_ENDPOINT_KEYS = [
   'login',

@@ -54,6 +54,8 @@ export async function checkResponse(
   checkAuth: boolean,
   url: string,
   options?: RequestOptions,
+  /** Fails when the request must not be sent with the new login. */
+  checkCustomer = () => {},
 ): Promise<ApiAnswer> {
   // Other answers may come from a cache, with the time at which they went there.
   if (options?.method === 'POST') readShopClock(response);
@@ -70,5 +72,6 @@ export async function checkResponse(
     await handleAuthFailure(url);
     if (options) await setRequestHeaders(options, url);
   }
+  checkCustomer();
   return readJson(await http.request(url, options));
 }

@@ -1,7 +1,7 @@
 import type { CartState } from '../../state/cart';
 import { cartSetData } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
-import { currentCustomerId } from '../login/currentUser';
+import { currentCustomerId, untilCustomerLeaves } from '../login/currentUser';
 import type { CartFailure } from './cartRequest';
 
 type Contents = Pick<CartState, 'carts' | 'vouchers' | 'shipmentMethods'>;
@@ -48,7 +48,11 @@ export const changeCart =
     work.begun += 1;
     dispatch(cartSetData({ ...change(getState().cart), isFetching: true, isOutdated: true }));
 
-    const turn = work.last.then(send);
+    const checkCustomer = untilCustomerLeaves();
+    const turn = work.last.then(() => {
+      checkCustomer();
+      return send();
+    });
     work.last = turn.catch(() => {});
     let isTaken = false;
     try {

@@ -38,6 +38,9 @@ export const crosssellFetchRequest = (
 /** The shop proposes no single thing yet. */
 export const crosssellSingleItemRequest = async (): Promise<{ item?: CrossSellItem }> => ({});
 
+/** Of answers that show the customer's photos on other products. */
+export const CROSS_SELL_CACHE_PREFIX = 'cross-fetch-';
+
 export const fetchHomeCrossSellItems =
   (context: CrossSellContext): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -45,7 +48,7 @@ export const fetchHomeCrossSellItems =
     dispatch(setIsCrossSellHomeLoading(true));
     dispatch(resetLoadedHomePreviewCount());
     try {
-      const key = `cross-fetch-${context}-live-${getCountry()}`;
+      const key = `${CROSS_SELL_CACHE_PREFIX}${context}-live-${getCountry()}`;
       const answer = await cacheGet(key, HOUR, () => crosssellFetchRequest(context));
       dispatch(setCrossSellHomeItems(answer?.items));
     } catch (error) {

@@ -33,10 +33,10 @@ export const refreshFavourites = (): AppThunk<Promise<void>> => async (dispatch,
 
     // Marks that only the phone knows are sent; marks that were removed elsewhere go.
     const kept = products
-      .map((product) => (isMarked(product) ? product : (onServer.get(product.sku) ?? product)))
-      .filter((product) => !isMarked(product) || onServer.has(product.sku));
+      .map((product) => (isOnServer(product) ? product : (onServer.get(product.sku) ?? product)))
+      .filter((product) => !isOnServer(product) || onServer.has(product.sku));
     for (const product of kept) {
-      if (!isMarked(product)) addFavourite(product.sku).catch(() => {});
+      if (!isOnServer(product)) addFavourite(product.sku).catch(() => {});
     }
     // What the customer took off the list in the meantime is still in the answer.
     const added = [...onServer.values()].filter(({ sku }) => !held.has(sku) && !before.has(sku));
@@ -48,5 +48,6 @@ export const refreshFavourites = (): AppThunk<Promise<void>> => async (dispatch,
   }
 };
 
-const isMarked = ({ favouriteId }: FavouriteProduct) =>
+/** The shop has the mark. */
+export const isOnServer = ({ favouriteId }: FavouriteProduct) =>
   favouriteId !== undefined && favouriteId !== null;

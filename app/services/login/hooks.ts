@@ -1,4 +1,3 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
 import type { AppThunk } from '../../state/types';
 import type { LoginResult } from './LoginResult';
 
@@ -27,10 +26,7 @@ export interface LoginEnd {
 }
 
 /**
- * What takes the customer's work out of the state when a login ends, and keeps it for the next. It
- * begins while everything is still there, and is waited for. Filled by `app/start/`.
+ * What must happen when a login ends, before the state forgets whose it was (`state/whoseState.ts`).
+ * It begins while everything is still there, and is waited for. Filled by `app/start/`.
  */
 export const atLoginEnd: ((end: LoginEnd) => AppThunk<Promise<unknown>>)[] = [];
-
-/** What makes the state forget a customer, in order. Filled by `app/start/`. */
-export const resetOnLogout: (() => UnknownAction | AppThunk<unknown>)[] = [];

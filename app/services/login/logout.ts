@@ -8,10 +8,12 @@ import { dispatch } from '../../runtime';
 import { clearGuestUser } from '../../state/guest';
 import { flushState, takeOverDrafts } from '../../state/persistence/persistState';
 import { logoutUser } from '../../state/user';
+import { loginEnded } from '../../state/whoseState';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
-import { atLoginEnd, beforeLogout, type LoginEnd, resetOnLogout } from './hooks';
+import { currentUser } from './currentUser';
+import { atLoginEnd, beforeLogout, type LoginEnd } from './hooks';
 import { loginNews } from './loginNews';
 import { removeTokens } from './tokens';
 
@@ -27,34 +29,38 @@ const sendWork = sharedWhileRunning(async () => {
 /**
  * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome.
  *
- * `withSocial` is for customers who log out themselves. Their work is sent first, and the logins of
- * Facebook and Google go too: the next customer must not see the photos there. After an account was
+ * `isWanted` is for customers who log out themselves: their work is sent first. After an account was
  * deleted, `isAccountGone` leaves nothing of its work on this phone.
  */
-export async function logout(withSocial = false, isAccountGone = false) {
+export async function logout(isWanted = false, isAccountGone = false) {
   // Before the shared part: a request that finds its login gone logs out, and would wait for itself.
-  if (withSocial && !isAccountGone) await sendWork();
-  return endLogin(withSocial, isAccountGone);
+  if (isWanted && !isAccountGone) await sendWork();
+  return endLogin(isAccountGone);
 }
 
 /** Settles, without a failure, when no logout is running any more. */
 export const runningLogout = () => endLogin.running()?.catch(() => {});
 
+/** The next person must not see the photos there. */
+function leavePhotoServices() {
+  social.logOut().catch(crashReports.captureError);
+  googleSignIn.signOut().catch(crashReports.captureError);
+}
+
 /** Empties the state of all that belongs to the customer or guest; their work is put away. */
 export async function forgetCustomer(end: LoginEnd = {}) {
+  const isCustomer = currentUser().customerId !== undefined;
+  // The other tab has left them, and the next customer may have come with one of them.
+  if (isCustomer && !end.isOtherTab) leavePhotoServices();
   const leaving = Promise.all(atLoginEnd.map((leave) => dispatch(leave(end))));
   dispatch(logoutUser());
   dispatch(clearGuestUser());
-  for (const reset of resetOnLogout) dispatch(reset());
+  dispatch(loginEnded({ isCustomer }));
   await leaving.catch(crashReports.captureError);
   await flushState().catch(() => {});
 }
 
-async function run(withSocial: boolean, isAccountGone: boolean) {
-  if (withSocial) {
-    social.logOut().catch(crashReports.captureError);
-    googleSignIn.signOut().catch(crashReports.captureError);
-  }
+async function run(isAccountGone: boolean) {
   // Those of a tab that was closed are the customer's, too.
   await takeOverDrafts().catch(() => {});
   await forgetCustomer({ isAccountGone });

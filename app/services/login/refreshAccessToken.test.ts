@@ -1,5 +1,6 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { secureStore } from '../../platform/secureStore';
+import { loginUser } from '../../state/user';
 import { apiRequest } from '../api/apiRequest';
 import { onAuthFailure } from '../api/checkResponse';
 import { endpoints } from '../api/endpoints';
@@ -150,13 +151,14 @@ test('a refresh that ends after a logout does not log the customer in again', as
   expect([...shop.tokens]).toEqual([]);
 });
 
-test('a customer who logs out also leaves the photo services; one whose login was lost does not', async () => {
-  const { tokens } = openShop({ logout: () => ({ data: {} }) });
+test('with a customer’s login those of the photo services end, a guest keeps them', async () => {
+  const { tokens, store } = openShop({ logout: () => ({ data: {} }) });
   const services = ['facebookLogin', 'googleSignIn'];
   for (const key of services) tokens.set(key, '{}');
   await settle(logout());
   expect([...tokens.keys()]).toEqual(services);
-  await settle(logout(true));
+  store.dispatch(loginUser(customer));
+  await settle(logout());
   expect([...tokens.keys()]).toEqual([]);
 });
 

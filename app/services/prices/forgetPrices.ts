@@ -1,7 +1,10 @@
 import { cacheRemoveByPrefix } from '../../cache/expiringCache';
 
-/** Another voucher in the basket, other prices. */
+/** Another voucher in the basket, or another customer: other prices. */
 export const forgetPrices = () =>
-  cacheRemoveByPrefix('getPriceList-', 'getProductUpsellList-', 'getDesignPublicUpsellList-').catch(
-    () => {},
-  );
+  cacheRemoveByPrefix(
+    'getPriceList-',
+    'getProductUpsellList-',
+    'getDesignPublicUpsellList-',
+    'getShipmentPriceList',
+  ).catch(() => {});

@@ -1,7 +1,7 @@
 import { settings } from '../../../settings';
 
 /** Answered by `public/photo-worker.js`, which also knows these widths. */
-const OWN_PHOTOS = `${location.origin}/my-photos/`;
+export const OWN_PHOTOS = `${location.origin}/my-photos/`;
 export const THUMBNAIL_WIDTH = 360;
 export const SCREEN_WIDTH = 1440;
 

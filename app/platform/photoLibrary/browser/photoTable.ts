@@ -9,6 +9,13 @@ const PLACES = 'places';
 /** The album that holds everything. */
 export const ALL_PHOTOS = 'Camera';
 
+/**
+ * Begins the names of albums that a customer has left behind: after those of all others, so that a
+ * walk through the albums ends before them.
+ */
+const AWAY = '\uffff';
+const awayOf = (customerId: number) => `${AWAY}${customerId}/`;
+
 /** The address makes it unique, so that a page can begin between two photos of one second. */
 type Place = [album: string, newestFirst: number, uri: string];
 
@@ -107,6 +114,7 @@ export async function readAlbums(): Promise<LibraryAlbum[]> {
   const walk = index.openCursor();
   for (let cursor = await answerOf(walk); cursor; cursor = await answerOf(walk)) {
     const [title] = cursor.key as Place;
+    if (title.startsWith(AWAY)) break;
     const photo: StoredPhoto = cursor.value;
     albums.push({
       localIdentifier: title,
@@ -144,7 +152,56 @@ export async function storePhoto({ album, ...photo }: NewPhoto, pictures: Record
   await endOf(transaction);
 }
 
+/** Changes the albums of all photos whose addresses begin so. */
+async function renameAlbums(addressStart: string, rename: (title: string) => string) {
+  const transaction = (await connect()).transaction(PHOTOS, 'readwrite');
+  const walk = transaction.objectStore(PHOTOS).openCursor(addressesFrom(addressStart));
+  walk.onsuccess = () => {
+    const cursor = walk.result;
+    if (!cursor) return;
+    const photo: StoredPhoto = cursor.value;
+    const titles = new Set(photo.places.map(([title]) => rename(title)));
+    const places = [...titles].map((title): Place => [title, -photo.timestamp, photo.uri]);
+    cursor.update({ ...photo, places } satisfies StoredPhoto);
+    cursor.continue();
+  };
+  await endOf(transaction);
+}
+
+/** Takes a customer's photos out of sight. Their designs can still read them. */
+export const hidePhotos = (addressStart: string, customerId: number) =>
+  renameAlbums(addressStart, (title) =>
+    title.startsWith(AWAY) ? title : awayOf(customerId) + title,
+  );
+
+/** Undoes `hidePhotos`. */
+export const bringPhotosBack = (addressStart: string, customerId: number) =>
+  renameAlbums(addressStart, (title) =>
+    title.startsWith(awayOf(customerId)) ? title.slice(awayOf(customerId).length) : title,
+  );
+
 const addressesFrom = (start: string) => IDBKeyRange.bound(start, `${start}\uffff`);
+
+/** Removes what the customer sees now, with its pictures. */
+export async function removePhotos(addressStart: string) {
+  const transaction = (await connect()).transaction([PHOTOS, PICTURES], 'readwrite');
+  const walk = transaction.objectStore(PHOTOS).openCursor(addressesFrom(addressStart));
+  walk.onsuccess = () => {
+    const cursor = walk.result;
+    if (!cursor) return;
+    const photo: StoredPhoto = cursor.value;
+    // Somebody else may have added the same picture.
+    const places = photo.places.filter(([title]) => title.startsWith(AWAY));
+    if (places.length > 0) cursor.update({ ...photo, places } satisfies StoredPhoto);
+    else {
+      cursor.delete();
+      const name = photo.uri.slice(addressStart.length);
+      transaction.objectStore(PICTURES).delete(addressesFrom(name));
+    }
+    cursor.continue();
+  };
+  await endOf(transaction);
+}
 
 /** Puts these in place of all others whose addresses begin so. */
 export async function replacePhotos(addressStart: string, photos: readonly LibraryPhoto[]) {

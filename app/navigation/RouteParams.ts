@@ -20,6 +20,7 @@ import type { PickerParams } from '../services/photoSelection/PickerParams';
 import type { SearchAnswer } from '../services/search/SearchAnswer';
 import type { CartItem } from '../state/cart';
 import type { ContentVoucher } from '../state/contentfulCreate';
+import type { SupportMenuEntry } from '../state/menu';
 import type { PhotobookEditorPageMode } from '../state/photobookEditor';
 import type { ShipmentAddress } from '../state/shipmentAddresses';
 import type { PhotoDaySection } from '../state/storagePhotoSelection';
@@ -131,14 +132,6 @@ export interface StoreCredits {
   amount?: { value: number; formatted: string };
   /** In seconds. */
   expireAt?: { timestamp: number; formatted: string };
-}
-
-export interface SupportMenuEntry {
-  title: string;
-  subTitle?: string;
-  deepLink?: string;
-  url?: string;
-  items?: SupportMenuEntry[];
 }
 
 type StudioSortBy = 'best_match' | 'most_popular' | 'newest';

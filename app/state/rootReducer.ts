@@ -45,7 +45,9 @@ import { instagramPhotosReducer } from './instagramPhotos';
 import { instagramSubscriptionReducer } from './instagramSubscription';
 import { issuesTrackerReducer } from './issuesTracker';
 import { libraryReducer } from './library';
+import { liveChatReducer } from './liveChat';
 import { locationReducer } from './location';
+import { menuReducer } from './menu';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { pageEditorReducer } from './pageEditor';
@@ -121,6 +123,8 @@ export const reducers = {
   relatedProducts: relatedProductsReducer,
   bmPlus: bmPlusReducer,
   customerProfile: customerProfileReducer,
+  liveChat: liveChatReducer,
+  menu: menuReducer,
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,

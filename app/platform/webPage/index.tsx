@@ -1,6 +1,56 @@
+import { useImperativeHandle, useMemo, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 import type { WebPageProps } from './types';
 
-export const WebPage = ({ uri, label, style }: WebPageProps) => (
-  <WebView source={{ uri }} startInLoadingState accessibilityLabel={label} style={style} />
-);
+export type * from './types';
+
+const BLUR = 'document.activeElement && document.activeElement.blur(); true;';
+
+export function WebPage({
+  ref,
+  uri,
+  label,
+  isPrivate = false,
+  is3D = false,
+  onLoad,
+  onFail,
+  onMessage,
+  style,
+}: WebPageProps) {
+  const view = useRef<WebView>(null);
+  const canGoBack = useRef(false);
+  const source = useMemo(() => ({ uri }), [uri]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      goBack() {
+        if (canGoBack.current) view.current?.goBack();
+        return canGoBack.current;
+      },
+      blur: () => view.current?.injectJavaScript(BLUR),
+    }),
+    [],
+  );
+
+  return (
+    <WebView
+      ref={view}
+      source={source}
+      accessibilityLabel={label}
+      incognito={isPrivate}
+      allowsBackForwardNavigationGestures={isPrivate}
+      mixedContentMode={isPrivate ? 'always' : 'never'}
+      bounces={false}
+      androidLayerType={is3D ? 'none' : 'software'}
+      onNavigationStateChange={(state) => {
+        canGoBack.current = state.canGoBack;
+      }}
+      onLoad={onLoad}
+      onError={onFail}
+      onHttpError={onFail}
+      onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+      style={style}
+    />
+  );
+}

@@ -1,8 +1,87 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebPageProps } from './types';
 
-export const WebPage = ({ uri, label, style }: WebPageProps) => (
-  <View style={style}>
-    <iframe src={uri} title={label} style={{ flex: 1, border: 0 }} />
-  </View>
-);
+export type * from './types';
+
+type PageWindow = Window & { navigation?: { canGoBack: boolean } };
+
+/** Browsers show nothing of a page that has another origin, and of their own page for a failure. */
+function readable(frame: HTMLIFrameElement | null): PageWindow | undefined {
+  try {
+    return frame?.contentDocument ? (frame.contentWindow as PageWindow) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Frames say that they have loaded, whatever has come. */
+async function hasArrived(frame: HTMLIFrameElement | null, uri: string) {
+  const page = readable(frame);
+  if (page) {
+    const [answer] = page.performance.getEntriesByType('navigation');
+    // 0 and undefined: the browser doesn't say.
+    return ((answer as { responseStatus?: number } | undefined)?.responseStatus || 200) < 400;
+  }
+  const options = { method: 'HEAD', mode: 'no-cors', credentials: 'omit' } as const;
+  return fetch(uri, options).then(
+    () => true,
+    () => false,
+  );
+}
+
+export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const latestOnMessage = useRef(onMessage);
+  latestOnMessage.current = onMessage;
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      goBack() {
+        const page = readable(frame.current);
+        if (!page?.navigation?.canGoBack) return false;
+        page.history.back();
+        return true;
+      },
+      blur() {
+        const focused = readable(frame.current)?.document.activeElement;
+        if (focused instanceof Object && 'blur' in focused) (focused as HTMLElement).blur();
+        frame.current?.blur();
+      },
+    }),
+    [],
+  );
+
+  useEffect(() => {
+    const hear = ({ source, origin, data }: MessageEvent) => {
+      if (source && source === frame.current?.contentWindow && typeof data === 'string') {
+        latestOnMessage.current?.(data, origin);
+      }
+    };
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+
+  async function check() {
+    const loaded = frame.current;
+    const isThere = await hasArrived(loaded, uri);
+    if (!loaded?.isConnected) return;
+    if (isThere) onLoad?.();
+    else onFail?.();
+  }
+
+  return (
+    <View style={style}>
+      <iframe
+        ref={frame}
+        // Another address in the same frame would be one more step back.
+        key={uri}
+        src={uri}
+        title={label}
+        onLoad={check}
+        style={{ flex: 1, border: 0 }}
+      />
+    </View>
+  );
+}

@@ -1,5 +1,6 @@
 import { settings } from '../../settings';
 import { getFullUrl } from '../api/getFullUrl';
+import { toShopPage } from '../login/shopPage';
 
 /** How the help centre calls a locale; English for those that aren't here. */
 const HELP_CENTRE_LOCALES: Record<string, string[]> = {
@@ -46,10 +47,16 @@ export const contactUSWWW = (locale: string, app: string) => article(locale, '36
 /** What the membership is, and its terms. */
 export const brightmoorFAQ = (locale: string, app: string) => article(locale, '4403507648274', app);
 
+function chat(locale: string, values: Record<string, string>) {
+  const page = toShopPage(getFullUrl('/chat'));
+  if (!page) throw new Error("The chat's address is none of the shop's own");
+  return `${page.href}?${toQuery({ locale: toHelpCentreLocale(locale), ...values })}`;
+}
+
 /** The chat as a page of its own. It knows the customer by the token (`getCustomerWebToken`). */
 export const liveChatUrl = (locale: string, client: string, token: string) =>
-  getFullUrl(`/chat?${toQuery({ locale: toHelpCentreLocale(locale), client, token })}`);
+  chat(locale, { client, token });
 
 /** The chat that floats above the app. */
-export const liveChatEmbededUrl = (locale: string, token: string) =>
-  getFullUrl(`/chat?${toQuery({ locale: toHelpCentreLocale(locale), token })}`);
+export const liveChatEmbededUrl = (locale: string, _client: string, token: string) =>
+  chat(locale, { token });

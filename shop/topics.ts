@@ -27,6 +27,8 @@ import { routes as pictureRoutes } from './pictures/routes.ts';
 import { routes as recommendationRoutes } from './recommendations/routes.ts';
 import { routes as searchRoutes } from './search/routes.ts';
 import { routes as stockImageRoutes } from './stockImages/routes.ts';
+import { chatTables } from './support/chat.ts';
+import { routes as supportRoutes } from './support/routes.ts';
 import type { Topic } from './types.ts';
 import { routes as uploadRoutes } from './uploads/routes.ts';
 
@@ -53,5 +55,6 @@ export const topics: Topic[] = [
   { routes: recommendationRoutes },
   { routes: searchRoutes },
   { routes: stockImageRoutes },
+  { routes: supportRoutes, tables: chatTables },
   { routes: uploadRoutes },
 ];

@@ -2,6 +2,7 @@ import { AddedVoucherModal } from '../components/AddedVoucherModal';
 import { AlertHost } from '../components/AlertHost';
 import { PaymentSheetHost } from '../components/checkout/PaymentSheetHost';
 import { ForceUpdateModal } from '../components/ForceUpdateModal';
+import { LiveChatOverlay } from '../components/liveChat/LiveChatOverlay';
 import { PopUpOverlay } from '../components/PopUpOverlay';
 import { ToastOverlay } from '../components/ToastOverlay';
 
@@ -12,6 +13,7 @@ export function RootOverlays() {
       <PaymentSheetHost />
       <ForceUpdateModal />
       <AddedVoucherModal />
+      <LiveChatOverlay />
       <ToastOverlay />
       <PopUpOverlay />
       <AlertHost />

@@ -35,7 +35,7 @@ setTimeout(() => whenIdle(loadBasket), 3000);
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
 
 /** In the tabs, and above what sends people to it. */
-const TermsAndConditions = lazy(() => import('../screens/webPages/TermsAndConditions'));
+const TermsAndConditions = lazy(() => import('../screens/termsAndConditions/TermsAndConditions'));
 
 /**
  * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
@@ -133,12 +133,17 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   AccountPlusInfoModal: lazy(() => import('../screens/AccountPlus/AccountPlusInfoModal')),
   AccountPlusUpsellModal: lazy(() => import('../screens/AccountPlus/AccountPlusUpsellModal')),
   BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
-  WebView: lazy(() => import('../screens/webPages/WebView')),
+  Support: lazy(() => import('../screens/support/Support')),
+  LiveChat: lazy(() => import('../screens/liveChat/LiveChat')),
+  Faq: lazy(() => import('../screens/faq/Faq')),
+  ContactUsWWW: lazy(() => import('../screens/contactUsWWW/ContactUsWWW')),
+  DeliveryInfo: lazy(() => import('../screens/deliveryInfo/DeliveryInfo')),
+  WebView: lazy(() => import('../screens/webView/WebView')),
   Login: lazy(() => import('../modules/Auth/Login')),
   Registration: lazy(() => import('../modules/Auth/Registration')),
   ForgotPassword: lazy(() => import('../modules/Auth/ForgotPassword')),
   ChangePassword: lazy(() => import('../modules/Auth/ChangePassword')),
-  PrivacyPolicy: lazy(() => import('../screens/webPages/PrivacyPolicy')),
+  PrivacyPolicy: lazy(() => import('../screens/privacyPolicy/PrivacyPolicy')),
   TermsAndConditions,
   TermsAndConditionsModal: TermsAndConditions,
   MyAccount: lazy(() => import('../screens/myAccount/MyAccount')),

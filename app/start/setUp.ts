@@ -41,7 +41,7 @@ export function setUp() {
   });
   registerLoginHooks();
   configurePushNotifications(store);
-  listenToLiveChatNotifications();
+  listenToLiveChatNotifications(store.dispatch);
   uploader.configure({
     uploadEndpoint: forClient(getFullUrl(endpoints.upload)),
     importFromUrlEndpoint: forClient(getFullUrl(endpoints.importFromUrl)),

@@ -56,13 +56,25 @@ export const lettersOf = (request: ShopRequest) => {
 /** Outside the union, where what comes from another country is taxed at the door. */
 const WITH_CUSTOMS = ['CH', 'NO', 'GB'];
 
+export const deliveryPrices = (country: string): typeof PRICES => {
+  const { rate } = countryOf(country);
+  const { small, large, express, freeFrom } = PRICES;
+  return {
+    small: cents(small * rate),
+    large: cents(large * rate),
+    express: cents(express * rate),
+    freeFrom: cents(freeFrom * rate),
+  };
+};
+
 /** What it costs to send these the usual way. */
 export function standardPriceOf(items: { productId: number }[], country: string): number {
   const isLarge = items.some(({ productId }) => {
     const { width = 0, height = 0 } = findProduct(productId) ?? {};
     return Math.max(width, height) > LARGE;
   });
-  return cents((isLarge ? PRICES.large : PRICES.small) * countryOf(country).rate);
+  const { small, large } = deliveryPrices(country);
+  return isLarge ? large : small;
 }
 
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
@@ -73,16 +85,15 @@ export function deliveryOf(
   orderId: number,
 ) {
   if (items.length === 0) return { order: {}, price: NOTHING };
-  const { rate } = countryOf(request.country);
+  const { express, freeFrom } = deliveryPrices(request.country);
   const standard = standardPriceOf(items, request.country);
   // A voucher that pays for everything pays for this, too.
-  const isFree =
-    productTotal > PRICES.freeFrom * rate || productTotal === 0 || lettersOf(request) === true;
+  const isFree = productTotal > freeFrom || productTotal === 0 || lettersOf(request) === true;
   const prices = [
     isDeliveredFree(request.db, customerIdOf(request), items)
       ? NOTHING
       : { ...NOTHING, price: isFree ? 0 : standard, priceInitial: standard },
-    { ...NOTHING, price: cents(PRICES.express * rate), priceInitial: cents(PRICES.express * rate) },
+    { ...NOTHING, price: express, priceInitial: express },
   ];
   const names = {
     normal: wordOf('standardDelivery', request.locale),

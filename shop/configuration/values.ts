@@ -55,6 +55,10 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     'config/is_bm_plus_review_visible': everywhere,
     'config/bm_plus_higher_discount_enabled_countries': everywhere,
     'config/pixlee_enabled': true,
+    /** Where agents answer: in a chat above the app, or in one that is a screen of it. */
+    'config/live_chat_enabled_countries': 'AT,BE,CH,DE,FR,GB,IE,NL,US',
+    'config/web_live_chat_enabled_countries': 'NO,SE',
+    'config/isContentfulSupportEnabled': true,
     /** In which countries orders bring something back; who takes part says `membership`. */
     'config/is_cash_back_enabled': '',
     /** In which countries a new customer is welcomed with the offer of a membership, … */

@@ -18,11 +18,4 @@ export const routes: Route[] = [
     handle: ({ locale }) =>
       pageOf(textOf('privacy', locale) ?? '', [textOf('privacy_photos', locale) ?? ''], SITE),
   },
-  {
-    // Whatever article is asked for; on the membership there is one.
-    method: 'GET',
-    path: '/outside/help-centre/*',
-    handle: ({ locale }) =>
-      pageOf(say('plus', locale), [say('freeDelivery', locale), say('promotions', locale)]),
-  },
 ];

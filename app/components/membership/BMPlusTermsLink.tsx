@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import {
-  Platform,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -10,6 +9,7 @@ import {
 import { colors } from '../../common/designSystem/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
+import { getSystemName } from '../../services/api/getSystemName';
 import { brightmoorFAQ } from '../../services/support/supportLinks';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
@@ -26,7 +26,6 @@ interface BMPlusTermsLinkProps {
 export function BMPlusTermsLink({ uri, style, containerStyle, onNavigate }: BMPlusTermsLinkProps) {
   const navigation = useNavigation();
   const language = useSelector(languageSelector);
-  const app = Platform.OS === 'ios' ? 'ios' : 'android';
   return (
     <TouchableOpacity
       role="link"
@@ -35,7 +34,7 @@ export function BMPlusTermsLink({ uri, style, containerStyle, onNavigate }: BMPl
       onPress={() => {
         onNavigate?.();
         navigation.navigate('TermsAndConditionsModal', {
-          uri: uri ?? brightmoorFAQ(language, app),
+          uri: uri ?? brightmoorFAQ(language, getSystemName()),
         });
       }}
     >

@@ -17,7 +17,7 @@ export function WebPage({
   onMessage,
   style,
 }: WebPageProps) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   const canGoBack = useRef(false);
   const source = useMemo(() => ({ uri }), [uri]);
 

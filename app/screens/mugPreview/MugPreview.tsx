@@ -55,7 +55,7 @@ export default function MugPreview({ navigation, route }: ScreenProps<'MugPrevie
         ) : (
           <LoadingScreen transparent />
         )}
-        {is3d && <WebPage uri={viewer3dUrl} label="3D" style={styles.page} />}
+        {is3d && <WebPage is3D uri={viewer3dUrl} label="3D" style={styles.page} />}
         {viewer3dUrl && (
           <TwoOptionToggle
             options={['2D', '3D']}

@@ -1,7 +1,7 @@
-import { Platform } from 'react-native';
 import { currentUser } from '../login/currentUser';
 import { getToken } from '../login/tokens';
 import { AUTH_ENDPOINT_KEYS, belongsToEndpoint } from './belongsToEndpoint';
+import { getSystemName } from './getSystemName';
 
 export interface RequestOptions {
   method: string;
@@ -20,8 +20,7 @@ export const requestOptions = (method: string): RequestOptions => ({
   headers: {
     Accept: 'application/json',
     'Content-Type': 'application/json',
-    // The shop serves the browser as it serves Android.
-    'X-Client-Platform': Platform.OS === 'ios' ? 'ios' : 'android',
+    'X-Client-Platform': getSystemName(),
   },
 });
 

@@ -1,0 +1,130 @@
+import { useEffect, useRef } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { MINUTE } from '../../cache/timeUnits';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { useInsets } from '../../common/useInsets';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import type { WebPageHandle } from '../../platform/webPage';
+import { liveChatEmbededUrl } from '../../services/support/supportLinks';
+import {
+  isChatOpenedSelector,
+  isFullScreenChatVisibleSelector,
+  setIsChatOpened,
+  setIsFullScreenChatVisible,
+} from '../../state/globalTemporary';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { ChatPage } from './ChatPage';
+import { MovableView } from './MovableView';
+
+const REMINDER = 5 * MINUTE;
+const DARK = '#042C5C';
+
+/** The chat above the app: it fills the window, or goes on in a bubble while people shop. */
+export function LiveChatOverlay() {
+  const isOpen = useSelector(isChatOpenedSelector);
+  return isOpen ? <OpenChat /> : null;
+}
+
+function OpenChat() {
+  const dispatch = useDispatch();
+  const isFull = useSelector(isFullScreenChatVisibleSelector);
+  const { top, bottom } = useInsets();
+  const page = useRef<WebPageHandle>(null);
+  const reminder = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (!isFull) return;
+    clearTimeout(reminder.current);
+    return () => {
+      page.current?.blur();
+      Keyboard.dismiss();
+    };
+  }, [isFull]);
+  useEffect(() => () => clearTimeout(reminder.current), []);
+
+  function askToEnd() {
+    const end = () => {
+      dispatch(setIsFullScreenChatVisible(false));
+      dispatch(setIsChatOpened(false));
+    };
+    BMAlert(
+      '',
+      tr('do_you_want_to_end_chat'),
+      [
+        { text: tr('common.cancel'), style: 'cancel' },
+        { text: tr('common.yes'), onPress: end },
+      ],
+      { cancelable: true },
+    );
+  }
+
+  function goBack() {
+    if (page.current?.goBack()) return;
+    dispatch(setIsFullScreenChatVisible(false));
+    reminder.current = setTimeout(askToEnd, REMINDER);
+  }
+
+  return (
+    <>
+      <View
+        aria-hidden={!isFull}
+        aria-modal={isFull}
+        accessibilityViewIsModal={isFull}
+        importantForAccessibility={isFull ? 'yes' : 'no-hide-descendants'}
+        style={[styles.layer, { paddingTop: top, paddingBottom: bottom }, !isFull && away]}
+      >
+        <View style={styles.header}>
+          <Pressable
+            role="button"
+            aria-label={tr('common.back')}
+            testID="live_chat.back"
+            onPress={goBack}
+            style={styles.back}
+          >
+            <MaterialIcon name="arrow-back" size={24} color={DARK} />
+          </Pressable>
+          <Pressable role="button" testID="live_chat.end" onPress={askToEnd} style={styles.end}>
+            <ThemeText base bold color={DARK}>
+              {tr('end_chat')}
+            </ThemeText>
+          </Pressable>
+        </View>
+        <ChatPage ref={page} makeLink={liveChatEmbededUrl} isInSight={isFull} />
+      </View>
+      {!isFull && (
+        <MovableView style={styles.bubblePlace}>
+          <Pressable
+            role="button"
+            aria-label={tr('my_account.live_chat')}
+            testID="live_chat.bubble"
+            onPress={() => dispatch(setIsFullScreenChatVisible(true))}
+            style={styles.bubble}
+          >
+            <MaterialIcon name="chat-bubble" size={30} color="white" />
+          </Pressable>
+        </MovableView>
+      )}
+    </>
+  );
+}
+
+/** Still loaded and as large as before, so that the conversation stands where it stood. */
+const away = { visibility: 'hidden', transform: [{ translateX: -10_000 }] } as object;
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
+  header: { flexDirection: 'row', justifyContent: 'space-between' },
+  back: { minWidth: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  end: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  bubblePlace: { position: 'absolute', right: 10, bottom: 70 },
+  bubble: {
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 25,
+    backgroundColor: '#6eafea',
+  },
+});

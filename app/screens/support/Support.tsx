@@ -1,0 +1,88 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { useInsets } from '../../common/useInsets';
+import { useIsLate } from '../../common/useIsLate';
+import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { actionCheckLiveChatState } from '../../services/support/liveChatSwitches';
+import { loadSupportMenu } from '../../services/support/supportMenu';
+import { launchLiveChat } from '../../services/supportChat/launchLiveChat';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { isChatOfferedSelector } from '../../state/liveChat';
+import { isSupportMenuLoadingSelector, supportPageItemsSelector } from '../../state/menu';
+import { SupportHeader } from './components/SupportHeader';
+import { SupportMenuList } from './components/SupportMenuList';
+
+/** Who needs help finds it here: in the shop's menu, or else in the answers and the chat. */
+export default function Support({ navigation, route }: ScreenProps<'Support'>) {
+  const { title, supportItems, navigateToLiveChat } = route.params ?? {};
+  const dispatch = useDispatch();
+  const { bottom } = useInsets();
+  const isMenuWritten = useSelector(({ liveChat }) => liveChat.isContentfulSupportEnabled);
+  const menu = useSelector(supportPageItemsSelector);
+  const isLoading = useSelector(isSupportMenuLoadingSelector);
+  const isChatOffered = useSelector(isChatOfferedSelector);
+  useScreenFrame({ title: title ?? tr('my_account.support'), tabBar: 'hidden' });
+
+  const switches = useRef<Promise<void>>(undefined);
+  useEffect(() => {
+    switches.current = dispatch(actionCheckLiveChatState());
+    dispatch(loadSupportMenu());
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (!navigateToLiveChat) return;
+    navigation.setParams({ navigateToLiveChat: undefined });
+    // Whoever comes by a link may be here for the first time.
+    switches.current?.then(() => {
+      if (navigation.isFocused()) dispatch(launchLiveChat());
+    });
+  }, [navigateToLiveChat, navigation, dispatch]);
+
+  const items = supportItems ?? (isMenuWritten ? menu : undefined);
+  const isWaiting = !items?.length && isMenuWritten && isLoading;
+  const isLate = useIsLate(isWaiting ? 'menu' : null);
+  if (isWaiting && !isLate) return <LoadingScreen />;
+
+  const faq = {
+    title: tr('my_account.faq'),
+    testID: 'my_account.faq',
+    iconName: 'chevron-right' as const,
+    onPress() {
+      trackAnalyticsEvent(AnalyticsEvent.SUPPORT_FAQ);
+      navigation.navigate('Faq');
+    },
+  };
+  const chat = {
+    title: tr('my_account.live_chat'),
+    testID: 'my_account.live_chat',
+    iconName: 'chevron-right' as const,
+    onPress() {
+      trackAnalyticsEvent(AnalyticsEvent.SUPPORT_LIVE_CHAT);
+      dispatch(launchLiveChat());
+    },
+  };
+  return (
+    <ScrollView
+      bounces={false}
+      style={styles.page}
+      contentContainerStyle={{ paddingBottom: Math.max(16, bottom) }}
+    >
+      {items?.length ? (
+        <SupportMenuList items={items} header={<SupportHeader />} />
+      ) : (
+        <View>
+          <SupportHeader />
+          <MyAccountItemList data={isChatOffered ? [faq, chat] : [faq]} renderBottomSeparator />
+        </View>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { MINUTE } from '../../cache/timeUnits';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
@@ -8,6 +8,7 @@ import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import type { WebPageHandle } from '../../platform/webPage';
 import { liveChatEmbededUrl } from '../../services/support/supportLinks';
+import { showChat } from '../../services/supportChat/listenToLiveChatNotifications';
 import {
   isChatOpenedSelector,
   isFullScreenChatVisibleSelector,
@@ -93,20 +94,36 @@ function OpenChat() {
         </View>
         <ChatPage ref={page} makeLink={liveChatEmbededUrl} isInSight={isFull} />
       </View>
-      {!isFull && (
-        <MovableView style={styles.bubblePlace}>
-          <Pressable
-            role="button"
-            aria-label={tr('my_account.live_chat')}
-            testID="live_chat.bubble"
-            onPress={() => dispatch(setIsFullScreenChatVisible(true))}
-            style={styles.bubble}
-          >
-            <MaterialIcon name="chat-bubble" size={30} color="white" />
-          </Pressable>
-        </MovableView>
-      )}
+      {!isFull && <Bubble />}
     </>
+  );
+}
+
+function Bubble() {
+  const dispatch = useDispatch();
+  const isMoving = useRef(false);
+  const [onMove] = useState(() => (isBeginning: boolean) => {
+    if (isBeginning) isMoving.current = true;
+    // A mouse clicks on what it has just moved.
+    else
+      setTimeout(() => {
+        isMoving.current = false;
+      });
+  });
+  return (
+    <MovableView onMove={onMove} style={styles.bubblePlace}>
+      <Pressable
+        role="button"
+        aria-label={tr('my_account.live_chat')}
+        testID="live_chat.bubble"
+        onPress={() => {
+          if (!isMoving.current) dispatch(showChat());
+        }}
+        style={styles.bubble}
+      >
+        <MaterialIcon name="chat-bubble" size={30} color="white" />
+      </Pressable>
+    </MovableView>
   );
 }
 

@@ -1,7 +1,6 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { analytics } from '../platform/analytics';
 import { openShopWith } from '../services/testing/openShopWith';
-import { setIsFullScreenChatVisible } from '../state/globalTemporary';
 import {
   androidBackHandler,
   backAction,
@@ -98,7 +97,7 @@ test('a screen is replaced only where it is on top and not lower as well', () =>
 });
 
 describe("the phone's back button", () => {
-  const press = (isChatOpen = false) => androidBackHandler(store.dispatch, isChatOpen);
+  const press = () => androidBackHandler(store.dispatch);
 
   test('goes back, or the way that the screen has for itself', () => {
     show(['Home', 'ProductDetails']);
@@ -120,10 +119,6 @@ describe("the phone's back button", () => {
     show(['Home']);
     expect(press()).toBe(false);
     expect(dispatched).toEqual([]);
-
-    store.dispatch(setIsFullScreenChatVisible(true));
-    expect(press(true)).toBe(true);
-    expect(store.getState().globalTemporary.isFullScreenChatVisible).toBe(false);
   });
 });
 

@@ -3,7 +3,6 @@ import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { setProductCreateMode } from '../state/global';
-import { setIsFullScreenChatVisible } from '../state/globalTemporary';
 import type { AppDispatch } from '../state/types';
 import {
   getFocusedStackKey,
@@ -94,11 +93,7 @@ export function setParams<Name extends RouteName>(
 }
 
 /** Decides a press of the phone's back button; an unhandled one closes the app. */
-export function androidBackHandler(dispatch: AppDispatch, isChatOpen: boolean): boolean {
-  if (isChatOpen) {
-    dispatch(setIsFullScreenChatVisible(false));
-    return true;
-  }
+export function androidBackHandler(dispatch: AppDispatch): boolean {
   const leaf = isWindowOpen() ? null : getLeafRoute();
   if (leaf?.name === 'Intro' || leaf?.name === 'Home') return false;
   const { backFunction } = leaf?.params ?? {};

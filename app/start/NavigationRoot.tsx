@@ -10,9 +10,8 @@ import type { RouteParams } from '../navigation/RouteParams';
 import { navigationChanged } from '../navigation/whenStackIsMounted';
 import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
-import { dispatch, getState } from '../runtime';
+import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
-import { isChatOpenedSelector } from '../state/globalTemporary';
 
 type Container = NavigationContainerRef<RouteParams>;
 
@@ -26,10 +25,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
   const shown = useRef<string>(undefined);
 
   // The latest listener is asked first, and the container's own knows no screen's way back.
-  useEffect(
-    () => backButton.onPress(() => androidBackHandler(dispatch, isChatOpenedSelector(getState()))),
-    [],
-  );
+  useEffect(() => backButton.onPress(() => androidBackHandler(dispatch)), []);
 
   function reportScreen() {
     navigationChanged();

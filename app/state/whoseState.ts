@@ -80,7 +80,10 @@ const owners: { [Key in keyof Slices]: Ownership<Slices[Key]> } = {
   backgroundUpload: 'login',
   backgroundFetch: 'person',
   notifications: 'person',
-  globalTemporary: ['person', { isPersistentLoaded: 'everybody', isChatOpened: 'login' }],
+  globalTemporary: [
+    'person',
+    { isPersistentLoaded: 'everybody', isChatOpened: 'login', isFullScreenChatVisible: 'login' },
+  ],
   productTypes: 'everybody',
   paperFormats: 'everybody',
   // Asked once on a phone.
@@ -98,6 +101,8 @@ const owners: { [Key in keyof Slices]: Ownership<Slices[Key]> } = {
   relatedProducts: 'person',
   bmPlus: 'login',
   customerProfile: 'login',
+  liveChat: 'everybody',
+  menu: 'everybody',
   library: 'login',
   favouritesList: 'person',
   pixlee: 'person',

@@ -6,6 +6,7 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import { backButton } from '../../platform/backButton';
 import type { WebPageHandle } from '../../platform/webPage';
 import { liveChatEmbededUrl } from '../../services/support/supportLinks';
 import { showChat } from '../../services/supportChat/listenToLiveChatNotifications';
@@ -38,11 +39,16 @@ function OpenChat() {
   useEffect(() => {
     if (!isFull) return;
     clearTimeout(reminder.current);
+    const stop = backButton.onPress(() => {
+      dispatch(setIsFullScreenChatVisible(false));
+      return true;
+    });
     return () => {
+      stop();
       page.current?.blur();
       Keyboard.dismiss();
     };
-  }, [isFull]);
+  }, [isFull, dispatch]);
   useEffect(() => () => clearTimeout(reminder.current), []);
 
   function askToEnd() {

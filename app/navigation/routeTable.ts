@@ -45,7 +45,7 @@ export const routeTable = {
   ReviewCalendar: { uploaderPriority: 'high' },
   ReviewMug: { uploaderPriority: 'high' },
   Confirmation: { uploaderPriority: 'high', headerShown: false },
-  Drafts: { uploaderPriority: 'normal', headerShown: false },
+  Drafts: { uploaderPriority: 'normal' },
   OrderDetails: { uploaderPriority: 'high' },
   Login: { uploaderPriority: 'disabled' },
   Registration: { uploaderPriority: 'disabled' },

@@ -7,7 +7,6 @@ import type { TextKey } from '../translations/en-XX';
 
 const titles: Record<string, TextKey> = {
   Home: 'home.home',
-  Drafts: 'drafts.products_status_draft',
   MyAccount: 'home.account',
   Basket: 'basket.title',
 };

@@ -156,5 +156,6 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
     () => import('../screens/connectedPhotoSources/ConnectedPhotoSources'),
   ),
   MyProfile: lazy(() => import('../screens/myProfile/MyProfile')),
+  Drafts: lazy(() => import('../modules/Drafts/Drafts')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };

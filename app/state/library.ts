@@ -58,7 +58,13 @@ export const addPage = createAction(
 /** The first page once more, for a list that is on display. */
 export const renewFirstPage = createAction(
   'library/RENEW_FIRST_PAGE',
-  withTime<{ kind: DesignListType; items: DesignSummary[]; hasNext: boolean }>,
+  withTime<{
+    kind: DesignListType;
+    items: DesignSummary[];
+    hasNext: boolean;
+    /** The pages that were loaded after it stay. */
+    keepsOlder: boolean;
+  }>,
 );
 export const setItems = createAction<{ items: DesignSummary[]; filter: DesignListType }>(
   'library/SET_ITEMS',
@@ -100,10 +106,11 @@ export const libraryReducer = createReducer(defaultState, (builder) =>
       Object.assign(list, { pagination, lastUpdate: meta.now });
       state.filter = filter;
     })
-    .addCase(renewFirstPage, (state, { payload: { kind, items, hasNext }, meta }) => {
+    .addCase(renewFirstPage, (state, { payload, meta }) => {
+      const { kind, items, hasNext, keepsOlder } = payload;
       const list = original(state)![kind];
       const known = new Map(list.items.map((item) => [item.customerDesignId, item]));
-      const older = hasNext ? findOlder(list.items, items) : [];
+      const older = hasNext && keepsOlder ? findOlder(list.items, items) : [];
       const renewed = items.map((item) => {
         const before = known.get(item.customerDesignId);
         return before && isEqual(before, item) ? before : item;

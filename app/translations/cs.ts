@@ -610,6 +610,7 @@ export const cs: FullTable = {
   'drafts.empty.title': 'Nemáte nic rozpracovaného!',
   'drafts.empty.subtitle': 'Chcete vytvořit něco nového?',
   'drafts.empty.button': 'Prohlédnout naše produkty',
+  'drafts.delete_failed': 'Návrh se nepodařilo smazat',
   'drafts.products_status_all': 'Vše',
   'favorites.title': 'Oblíbené',
   'favorites.empty': 'Váš seznam oblíbených je prázdný',

@@ -611,6 +611,7 @@ export const da: FullTable = {
   'drafts.empty.title': 'Du har ingen designs i gang!',
   'drafts.empty.subtitle': 'Vil du lave noget nyt?',
   'drafts.empty.button': 'Se vores produkter',
+  'drafts.delete_failed': 'Designet kunne ikke slettes',
   'drafts.products_status_all': 'Alle',
   'favorites.title': 'Favoritter',
   'favorites.empty': 'Din favoritliste er tom',

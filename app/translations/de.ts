@@ -620,6 +620,7 @@ export const de: FullTable = {
   'drafts.empty.title': 'Sie haben gerade kein Design in Arbeit!',
   'drafts.empty.subtitle': 'Möchten Sie etwas Neues gestalten?',
   'drafts.empty.button': 'Produkte entdecken',
+  'drafts.delete_failed': 'Ihr Design konnte nicht gelöscht werden',
   'drafts.products_status_all': 'Alle',
   'favorites.title': 'Favoriten',
   'favorites.empty': 'Ihre Favoritenliste ist leer',

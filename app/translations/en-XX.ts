@@ -642,6 +642,7 @@ const shown = {
   'drafts.empty.title': 'You don’t have any design in progress!',
   'drafts.empty.subtitle': 'Do you want to create something new?',
   'drafts.empty.button': 'Browse Our Products',
+  'drafts.delete_failed': 'Your design could not be deleted',
   // The whole category.
   'drafts.products_status_all': 'All',
   'favorites.title': 'Favourites',

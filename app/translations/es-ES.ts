@@ -605,6 +605,7 @@ export const esES: FullTable = {
   'drafts.empty.title': '¡No tienes ningún diseño en curso!',
   'drafts.empty.subtitle': '¿Quieres crear algo nuevo?',
   'drafts.empty.button': 'Ver nuestros productos',
+  'drafts.delete_failed': 'No se ha podido eliminar tu diseño',
   'drafts.products_status_all': 'Todo',
   'favorites.title': 'Favoritos',
   'favorites.empty': 'Tu lista de favoritos está vacía',

@@ -626,6 +626,7 @@ export const frFR: FullTable = {
   'drafts.empty.title': "Vous n'avez aucun design en cours !",
   'drafts.empty.subtitle': 'Envie de créer quelque chose de nouveau ?',
   'drafts.empty.button': 'Parcourir nos produits',
+  'drafts.delete_failed': "Votre design n'a pas pu être supprimé",
   'drafts.products_status_all': 'Tout',
   'favorites.title': 'Favoris',
   'favorites.empty': 'Votre liste de favoris est vide',

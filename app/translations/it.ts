@@ -616,6 +616,7 @@ export const it: FullTable = {
   'drafts.empty.title': 'Non hai nessun design in corso!',
   'drafts.empty.subtitle': 'Vuoi creare qualcosa di nuovo?',
   'drafts.empty.button': 'Sfoglia i nostri prodotti',
+  'drafts.delete_failed': 'Non è stato possibile eliminare il design',
   'drafts.products_status_all': 'Tutto',
   'favorites.title': 'Preferiti',
   'favorites.empty': 'La tua lista dei preferiti è vuota',

@@ -614,6 +614,7 @@ export const nlNL: FullTable = {
   'drafts.empty.title': 'Je bent nog niet met een ontwerp bezig!',
   'drafts.empty.subtitle': 'Wil je iets nieuws maken?',
   'drafts.empty.button': 'Bekijk onze producten',
+  'drafts.delete_failed': 'Je ontwerp kon niet worden verwijderd',
   'drafts.products_status_all': 'Alles',
   'favorites.title': 'Favorieten',
   'favorites.empty': 'Je lijst met favorieten is leeg',

@@ -614,6 +614,7 @@ export const no: FullTable = {
   'drafts.empty.title': 'Du har ingen design på gang!',
   'drafts.empty.subtitle': 'Vil du lage noe nytt?',
   'drafts.empty.button': 'Bla gjennom produktene våre',
+  'drafts.delete_failed': 'Designet kunne ikke slettes',
   'drafts.products_status_all': 'Alle',
   'favorites.title': 'Favoritter',
   'favorites.empty': 'Favorittlisten din er tom',

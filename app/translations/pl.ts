@@ -614,6 +614,7 @@ export const pl: FullTable = {
   'drafts.empty.title': 'Nie masz żadnego projektu w toku!',
   'drafts.empty.subtitle': 'Chcesz stworzyć coś nowego?',
   'drafts.empty.button': 'Zobacz nasze produkty',
+  'drafts.delete_failed': 'Nie udało się usunąć projektu',
   'drafts.products_status_all': 'Wszystkie',
   'favorites.title': 'Ulubione',
   'favorites.empty': 'Twoja lista ulubionych jest pusta',

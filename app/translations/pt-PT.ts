@@ -607,6 +607,7 @@ export const ptPT: FullTable = {
   'drafts.empty.title': 'Você não tem nenhum design em andamento!',
   'drafts.empty.subtitle': 'Quer criar algo novo?',
   'drafts.empty.button': 'Ver os nossos produtos',
+  'drafts.delete_failed': 'Não foi possível apagar o design',
   'drafts.products_status_all': 'Tudo',
   'favorites.title': 'Favoritos',
   'favorites.empty': 'A sua lista de favoritos está vazia',

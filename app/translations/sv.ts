@@ -611,6 +611,7 @@ export const sv: FullTable = {
   'drafts.empty.title': 'Du har ingen påbörjad design!',
   'drafts.empty.subtitle': 'Vill du skapa något nytt?',
   'drafts.empty.button': 'Bläddra bland våra produkter',
+  'drafts.delete_failed': 'Designen kunde inte tas bort',
   'drafts.products_status_all': 'Alla',
   'favorites.title': 'Favoriter',
   'favorites.empty': 'Din favoritlista är tom',

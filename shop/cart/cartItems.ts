@@ -62,7 +62,7 @@ interface ChildItem {
 
 const LAYFLAT_BOOK = 106;
 /** Front, back and their inner sides are pages of a bound book too, and cost nothing. */
-const COVER_PAGES = 4;
+export const COVER_PAGES = 4;
 
 type NewItem = Omit<
   ItemRow,
@@ -237,7 +237,7 @@ export function addProductItem(
   });
 }
 
-function pagesOf(design: DesignRow | undefined): number {
+export function pagesOf(design: DesignRow | undefined): number {
   if (!design) return 0;
   const structure = JSON.parse(design.structure);
   return structure.page_count ?? Object.keys(structure).length;

@@ -1,4 +1,4 @@
-import { followSavedDesign } from '../cart/cartItems.ts';
+import { COVER_PAGES, followSavedDesign, nameToday, pagesOf } from '../cart/cartItems.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
@@ -121,10 +121,17 @@ function listDesigns(request: ShopRequest) {
        ORDER BY updatedAt DESC, customerDesignId DESC LIMIT ? OFFSET ?`,
     )
     .all(customerIdOf(request), limit + 1, offset) as unknown as DesignRow[];
-  const items = rows.slice(0, limit).map((design) => ({
-    ...describe(request, design),
-    customerOrderId: design.orderId,
-  }));
+  const items = rows.slice(0, limit).map((design) => {
+    const description = describe(request, design);
+    const { encPublicDesignId } = design;
+    const productId = Number(description.productId);
+    return {
+      ...description,
+      productTypeName: nameToday({ name: '', encPublicDesignId, productId }, request),
+      populatedPagesCount: pagesOf(design) - (design.format === PAGES ? COVER_PAGES : 0),
+      customerOrderId: design.orderId,
+    };
+  });
   return { data: { items, pagination: { offset, limit, hasNext: rows.length > limit } } };
 }
 
@@ -157,7 +164,10 @@ const routes: Route[] = [
     method: 'POST',
     path: '/api/customer/design/v1/remove',
     handle: (request) => {
-      const { customerDesignId } = ownDesign(request);
+      const { customerDesignId, orderId } = ownDesign(request);
+      if (orderId !== null) {
+        throw new ShopError('DESIGN_IS_USED_IN_ORDER', 'An ordered design stays as it was ordered');
+      }
       request.db
         .prepare('DELETE FROM customerDesigns WHERE customerDesignId = ?')
         .run(customerDesignId);

@@ -63,8 +63,9 @@ function lengthen(structure: unknown) {
   return Object.fromEntries(longer.map((page, index) => [String(index), page]));
 }
 
-/** Posters, canvases, layflat books and shirts. */
-const KEPT_AS_SPREADS = [54, 88, 106, 109];
+/** Posters, canvases and prints; layflat books and all that came after them. */
+const isKeptAsSpreads = (productTypeId: number) =>
+  [54, 88, 89, 90, 104, 105].includes(productTypeId) || productTypeId >= 106;
 
 /** A template with the customer's photos in it. */
 function fillTemplate(photos: PhotoRow[], encPublicDesignId: string) {
@@ -73,7 +74,7 @@ function fillTemplate(photos: PhotoRow[], encPublicDesignId: string) {
   if (!template) throw new Error(`The catalogue has no design ${encPublicDesignId}`);
   const { productTypeId, categoryId, productId } = template;
   const filled = replaceSamples(photos, 0, 'http://shop');
-  const spreads = KEPT_AS_SPREADS.includes(productTypeId)
+  const spreads = isKeptAsSpreads(productTypeId)
     ? getPublicSpreadDesign(encPublicDesignId, asker)
     : undefined;
   return {
@@ -148,6 +149,23 @@ function addSold(
   const customerDesignId = addFilledDesign(db, customerId, turned, id, { spotFinishId });
   const item = { customerDesignId, encPublicDesignId: id, quantity, spotFinishId };
   return addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
+}
+
+/** One of everything that is designed in the app. */
+const DESIGNED = [
+  ...[79, 106, 52, 85, 5, 27, 91, 127, 54, 136, 96, 88, 130, 104, 138, 108, 178, 97, 102, 177],
+];
+
+/** So many designs of one kind after the other, in no basket. */
+function fillDrafts(db: DatabaseSync, customerId: number, count = DESIGNED.length) {
+  const photos = addPhotos(db, customerId);
+  return Array.from({ length: count }, (_, i) => {
+    const type = DESIGNED[i % DESIGNED.length];
+    const kinds = DESIGNS.filter((design) => design.product.productTypeId === type);
+    const { id } = kinds[Math.floor(i / DESIGNED.length) % kinds.length] as Design;
+    const turned = [...photos.slice(i % photos.length), ...photos.slice(0, i % photos.length)];
+    return addFilledDesign(db, customerId, turned, id);
+  });
 }
 
 /** So many designs in the basket, of one kind after the other. */
@@ -273,6 +291,14 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     return { customerId, customerDesignId, orderItemId };
   },
   'guest-with-basket': (db) => fillBasket(db, addGuest(db, true), SOLD.length),
+  'guest-with-drafts': (db) => {
+    const customerId = addGuest(db, true);
+    return { customerId, customerDesignIds: fillDrafts(db, customerId) };
+  },
+  'guest-with-500-drafts': (db) => {
+    const customerId = addGuest(db, true);
+    return { customerId, customerDesignIds: fillDrafts(db, customerId, 500) };
+  },
   'guest-with-30-designs': (db) => fillBasket(db, addGuest(db, true), 30),
   customer: async (db) => ({ ...ANNA, customerId: await addAnna(db) }),
   'customer-with-designs': async (db) => {

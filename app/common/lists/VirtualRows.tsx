@@ -195,10 +195,13 @@ export function VirtualRows<Row extends VirtualRow>({
       bounces={bounces}
       scrollEventThrottle={1}
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        // Under another screen a browser's list has no height, and tells that it stands at its top.
+        if (nativeEvent.layoutMeasurement.height === 0) return;
         view.current.top = nativeEvent.contentOffset.y;
         update();
       }}
       onLayout={({ nativeEvent }) => {
+        if (nativeEvent.layout.height === 0) return;
         view.current.height = nativeEvent.layout.height;
         update();
       }}

@@ -1,16 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DesignPageView } from '../../canvas/page/DesignPageView';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
 import type { CartItem } from '../../state/cart';
 import type { DraftRecord } from '../../state/draft';
+import { DraftFrontPage } from './DraftFrontPage';
 import { getFrontPage, isDraftShown } from './getDraftPreview';
 import { ServerThumbnail } from './ServerThumbnail';
-
-/** Room for the page's shadow. */
-const PADDING = 5;
 
 interface CartItemPreviewProps {
   item: CartItem;
@@ -35,22 +32,12 @@ export const CartItemPreview = memo(
     return (
       <View style={styles.box} pointerEvents="none" aria-hidden>
         {front?.page ? (
-          <DesignPageView
-            pageData={front.page}
+          <DraftFrontPage
+            front={front}
             width={width}
             height={height}
-            padding={PADDING}
             productTypeId={item.productTypeId}
-            spotFinishId={front.spotFinishId}
-            trimId={front.trimId}
-            staticElements={front.staticElements}
-            shadowMode="draftsList"
-            showCoverBinding={false}
             isBasketPreview
-            hideTextFrameBorder
-            showPhotosTransparent
-            frameSettings={SERVER_TEXTS}
-            style={styles.paper}
           />
         ) : (
           <ServerThumbnail
@@ -72,13 +59,8 @@ export const CartItemPreview = memo(
   },
 );
 
-const SERVER_TEXTS = {
-  text: { enableServerSideRendering: true, enableClientSideRendering: false },
-};
-
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center' },
-  paper: { backgroundColor: 'white' },
   zoom: {
     position: 'absolute',
     right: 0,

@@ -5,7 +5,7 @@ import { tr } from '../../localisation/tr';
 import type { AbstractList } from '../../state/abstractCategory';
 
 interface AbstractListFooterProps {
-  list: AbstractList;
+  list: Pick<AbstractList, 'isFetching' | 'hasFailed'> & { items: readonly unknown[] };
   onRetry: () => void;
 }
 

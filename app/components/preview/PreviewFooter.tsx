@@ -1,18 +1,14 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
-import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { getStackRoutes } from '../../navigation/NavigationService';
 import type { PreviewParams, ReviewParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
 import type { Navigation } from '../../navigation/ScreenProps';
-import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
-import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
-import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import {
   designIssuesCountSelector,
   designIssuesSelector,
@@ -20,7 +16,7 @@ import {
 import { setShowPostponedIssues } from '../../state/editor';
 import { useSelector, useStore } from '../../state/hooks';
 import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
-import { LowDPIWarningModalContainer } from '../LowDPIWarningModal';
+import { IssuesBeforeOrder } from '../designIssues/IssuesBeforeOrder';
 import { IssuesLine } from './IssuesLine';
 import { buyDesign, shouldShowFrameUpsellScreenSelector } from './purchaseStep';
 import { usePurchase } from './usePurchase';
@@ -34,7 +30,8 @@ interface PreviewFooterProps {
   children: ReactNode;
 }
 
-type Opened = 'line' | 'next' | 'consent' | null;
+/** What the list of issues was opened by. */
+type Opened = 'line' | 'next' | null;
 
 /** Stands around a preview: what is wrong with the design, and the way to the basket. */
 export function PreviewFooter({ children, ...footer }: PreviewFooterProps) {
@@ -51,9 +48,7 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
   const { bottom } = useInsets();
   const issues = useSelector(designIssuesSelector);
   const { isBusy, press, passMembership } = usePurchase(params);
-  /** What the list of issues was opened by; after it, the customer may have to agree. */
   const [opened, setOpened] = useState<Opened>(null);
-  const needsConsent = useRef(false);
   const close = () => setOpened(null);
   const { shouldBeginCheckout } = params ?? {};
 
@@ -77,22 +72,6 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
     else addProductToBasket();
   }
 
-  function onIgnore() {
-    close();
-    if (opened !== 'next') return;
-    if (!issues.some(({ type }) => type === DesignIssueType.LOW_DPI_IMAGE)) {
-      addProductToBasket();
-      return;
-    }
-    trackAnalyticsEvent(AnalyticsEvent.LOW_DPI_WARNING_SHOWN, {}, [AnalyticsProvider.FIREBASE]);
-    needsConsent.current = true;
-  }
-
-  function askForConsent() {
-    if (needsConsent.current) setOpened('consent');
-    needsConsent.current = false;
-  }
-
   function onFix() {
     close();
     dispatch(setShowPostponedIssues(true));
@@ -112,25 +91,19 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
         />
       </View>
       <DesignIssuesModal
-        visible={opened === 'line' || opened === 'next'}
+        visible={opened === 'line'}
         designIssues={issues}
         onRequestClose={close}
-        onDismiss={askForConsent}
-        onIgnoreButtonPress={onIgnore}
+        onIgnoreButtonPress={close}
         onFixButtonPress={onFix}
       />
-      <LowDPIWarningModalContainer
-        isConfirm
-        isVisible={opened === 'consent'}
+      <IssuesBeforeOrder
+        issues={issues}
+        isOpen={opened === 'next'}
         onClose={close}
-        onBackToEditing={() => {
-          close();
-          navigation.goBack();
-        }}
-        onAddToBasket={() => {
-          close();
-          addProductToBasket();
-        }}
+        onFix={onFix}
+        onBackToEditing={() => navigation.goBack()}
+        onOrder={addProductToBasket}
       />
     </View>
   );

@@ -28,6 +28,7 @@ export function useBook(params: ViewPhotobookParams = {}) {
       const isOpen = open.pages.length > 0 && open.customerDesignId === customerDesignId;
       if (customerDesignId && !(isLoaded && isOpen)) {
         const { newestTimestamp, isPersonalized, productTypeId } = rest;
+        const { applyCaptionLayoutIssueFixes } = rest;
         isOpened = await dispatch(
           loadCustomerDesign({
             customerDesignId,
@@ -35,12 +36,14 @@ export function useBook(params: ViewPhotobookParams = {}) {
             newestTimestamp,
             isPersonalized,
             productTypeId: productTypeId ?? undefined,
+            applyCaptionLayoutIssueFixes,
           }),
         ).then(
           () => true,
           () => false,
         );
-      } else if (open.pages.length > 0) {
+      } else if (open.pages.length > 0 || open.draftId) {
+        // A draft's pages may be hidden while its photos get new addresses.
         dispatch(replaceOvertakenDraft()).catch(() => {});
       } else {
         if (isRetry) dispatch(startLatestBookAgain()).catch(() => {});

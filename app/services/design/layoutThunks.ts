@@ -5,6 +5,8 @@ import {
   hasLostCaption,
 } from '../../design/structure/issues/captionIssues';
 import type { DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
+import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
+import { getDesignIssues } from '../../design/structure/issues/getDesignIssues';
 import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
 import { applyLayoutToCanvasHelper } from '../../design/structure/pages/applyLayoutToCanvasHelper';
 import { getPhotoCaption } from '../../design/structure/pages/captions';
@@ -15,6 +17,7 @@ import type {
   PageLayout,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
+import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { LayoutType } from '../../design/structure/record/LayoutType';
 import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
 import { ProductType } from '../../products/ProductType';
@@ -120,3 +123,11 @@ export const fixCaptionIncompatibleLayouts =
     }, design.pages);
     dispatch(setPages(pages));
   };
+
+/** The same for all pages of the open design that have lost theirs. */
+export const fixLostCaptions = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { designStructure: design } = getState();
+  const kinds = [DesignIssueType.LAYOUT_NOT_COMPATIBLE];
+  const [issue] = getDesignIssues(design.pages, kinds, null, getDesignProductTypeId(design));
+  await dispatch(fixCaptionIncompatibleLayouts(issue));
+};

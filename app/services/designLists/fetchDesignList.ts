@@ -45,17 +45,17 @@ interface PageToFetch {
   kind: DesignListType;
   force: boolean;
   withPreviews: boolean;
-  /** The first page, for a list that stays as it is until then. */
-  isRenewal?: boolean;
+  /** The first page, for a list that stays as it is until then; its later pages stay, too, or go. */
+  renews?: 'first page' | 'list';
 }
 
 const fetchPage =
-  ({ kind, force, withPreviews, isRenewal }: PageToFetch): AppThunk<Promise<boolean>> =>
+  ({ kind, force, withPreviews, renews }: PageToFetch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     dispatch(startSync(kind));
     const start = removed.length;
     const { pagination, lastUpdate } = getState().library[kind];
-    const offset = isRenewal ? 0 : pagination.offset;
+    const offset = renews ? 0 : pagination.offset;
     const key = `${DESIGN_LIST_CACHE_PREFIX}${offset}-${kind}-${getCountry()}-live`;
     // A logout empties the lists: what was asked for before belongs to another customer.
     const isStillWanted = () => {
@@ -80,8 +80,8 @@ const fetchPage =
       const items = page.items.filter((item) => !gone.includes(item?.customerDesignId));
       const { hasNext } = page.pagination;
       dispatch(
-        isRenewal
-          ? renewFirstPage({ kind, items, hasNext })
+        renews
+          ? renewFirstPage({ kind, items, hasNext, keepsOlder: renews === 'first page' })
           : addPage({
               filter: { status: kind },
               items,
@@ -119,12 +119,18 @@ export const fetchDesignList =
     return true;
   };
 
-/** Brings the list of drafts up to date. What it shows stays, and the customer's place in it. */
-export const refreshDrafts = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const kind = DesignListType.DRAFTS;
-  if (getState().library[kind].syncing) return false;
-  return dispatch(fetchPage({ kind, force: true, withPreviews: true, isRenewal: true }));
-};
+/**
+ * Brings the list of drafts up to date. What it shows stays until then, and the customer's place in it;
+ * with `isWhole` only the first page comes after it.
+ */
+export const refreshDrafts =
+  (isWhole = false): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const kind = DesignListType.DRAFTS;
+    if (getState().library[kind].syncing) return false;
+    const renews = isWhole ? 'list' : 'first page';
+    return dispatch(fetchPage({ kind, force: true, withPreviews: true, renews }));
+  };
 
 /** Drops designs from all lists. */
 export const removeDrafts =

@@ -152,10 +152,11 @@ export const getInnerPages = (pages?: Pages | null) =>
 export function getPhotobookDesignIssues(
   design: DesignStructure,
   kinds: Kinds = null,
+  uploadState?: Pick<UploadStatusPayload, 'tasks'> | null,
 ): DesignIssueSummary[] {
   const pageKinds =
     kinds && design.showCaption ? [...kinds, DesignIssueType.LAYOUT_NOT_COMPATIBLE] : kinds;
-  const issues = summarise(design.pages, pageKinds, { checksCaptions: true });
+  const issues = summarise(design.pages, pageKinds, { checksCaptions: true }, uploadState);
 
   const count = getInnerPages(design.pages).length;
   const surplus = count % FOUR;

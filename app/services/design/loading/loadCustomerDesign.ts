@@ -2,8 +2,6 @@ import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalen
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
-import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
-import { getDesignIssues } from '../../../design/structure/issues/getDesignIssues';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
@@ -32,7 +30,7 @@ import {
 } from '../../../state/uploadSelectors';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
-import { fixCaptionIncompatibleLayouts } from '../layoutThunks';
+import { fixLostCaptions } from '../layoutThunks';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
@@ -223,6 +221,7 @@ export const loadCustomerDesign =
       const frameId = design.posterBindingProductId ?? undefined;
       const options = withFrameOf(additionalDesignStructureOptions, frameId);
       dispatch(openStoredDesign(design, options));
+      if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());
       dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
       return;
     }
@@ -302,15 +301,6 @@ export const loadCustomerDesign =
     const options = withFrameOf(additionalDesignStructureOptions, frameId);
     dispatch(replaceDesign(opened, options, !isNew));
 
-    if (applyCaptionLayoutIssueFixes) {
-      const [issue] = getDesignIssues(
-        pages,
-        [DesignIssueType.LAYOUT_NOT_COMPATIBLE],
-        undefined,
-        design.productTypeId,
-      );
-      if (issue) await dispatch(fixCaptionIncompatibleLayouts(issue));
-      if (!isLatestLoad(load)) return;
-    }
+    if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());
     dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
   };

@@ -14,16 +14,14 @@ import {
   isWallCalendarTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
-import * as calendarEditor from '../../../state/calendarEditor';
-import * as cardEditor from '../../../state/cardEditor';
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { DraftRecord } from '../../../state/draft';
-import { resetEditorState } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
 import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
 import { describeFailure } from '../../api/describeFailure';
 import { setLastLoadUUID } from '../loading/latestLoad';
+import { loadCalendarOffers } from '../loading/loadCalendarOffers';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
@@ -39,6 +37,7 @@ import {
   openPhotoSelection,
   startPublicDesignWithPhotoSelection,
 } from './photoSelection';
+import { prepareEditor } from './prepareEditor';
 import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
 
 type Id = number | string | null;
@@ -154,14 +153,12 @@ export const editDesignStructure =
   (dispatch) => {
     const id = getDesignProductTypeId(design);
     const { calendarStartDate } = design;
-    dispatch(resetEditorState());
-    dispatch(cardEditor.resetState());
-    dispatch(calendarEditor.resetState(true));
-    dispatch(calendarEditor.setData({ calendarStartDate }));
+    dispatch(prepareEditor(design));
     setLastLoadUUID(); // or a template that is still on its way would take its place
     dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
 
-    // The layouts come while the editor opens, which can do without them.
+    // What comes while the editor opens, which can do without.
+    dispatch(loadCalendarOffers()).catch(() => {});
     const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);
     if (isPrint) dispatch(loadWallArtLayouts()).catch(() => {});
     if (isMugTypeId(id)) dispatch(loadMugLayouts()).catch(() => {});

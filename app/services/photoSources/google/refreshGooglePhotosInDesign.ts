@@ -6,12 +6,25 @@ import { findFreshAddresses, getCloudPhotos } from './refreshGooglePhotoUrls';
 
 const IDS = ['draftId', 'customerDesignId'] as const;
 
+let latest: Promise<unknown> = Promise.resolve();
+
+/** Resolves when the pages of the design that was opened last are shown again. */
+export const googlePhotosRefreshed = () => latest.catch(() => {});
+
 /**
  * Gives the cloud photos of a design that was just opened new addresses. Its pages are hidden
  * meanwhile, so that none shows a picture that is no longer there. Answers the design when it has no
  * such photo.
  */
 export const refreshGooglePhotosInDesign =
+  (design: DesignStructure): AppThunk<Promise<DesignStructure | undefined>> =>
+  (dispatch) => {
+    const refresh = dispatch(refreshPhotos(design));
+    latest = refresh;
+    return refresh;
+  };
+
+const refreshPhotos =
   (design: DesignStructure): AppThunk<Promise<DesignStructure | undefined>> =>
   async (dispatch, getState) => {
     if (getCloudPhotos(design).length === 0) return design;

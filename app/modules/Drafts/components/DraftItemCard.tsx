@@ -1,0 +1,114 @@
+import { memo } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { BMText } from '../../../common/designSystem/BMText';
+import { colors } from '../../../common/designSystem/colors';
+import { typeScale } from '../../../common/designSystem/FontStyle';
+import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
+import { namesOf } from '../../../common/namesOf';
+import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
+import { tr } from '../../../localisation/tr';
+import type { DraftItem } from '../../../state/draftItems';
+import { DraftPicture } from './DraftPicture';
+import { describeDraft } from './describeDraft';
+
+/** Between the edge of the tile and the picture. */
+const EDGE = 10;
+const GAP = 8;
+
+/** How high a tile is, so that the list need not measure it. */
+export const getCardHeight = (width: number, letterScale: number) => {
+  const lines = typeScale.bodySmall.lineHeight! + typeScale.bodyMedium.lineHeight!;
+  return Math.ceil(width + GAP + letterScale * lines);
+};
+
+export interface DraftItemCardProps {
+  item: DraftItem;
+  index: number;
+  width: number;
+  /** It is being deleted. */
+  isLeaving: boolean;
+  onPressEdit: (item: DraftItem) => void;
+  onPressMore: (item: DraftItem) => void;
+}
+
+/** A design of the customer's in the list of drafts. */
+export const DraftItemCard = memo(
+  ({ item, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
+    const [caption, name] = describeDraft(item);
+    const label = name ? `${caption}, ${name}` : caption;
+    const testID = `draft_item_${index}`;
+    return (
+      <View style={[{ width }, isLeaving && styles.leaving]}>
+        <ScaleOnPress
+          {...namesOf(testID, label)}
+          disabled={isLeaving}
+          onPress={() => onPressEdit(item)}
+        >
+          <View style={[styles.picture, { height: width }]} pointerEvents="none" aria-hidden>
+            <DraftPicture item={item} size={width - 2 * EDGE} />
+            {isLeaving ? (
+              <ActivityIndicator color={colors.neutral90} style={styles.spinner} />
+            ) : null}
+          </View>
+          <BMText
+            fontStyle="bodySmall"
+            color={colors.neutral70}
+            numberOfLines={1}
+            style={styles.caption}
+          >
+            {caption}
+          </BMText>
+          {name ? (
+            <BMText fontStyle="bodyMedium" fontWeight="regular" numberOfLines={1}>
+              {name}
+            </BMText>
+          ) : null}
+        </ScaleOnPress>
+        <Pressable
+          role="button"
+          {...namesOf(`${testID}.more`, `${tr('common.edit')}: ${label}`)}
+          disabled={isLeaving}
+          onPress={() => onPressMore(item)}
+          style={styles.more}
+        >
+          <View style={styles.disc}>
+            <MaterialCommunityIcon name="dots-vertical" size={20} color={colors.neutral90} />
+          </View>
+        </Pressable>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  leaving: { opacity: 0.4 },
+  picture: {
+    marginBottom: GAP,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: colors.neutral10,
+    overflow: 'hidden',
+  },
+  spinner: { ...StyleSheet.absoluteFill },
+  caption: { textTransform: 'uppercase' },
+  // The finger needs more room than the eye.
+  more: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+  },
+  disc: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: colors.white,
+  },
+});

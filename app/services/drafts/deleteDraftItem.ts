@@ -1,0 +1,43 @@
+import * as designStructure from '../../state/designStructure';
+import { remove, removeByCustomerDesignIds } from '../../state/draft';
+import type { DraftItem } from '../../state/draftItems';
+import type { AppThunk } from '../../state/types';
+import { postShopData } from '../api/shopData';
+import { isDesignGone } from '../design/saving/customerDesignRequests';
+import { saveInTurn } from '../design/saving/saveInTurn';
+import { removeDraft } from '../designLists/fetchDesignList';
+
+export const removeCustomerDesign = (customerDesignId: number) =>
+  postShopData<object>('customerDesignRemove', { customerDesignId }, undefined, undefined, true);
+
+/**
+ * Deletes a design here and in the shop. Rejects when the shop doesn't do it, and then nothing has
+ * changed: a design that only went from the phone would come back with the next list.
+ */
+export const deleteDraftItem =
+  ({
+    localDraftId = '',
+    customerDesignId,
+  }: Pick<DraftItem, 'localDraftId' | 'customerDesignId'>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // After a save that is under way: the shop may just be getting the design.
+    const deletedId = await saveInTurn(localDraftId, async () => {
+      const known = getState().draft[localDraftId]?.designStructure.customerDesignId;
+      const id = Number(known ?? customerDesignId);
+      if (!id) return undefined;
+      await removeCustomerDesign(id).catch((failure) => {
+        if (!isDesignGone(failure)) throw failure;
+      });
+      return id;
+    });
+    const { designStructure: open } = getState();
+    const isOpen =
+      (localDraftId && open.draftId === localDraftId) ||
+      (deletedId && Number(open.customerDesignId) === deletedId);
+    // First: what is open would be written as a draft again.
+    if (isOpen) dispatch(designStructure.resetState());
+    if (localDraftId) dispatch(remove(localDraftId));
+    if (!deletedId) return;
+    dispatch(removeByCustomerDesignIds([deletedId]));
+    dispatch(removeDraft(deletedId));
+  };

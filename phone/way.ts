@@ -21,6 +21,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
     'tile=Wallpaper&upsellData={"config":{"isAvailable":true,"type":"attribute","translations":{"header":"Nicer?"}}}',
   ViewDesignFamily: 'family=wedding-arch-portrait-sage&categoryId=621',
   SearchResults: 'searchKeyword=poster',
+  OrderDetails: 'orderId=1',
   Editor: 'publicDesignId=thanks-photo-landscape-stone',
   DesignStickersEditor: 'publicDesignId=thanks-photo-landscape-stone',
   ViewPhotobook: 'book=80&photos=30',

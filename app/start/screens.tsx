@@ -100,6 +100,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Basket: lazy(loadBasket),
   ListAddresses: lazy(() => import('../screens/listAddresses/ListAddresses')),
   EditAddress: lazy(() => import('../screens/editAddress/EditAddress')),
+  OrderDetails: lazy(() => import('../screens/orderDetails/OrderDetails')),
   AddPhoneForExpress: lazy(() => import('../screens/addPhoneForExpress/AddPhoneForExpress')),
   SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
   ViewPhotobook,

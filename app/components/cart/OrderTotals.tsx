@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
-import { ThemeText } from '../../common/theme/ThemeText';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES, INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
 import { isFreeDeliveryWithPlusSelector } from '../../state/bmPlusSelectors';
 import { useSelector } from '../../state/hooks';
+import { TotalRow } from './TotalRow';
 
 const DEFAULT_VAT = 19;
 const DE_VAT = 16;
@@ -19,49 +18,41 @@ function getVatLabel(country: string) {
   return EXCLUDE_VAT_COUNTRIES.includes(country) ? tr('order_details.incl_vat') : null;
 }
 
-/** A sum, or words in its place. */
-function TotalRow({ label, sum, text }: { label: string; sum?: number; text?: string }) {
-  const currency = useSelector(({ cart }) => cart.currency);
-  return (
-    <View style={styles.row}>
-      <ThemeText small color={colors.fontPrimaryLight3} style={styles.label}>
-        {label}
-      </ThemeText>
-      {text ? (
-        <ThemeText small bold>
-          {text}
-        </ThemeText>
-      ) : (
-        <Price hidePrefix size="small" price={sum ?? 0} currency={currency} />
-      )}
-    </View>
-  );
-}
-
 /** What an order costs, part by part; the total stands in the bar below. */
 export function OrderTotals() {
   const totals = useSelector(({ cart }) => cart.totals);
+  const currency = useSelector(({ cart }) => cart.currency);
   const isFree = useSelector(isFreeDeliveryWithPlusSelector) && totals.shippingInitial === 0;
   const vatLabel = getVatLabel(getCountry());
   const minus = (sum = 0) => (sum ? -sum : 0);
   return (
     <View style={styles.block} testID="review_order.totals">
-      <TotalRow label={tr('review_order.products')} sum={totals.productInitial} />
       <TotalRow
+        currency={currency}
+        label={tr('review_order.products')}
+        sum={totals.productInitial}
+      />
+      <TotalRow
+        currency={currency}
         label={tr('review_order.delivery')}
         sum={totals.shippingInitial}
         text={isFree ? tr('free_with_plus') : undefined}
       />
-      <TotalRow label={tr('review_order.product_discount')} sum={minus(totals.productDiscount)} />
+      <TotalRow
+        currency={currency}
+        label={tr('review_order.product_discount')}
+        sum={minus(totals.productDiscount)}
+      />
       {isFree ? null : (
         <TotalRow
+          currency={currency}
           label={tr('review_order.delivery_discount')}
           sum={minus(totals.shippingDiscount)}
         />
       )}
       {vatLabel ? (
         <View style={styles.vat}>
-          <TotalRow label={vatLabel} sum={totals.totalVat} />
+          <TotalRow currency={currency} label={vatLabel} sum={totals.totalVat} />
         </View>
       ) : null}
     </View>
@@ -70,7 +61,5 @@ export function OrderTotals() {
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 20, paddingVertical: 14, gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
-  label: { flex: 1 },
   vat: { marginTop: 4, paddingTop: 12, borderTopWidth: 1, borderColor: colors.border },
 });

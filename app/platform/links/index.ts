@@ -18,6 +18,9 @@ export const links = {
   async open(link) {
     await Linking.openURL(link);
   },
+  async openPage(address) {
+    await Linking.openURL(address);
+  },
   handleDeeplinks() {
     shellModule<{ handleDeeplinks(): void }>('DeeplinkHandler')?.handleDeeplinks();
   },

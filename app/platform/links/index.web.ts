@@ -48,7 +48,11 @@ export const links = {
     if (!(await links.canOpen(link))) throw new Error('Nothing here opens this kind of link');
     if (isForApp(link)) for (const listener of listeners) listener(link);
     else if (OPENED_BY_SYSTEM.includes(schemeOf(link))) location.href = link;
-    else window.open(link, '_blank', 'noopener');
+    else await links.openPage(link);
+  },
+  async openPage(address) {
+    if (!OPENED_HERE.includes(schemeOf(address))) throw new Error('This is no web page');
+    window.open(address, '_blank', 'noopener');
   },
   handleDeeplinks() {},
 } satisfies Links;

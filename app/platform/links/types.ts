@@ -7,6 +7,8 @@ export interface Links {
   canOpen(link: string): Promise<boolean>;
   /** The app's own links come back through `onLink`. */
   open(link: string): Promise<void>;
+  /** Shows a web page outside of the app, also where the app knows such links itself. */
+  openPage(address: string): Promise<void>;
   /** Tells the iOS shell to hand over the links that it held back during the start. */
   handleDeeplinks(): void;
 }

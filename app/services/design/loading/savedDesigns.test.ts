@@ -17,6 +17,8 @@ import {
 import * as designStructure from '../../../state/designStructure';
 import { setPage, setTextFieldContent, updateFrameTextMap } from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
+import { addDesignToCartRequest } from '../../cart/cartAddRequests';
+import { cartGet } from '../../cart/cartGet';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
@@ -53,6 +55,14 @@ function openShop() {
         image: { uri, ...size },
       };
     },
+    order(customerDesignId: number) {
+      const mark = 'UPDATE customerDesigns SET orderId = 9 WHERE customerDesignId = ?';
+      shop.db.prepare(mark).run(customerDesignId);
+    },
+    savedAs: (customerDesignId: number) =>
+      shop.db
+        .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
+        .get(customerDesignId),
     /** Frames without a name get a new one at each save. */
     kept() {
       const row = shop.db.prepare('SELECT structure FROM customerDesigns').get()!;
@@ -197,5 +207,21 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
     const kept = isLayflat ? [0, 3, 5, pages.length - 1].map((index) => pages[index]!) : pages;
     expect(design().pages.map(contentOf)).toEqual(kept.map(contentOf));
     expect(design().encPublicDesignId).toBe(id);
+
+    // Once ordered it stays as it is: what is ordered again is a design of its own.
+    shop.order(customerDesignId);
+    const ordered = shop.savedAs(customerDesignId);
+    store.dispatch(draft.clear());
+    await store.dispatch(loadCustomerDesign({ ...load, reorder: true, quantity: 3 }));
+    expect(design().pages.map(contentOf)).toEqual(kept.map(contentOf));
+    const again = (await save())!;
+    expect(again.customerDesignId).not.toBe(customerDesignId);
+    expect(shop.savedAs(customerDesignId)).toEqual(ordered);
+    await addDesignToCartRequest(again.customerDesignId, 3);
+    await store.dispatch(cartGet());
+    const [item] = store.getState().cart.carts.flatMap(({ items }) => items);
+    const { productId } = design();
+    const copy = { customerDesignId: again.customerDesignId, quantity: 3 };
+    expect(item).toMatchObject({ ...copy, productTypeId, productId });
   },
 );

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../common/namesOf';
+import { Price } from '../../common/price/Price';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+
+interface TotalRowProps {
+  label: string;
+  sum?: number;
+  currency: string;
+  /** Words in the sum's place. */
+  text?: string;
+  testID?: string;
+}
+
+/** A part of what an order costs. */
+export const TotalRow = ({ label, sum = 0, currency, text, testID }: TotalRowProps) => (
+  <View style={styles.row} {...testNames(testID)}>
+    <ThemeText small color={colors.fontPrimaryLight3} style={styles.label}>
+      {label}
+    </ThemeText>
+    {text ? (
+      <ThemeText small bold>
+        {text}
+      </ThemeText>
+    ) : (
+      <Price hidePrefix size="small" price={sum} currency={currency} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
+  label: { flex: 1 },
+});

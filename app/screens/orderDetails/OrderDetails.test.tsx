@@ -1,0 +1,198 @@
+import { screen, waitFor } from '@testing-library/react';
+import { setLocaleCountry, setLocaleLanguage } from '../../localisation/locale';
+import type { RouteParams } from '../../navigation/RouteParams';
+import { links } from '../../platform/links';
+import type { OrderDetailsRecord, OrderItemRecord } from '../../services/orders/orderRecords';
+import type { openShopWith } from '../../services/testing/openShopWith';
+import { press, renderScreen } from '../../start/testing/renderScreen';
+
+const address = {
+  ...{ shipmentAddressId: 4, firstName: 'Anna', lastName: 'Peeters', countryId: 'BE' },
+  ...{ addressLine1: 'Grote Markt 12', addressLine2: '', zip: '2000', city: 'Antwerpen' },
+};
+const card: OrderItemRecord = {
+  ...{ orderItemId: 1, customerDesignId: 7, productTypeId: 5, name: 'First snow', quantity: 20 },
+  ...{ canReorder: true, totalPrice: 30 },
+};
+const parcel = { code: 'BM1', url: 'https://parcels.example/BM1' };
+const placed: OrderDetailsRecord = {
+  orderId: 51,
+  orderDate: '2026-12-01 12:00:00',
+  productionStatus: 'order_placed',
+  shipmentMethod: { shipmentMethodId: 1, name: 'Standard', minDeliveryDay: 4, maxDeliveryDay: 6 },
+  items: [card],
+  ...{ shipmentAddress: address, billingAddress: address, currencyId: 'EUR' },
+  ...{ itemsPrice: 30, shipmentPrice: 0, totalPrice: 30, totalVatPrice: 4.14 },
+  receiptLink: 'http://localhost/be/receipt?orderId=51',
+};
+
+interface Setting {
+  /** Null: the shop refuses it. */
+  order?: Partial<OrderDetailsRecord> | (() => unknown) | null;
+  answers?: Parameters<typeof openShopWith>[0];
+  params?: Partial<RouteParams['OrderDetails']>;
+}
+
+async function open({ order = {}, answers = {}, params = {} }: Setting = {}) {
+  const opened: string[] = [];
+  jest.spyOn(links, 'openPage').mockImplementation(async (page) => void opened.push(page));
+  const app = await renderScreen('OrderDetails', {
+    params: { orderId: 51, ...params },
+    answers: {
+      ...(order && {
+        orderDetails: typeof order === 'function' ? order : () => ({ ...placed, ...order }),
+      }),
+      cancelReasonList: () => ({
+        items: [
+          { key: '', value: 'Choose' },
+          { key: 'late', value: 'Too late' },
+        ],
+      }),
+      ...answers,
+    },
+  });
+  return { ...app, opened };
+}
+
+/** Opens the menu, and reads it. */
+const offered = async () => {
+  await press('order-details.actions');
+  const last = (await screen.findByText('Cancel')).closest('button')!;
+  return [...last.parentElement!.children].map((row) => row.textContent);
+};
+
+beforeEach(() => setLocaleLanguage('en-XX'));
+afterEach(() => {
+  jest.restoreAllMocks();
+  setLocaleCountry('GB');
+});
+
+const everything = {
+  ...{ canEditAddress: true, canCancel: true, isTracked: true, trackingUrls: [parcel] },
+  productionStatus: 'order_printed',
+};
+
+test.each([
+  [
+    'an order with which all can be done',
+    everything,
+    ['Edit delivery address', 'Track', 'Reorder', 'Download receipt', 'Cancel order', 'Cancel'],
+  ],
+  [
+    'several products in several parcels',
+    {
+      ...everything,
+      items: [card, { ...card, orderItemId: 2 }],
+      trackingUrls: [parcel, { ...parcel, code: 'BM2' }],
+    },
+    ['Edit delivery address', 'Download receipt', 'Cancel order', 'Cancel'],
+  ],
+  ['an interrupted payment', { productionStatus: 'payment_interrupted' }, ['Reorder', 'Cancel']],
+  ['an order without a receipt', { receiptLink: '' }, ['Reorder', 'Cancel']],
+  [
+    'a parcel on which nothing is known yet',
+    { isTracked: true, trackingUrls: [] },
+    ['Reorder', 'Download receipt', 'Cancel'],
+  ],
+])('%s', async (_, order, options) => {
+  await open({ order });
+  expect(await offered()).toEqual(options);
+});
+
+test('the receipt opens with a login on the shop’s own site only, and says when there is none', async () => {
+  const { opened, tokens } = await open();
+  await press('order-details.download-receipt-button');
+  const page = new URL(opened[0]!);
+  expect(page.origin + page.pathname).toBe('http://localhost/be/receipt');
+  expect(page.searchParams.get('ext_token')).toContain('old-refresh');
+  tokens.clear();
+  await press('order-details.download-receipt-button');
+  expect(await screen.findByText('Oh dear!')).toBeTruthy();
+  expect(opened).toHaveLength(1);
+});
+
+test('a receipt elsewhere gets no login', async () => {
+  const receiptLink = 'https://evil.example/receipt?shop=localhost';
+  const { opened } = await open({ order: { receiptLink } });
+  await press('order-details.download-receipt-button');
+  expect(opened).toEqual([receiptLink]);
+});
+
+const chooseReason = async () => {
+  await offered();
+  await press('Cancel order');
+  await press('Too late');
+};
+
+test('a cancelled order waits for its refund, and has no receipt any more', async () => {
+  const app = await open({
+    order: { canCancel: true },
+    answers: { cancelOrder: () => ({ status: true }) },
+    params: { paymentStatus: 'order_placed' },
+  });
+  await chooseReason();
+  expect(await screen.findByText('Order cancelled')).toBeTruthy();
+  expect(app.asked('cancelOrder')[0]!.json).toEqual({
+    customerOrderId: 51,
+    cancelReason: 'Too late',
+  });
+  expect(screen.getByTestId('order-details.status').textContent).toBe('Pending refund');
+  expect(screen.queryByTestId('order-details.download-receipt-button')).toBeNull();
+});
+
+test.each([
+  ['was too late', { status: false }, 'order_printed', 'Oh dear!', 'Printed'],
+  ['got lost on its way back', undefined, 'pending_refund', 'Order cancelled', 'Pending refund'],
+])('a cancellation that %s', async (_, answer, after, title, status) => {
+  let productionStatus = 'order_placed';
+  await open({
+    order: () => ({ ...placed, productionStatus, canCancel: productionStatus === 'order_placed' }),
+    answers: {
+      cancelOrder: () => {
+        productionStatus = after;
+        return answer;
+      },
+    },
+  });
+  await chooseReason();
+  expect(await screen.findByText(title)).toBeTruthy();
+  expect(screen.getByTestId('order-details.status').textContent).toBe(status);
+});
+
+test('without reasons nothing is cancelled; the next try asks for them again', async () => {
+  let items: object[] = [];
+  const app = await open({
+    order: { canCancel: true },
+    answers: { cancelReasonList: () => ({ items }) },
+  });
+  await offered();
+  await press('Cancel order');
+  expect(await screen.findByText('Oh dear!')).toBeTruthy();
+  await press('OK');
+  items = [{ key: 'late', value: 'Too late' }];
+  await offered();
+  await press('Cancel order');
+  expect(await screen.findByText('Too late')).toBeTruthy();
+  expect(app.asked('cancelOrder')).toEqual([]);
+});
+
+test.each([
+  ['an answer without an order', () => ({})],
+  ['a refusal', null],
+])('%s leads home, and says so', async (_, order) => {
+  const app = await open({ order });
+  await waitFor(() => expect(app.shown()?.name).toBe('Home'), { timeout: 3000 });
+  expect(app.store.getState().globalTemporary.toastParams?.type).toBe('error');
+});
+
+test.each([
+  ['BE', null],
+  ['DE', 'incl 16% VAT:4,14 €'],
+])('the tax of an order in %s', async (country, text) => {
+  setLocaleCountry(country);
+  await open();
+  const row = screen.queryByTestId('order-details.breakdown.vat');
+  expect(row?.textContent ?? null).toBe(text);
+  expect(screen.getByTestId('order-details.breakdown.free-shipping').textContent).toMatch(/Free$/);
+  expect(screen.queryByTestId('order-details.breakdown.discount')).toBeNull();
+});

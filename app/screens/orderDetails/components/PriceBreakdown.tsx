@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { TotalRow } from '../../../components/cart/TotalRow';
+import { DE_VAT } from '../../../helpers/constants';
+import { getCountry } from '../../../localisation/locale';
+import { tr } from '../../../localisation/tr';
+import type { OrderDetailsRecord } from '../../../services/orders/orderRecords';
+
+const testID = 'order-details.breakdown';
+
+/** What the order cost, part by part. */
+export function PriceBreakdown({ order }: { order: OrderDetailsRecord }) {
+  const { itemsPrice, shipmentPrice, itemPrice, totalPrice, totalVatPrice } = order;
+  const { currencyId: currency, itemsDiscountPrice = 0, shipmentDiscountPrice = 0 } = order;
+  const discount = itemsDiscountPrice + shipmentDiscountPrice;
+  return (
+    <View style={styles.panel} {...testNames(testID)}>
+      <TotalRow
+        label={tr('order_details.product_subtotal')}
+        sum={itemsPrice}
+        currency={currency}
+        testID={`${testID}.product-subtotal`}
+      />
+      <TotalRow
+        label={tr('order_details.postage_packaging')}
+        sum={shipmentPrice}
+        text={shipmentPrice ? undefined : tr('common.free_shipping')}
+        currency={currency}
+        testID={`${testID}.${shipmentPrice ? 'shipping-price' : 'free-shipping'}`}
+      />
+      {discount > 0 ? (
+        <TotalRow
+          label={tr('order_details.discount')}
+          sum={-discount}
+          currency={currency}
+          testID={`${testID}.discount`}
+        />
+      ) : null}
+      <TotalRow
+        label={tr('order_details.order_total')}
+        sum={itemPrice?.price ?? totalPrice}
+        currency={currency}
+        testID={`${testID}.order-total`}
+      />
+      {getCountry() === 'DE' ? (
+        <View style={styles.vat}>
+          <TotalRow
+            label={tr('review_order.vat', { vat: DE_VAT })}
+            sum={totalVatPrice}
+            currency={currency}
+            testID={`${testID}.vat`}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: 20, gap: 10, backgroundColor: colors.lightGrey },
+  vat: { paddingTop: 12, borderTopWidth: 1, borderColor: colors.border },
+});

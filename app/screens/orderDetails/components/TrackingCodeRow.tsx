@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { tr } from '../../../localisation/tr';
+import { openExternalUrl } from '../../../services/links/openExternalUrl';
+import type { TrackingCode } from '../../../services/orders/orderRecords';
+
+/** A parcel, and the way to where the carrier follows it. */
+export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: string }) => (
+  <View style={styles.row} {...testNames(testID)}>
+    <ThemeText
+      small
+      color={colors.fontPrimaryLight3}
+      style={styles.code}
+      {...testNames(`${testID}.code`)}
+    >
+      {code}
+    </ThemeText>
+    {url ? (
+      <ThemeButton
+        secondary
+        shrink
+        theme="smallCentered"
+        title={tr('order_details.track')}
+        onPress={() => openExternalUrl(url)}
+        testID={`${testID}.link`}
+      />
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  code: { flex: 1 },
+});

@@ -1,0 +1,80 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
+import { latestOnly } from '../../helpers/latestOnly';
+import { tr } from '../../localisation/tr';
+import type { RouteParams } from '../../navigation/RouteParams';
+import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
+import { describeFailure } from '../../services/api/describeFailure';
+import type { OrderDetailsRecord } from '../../services/orders/orderRecords';
+import { orderDetailsRequest } from '../../services/orders/orderRequests';
+import { onlineStateSelector } from '../../state/globalSelectors';
+import { setToastParams } from '../../state/globalTemporary';
+import { useStore } from '../../state/hooks';
+
+interface Shown {
+  order: OrderDetailsRecord;
+  /** In place of the order's own. */
+  status?: string;
+}
+
+/** The carrier gives a parcel its code when it leaves. */
+const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
+  order.isTracked && !order.trackingUrls?.length
+    ? { ...order, trackingUrls: [{ code: tr('order_details.not_yet_available'), url: '' }] }
+    : order;
+
+/** An order as the shop has it each time that its screen comes to the front. */
+export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']) {
+  const navigation = useNavigation();
+  const { dispatch, getState } = useStore();
+  const [shown, setShown] = useState<Shown>();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const [round, setRound] = useState(0);
+  const [begin] = useState(latestOnly);
+
+  const load = useCallback(async () => {
+    const isLatest = begin();
+    setRound((before) => before + 1);
+    const leave = (failure?: unknown) => {
+      dispatch(
+        setToastParams({ text: describeFailure(failure), type: 'error', dismissable: true }),
+      );
+      navigation.navigate('Home');
+    };
+    try {
+      const order = await orderDetailsRequest(orderId);
+      if (!isLatest()) return;
+      if (order?.orderId) {
+        setShown({ order: withTracking(order as OrderDetailsRecord), status: paymentStatus });
+      } else leave();
+    } catch (failure) {
+      if (!isLatest()) return;
+      // Without a connection the page waits for it.
+      if (!isNetworkFailure(failure) || onlineStateSelector(getState())) leave(failure);
+    }
+    setIsRefreshing(false);
+  }, [orderId, paymentStatus, begin, dispatch, getState, navigation]);
+
+  useFocusEffect(
+    useCallback(() => {
+      load();
+      // An answer that comes when the customer is elsewhere must not lead home from there.
+      return () => void begin();
+    }, [load, begin]),
+  );
+
+  return {
+    ...shown,
+    /** The customer has waited long, and sees nothing. */
+    isLate: useIsLate(shown ? null : String(round)),
+    isRefreshing,
+    load,
+    refresh() {
+      setIsRefreshing(true);
+      load();
+    },
+    /** As it is after something was done with it. */
+    show: (order: OrderDetailsRecord) => setShown({ order: withTracking(order) }),
+  };
+}

@@ -1,0 +1,32 @@
+import { NavigationService } from '../../navigation/NavigationService';
+import { resetAndGoToScreen } from '../../navigation/resets';
+import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
+import { isNotEditableTypeId } from '../../products/productTypePredicates';
+import * as calendarEditor from '../../state/calendarEditor';
+import type { AppThunk } from '../../state/types';
+import { cartReorderCustomerDesign } from '../cart/cartAdd';
+import { openDesign } from '../designLists/openDesign';
+import type { OrderItemRecord } from './orderRecords';
+
+/**
+ * Orders a product once more. It opens in its editor, where it can be changed before; what no editor
+ * opens goes straight into the basket.
+ */
+export const reorder =
+  (item: OrderItemRecord): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { customerDesignId, productTypeId, quantity, categoryId, name, calendarStartDate } = item;
+    if (isNotEditableTypeId(productTypeId)) {
+      await dispatch(cartReorderCustomerDesign(Number(customerDesignId), quantity));
+      await resetAndGoToScreen(NavigationService, 'BasketTab')();
+      return;
+    }
+    dispatch(calendarEditor.setData({ calendarStartDate: calendarStartDate ?? undefined }));
+    dispatch(
+      openDesign({
+        ...{ customerDesignId, productTypeId, quantity, categoryId },
+        mode: EditCustomerDesignMode.REORDER,
+        productName: name,
+      }),
+    );
+  };

@@ -1,14 +1,19 @@
 /**
  * Whoever calls while the work runs shares its outcome, whatever the arguments. `running()` is that
- * promise, or nothing.
+ * promise, or nothing. Work that depends on more, such as the country, names it with `scope`.
  */
-export function sharedWhileRunning<A extends unknown[], R>(work: (...args: A) => Promise<R>) {
-  let running: Promise<R> | undefined;
+export function sharedWhileRunning<A extends unknown[], R>(
+  work: (...args: A) => Promise<R>,
+  scope = () => '',
+) {
+  let running: { scope: string; outcome: Promise<R> } | undefined;
   const start = (...args: A) => {
-    running ??= work(...args).finally(() => {
-      running = undefined;
+    if (running?.scope === scope()) return running.outcome;
+    const outcome = work(...args).finally(() => {
+      if (running?.outcome === outcome) running = undefined;
     });
-    return running;
+    running = { scope: scope(), outcome };
+    return outcome;
   };
-  return Object.assign(start, { running: () => running });
+  return Object.assign(start, { running: () => running?.outcome });
 }

@@ -70,6 +70,12 @@ export const getTabStackKey = (tab: RouteName) =>
 
 export const getPrevRouteName = () => getStackRoutes().at(-2)?.name ?? '';
 
+/** The stacks of all tabs that were shown before, each with the screen that it starts with. */
+export const getTabStacks = () =>
+  (getTabState()?.routes ?? []).flatMap(({ name, state }) =>
+    state?.key ? [{ stack: state, home: tabHomes[name]! }] : [],
+  );
+
 export function getTabRouteName(): string | null {
   const tabs = getTabState();
   return tabs ? (focused(tabs)?.name ?? '') : null;

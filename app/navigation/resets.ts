@@ -1,6 +1,12 @@
-import type { NavigationAction } from '@react-navigation/native';
+import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { resetNavigationAction } from './actions';
-import { getRouteNameForTab, getTabStackKey, NavigationService } from './NavigationService';
+import {
+  getRouteNameForTab,
+  getTabStackKey,
+  getTabStacks,
+  isWindowOpen,
+  NavigationService,
+} from './NavigationService';
 import type { RouteName } from './RouteParams';
 import type { Navigation as ScreenNavigation } from './ScreenProps';
 import { whenStackIsMounted } from './whenStackIsMounted';
@@ -9,6 +15,28 @@ import { whenStackIsMounted } from './whenStackIsMounted';
 type Navigation =
   | Pick<ScreenNavigation, 'dispatch' | 'navigate'>
   | Pick<typeof NavigationService, 'dispatch' | 'navigate'>;
+
+/** What they show follows the chosen country and language by itself. */
+const followingScreens: string[] = [
+  'MyAccount',
+  'CountryAndLanguage',
+  'SelectCountry',
+  'SelectLanguage',
+] satisfies RouteName[];
+
+/** Every tab begins anew, but whoever is choosing the country stays there. */
+export function resetTabs() {
+  if (isWindowOpen()) NavigationService.dispatch(StackActions.popToTop());
+  for (const { stack, home } of getTabStacks()) {
+    const kept = stack.routes
+      .filter(({ name }) => followingScreens.includes(name))
+      .map(({ key, name, params }) => ({ key, name, params }));
+    const isHomeKept = kept.length > 0 && kept[0]?.key === stack.routes[0]?.key;
+    const routes = isHomeKept ? kept : [{ name: home }, ...kept];
+    const action = CommonActions.reset({ index: routes.length - 1, routes });
+    NavigationService.dispatch({ ...action, target: stack.key });
+  }
+}
 
 /** The focused tab shows its first screen alone. */
 export async function resetCurrentTabNavigation(dispatch: (action: NavigationAction) => unknown) {

@@ -156,6 +156,9 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ConnectedPhotoSources: lazy(
     () => import('../screens/connectedPhotoSources/ConnectedPhotoSources'),
   ),
+  CountryAndLanguage: lazy(() => import('../screens/countryAndLanguage/CountryAndLanguage')),
+  SelectCountry: lazy(() => import('../screens/selectCountry/SelectCountry')),
+  SelectLanguage: lazy(() => import('../screens/selectLanguage/SelectLanguage')),
   MyProfile: lazy(() => import('../screens/myProfile/MyProfile')),
   Drafts: lazy(() => import('../modules/Drafts/Drafts')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),

@@ -19,6 +19,7 @@ import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteC
 import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
 import { takeWorkUp } from '../services/design/saving/customerWork';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
+import { followShopOfOtherTabs } from '../services/global/changeShop';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
 import { resumePayment } from '../services/payment/completePurchase';
@@ -89,6 +90,7 @@ async function startUp(store: AppStore) {
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);
+  dispatch(followShopOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: catchUp });
   dispatch(resumePayment()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: () => dispatch(resumePayment()) });

@@ -9,6 +9,7 @@ import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { cartStateSelector } from '../state/cart';
+import { languageSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 import type { TextKey } from '../translations/en-XX';
@@ -61,6 +62,7 @@ interface TabBarItemProps {
 
 const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemProps) => {
   const badge = `numberIn${title.split('.')[0]}`;
+  useSelector(languageSelector); // in which the title is written
   return (
     <View style={styles.item}>
       {count !== 0 && (

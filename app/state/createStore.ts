@@ -2,6 +2,7 @@ import { type Action, configureStore, freeze, type Reducer } from '@reduxjs/tool
 import { invalidateExpiredCache } from '../cache/expiringCache';
 import { listenerMiddleware } from './listeners';
 import { type NetworkStatus, networkStatusChanged } from './offline';
+import { thunksOfShop } from './ofShop';
 import type { PersistStorage } from './persistence/createPersistStorage';
 import { persistState } from './persistence/persistState';
 import { withRestore } from './persistence/restoreState';
@@ -37,7 +38,9 @@ export function createStore({ storage, networkDetector, onRestored }: StoreOptio
       getDefaultMiddleware({
         immutableCheck: false, // see `withFrozenRecords`
         serializableCheck: false, // a toast carries functions, a pop-up its view
-      }).concat(listenerMiddleware.middleware),
+      })
+        .prepend(thunksOfShop)
+        .concat(listenerMiddleware.middleware),
     devTools: process.env.NODE_ENV !== 'production',
   });
   const { restore, flush } = persistState(store, storage);

@@ -50,6 +50,7 @@ import { locationReducer } from './location';
 import { menuReducer } from './menu';
 import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
+import { ofShop } from './ofShop';
 import { pageEditorReducer } from './pageEditor';
 import { paperFormatsReducer } from './paperFormats';
 import { paymentUnderWayReducer } from './paymentUnderWay';
@@ -72,18 +73,19 @@ import { loginEnded, withoutLeaver } from './whoseState';
 
 /**
  * One line a slice, under its state key. A slice outlives a restart only when
- * `persistence/whitelist.ts` names it; `whoseState.ts` says when it is forgotten.
+ * `persistence/whitelist.ts` names it; `whoseState.ts` says when it is forgotten. What the shop says
+ * in one country and language is `ofShop`.
  */
 export const reducers = {
   user: userReducer,
   guest: guestReducer,
   form: formReducer,
-  cart: cartReducer,
+  cart: ofShop(cartReducer),
   cartConfirm: cartConfirmReducer,
   paymentUnderWay: paymentUnderWayReducer,
   creditCard: creditCardReducer,
-  upsell: upsellReducer,
-  crossSell: crossSellReducer,
+  upsell: ofShop(upsellReducer),
+  crossSell: ofShop(crossSellReducer),
   global: globalReducer,
   designStructure: designStructureReducer,
   editor: editorReducer,
@@ -102,33 +104,33 @@ export const reducers = {
   draft: draftReducer,
   shipmentAddresses: shipmentAddressesReducer,
   forceAppUpdate: forceAppUpdateReducer,
-  abTests: abTestsReducer,
+  abTests: ofShop(abTestsReducer),
   backgroundUpload: backgroundUploadReducer,
   backgroundFetch: backgroundFetchReducer,
   notifications: notificationsReducer,
   globalTemporary: globalTemporaryReducer,
-  productTypes: productTypesReducer,
+  productTypes: ofShop(productTypesReducer),
   paperFormats: paperFormatsReducer,
   appExperienceFeedbackFlow: appExperienceFeedbackFlowReducer,
-  appLanding: appLandingReducer,
+  appLanding: ofShop(appLandingReducer),
   clipArts: clipArtsReducer,
-  contentfulCreate: contentfulCreateReducer,
-  contentfulHome: contentfulHomeReducer,
-  contentfulFlipbookGuide: contentfulFlipbookGuideReducer,
-  abstractProductDesign: abstractProductDesignReducer,
-  category: categoryReducer,
-  abstractCategory: abstractCategoryReducer,
+  contentfulCreate: ofShop(contentfulCreateReducer),
+  contentfulHome: ofShop(contentfulHomeReducer),
+  contentfulFlipbookGuide: ofShop(contentfulFlipbookGuideReducer),
+  abstractProductDesign: ofShop(abstractProductDesignReducer),
+  category: ofShop(categoryReducer),
+  abstractCategory: ofShop(abstractCategoryReducer),
   studioSelection: studioSelectionReducer,
-  studioSelectionRecents: studioSelectionRecentsReducer,
-  relatedProducts: relatedProductsReducer,
-  bmPlus: bmPlusReducer,
+  studioSelectionRecents: ofShop(studioSelectionRecentsReducer),
+  relatedProducts: ofShop(relatedProductsReducer),
+  bmPlus: ofShop(bmPlusReducer),
   customerProfile: customerProfileReducer,
-  liveChat: liveChatReducer,
-  menu: menuReducer,
+  liveChat: ofShop(liveChatReducer),
+  menu: ofShop(menuReducer),
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,
-  translations: translationsReducer,
+  translations: ofShop(translationsReducer),
   location: locationReducer,
   productPhotos: productPhotosReducer,
   storagePhotoSelection: storagePhotoSelectionReducer,

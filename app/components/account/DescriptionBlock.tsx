@@ -5,6 +5,8 @@ import { namesOf } from '../../common/namesOf';
 
 interface DescriptionBlockProps {
   description: string | string[];
+  /** Stands out from the list below it. */
+  isOnGround?: boolean;
   styleDescription?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
@@ -13,11 +15,12 @@ interface DescriptionBlockProps {
 /** Says above or below a list what it is about. */
 export const DescriptionBlock = ({
   description,
+  isOnGround = false,
   styleDescription,
   testID,
   accessibilityLabel,
 }: DescriptionBlockProps) => (
-  <View style={[styles.block, styleDescription]}>
+  <View style={[styles.block, isOnGround && styles.ground, styleDescription]}>
     {[description].flat().map((line, index) => (
       <BMText
         key={index}
@@ -33,4 +36,7 @@ export const DescriptionBlock = ({
   </View>
 );
 
-const styles = StyleSheet.create({ block: { gap: 4, paddingHorizontal: 20, paddingVertical: 16 } });
+const styles = StyleSheet.create({
+  block: { gap: 4, paddingHorizontal: 20, paddingVertical: 16 },
+  ground: { backgroundColor: colors.neutral10 },
+});

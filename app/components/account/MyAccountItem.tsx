@@ -11,7 +11,7 @@ export interface MyAccountItemProps {
   /** Beside the icon; the shop's texts may hold HTML entities. */
   subtitle?: string;
   size?: 'small' | 'medium' | 'big';
-  /** For a row of which one is chosen: whether it is the one. */
+  /** For rows of which one is chosen: whether it is this one, which then has a check mark. */
   isChosen?: boolean;
   customStyles?: StyleProp<ViewStyle>;
   testID?: string;
@@ -22,10 +22,10 @@ export interface MyAccountItemProps {
 export const MyAccountItem = ({
   children,
   onPress,
-  iconName,
+  isChosen,
+  iconName = isChosen ? 'done' : undefined,
   subtitle,
   size,
-  isChosen,
   customStyles,
   testID,
   accessibilityLabel,

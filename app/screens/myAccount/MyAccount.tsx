@@ -22,6 +22,7 @@ import {
   appVersionSelector,
   isCancelMembershipPopupShownSelector,
   isCancelPlusDonePopupShownSelector,
+  languageSelector,
 } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
@@ -33,6 +34,7 @@ import { MyAccountItemAccount } from './components/MyAccountItemAccount';
 /** The first screen of the account's tab: who is here, and the ways to all that is theirs. */
 export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const dispatch = useDispatch();
+  useSelector(languageSelector); // in which all of it is written
   const { top } = useInsets();
   const isLogged = useSelector(userSelectors.isLogged);
   const user = useSelector(userSelectors.getUser);

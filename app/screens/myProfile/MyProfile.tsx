@@ -48,7 +48,6 @@ export default function MyProfile({ navigation }: ScreenProps<'MyProfile'>) {
             value={value}
             editable={false}
             testID={label}
-            style={styles.field}
           />
         ))}
         <ThemeButton
@@ -68,6 +67,5 @@ export default function MyProfile({ navigation }: ScreenProps<'MyProfile'>) {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 12, padding: 20 },
-  field: { opacity: 0.5 },
   button: { flexGrow: 0 },
 });

@@ -1,3 +1,4 @@
+import { getLocale } from '../../localisation/locale';
 import * as cart from '../../state/cart';
 import { type CartState, cartSetData } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
@@ -9,6 +10,8 @@ import { cartWorkOf } from './changeCart';
 export type CartAnswer = Partial<CartState> & Partial<CartFailure>;
 
 interface Fetches {
+  /** Nobody waits for the answer of a shop that the customer has left. */
+  locale: string;
   running?: Promise<unknown>;
   /** Not asked yet: whoever wants the basket meanwhile gets the same answer. */
   next?: { answer: Promise<CartAnswer>; includeShipmentMethods: boolean };
@@ -56,7 +59,9 @@ const fetchCart =
 export const cartGet =
   (includeShipmentMethods = true): AppThunk<Promise<CartAnswer>> =>
   (dispatch, getState) => {
-    const fetches = fetchesOf.get(getState) ?? {};
+    const locale = getLocale();
+    const known = fetchesOf.get(getState);
+    const fetches = known?.locale === locale ? known : { locale };
     fetchesOf.set(getState, fetches);
     dispatch(cartSetData({ isFetching: true }));
     if (fetches.next) {

@@ -1,6 +1,6 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
-import { getCountry } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import {
   CrossSellContext,
   type CrossSellItem,
@@ -48,7 +48,7 @@ export const fetchHomeCrossSellItems =
     dispatch(setIsCrossSellHomeLoading(true));
     dispatch(resetLoadedHomePreviewCount());
     try {
-      const key = `${CROSS_SELL_CACHE_PREFIX}${context}-live-${getCountry()}`;
+      const key = `${CROSS_SELL_CACHE_PREFIX}${context}-live-${getLocale()}`;
       const answer = await cacheGet(key, HOUR, () => crosssellFetchRequest(context));
       dispatch(setCrossSellHomeItems(answer?.items));
     } catch (error) {

@@ -6,8 +6,9 @@ import { isCountryEnabledInRealtimeConfig } from '../configuration/isCountryEnab
 
 // A screen may hold several buttons that ask.
 /** Whether the membership is given away in the customer's country. */
-export const isFreeBmPlusEnabled = sharedWhileRunning(() =>
-  isCountryEnabledInRealtimeConfig('is_free_bm_plus_enabled').catch(() => false),
+export const isFreeBmPlusEnabled = sharedWhileRunning(
+  () => isCountryEnabledInRealtimeConfig('is_free_bm_plus_enabled').catch(() => false),
+  getCountry,
 );
 const getFreeBmPlusVoucherCode = sharedWhileRunning(() =>
   getRealtimeConfigValue<string | null>('free_bm_plus_voucher_code', null),

@@ -1,6 +1,6 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { DAY, HOUR } from '../../cache/timeUnits';
-import { getCountry } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import type { ProductType } from '../../products/ProductType';
 import {
@@ -27,7 +27,7 @@ export const requestPaperFormats = (family = PaperFormatProductType.FLIPBOOKS) =
   getShopData<{ items?: PaperFormatRecord[] }>('paperFormat', { productType: family }, 2);
 
 async function fetchFormats(family: PaperFormatProductType): Promise<PaperFormats | undefined> {
-  const answer = await cacheGet(`paperFormatProductType-${family}-live-${getCountry()}`, HOUR, () =>
+  const answer = await cacheGet(`paperFormatProductType-${family}-live-${getLocale()}`, HOUR, () =>
     requestPaperFormats(family).catch(() => undefined),
   );
   return (
@@ -38,10 +38,11 @@ async function fetchFormats(family: PaperFormatProductType): Promise<PaperFormat
 /** The formats of a family; without an answer of the shop, the last ones that this phone has seen. */
 async function readFormats(family: PaperFormatProductType): Promise<PaperFormats | undefined> {
   if (!CACHE_NAMES[family]) throw new Error('Unssoprted paper format product type');
-  const key = `formats_${CACHE_NAMES[family]}-${getCountry()}-live`;
+  const locale = getLocale();
+  const key = `formats_${CACHE_NAMES[family]}-${locale}-live`;
   const formats = await cacheGet(key, DAY, () => fetchFormats(family));
   if (formats && Object.keys(formats).length > 0) {
-    dispatch(setPaperFormats(formats));
+    if (locale === getLocale()) dispatch(setPaperFormats(formats));
     return formats;
   }
   const stored = await keyStore.get(key);

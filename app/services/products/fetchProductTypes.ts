@@ -1,6 +1,6 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
-import { getCountry, getLocale } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import { type ProductTypeEntry, setStaticProductTypes } from '../../products/productTypeTiers';
 import * as productTypes from '../../state/productTypes';
 import { isLoading, setProductTypes } from '../../state/productTypes';
@@ -15,7 +15,7 @@ export const fetchProductTypes = (): AppThunk<Promise<void>> => async (dispatch,
   if (isLoading(getState())) return;
   dispatch(productTypes.setIsLoading({ isLoading: true }));
   try {
-    const answer = await cacheGet(`product_types-${getCountry()}-live`, HOUR, getProductTypes);
+    const answer = await cacheGet(`product_types-${getLocale()}-live`, HOUR, getProductTypes);
     // Whoever draws because of the action already classifies by the new list.
     setStaticProductTypes(answer.productTypes);
     dispatch(setProductTypes(answer));

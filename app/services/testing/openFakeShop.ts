@@ -4,6 +4,7 @@ import { secureStore } from '../../platform/secureStore';
 import { setRuntime } from '../../runtime';
 import { withFrozenRecords } from '../../state/createStore';
 import { loginGuestUser } from '../../state/guest';
+import { thunksOfShop } from '../../state/ofShop';
 import { rootReducer } from '../../state/rootReducer';
 import type { RootState } from '../../state/types';
 import { type Customer, loginUser } from '../../state/user';
@@ -58,7 +59,8 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
   const reducer: Reducer<RootState> = withFrozenRecords(rootReducer);
   const store = configureStore({
     reducer,
-    middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false }),
+    middleware: (defaults) =>
+      defaults({ immutableCheck: false, serializableCheck: false }).prepend(thunksOfShop),
   });
   // The very store, so that a test can spy on it.
   setRuntime(Object.assign(store, { isReady: Promise.resolve() }));

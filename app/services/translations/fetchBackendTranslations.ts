@@ -1,6 +1,6 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
-import { getCountry } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import * as translations from '../../state/translations';
 import { isTranslationsLoading, setTranslations } from '../../state/translations';
 import type { AppThunk } from '../../state/types';
@@ -22,7 +22,7 @@ export const fetchBackendTranslations =
     if (isTranslationsLoading(getState())) return;
     dispatch(translations.setIsLoading(true));
     try {
-      const { translations } = await cacheGet(`translations-${getCountry()}-live`, HOUR, () =>
+      const { translations } = await cacheGet(`translations-${getLocale()}-live`, HOUR, () =>
         getTranslations({ keys: BackendTranslationsKeys }),
       );
       dispatch(

@@ -59,6 +59,31 @@ test('a customer registers once, logs in, and keeps what was made as a guest', a
   expect((await login('tulips4al')).error?.code).toBe('WRONG_CREDENTIALS');
 });
 
+test('a deleted account takes all that is its own along, and its e-mail is free again', async () => {
+  const register = (email: string) => shop.ask('/api/auth/v2/register', { ...person, email });
+  const remove = (token: string) =>
+    shop.ask('/api/customer/settings/profile/v1/delete', undefined, bearer(token));
+  const basket = async (token: string) =>
+    (await shop.ask('/api/customer/cart/v1/get', {}, bearer(token))).data?.vouchers;
+
+  const [gone, other] = [await register('gone@example.com'), await register('other@example.com')];
+  const tokens = [gone.data.accessToken.token, other.data.accessToken.token];
+  for (const token of tokens) {
+    await shop.ask('/api/customer/cart/v1/voucher/add', { code: 'HELLO15' }, bearer(token));
+  }
+  expect((await remove(tokens[0])).status).toBe(200);
+  expect((await shop.ask(PROFILE, {}, bearer(tokens[0]))).status).toBe(401);
+  const login = { email: 'gone@example.com', password: person.password };
+  expect((await shop.ask('/api/auth/v1/login', login)).error?.code).toBe('WRONG_CREDENTIALS');
+  expect(await basket(tokens[1])).toHaveLength(1);
+
+  const again = await register('gone@example.com');
+  expect(await basket(again.data.accessToken.token)).toEqual([]);
+
+  const guest = await shop.ask('/api/auth/v1/register-guest', {});
+  expect((await remove(guest.data.accessToken.token)).error?.code).toBe('NO_ACCOUNT');
+});
+
 test.each([
   ['a weak password', { password: 'tulipsforall' }, 'PASSWORD_NOT_MEET_SECURITY_POLICY'],
   ['no e-mail', { email: undefined }, 'BAD_REQUEST'],

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
 import { LabelledTextInput } from '../../common/inputs/LabelledTextInput';
@@ -8,26 +8,19 @@ import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
-import type { ScreenProps } from '../../navigation/ScreenProps';
 import { leaveAccount } from '../../services/login/leaveAccount';
 import { useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
 import { DeleteAccountBlock } from './components/DeleteAccountBlock';
 
 /** Who the customer is, and the two ways out. */
-export default function MyProfile({ navigation }: ScreenProps<'MyProfile'>) {
+export default function MyProfile() {
   const { bottom } = useInsets();
-  const isLogged = useSelector(userSelectors.isLogged);
   const { customerId, firstName, lastName, email } = useSelector(userSelectors.getUser);
   const [isLeaving, setIsLeaving] = useState(false);
   useScreenFrame({ title: tr('my_account.my_profile'), tabBar: 'hidden' });
 
-  // Also for whoever logs out in another tab.
-  useEffect(() => {
-    if (!isLogged) navigation.popToTop();
-  }, [isLogged, navigation]);
-
-  if (isLeaving || !isLogged) return <LoadingScreen />;
+  if (isLeaving) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader>
       <KeyboardAwareScrollContainer

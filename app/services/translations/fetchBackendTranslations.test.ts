@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { setLocaleCountry } from '../../localisation/locale';
+import { setLocaleLanguage } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import { rootReducer } from '../../state/rootReducer';
 import { isTranslationsLoading, translationSelector } from '../../state/translations';
@@ -11,7 +11,7 @@ jest.mock('../api/apiRequest', () => ({ apiRequest: jest.fn() }));
 const request = apiRequest as jest.Mock;
 const notice = translationSelector('covid_arrive_message');
 
-test('one request an hour and country; a failure leaves the texts as they are', async () => {
+test('one request an hour and language; a failure leaves the texts as they are', async () => {
   const entries = new Map<string, string>();
   jest.spyOn(keyStore, 'get').mockImplementation(async (key) => entries.get(key) ?? null);
   jest.spyOn(keyStore, 'set').mockImplementation(async (key, value) => {
@@ -22,23 +22,23 @@ test('one request an hour and country; a failure leaves the texts as they are', 
     translations: [{ key: 'covid_arrive_message', value }],
   });
 
-  setLocaleCountry('SE');
-  request.mockResolvedValue(answers('Leveranser kan dröja'));
+  setLocaleLanguage('fr-BE');
+  request.mockResolvedValue(answers('Retards possibles'));
   await Promise.all([
     store.dispatch(fetchBackendTranslations()),
     store.dispatch(fetchBackendTranslations()),
   ]);
   await store.dispatch(fetchBackendTranslations());
   expect(request).toHaveBeenCalledTimes(1);
-  expect(notice(store.getState())).toBe('Leveranser kan dröja');
+  expect(notice(store.getState())).toBe('Retards possibles');
 
-  setLocaleCountry('NO');
+  setLocaleLanguage('nl-BE');
   request.mockRejectedValueOnce(new Error('offline'));
   await store.dispatch(fetchBackendTranslations());
-  expect(notice(store.getState())).toBe('Leveranser kan dröja');
+  expect(notice(store.getState())).toBe('Retards possibles');
   expect(isTranslationsLoading(store.getState())).toBe(false);
 
-  request.mockResolvedValue(answers('Leveranser kan bli forsinket'));
+  request.mockResolvedValue(answers('Vertraging mogelijk'));
   await store.dispatch(fetchBackendTranslations());
-  expect(notice(store.getState())).toBe('Leveranser kan bli forsinket');
+  expect(notice(store.getState())).toBe('Vertraging mogelijk');
 });

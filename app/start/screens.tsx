@@ -133,6 +133,9 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ChangePhotos: lazy(() => import('../screens/changePhotos/ChangePhotos')),
   AccountPlusInfoModal: lazy(() => import('../screens/AccountPlus/AccountPlusInfoModal')),
   AccountPlusUpsellModal: lazy(() => import('../screens/AccountPlus/AccountPlusUpsellModal')),
+  ShippingInformationModal: lazy(
+    () => import('../screens/shippingInformationModal/ShippingInformationModal'),
+  ),
   BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
   Support: lazy(() => import('../screens/support/Support')),
   LiveChat: lazy(() => import('../screens/liveChat/LiveChat')),

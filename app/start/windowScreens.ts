@@ -11,7 +11,7 @@ export const windowScreens: Partial<Record<RouteName, NativeStackNavigationOptio
   SearchClipArts: fadeFromBottom,
   AbstractFramesUpsell: {},
   AccountPlusInfoModal: { headerShown: false },
-  ShippingInformationModal: {},
+  ShippingInformationModal: { headerShown: false },
   BMPlusWelcomeScreen: { headerShown: false },
   TermsAndConditionsModal: {},
 };

@@ -1,0 +1,120 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ICONS } from '../../common/images/ICONS';
+import { LOD_ICONS } from '../../common/images/LOD_ICONS';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { CloseButton } from '../../common/theme/CloseButton';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { useInsets } from '../../common/useInsets';
+import { RetryRow } from '../../components/designPage/RetryRow';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import {
+  getLastOrderDate,
+  isLastOrderDatePassed,
+  type LastOrderDateCategory,
+  loadLastOrderDates,
+} from '../../services/lastOrderDates/lastOrderDates';
+
+const COLOR = colors.green2;
+
+/** Until when to order what, so that it arrives before Christmas. */
+export default function ShippingInformationModal({
+  navigation,
+}: ScreenProps<'ShippingInformationModal'>) {
+  const { top, bottom } = useInsets();
+  const { answer, hasFailed, retry } = useLoad(loadLastOrderDates);
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <CloseButton
+        color={COLOR}
+        onPress={() => navigation.goBack()}
+        testID="shipping_information.close"
+        style={styles.close}
+      />
+      <OfflineBannerContainer
+        isBelowHeader
+        onConnect={() => hasFailed && retry()}
+        customStyles={styles.page}
+      >
+        {answer || hasFailed ? (
+          <ScrollView
+            contentContainerStyle={[styles.content, { paddingBottom: Math.max(20, bottom) }]}
+          >
+            <Image source={LOD_ICONS.modalHeader} alt="" style={styles.picture} />
+            <ThemeText h4 bold center role="heading" color={COLOR}>
+              {tr('shipping_information_title')}
+            </ThemeText>
+            <ThemeText base center color={COLOR} style={styles.subtitle}>
+              {tr('shipping_information_subtitle')}
+            </ThemeText>
+            <View style={[styles.row, styles.head]}>
+              <ThemeText small bold color={COLOR} style={styles.category}>
+                {tr('shipping_table_product')}
+              </ThemeText>
+              <Way icon={ICONS.standardIcon} title={tr('shipping_table_standard')} />
+              <Way icon={ICONS.expressIcon} title={tr('shipping_table_express')} />
+            </View>
+            {answer?.categories?.map((category) => (
+              <CategoryRow key={category.localizedCategory} {...category} />
+            ))}
+            {hasFailed ? <RetryRow onRetry={retry} testID="shipping_information.retry" /> : null}
+          </ScrollView>
+        ) : (
+          <LoadingScreen transparent />
+        )}
+      </OfflineBannerContainer>
+    </View>
+  );
+}
+
+const Way = ({ icon, title }: { icon: number; title: string }) => (
+  <View style={[styles.date, styles.way]}>
+    <Image source={icon} alt="" />
+    <ThemeText small bold center color={COLOR}>
+      {title}
+    </ThemeText>
+  </View>
+);
+
+const CategoryRow = ({ localizedCategory, dates }: LastOrderDateCategory) => (
+  <View style={styles.row}>
+    <ThemeText small color={COLOR} style={styles.category}>
+      {localizedCategory}
+    </ThemeText>
+    {['normal', 'express'].map((type) => {
+      const isPassed = isLastOrderDatePassed(dates, type);
+      const date = getLastOrderDate(dates, type);
+      return (
+        <ThemeText
+          key={type}
+          small
+          center
+          crossed={isPassed}
+          color={COLOR}
+          aria-label={isPassed ? `${date}: ${tr('not_arrive_before_christmas')}` : undefined}
+          style={[styles.date, isPassed && styles.passed]}
+        >
+          {date}
+        </ThemeText>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.lightGreen2 },
+  close: { alignSelf: 'flex-end', padding: 12 },
+  content: { flexGrow: 1, paddingHorizontal: 20 },
+  picture: { alignSelf: 'center', marginBottom: 20 },
+  subtitle: { marginTop: 8, marginBottom: 20, lineHeight: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingVertical: 4 },
+  head: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: COLOR },
+  category: { flex: 1.2 },
+  way: { alignItems: 'center', gap: 2 },
+  date: { flex: 1 },
+  passed: { opacity: 0.7 },
+});

@@ -136,6 +136,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ShippingInformationModal: lazy(
     () => import('../screens/shippingInformationModal/ShippingInformationModal'),
   ),
+  Favourites: lazy(() => import('../modules/Favourites/Favourites')),
   MyOrders: lazy(() => import('../screens/myOrders/MyOrders')),
   BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
   Support: lazy(() => import('../screens/support/Support')),

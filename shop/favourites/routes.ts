@@ -1,4 +1,5 @@
-import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
+import { findEntry } from '../search/findProducts.ts';
+import { listEntry } from '../search/listEntry.ts';
 import { requiredText } from '../server/input.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 
@@ -18,17 +19,19 @@ function listFavourites(request: ShopRequest) {
     .prepare('SELECT favouriteId, sku FROM favourites WHERE customerId = ? ORDER BY favouriteId')
     .all(customerIdOf(request)) as { favouriteId: number; sku: string }[];
   const favourites = rows.flatMap(({ favouriteId, sku }) => {
-    const product = summarizeDesign(sku, request);
-    return product
-      ? [{ favouriteId, sku, product: { ...product, sku, encryptedDesignId: sku } }]
-      : [];
+    const entry = findEntry(sku);
+    if (!entry) return [];
+    const { image, ...product } = listEntry(entry, request);
+    return [
+      { favouriteId, sku, product: { ...product, previewUrl: image, encryptedDesignId: sku } },
+    ];
   });
   return { data: { favourites } };
 }
 
 function addFavourite(request: ShopRequest) {
   const sku = requiredText(request.body, 'sku', 100);
-  if (!summarizeDesign(sku, request)) {
+  if (!findEntry(sku)) {
     throw new ShopError('PRODUCT_NOT_FOUND', `The shop has no product ${sku}`);
   }
   request.db

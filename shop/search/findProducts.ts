@@ -99,6 +99,10 @@ function* listEntries(): Generator<Entry> {
 /** Each family once, before any comes again in another colour or shape. */
 const ENTRIES = [...listEntries()].sort((a, b) => a.nth - b.nth);
 
+/** A design of ours that can be found, and marked. */
+export const findEntry = (designId: string): Entry | undefined =>
+  ENTRIES.find(({ design, isPlain }) => !isPlain && design.id === designId);
+
 export const nameOf = ({ design, kind, isPlain }: Entry, locale: string): string =>
   isPlain ? wordOf(NAMES[design.product.productTypeId] ?? kind, locale) : design.name;
 

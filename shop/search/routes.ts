@@ -13,38 +13,10 @@ import {
   requiredList,
 } from '../server/input.ts';
 import type { Route, ShopRequest } from '../types.ts';
-import {
-  type Chosen,
-  describeEntry,
-  type Entry,
-  filterEntries,
-  findEntries,
-  listFacets,
-  nameOf,
-} from './findProducts.ts';
+import { type Chosen, type Entry, filterEntries, findEntries, listFacets } from './findProducts.ts';
+import { listEntry } from './listEntry.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
-
-function listEntry(entry: Entry, asker: Asker) {
-  const { design, kind, isPlain, link } = entry;
-  const { locale } = asker;
-  return {
-    id: design.id,
-    productId: design.product.productId,
-    productTypeId: design.product.productTypeId,
-    categoryId: design.categoryIds[0],
-    name: nameOf(entry, locale),
-    title: nameOf(entry, locale),
-    subTitle: describeEntry(entry, locale),
-    productTier: wordOf(kind, locale),
-    image: cutOut(asker.origin, design.id),
-    deepLink: link,
-    url: '',
-    // A format to start from is no design that one could mark.
-    ...(!isPlain && { sku: design.id }),
-    isPersonalised: !design.readyMade,
-  };
-}
 
 const record = (value: unknown) =>
   (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>;

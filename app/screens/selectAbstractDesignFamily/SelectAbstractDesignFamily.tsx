@@ -1,12 +1,7 @@
 import { useCallback, useEffect } from 'react';
-import {
-  FlatList,
-  ScrollView,
-  type ScrollViewProps,
-  StyleSheet,
-  useWindowDimensions,
-} from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { keepPlace } from '../../common/lists/keepPlace';
 import { AbstractFiltersButton } from '../../components/catalogue/AbstractFiltersButton';
 import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
@@ -32,19 +27,6 @@ import { usePricesOf } from './usePricesOf';
 const COLUMNS = 2;
 const NARROWEST_CARD = 140;
 const VIEW_PADDING = 20;
-
-/**
- * Under another screen a browser's list has no height, and tells that it stands at its top. It would
- * come back without the designs that were in view.
- */
-const renderScrollView = (props: ScrollViewProps) => (
-  <ScrollView
-    {...props}
-    onScroll={(event) => {
-      if (event.nativeEvent.layoutMeasurement.height > 0) props.onScroll?.(event);
-    }}
-  />
-);
 
 /** Designs of a category whose filters the shop defines: clothing, phone cases, wall art. */
 export default function SelectAbstractDesignFamily({
@@ -116,7 +98,7 @@ export default function SelectAbstractDesignFamily({
         maxToRenderPerBatch={3}
         windowSize={3}
         onScroll={onScroll}
-        renderScrollComponent={renderScrollView}
+        renderScrollComponent={keepPlace}
         scrollEventThrottle={100}
         testID="select_abstract_design_family.designs"
         columnWrapperStyle={styles.row}

@@ -21,5 +21,8 @@ export const getFavourites = () =>
     },
   );
 
-export const addFavourite = (sku: string) => postShopData('favouriteAdd', { sku }, 3);
-export const deleteFavourite = (sku: string) => postShopData('favouriteDelete', { sku }, 3);
+// Both answer without data: only the status tells whether it worked.
+export const addFavourite = (sku: string) =>
+  postShopData('favouriteAdd', { sku }, 3, undefined, true);
+export const deleteFavourite = (sku: string) =>
+  postShopData('favouriteDelete', { sku }, 3, undefined, true);

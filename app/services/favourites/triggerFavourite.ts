@@ -11,8 +11,8 @@ import { appsFlyerEvents, appsFlyerTrackEvent } from '../attribution/appsFlyerTr
 import { getCategory } from '../catalogue/categories';
 import { trackEvent } from '../marketing/marketing';
 import { getPriceList } from '../prices/priceLists';
-import { deleteFavourite } from './favouriteRequests';
 import { refreshFavourites } from './refreshFavourites';
+import { removeFavourite } from './removeFavourite';
 
 /** "enGB123" for product "12_3" */
 export const favouriteAnalyticsProductId = (productId: string) =>
@@ -49,7 +49,8 @@ export const triggerFavourite =
       dispatch(refreshFavourites());
       reportAdded(product, cartStateSelector(getState()).currency).catch(() => {});
     } else if (userSelectors.isLogged(getState())) {
-      deleteFavourite(product.sku).catch(() => {});
+      const index = products.findIndex(({ sku }) => sku === product.sku);
+      dispatch(removeFavourite(products[index]!, index));
     }
     return isAdded;
   };

@@ -1,0 +1,114 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { IconButton } from '../../common/designSystem/IconButton';
+import { keepPlace } from '../../common/lists/keepPlace';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { useIsLate } from '../../common/useIsLate';
+import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { FavouriteProductTile } from '../../components/FavouriteProductTile';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
+import type { ScreenProps } from '../../navigation/ScreenProps';
+import { refreshFavourites } from '../../services/favourites/refreshFavourites';
+import { openContentLink } from '../../services/links/openContentLink';
+import type { FavouriteProduct } from '../../state/favouritesList';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { userSelectors } from '../../state/userSelectors';
+import { SignInBlock } from './components/SignInBlock';
+import { useShownFavourites } from './useShownFavourites';
+
+const open = ({ deepLink }: FavouriteProduct) => {
+  if (typeof deepLink === 'string' && deepLink) openContentLink(deepLink);
+};
+
+const renderTile = ({ item, index }: { item: FavouriteProduct; index: number }) => (
+  <View style={styles.cell}>
+    <FavouriteProductTile
+      product={item}
+      addToFavouritesEnabled
+      onPress={open}
+      testID={`favorite.${index}`}
+      accessibilityLabel={`favorite.${index}`}
+    />
+  </View>
+);
+
+/** The products that the customer marked with the heart. */
+export default function Favourites({ navigation, route }: ScreenProps<'Favourites'>) {
+  const dispatch = useDispatch();
+  const isLogged = useSelector(userSelectors.isLogged);
+  const products = useShownFavourites();
+
+  useScreenFrame({
+    title: tr('favorites.title'),
+    left: route.params?.hasBackButton ? (
+      <IconButton
+        type="text"
+        iconName="arrow-left"
+        size={25}
+        pressedBackColor="transparent"
+        onPress={() => navigation.goBack()}
+        testID="favorites.back"
+        accessibilityLabel={tr('common.back')}
+      />
+    ) : null,
+  });
+
+  const [isKnown, setIsKnown] = useState<boolean>();
+  const refresh = useCallback(() => {
+    setIsKnown(undefined);
+    dispatch(refreshFavourites()).then(setIsKnown);
+  }, [dispatch]);
+  useFocusEffect(refresh);
+  const isLate = useIsLate(isKnown === undefined ? 'favourites' : null);
+
+  function drawEmpty() {
+    if (isKnown) {
+      return (
+        <EmptyListView
+          infoText={tr('favorites.empty')}
+          buttonText={tr('favorites.button')}
+          onButtonPress={() => navigation.navigate('HomeTab')}
+          testID="favorites"
+        />
+      );
+    }
+    if (isKnown === undefined && !isLate) return <LoadingScreen />;
+    return (
+      <EmptyListView
+        infoText={tr('errorBoundary.main_text')}
+        buttonText={tr('common.try_again')}
+        onButtonPress={refresh}
+        testID="favorites.failed"
+      />
+    );
+  }
+
+  return (
+    <OfflineBannerContainer isBelowHeader onConnect={refresh}>
+      {products.length === 0 ? (
+        drawEmpty()
+      ) : (
+        <FlatList
+          data={products}
+          numColumns={2}
+          keyExtractor={({ sku }) => sku}
+          renderItem={renderTile}
+          renderScrollComponent={keepPlace}
+          showsVerticalScrollIndicator={false}
+          ListHeaderComponent={isLogged ? undefined : <SignInBlock />}
+          contentContainerStyle={styles.list}
+          testID="favorites.list"
+        />
+      )}
+    </OfflineBannerContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 8, paddingVertical: 12 },
+  // Also the last one alone in its row.
+  cell: { width: '50%', paddingHorizontal: 8, paddingTop: 4, paddingBottom: 20 },
+});

@@ -1,0 +1,38 @@
+import {
+  type FavouriteProduct,
+  favouritesSelector,
+  setFavouritesData,
+} from '../../state/favouritesList';
+import { setToastParams } from '../../state/globalTemporary';
+import type { AppThunk } from '../../state/types';
+import { userSelectors } from '../../state/userSelectors';
+import { describeFailure } from '../api/describeFailure';
+import { deleteFavourite } from './favouriteRequests';
+
+/** What the shop is just taking off its list, by SKU. Its answers may still have it. */
+export const removals = new Map<string, Promise<unknown>>();
+
+/** Takes a mark off the shop's list, too; a mark that stays there comes back, and the customer is told. */
+export const removeFavourite =
+  (product: FavouriteProduct, index: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { sku } = product;
+    const customerId = userSelectors.getCustomerId(getState());
+    const removal = deleteFavourite(sku);
+    removals.set(sku, removal);
+    try {
+      await removal;
+    } catch (failure) {
+      if (customerId !== userSelectors.getCustomerId(getState())) return;
+      const products = favouritesSelector(getState());
+      if (products.some((other) => other.sku === sku)) return;
+      dispatch(
+        setFavouritesData({
+          products: [...products.slice(0, index), product, ...products.slice(index)],
+        }),
+      );
+      dispatch(setToastParams({ type: 'error', text: describeFailure(failure) }));
+    } finally {
+      if (removals.get(sku) === removal) removals.delete(sku);
+    }
+  };

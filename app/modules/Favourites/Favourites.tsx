@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { IconButton } from '../../common/designSystem/IconButton';
 import { keepPlace } from '../../common/lists/keepPlace';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useIsLate } from '../../common/useIsLate';
@@ -43,17 +42,7 @@ export default function Favourites({ navigation, route }: ScreenProps<'Favourite
 
   useScreenFrame({
     title: tr('favorites.title'),
-    left: route.params?.hasBackButton ? (
-      <IconButton
-        type="text"
-        iconName="arrow-left"
-        size={25}
-        pressedBackColor="transparent"
-        onPress={() => navigation.goBack()}
-        testID="favorites.back"
-        accessibilityLabel={tr('common.back')}
-      />
-    ) : null,
+    ...(!route.params?.hasBackButton && { left: null }),
   });
 
   const [isKnown, setIsKnown] = useState<boolean>();

@@ -45,7 +45,7 @@ export default function ShippingInformationModal({
             contentContainerStyle={[styles.content, { paddingBottom: Math.max(20, bottom) }]}
           >
             <Image source={LOD_ICONS.modalHeader} alt="" style={styles.picture} />
-            <ThemeText h4 bold center role="heading" color={COLOR}>
+            <ThemeText h5 bold center role="heading" color={COLOR}>
               {tr('shipping_information_title')}
             </ThemeText>
             <ThemeText base center color={COLOR} style={styles.subtitle}>
@@ -108,13 +108,13 @@ const CategoryRow = ({ localizedCategory, dates }: LastOrderDateCategory) => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.lightGreen2 },
   close: { alignSelf: 'flex-end', padding: 12 },
-  content: { flexGrow: 1, paddingHorizontal: 20 },
+  content: { flexGrow: 1, paddingHorizontal: 16 },
   picture: { alignSelf: 'center', marginBottom: 20 },
   subtitle: { marginTop: 8, marginBottom: 20, lineHeight: 20 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingVertical: 4 },
   head: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: COLOR },
-  category: { flex: 1.2 },
+  category: { flex: 1 },
   way: { alignItems: 'center', gap: 2 },
-  date: { flex: 1 },
+  date: { flex: 1.15 },
   passed: { opacity: 0.7 },
 });

@@ -59,7 +59,7 @@ export const OrderCard = memo(({ order, index, onPress, onMeasure }: OrderCardPr
 
 const styles = StyleSheet.create({
   // As high as its content, whatever room the list gave it.
-  place: { alignSelf: 'flex-start', width: '100%', paddingHorizontal: 16, paddingBottom: 16 },
+  place: { alignSelf: 'flex-start', width: '100%', paddingHorizontal: 16, paddingTop: 16 },
   card: { paddingHorizontal: 16, borderRadius: 8, backgroundColor: colors.white },
   header: {
     flexDirection: 'row',

@@ -18,6 +18,8 @@ export const getFavourites = () =>
       method: 'POST',
       resultKey: 'data',
       maxAttempts: 3,
+      // What the answer leaves out is taken off the phone's list.
+      checkStatus: true,
     },
   );
 

@@ -3,6 +3,7 @@ import type { FavouriteProduct } from '../../state/favouritesList';
 import { setFavouritesData } from '../../state/favouritesList';
 import type { endpoints } from '../api/endpoints';
 import { appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
+import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
 import { refreshFavourites } from './refreshFavourites';
 import { favouriteAnalyticsProductId, triggerFavourite } from './triggerFavourite';
@@ -112,4 +113,42 @@ test('a guest’s mark stays on the phone, and is reported', async () => {
   expect(shop.list().products).toEqual([]);
   expect([...shop.asked('favouriteList'), ...shop.asked('favouriteDelete')]).toEqual([]);
   expect(favouriteAnalyticsProductId('12_3')).toBe('enGB123');
+});
+
+test('a mark that the shop could not take off comes back to its place, and the customer is told', async () => {
+  jest.useFakeTimers();
+  const { store, login } = openFakeShop(() => ({ status: 500, text: '{}' }));
+  login({ customerId: 1, roleId: 2 });
+  const products = ['a', 'b', 'c'].map((sku) => product(sku, 1));
+  store.dispatch(setFavouritesData({ products }));
+  store.dispatch(triggerFavourite(product('b')));
+  expect(store.getState().favouritesList.products).toEqual([products[0], products[2]]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(store.getState().favouritesList.products).toEqual(products);
+  expect(store.getState().globalTemporary.toastParams).toMatchObject({ type: 'error' });
+
+  // Nor does a shop that stumbles empty the list.
+  store.dispatch(refreshFavourites());
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect(store.getState().favouritesList.products).toEqual(products);
+});
+
+test('a list that was written before a mark came off does not bring it back', async () => {
+  let remove = () => {};
+  const shop = openShopWith({
+    favouriteList: () => ({ favourites: [onServer('a', 1), onServer('b', 2)] }),
+    favouriteDelete: () =>
+      new Promise<void>((resolve) => {
+        remove = resolve;
+      }),
+  });
+  shop.login({ customerId: 1, roleId: 2 });
+  shop.store.dispatch(setFavouritesData({ products: [product('a', 1), product('b', 2)] }));
+  shop.store.dispatch(triggerFavourite(product('b')));
+  await shop.store.dispatch(refreshFavourites());
+  const skus = shop.store.getState().favouritesList.products.map(({ sku }) => sku);
+  expect(skus).toEqual(['a']);
+  remove();
+  await settled();
 });

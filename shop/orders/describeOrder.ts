@@ -6,7 +6,7 @@ import { DURATIONS } from '../delivery/lastOrderDates.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { photosOfDesign } from '../designs/photos.ts';
 import type { ShopRequest } from '../types.ts';
-import { canCancel, canMove, type Order } from './orders.ts';
+import { canCancel, canMove, isUnderWay, type Order } from './orders.ts';
 
 type OrderedItem = Order['items'][number];
 type Part = OrderedItem['childItems'][number];
@@ -120,15 +120,17 @@ export const summarizeOrder = (request: ShopRequest, order: Order) => ({
 
 const EXPRESS = 2;
 
+const SENT = ['order_dispatched', 'order_partially_refunded'];
+
 /** Letters are not followed. What is made elsewhere travels in a parcel of its own. */
 export function trackingOf({ origin }: Pick<ShopRequest, 'origin'>, order: Order) {
+  const isSent = SENT.includes(order.productionStatus);
   const products = order.items.flatMap(({ productId }) => findProduct(productId) ?? []);
   const isLetter = order.shippingMethodId !== EXPRESS && products.every(isCard);
-  if (isLetter) return { isTracked: false, trackingUrls: [] };
+  if (isLetter || !(isSent || isUnderWay(order))) return { isTracked: false, trackingUrls: [] };
   const parcels = new Set(
     products.map(({ productTypeId }) => MADE_ELSEWHERE.includes(productTypeId)),
   ).size;
-  const isSent = order.productionStatus === 'order_dispatched';
   const codes = Array.from(
     { length: isSent ? parcels : 0 },
     (_, at) => `BM${String(order.orderId).padStart(8, '0')}${at + 1}`,

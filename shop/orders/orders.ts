@@ -142,6 +142,10 @@ export function orderOf(db: DatabaseSync, customerId: number, id: number): Order
   return order;
 }
 
+/** Neither paid back nor given up. */
+export const isUnderWay = ({ productionStatus }: Order) =>
+  COURSE.some(([status]) => status === productionStatus);
+
 /** Nothing was made of it yet. */
 export const canCancel = ({ productionStatus }: Order) => productionStatus === 'order_placed';
 

@@ -43,6 +43,7 @@ export function showReceipt(request: ShopRequest) {
   const order = reader && findOrder(db, reader.customerId, Number(query.get('orderId')));
   if (!order)
     return { ...pageOf(sayOfOrder('receipt', locale), [sayOfOrder('logIn', locale)]), status: 403 };
+  const names = new Intl.DisplayNames(locale.slice(0, 2).replace('dk', 'da'), { type: 'region' });
   const { firstName, lastName, addressLine1, addressLine2, zip, city, countryId } =
     order.billingAddress ?? order.shipmentAddress ?? {};
   const address = [
@@ -50,7 +51,7 @@ export function showReceipt(request: ShopRequest) {
     addressLine1,
     addressLine2,
     `${zip} ${city}`,
-    countryId,
+    countryId && names.of(countryId),
   ];
   return pageOf(`${sayOfOrder('receipt', locale)} #${order.orderId}`, [
     formatDay(order.placedAt * 1000, locale),

@@ -27,7 +27,7 @@ export function useBook(params: ViewPhotobookParams = {}) {
       let isOpened = true;
       const isOpen = open.pages.length > 0 && open.customerDesignId === customerDesignId;
       if (customerDesignId && !(isLoaded && isOpen)) {
-        const { newestTimestamp, isPersonalized, productTypeId } = rest;
+        const { newestTimestamp, isPersonalized, productTypeId, quantity } = rest;
         const { applyCaptionLayoutIssueFixes } = rest;
         isOpened = await dispatch(
           loadCustomerDesign({
@@ -36,6 +36,7 @@ export function useBook(params: ViewPhotobookParams = {}) {
             newestTimestamp,
             isPersonalized,
             productTypeId: productTypeId ?? undefined,
+            quantity: quantity ?? undefined,
             applyCaptionLayoutIssueFixes,
           }),
         ).then(

@@ -115,8 +115,8 @@ export function deliveryOf(
       serviceType: i === 0 ? 'normal' : 'express',
       isPhoneRequired: i === 1,
       price: { price, priceInitial, discount: cents(priceInitial - price) },
-      minDeliveryDate: days.minDeliveryDay,
-      maxDeliveryDate: days.maxDeliveryDay,
+      minDeliveryDate: days.minDeliveryDate,
+      maxDeliveryDate: days.maxDeliveryDate,
       logoUrl: '',
       showMessageAboutCustomsAndFees: Boolean(isTaxed),
     };

@@ -14,25 +14,21 @@ const FRAMES = 1452;
 /** A calendar, a card, a mug and a canvas go with nearly everything. */
 const PROPOSED_TYPES = [52, 5, 91, 88];
 
-function propose(request: ShopRequest) {
-  requiredInteger(request.body, 'context');
-  const { country, customer, db } = request;
-  const inBasket = db
+function designsInBasket({ db, customer }: ShopRequest) {
+  const items = db
     .prepare('SELECT encPublicDesignId FROM cartItems WHERE customerId = ?')
-    .all(customer?.customerId ?? 0)
-    .map((item) => item.encPublicDesignId);
-  // With photos of the customer's, the shop can fill a design by itself.
-  const hasPhotos = Boolean(
-    db.prepare('SELECT 1 FROM photos WHERE customerId = ?').get(customer?.customerId ?? 0),
-  );
-  const items = PROPOSED_TYPES.flatMap((type) => {
-    const design = DESIGNS.find(
-      ({ id, product }) => product.productTypeId === type && !inBasket.includes(id),
-    );
-    const summary = design && summarizeDesign(design.id, request);
-    const row = design && priceRows(design.product, country)[0];
-    if (!summary || !row) return [];
-    return {
+    .all(customer?.customerId ?? 0);
+  return items.map((item) => findDesign(String(item.encPublicDesignId)));
+}
+
+/** What the app shows of a design that it may sell, with the customer's photos in it or without. */
+function describe(design: Design, isPersonalized: boolean, request: ShopRequest) {
+  const { country } = request;
+  const summary = summarizeDesign(design.id, request);
+  const row = priceRows(design.product, country)[0];
+  if (!summary || !row) return [];
+  return [
+    {
       ...summary,
       publicDesignId: summary.designId,
       price: {
@@ -46,11 +42,39 @@ function propose(request: ShopRequest) {
       paperFormatId: design.product.paperFormatId,
       spotFinishId: design.spotFinishes[0],
       trimId: design.trims[0],
-      isPersonalized: hasPhotos,
-      canBeAddedToBasketDirectly: hasPhotos,
-    };
+      isPersonalized,
+      canBeAddedToBasketDirectly: isPersonalized,
+    },
+  ];
+}
+
+function propose(request: ShopRequest) {
+  requiredInteger(request.body, 'context');
+  const { customer, db } = request;
+  const inBasket = designsInBasket(request);
+  // With photos of the customer's, the shop can fill a design by itself.
+  const hasPhotos = Boolean(
+    db.prepare('SELECT 1 FROM photos WHERE customerId = ?').get(customer?.customerId ?? 0),
+  );
+  const items = PROPOSED_TYPES.flatMap((type) => {
+    const design = DESIGNS.find(
+      (each) => each.product.productTypeId === type && !inBasket.includes(each),
+    );
+    return design ? describe(design, hasPhotos, request) : [];
   });
   return { data: { items } };
+}
+
+const BIRTH_CARDS = 622;
+const BIRTH_POSTERS = 1421;
+
+/** Whoever tells of a birth may want a poster of it. It needs no photos. */
+function proposeBirthPoster(request: ShopRequest) {
+  const isInBasket = (categoryId: number) =>
+    designsInBasket(request).some((design) => design?.categoryIds.includes(categoryId));
+  const poster = DESIGNS.find(({ categoryIds }) => categoryIds.includes(BIRTH_POSTERS));
+  const isWanted = poster && isInBasket(BIRTH_CARDS) && !isInBasket(BIRTH_POSTERS);
+  return { data: { item: isWanted ? describe(poster, true, request)[0] : undefined } };
 }
 
 /** Frames for a poster, with a voucher for them. */
@@ -87,4 +111,5 @@ export const routes: Route[] = [
     handle: offerForOwnDesign,
   },
   { method: 'POST', path: '/api/customer/cross-sell/v2/list', handle: propose },
+  { method: 'POST', path: '/api/customer/cross-sell/v1/single-item', handle: proposeBirthPoster },
 ];

@@ -59,11 +59,17 @@ export function lastOrderDateStatus(request: ShopRequest): 0 | 1 | 2 | null {
 /** When an order of today arrives, by the way of delivery. */
 export function deliveryDays(request: ShopRequest, names: Record<(typeof WAYS)[number], string>) {
   const today = todayOf(request).getTime();
+  const dateIn = (days: number) => new Date(today + days * DAY);
   const day = (days: number) =>
-    format(new Date(today + days * DAY), request.locale, { day: 'numeric', month: 'short' });
-  return WAYS.map((type) => ({
-    displayedName: names[type],
-    minDeliveryDay: day(DURATIONS[type][0]),
-    maxDeliveryDay: day(DURATIONS[type][1]),
-  }));
+    format(dateIn(days), request.locale, { day: 'numeric', month: 'short' });
+  return WAYS.map((type) => {
+    const [min, max] = DURATIONS[type];
+    return {
+      displayedName: names[type],
+      minDeliveryDay: day(min),
+      maxDeliveryDay: day(max),
+      minDeliveryDate: dateIn(min).toISOString().slice(0, 10),
+      maxDeliveryDate: dateIn(max).toISOString().slice(0, 10),
+    };
+  });
 }

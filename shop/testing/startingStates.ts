@@ -259,6 +259,19 @@ async function openCheckout(db: DatabaseSync, count = 2) {
   return { ...ANNA, customerId, orderItemIds };
 }
 
+/** The same, with cards that tell of a birth. */
+async function openCheckoutOfParents(db: DatabaseSync) {
+  const { orderItemIds, ...anna } = await openCheckout(db, 1);
+  const { id } = DESIGNS.find(({ categoryIds }) => categoryIds.includes(622)) as Design;
+  const item = {
+    customerDesignId: addFilledDesign(db, anna.customerId, addPhotos(db, anna.customerId), id),
+    encPublicDesignId: id,
+    quantity: 10,
+  };
+  const cards = addDesignItem({ db, origin: '', locale: 'en-XX' }, anna.customerId, item);
+  return { ...anna, orderItemIds: [...orderItemIds, cards] };
+}
+
 /** Anna, as the shop that sells the membership knows her. */
 const annaWithPlus =
   (membership?: Parameters<typeof addMembership>[2], isPaidOnce = false) =>
@@ -273,6 +286,17 @@ const annaWithPlus =
     return { ...ANNA, customerId };
   };
 
+function addGuestWithBook(db: DatabaseSync) {
+  const customerId = addGuest(db, true);
+  const customerDesignId = addFilledDesign(db, customerId, addPhotos(db, customerId), BOOK);
+  const orderItemId = addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, {
+    customerDesignId,
+    encPublicDesignId: BOOK,
+    quantity: 1,
+  });
+  return { customerId, customerDesignId, orderItemId };
+}
+
 /**
  * What a journey can start from. Each fills an empty world and answers what the journey needs to
  * know. A guest made here waits for the first app that asks this world for a guest account.
@@ -280,16 +304,12 @@ const annaWithPlus =
 export const startingStates: Record<string, (db: DatabaseSync) => Promise<object> | object> = {
   empty: () => ({}),
   guest: (db) => ({ customerId: addGuest(db, true) }),
-  'guest-with-book': (db) => {
-    const customerId = addGuest(db, true);
-    const customerDesignId = addFilledDesign(db, customerId, addPhotos(db, customerId), BOOK);
-    const orderItemId = addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, {
-      customerDesignId,
-      encPublicDesignId: BOOK,
-      quantity: 1,
-    });
-    return { customerId, customerDesignId, orderItemId };
-  },
+  'guest-with-book': addGuestWithBook,
+  /** The guest is Anna, on a device that doesn't know her yet. */
+  'guest-with-book-of-customer': async (db) => ({
+    ...addGuestWithBook(db),
+    ...(await openCheckout(db)),
+  }),
   'guest-with-basket': (db) => fillBasket(db, addGuest(db, true), SOLD.length),
   'guest-with-drafts': (db) => {
     const customerId = addGuest(db, true);
@@ -314,6 +334,7 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   },
   'customer-with-orders': (db) => addOrders(db, 23),
   'customer-with-300-orders': (db) => addOrders(db, 300),
+  'ready-to-order-of-parents': openCheckoutOfParents,
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),

@@ -193,6 +193,7 @@ export function LabelledTextInput({
             grown.box,
             boxStyles.withoutRing,
             !label && boxStyles.withoutLabel,
+            !hasIcon && styles.alone,
             !editable && { color: colors.grey89 },
             inputStyle,
             isFocused && [boxStyles.focused, inputFocusedStyle],
@@ -205,7 +206,9 @@ export function LabelledTextInput({
             numberOfLines={1}
             style={[
               boxStyles.label,
-              isLabelRaised ? boxStyles.labelRaised : [boxStyles.labelInside, grown.labelInside],
+              isLabelRaised
+                ? boxStyles.labelRaised
+                : [boxStyles.labelInside, grown.labelInside, styles.labelAlone],
               motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >
@@ -264,6 +267,9 @@ function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps)
 const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },
   catcher: { cursor: 'auto' },
+  // The whole width, where no icon stands.
+  alone: { paddingRight: 10 },
+  labelAlone: { right: 12 },
   // Room for a finger around the picture.
   icon: { position: 'absolute', top: 6, right: 0, padding: 10 },
   pressed: { opacity: 0.5 },

@@ -4,11 +4,9 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { formatLocalizedDate, parseLocalDay } from '../../localisation/formatLocalizedDate';
 import { tr } from '../../localisation/tr';
 
-/** As it came, where it is no date. */
-function formatDay(day: string) {
-  const date = parseLocalDay(day);
-  return Number.isNaN(date.getTime()) ? day : formatLocalizedDate(date, 'ddd dd mmm');
-}
+/** As it came, where it is no date: browsers read "5 Jan" as a day of 2001. */
+const formatDay = (day: string) =>
+  /^\d{4}-\d{2}-\d{2}/.test(day) ? formatLocalizedDate(parseLocalDay(day), 'ddd dd mmm') : day;
 
 interface DeliveryRangeProps {
   minDelivery: string;

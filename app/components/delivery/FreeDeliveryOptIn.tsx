@@ -5,24 +5,12 @@ import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { cartGet } from '../../services/cart/cartGet';
-import { updateCommunicationLevel } from '../../services/customerProfile/customerProfileRequests';
-import { withEmail } from '../../services/customerProfile/withEmail';
+import { optInToEmail } from '../../services/customerProfile/optInToEmail';
 import type { ShippingMethod } from '../../state/cart';
 import { useDispatch, useSelector } from '../../state/hooks';
-import type { AppThunk } from '../../state/types';
-import { communcationLevelUser } from '../../state/user';
 
 export const hasNoFreeShippingMethod = (methods: readonly ShippingMethod[]) =>
   methods.length > 0 && methods.every(({ price }) => price?.price !== 0);
-
-const addEmailToEmailSubscription = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { communicationLevel } = await updateCommunicationLevel(
-    withEmail(getState().user.user.communicationLevel),
-  );
-  dispatch(communcationLevelUser(communicationLevel));
-  await dispatch(cartGet());
-};
 
 /** Free delivery for those who take the shop's letters from now on. */
 export function FreeDeliveryOptIn() {
@@ -46,7 +34,7 @@ export function FreeDeliveryOptIn() {
         text: tr('choose_delivery.get_free_modal_optin'),
         onPress() {
           trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_OPT_IN);
-          dispatch(addEmailToEmailSubscription()).catch(() => {});
+          dispatch(optInToEmail()).catch(() => {});
         },
       },
     ]);

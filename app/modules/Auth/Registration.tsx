@@ -103,7 +103,9 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
     const found = checkRegistration(fields, isCpfAsked);
     setFaults(found);
     setIsEmailTaken(false);
-    if (Object.keys(found).length > 0) return;
+    const wrong = names.find((name) => found[name]);
+    // The button stands far below the first field.
+    if (wrong) return inputs.current[wrong]?.focus();
     setIsLoading(true);
     Keyboard.dismiss();
     try {

@@ -47,7 +47,7 @@ export default function AddPhoneForExpress({ navigation }: ScreenProps<'AddPhone
     setMessage('');
     setPhoneNumberError('');
     try {
-      await postShopData('shipmentAddressUpdate', body);
+      await postShopData('shipmentAddressUpdate', body, undefined, undefined, true);
       await dispatch(refreshAddresses());
       if (navigation.isFocused()) navigation.goBack();
     } catch (error) {

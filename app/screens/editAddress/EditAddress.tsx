@@ -1,5 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  type ScrollViewInstance,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+} from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
@@ -16,6 +22,7 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import {
+  ADDRESS_FIELDS,
   type AddressErrors,
   type AddressField,
   mapErrorToState,
@@ -48,6 +55,9 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
   const [errors, setErrors] = useState<AddressErrors>(() => mapErrorToState(params?.error));
   const [processing, setProcessing] = useState(false);
   const inputs = useRef<Partial<Record<AddressField, TextInputInstance | null>>>({});
+  const scrollView = useRef<ScrollViewInstance>(null);
+  /** The first field with an error, until it is in sight. */
+  const wrongField = useRef(ADDRESS_FIELDS.find((field) => errors[field]));
   const { canChangeCountry, canChangeState, canChangeZip } = whatCanChange(params, shopCountry);
 
   useEffect(() => {
@@ -65,6 +75,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
     } catch (error) {
       const found = mapErrorToState(error);
       setErrors(found);
+      wrongField.current = ADDRESS_FIELDS.find((field) => found[field]);
       if (Object.keys(found).length === 0) dispatch(setErrorText(describeFailure(error)));
     } finally {
       lock.unlock();
@@ -115,6 +126,13 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
   const errorOf = (field: AddressField) => (
     <FieldError message={errors[field]} testID={`${field}_error`} />
   );
+  const keepInSight = (...fields: AddressField[]) => ({
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      if (!wrongField.current || !fields.includes(wrongField.current)) return;
+      wrongField.current = undefined;
+      scrollView.current?.scrollTo({ y: nativeEvent.layout.y - SPACE, animated: false });
+    },
+  });
   const { countryId } = form;
   const isItaly = countryId === 'IT';
   const state = stateFieldOf(countryId);
@@ -126,10 +144,11 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
     <OfflineBannerContainer isBelowHeader>
       <MessageBanner error={errorText} testID="edit_address.error" />
       <KeyboardAwareScrollContainer
+        ref={scrollView}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
       >
-        <View style={styles.field}>
+        <View style={styles.field} {...keepInSight('firstName')}>
           <TextInputWithClear
             {...textField('firstName', tr('common.first_name'), 'lastName')}
             autoCapitalize="words"
@@ -137,7 +156,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           />
           {errorOf('firstName')}
         </View>
-        <View style={styles.field}>
+        <View style={styles.field} {...keepInSight('lastName')}>
           <TextInputWithClear
             {...textField('lastName', tr('common.last_name'), 'addressLine1')}
             autoCapitalize="words"
@@ -145,7 +164,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           />
           {errorOf('lastName')}
         </View>
-        <View style={styles.field}>
+        <View style={styles.field} {...keepInSight('addressLine1')}>
           <TextInputWithClear
             {...textField('addressLine1', tr('common.address_1'), 'addressLine2')}
             autoCapitalize="sentences"
@@ -153,7 +172,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           />
           {errorOf('addressLine1')}
         </View>
-        <View style={styles.field}>
+        <View style={styles.field} {...keepInSight('addressLine2')}>
           <TextInputWithClear
             {...textField(
               'addressLine2',
@@ -167,7 +186,11 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           {errorOf('addressLine2')}
         </View>
         {state ? (
-          <View style={styles.field} testID={`address.${state.testID}`}>
+          <View
+            style={styles.field}
+            testID={`address.${state.testID}`}
+            {...keepInSight(state.field)}
+          >
             <PickerField
               key={countryId}
               label={tr(state.label)}
@@ -184,7 +207,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           </View>
         ) : null}
         {isItaly ? (
-          <View style={styles.field}>
+          <View style={styles.field} {...keepInSight('codiceFiscale')}>
             <TextInputWithClear
               {...textField('codiceFiscale', tr('common.codiceFiscale'), 'zip')}
               autoCapitalize="characters"
@@ -192,7 +215,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
             {errorOf('codiceFiscale')}
           </View>
         ) : null}
-        <View style={styles.row}>
+        <View style={styles.row} {...keepInSight('zip', 'city')}>
           <View style={[styles.field, styles.half]}>
             <TextInputWithClear
               {...textField('zip', tr('common.postcode'), 'city')}
@@ -211,7 +234,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
             {errorOf('city')}
           </View>
         </View>
-        <View style={styles.field} testID="address.country">
+        <View style={styles.field} testID="address.country" {...keepInSight('countryId')}>
           <PickerField
             label={tr('common.country')}
             value={countryId}
@@ -230,7 +253,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
           />
           {errorOf('countryId')}
         </View>
-        <View style={styles.field}>
+        <View style={styles.field} {...keepInSight('phonePrefix', 'phoneNumber')}>
           <PhoneFields
             prefix={form.phonePrefix}
             number={form.phoneNumber}
@@ -247,8 +270,10 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
   );
 }
 
+const SPACE = 12;
+
 const styles = StyleSheet.create({
-  form: { flexGrow: 1, padding: 20, gap: 12 },
+  form: { flexGrow: 1, padding: 20, gap: SPACE },
   field: { gap: 4 },
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },

@@ -5,21 +5,21 @@ import type { RootState } from '../../state/types';
 import { AU_ZONES } from './AU_ZONES';
 import { phonePrefixOf } from './phonePrefixOf';
 
-/** What is typed or chosen. */
+/** What is typed or chosen, as it stands in the form from top to bottom. */
 export const ADDRESS_FIELDS = [
   'firstName',
   'lastName',
   'addressLine1',
   'addressLine2',
-  'zip',
-  'city',
-  'countryId',
   'stateId',
   'provinceId',
   'zoneCode',
-  'phoneNumber',
-  'phonePrefix',
   'codiceFiscale',
+  'zip',
+  'city',
+  'countryId',
+  'phonePrefix',
+  'phoneNumber',
 ] as const;
 
 export type AddressField = (typeof ADDRESS_FIELDS)[number];

@@ -23,6 +23,8 @@ export const refreshAddresses =
         'shipmentAddressList',
         '',
         1,
+        undefined,
+        true,
       );
       const addresses = answer?.addresses ?? [];
       if (isWanted()) {

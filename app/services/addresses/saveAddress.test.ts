@@ -45,6 +45,35 @@ test('an address whose answer gets lost is there once, and the basket goes to it
   ]);
 });
 
+test('nor is it there twice when the shop could not be asked at once', async () => {
+  const addresses: object[] = [];
+  let isAway = true;
+  const { store, form, asked } = openForm({
+    shipmentAddressAdd({ json }) {
+      addresses.push({ ...json, shipmentAddressId: 9 });
+      return lost();
+    },
+    shipmentAddressList: () => (isAway ? lost() : { addresses }),
+    cartAddressUpdate: () => ({}),
+  });
+  await expect(store.dispatch(saveAddress(form))).rejects.toThrow('Network request failed');
+  isAway = false;
+  await store.dispatch(saveAddress(form));
+  expect(asked('shipmentAddressAdd')).toHaveLength(1);
+  expect(asked('cartAddressUpdate')[0]?.json.carts).toMatchObject([{ shippingAddressId: 9 }]);
+});
+
+test('a saved address is saved also while the shop can’t list the addresses', async () => {
+  const saved = { shipmentAddressId: 9, countryId: 'NO', addressLine1: 'Storgata 1' };
+  const { store, form } = openForm({
+    shipmentAddressAdd: () => saved,
+    shipmentAddressList: refuse({ code: 'INTERNAL_SERVER_ERROR' }),
+    cartAddressUpdate: () => ({}),
+  });
+  await store.dispatch(saveAddress(form));
+  expect(store.getState().shipmentAddresses.list).toEqual([saved]);
+});
+
 test('a placed order gets a new address, and keeps the one that pays', async () => {
   const { store, form, asked, ways } = openForm({
     shipmentAddressAdd: () => ({ shipmentAddressId: 9 }),

@@ -7,9 +7,9 @@ import {
   NavigationService,
 } from '../../navigation/NavigationService';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { setErrorText } from '../../state/global';
 import type { ShipmentAddress } from '../../state/shipmentAddresses';
+import * as shipmentAddresses from '../../state/shipmentAddresses';
 import type { AppThunk } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
@@ -47,26 +47,58 @@ const isSame = (address: ShipmentAddress, form: AddressForm) =>
     (field) => field === 'zoneCode' || (address[field] ?? '') === form[field].trim(),
   );
 
+/** Whether the shop has said no. After anything else, what was sent may be there. */
+const isRefusal = (error: unknown) => {
+  const { code, details } = error as { code?: string; details?: unknown };
+  return Boolean(details || (code && !code.startsWith('HTTP_')));
+};
+
+/** An answer got lost, and nobody could say whether the shop has the new address. */
+let isUnclear = false;
+
+const findSaved =
+  (form: AddressForm): AppThunk<Promise<number | undefined>> =>
+  async (dispatch) => {
+    const addresses = await dispatch(refreshAddresses());
+    isUnclear = false;
+    return addresses.findLast((address) => isSame(address, form))?.shipmentAddressId;
+  };
+
+/** The other screens know the address even while the shop can't list it. */
+const keepInList =
+  (saved: ShipmentAddress): AppThunk =>
+  (dispatch, getState) => {
+    const others = getState().shipmentAddresses.list.filter(
+      ({ shipmentAddressId }) => shipmentAddressId !== saved.shipmentAddressId,
+    );
+    dispatch(shipmentAddresses.setData({ list: [...others, saved] }));
+  };
+
 /** Sends the address once: a second time would make two of it. */
 const send =
   (form: AddressForm, isPlaced: boolean): AppThunk<Promise<number>> =>
   async (dispatch) => {
     const isNew = isPlaced || !form.shipmentAddressId;
+    const known = isNew && isUnclear && (await dispatch(findSaved(form)));
+    if (known) return known;
     try {
-      const { shipmentAddressId } = await postShopData<ShipmentAddress>(
+      const saved = await postShopData<ShipmentAddress>(
         isNew ? 'shipmentAddressAdd' : 'shipmentAddressUpdate',
         bodyOf(form, isPlaced),
         1,
+        undefined,
+        true,
       );
-      await dispatch(refreshAddresses());
+      const { shipmentAddressId } = saved;
+      await dispatch(refreshAddresses()).catch(() => dispatch(keepInList(saved)));
       return shipmentAddressId;
     } catch (error) {
-      if (!isNetworkFailure(error)) throw error;
+      if (isRefusal(error)) throw error;
+      isUnclear = isNew;
       // Where only an answer got lost, the address is there all the same.
-      const addresses = await dispatch(refreshAddresses()).catch(() => []);
-      const saved = addresses.findLast((address) => isSame(address, form));
+      const saved = await dispatch(findSaved(form)).catch(() => undefined);
       if (!saved) throw error;
-      return saved.shipmentAddressId;
+      return saved;
     }
   };
 

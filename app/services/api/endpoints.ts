@@ -140,6 +140,7 @@ export const endpoints = {
   cartUnlock: '/api/customer/cart/v1/unlock',
   postPurchase: '/api/customer/cart/v1/post-purchase/campaign',
   crossSellList: '/api/customer/cross-sell/v2/list',
+  crossSellSingleItem: '/api/customer/cross-sell/v1/single-item',
 
   // App content
   contentHome: 'api/content/app/v2/home/get',

@@ -18,25 +18,30 @@ import {
 import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { apiRequest } from '../api/apiRequest';
-import { endpoints } from '../api/endpoints';
+import { type EndpointKey, endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { getLastCustomerDesignIdAddedToBasket } from './lastDesignInBasket';
 
 type Answer = { items?: CrossSellItem[] } | undefined;
+
+const ask = <T>(endpoint: EndpointKey, body: object): Promise<T> =>
+  apiRequest(getFullUrl(endpoints[endpoint]), JSON.stringify(body), {
+    method: 'POST',
+    resultKey: 'data',
+    checkAuth: false,
+    maxAttempts: 1,
+  });
 
 /** What the shop proposes; with a design, what goes with that. */
 export const crosssellFetchRequest = (
   context: CrossSellContext,
   customerDesignId?: number | null,
 ): Promise<Answer> =>
-  apiRequest(
-    getFullUrl(endpoints.crossSellList),
-    JSON.stringify({ context, ...(customerDesignId && { customerDesignId }) }),
-    { method: 'POST', resultKey: 'data', checkAuth: false, maxAttempts: 1 },
-  );
+  ask('crossSellList', { context, ...(customerDesignId && { customerDesignId }) });
 
-/** The shop proposes no single thing yet. */
-export const crosssellSingleItemRequest = async (): Promise<{ item?: CrossSellItem }> => ({});
+/** The one thing that goes with this very basket, if there is one. */
+export const crosssellSingleItemRequest = () =>
+  ask<{ item?: CrossSellItem } | undefined>('crossSellSingleItem', {});
 
 /** Of answers that show the customer's photos on other products. */
 export const CROSS_SELL_CACHE_PREFIX = 'cross-fetch-';
@@ -75,7 +80,7 @@ export const fetchCheckoutCrossSellItems =
 export const fetchSingleCrossSellItem = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(setIsCrossSellSingleItemLoading(true));
   try {
-    const { item } = await crosssellSingleItemRequest();
+    const item = (await crosssellSingleItemRequest())?.item;
     dispatch(setCrossSellSingleItem(item));
     return Boolean(item);
   } catch (error) {

@@ -8,7 +8,7 @@ export const fetchCustomerProfile = () =>
   apiRequest<{ personalInfo: CustomerProfile } | undefined>(
     getFullUrl(endpoints.customerProfile),
     {},
-    { method: 'POST', resultKey: 'data' },
+    { method: 'POST', resultKey: 'data', checkStatus: true },
   );
 
 /** Answers the level that the shop has now. */

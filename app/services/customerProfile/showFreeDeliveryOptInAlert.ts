@@ -1,29 +1,9 @@
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import {
-  communicationLevelSelector,
-  updateCommunicationSuccess,
-} from '../../state/customerProfile';
 import type { AppThunk } from '../../state/types';
-import { communcationLevelUser } from '../../state/user';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import { cartGet } from '../cart/cartGet';
-import { currentCustomerId } from '../login/currentUser';
-import { updateCommunicationLevel } from './customerProfileRequests';
-import { withEmail } from './withEmail';
-
-const optIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const customerId = currentCustomerId(getState());
-  const { communicationLevel } = await updateCommunicationLevel(
-    withEmail(communicationLevelSelector(getState())),
-  );
-  if (customerId !== currentCustomerId(getState())) return;
-  dispatch(communcationLevelUser(communicationLevel));
-  dispatch(updateCommunicationSuccess(communicationLevel));
-  dispatch(cartGet());
-  trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_OPT_IN);
-};
+import { optInToEmail } from './optInToEmail';
 
 /** Offers a free membership, and so free delivery, to those who take the newsletter. */
 export const showFreeDeliveryOptInAlert =
@@ -43,7 +23,10 @@ export const showFreeDeliveryOptInAlert =
         text: tr('choose_delivery.get_free_modal_optin'),
         onPress: () => {
           onDone(true);
-          dispatch(optIn()).catch(() => {});
+          dispatch(optInToEmail()).then(
+            () => trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_OPT_IN),
+            () => {},
+          );
         },
       },
     ]);

@@ -21,6 +21,7 @@ const ask = <T>(endpoint: Endpoint, body: object, maxAttempts = 1) =>
     method: 'POST',
     resultKey: 'data',
     checkAuth: false,
+    checkStatus: true,
     maxAttempts,
   });
 

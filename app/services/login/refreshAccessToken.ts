@@ -1,4 +1,6 @@
-import { NavigationService } from '../../navigation/NavigationService';
+import { tr } from '../../localisation/tr';
+import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
+import { BMAlert } from '../../platform/alert';
 import { dispatch } from '../../runtime';
 import { clearGuestUser, loginGuestUser } from '../../state/guest';
 import { loginUser } from '../../state/user';
@@ -8,7 +10,7 @@ import { getFullUrl } from '../api/getFullUrl';
 import { checkStateAsync } from '../connectivity/networkDetector';
 import { configureCookie } from '../upload/configureCookie';
 import { apiRequestRefreshToken } from './apiRequestRefreshToken';
-import { currentCustomerId, GUEST_ROLE } from './currentUser';
+import { currentCustomerId, currentUser, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
 import { logout } from './logout';
@@ -79,15 +81,32 @@ async function buyTokens(customerId: number) {
   return result;
 }
 
+/** Or basket and designs would seem to have vanished. */
+const askToLogIn = (isOrdering: boolean) =>
+  BMAlert(tr('error_user_guest.title'), tr('error_user_guest.description'), [
+    { text: tr('common.cancel'), style: 'cancel' },
+    {
+      text: tr('login.log_in'),
+      onPress: () =>
+        NavigationService.navigate(
+          'Login',
+          isOrdering ? { redirect: { routeName: 'Basket' } } : undefined,
+        ),
+    },
+  ]);
+
 /** False when somebody else had logged in or out before it could start. */
 async function replaceLogin(lostId: number, failure: unknown) {
   if (replacement?.lostId !== lostId) {
     if (currentCustomerId() !== lostId) return false;
     // The shop refuses the very guest that is being registered: another would fare no better.
     if (isRegisteringGuest()) throw failure;
+    const isCustomer = Boolean(currentUser().customerId);
+    const isOrdering = getTabRouteName() === 'BasketTab';
     const done = logout()
       .catch(() => {})
       .then(registerGuest)
+      .then(() => isCustomer && askToLogIn(isOrdering))
       .finally(() => {
         replacement = undefined;
       });

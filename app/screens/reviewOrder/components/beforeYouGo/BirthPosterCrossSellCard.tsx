@@ -1,4 +1,4 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Tooltip } from '../../../../common/banners/Tooltip';
 import { testNames } from '../../../../common/namesOf';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
@@ -7,6 +7,7 @@ import { tr } from '../../../../localisation/tr';
 import { addCrossSellItemToBasket } from '../../../../services/crossSell/crossSellItemThunks';
 import { type CrossSellItem, getItemBeingAddedToBasket } from '../../../../state/crossSell';
 import { useDispatch, useSelector } from '../../../../state/hooks';
+import { usePersonalise } from './usePersonalise';
 
 /** The one thing that the shop proposes to new parents. */
 export function BirthPosterCrossSellCard({
@@ -18,6 +19,7 @@ export function BirthPosterCrossSellCard({
 }) {
   const dispatch = useDispatch();
   const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));
+  const personalise = usePersonalise(item);
   const add = () =>
     dispatch(addCrossSellItemToBasket(item)).then(
       (isAdded) => {
@@ -28,15 +30,24 @@ export function BirthPosterCrossSellCard({
   return (
     <>
       <ScrollView contentContainerStyle={styles.page}>
-        <ThemeText h6 bold center role="heading">
+        <ThemeText h6 bold center role="heading" style={styles.heading}>
           {tr('before_you_go')}
         </ThemeText>
-        <Image
-          source={{ uri: item.previewUrl }}
-          alt=""
-          resizeMode="contain"
-          style={styles.picture}
-        />
+        <TouchableOpacity
+          role="button"
+          accessibilityLabel={tr('card_preview.tap_to_edit')}
+          disabled={isAdding}
+          onPress={personalise}
+          style={styles.frame}
+          testID="birth_poster_crosssell_picture"
+        >
+          <Image
+            source={{ uri: item.previewUrl }}
+            alt=""
+            resizeMode="contain"
+            style={styles.picture}
+          />
+        </TouchableOpacity>
         <Tooltip text={tr('card_preview.tap_to_edit')} arrowDirection="up" />
         <ThemeText base bold center {...testNames('birth_poster_crosssell.title')}>
           {tr('birth_poster_crosssell.title')}
@@ -68,8 +79,12 @@ export function BirthPosterCrossSellCard({
 }
 
 const styles = StyleSheet.create({
-  page: { padding: 20, gap: 12 },
-  picture: { width: '100%', height: 280 },
+  page: { flexGrow: 1, padding: 20, paddingBottom: 8, gap: 12 },
+  // Beside the cross that closes the sheet.
+  heading: { marginHorizontal: 32 },
+  // What the words leave.
+  frame: { flexGrow: 1, flexShrink: 0, flexBasis: 140 },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   half: { flex: 1 },
 });

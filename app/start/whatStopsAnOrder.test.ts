@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { storeCard } from '../../shop/payments/storedCards';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
 import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
@@ -9,7 +10,14 @@ import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
 import { cartSetData } from '../state/cart';
 import * as shipmentAddresses from '../state/shipmentAddresses';
 import type { AppDispatch } from '../state/types';
-import { fillBasket, openPhone, type Phone, press, review } from './testing/openPhone';
+import {
+  fillBasket,
+  openPhone,
+  type Phone,
+  press,
+  review,
+  typeLastWords,
+} from './testing/openPhone';
 
 jest.mock('../platform/alert', () => ({ BMAlert: jest.fn() }));
 
@@ -37,6 +45,22 @@ async function order() {
 }
 const state = () => phone.getStore().getState();
 const dispatch = ((action: UnknownAction) => phone.getStore().dispatch(action)) as AppDispatch;
+
+/** Charges the basket without the app's knowledge. */
+async function payBySomethingElse() {
+  const { encMerchantReference, currency: currencyId, totals } = state().cart;
+  const [card] = phone.shop.db.prepare('SELECT * FROM storedCards').all();
+  const order = { encMerchantReference, currencyId, amount: totals.total };
+  const headers = { authorization: `Bearer ${phone.secrets.get('accessToken')}` };
+  const ask = (url: string, body: object) =>
+    phone.shop.ask({ method: 'POST', url, body: JSON.stringify(body), headers });
+  await ask(endpoints.cartLock, order);
+  const { json } = await ask(endpoints.paymentCreditCardChargeStoredCard, {
+    ...order,
+    reference: card!.cardReference,
+  });
+  return json.data.isSuccessful as boolean;
+}
 
 const FAILED = 'Payment failed. Please check your card data';
 const TROUBLE = 'Temporary connection issue';
@@ -80,6 +104,44 @@ test('a price that rose since it was seen is shown first, and paid with the next
   expect(await order()).toEqual(['Confirmation (ordered)']);
 });
 
+test('a design that the shop learns of only now may cost more: that, too, is shown first', async () => {
+  phone.onRequest(async (path, send) => {
+    if (path === endpoints.customerDesignUpdate) {
+      phone.shop.db.exec('UPDATE cartItems SET quantity = 3');
+    }
+    return send();
+  });
+  const { total } = state().cart.totals;
+  await typeLastWords(phone);
+  expect(await order()).toEqual([]);
+  expect(state().cart.totals.total).toBeGreaterThan(total!);
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test('a card that was removed on another phone is not charged; the next one is offered', async () => {
+  const { customerId } = state().user.user;
+  phone.shop.db.exec('DELETE FROM storedCards');
+  const cardReference = storeCard(phone.shop.db, customerId!, {
+    ...{ cardType: 'mc', behaviour: 'accepted', number: '4444' },
+    ...{ expiryMonth: '12', expiryYear: '2099' },
+  });
+  expect(await order()).toEqual([FAILED]);
+  expect(state().cart.cardReference).toBe(cardReference);
+  expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test.each(['cartLock', 'paymentCreditCardChargeStoredCard'] as const)(
+  'an order that another window pays just before %s is thanked for, and reported there',
+  async (endpoint) => {
+    phone.onRequest(async (path, send) => {
+      if (path === endpoints[endpoint]) await payBySomethingElse();
+      return send();
+    });
+    expect(await order()).toEqual(['Confirmation (ordered)']);
+    expect(phone.reported).not.toContain('af_purchase');
+  },
+);
+
 test('express delivery needs a phone number', async () => {
   const [cart] = state().cart.carts;
   await dispatch(cartShipmentMethodUpdate([{ orderId: cart!.orderId, shippingMethodId: 2 }]));
@@ -114,17 +176,9 @@ test.each([
   ['error', [TROUBLE]],
 ])('without a stored card the payment sheet pays, and says "%s"', async (status, texts) => {
   dispatch(cartSetData({ cardReference: '' }));
-  const { encMerchantReference, currency, totals } = state().cart;
   jest.spyOn(cardPayment, 'pay').mockImplementation(async () => {
     if (status !== 'authorised') return { status };
-    const [card] = phone.shop.db.prepare('SELECT * FROM storedCards').all();
-    const reference = card!.cardReference;
-    const amount = totals.total;
-    const body = JSON.stringify({ encMerchantReference, amount, currencyId: currency, reference });
-    const headers = { authorization: `Bearer ${phone.secrets.get('accessToken')}` };
-    const url = endpoints.paymentCreditCardChargeStoredCard;
-    const { json } = await phone.shop.ask({ method: 'POST', url, body, headers });
-    return { status: json.data.isSuccessful ? status : 'error' };
+    return { status: (await payBySomethingElse()) ? status : 'error' };
   });
   expect(await order()).toEqual(texts);
   expect(phone.isOrdered()).toBe(status === 'authorised');

@@ -63,7 +63,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
   return (
     <OfflineBannerContainer
       isBelowHeader
-      onConnect={() => dispatch(cartSetupShippingAddressAndPaymentMethod())}
+      onConnect={() => dispatch(cartSetupShippingAddressAndPaymentMethod(true))}
     >
       <MessageBanner error={errorText} testID="review_order.error" />
       <UploadProgress />

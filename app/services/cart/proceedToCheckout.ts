@@ -4,7 +4,7 @@ import { MIN_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
-import { type CartItem, cartSetData, flattenCartItems } from '../../state/cart';
+import { type CartItem, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
@@ -17,7 +17,7 @@ import {
 } from '../analytics/logFacebookEvents';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
-import { refreshCardsList } from '../payment/refreshCardsList';
+import { chooseCard } from '../payment/chooseCard';
 import { cartAddressUpdate, cartSetShippingMethods } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
 import { getCartErrorText } from './getCartErrorText';
@@ -29,19 +29,13 @@ export const filterPhotobookItems = (items: readonly CartItem[]) =>
 export const countMissingPhotobookPhotos = (pages: readonly PageRecord[] | null | undefined) =>
   MIN_PAGES_AMOUNT - countFilledInnerPages(pages);
 
-/** The card that the customer chose for this order, else the usual one, else the first. */
-const chooseCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  await dispatch(refreshCardsList());
-  const { cart, creditCard } = getState();
-  const references = creditCard.list.map(({ cardReference }) => cardReference);
-  const wanted = [cart.cardReference, creditCard.defaultReference];
-  const cardReference = wanted.find((each) => each && references.includes(each)) ?? references[0];
-  dispatch(cartSetData({ cardReference: cardReference ?? '' }));
-};
-
-/** Gives every order an address and a way to be sent, where the customer chose none that stands. */
+/**
+ * Gives every order an address, a way to be sent and a card, where the customer chose none that
+ * stands. With `isAgain`, no card is a choice, too.
+ */
 export const cartSetupShippingAddressAndPaymentMethod =
-  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  (isAgain = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     await dispatch(cartGet());
     await dispatch(refreshAddresses()).catch(() => {});
     const { carts } = getState().cart;
@@ -62,7 +56,7 @@ export const cartSetupShippingAddressAndPaymentMethod =
       }
     }
     await dispatch(cartSetShippingMethods());
-    await dispatch(chooseCard());
+    await dispatch(chooseCard(isAgain));
   };
 
 /** From the basket to the order, unless something in the basket can't be ordered as it is. */

@@ -1,7 +1,12 @@
 import type { CartState } from '../../state/cart';
-import { paymentBegun, paymentMade, paymentSettled } from '../../state/paymentUnderWay';
+import {
+  paymentBegun,
+  paymentMade,
+  paymentSettled,
+  purchaseReported,
+} from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
-import type { AppThunk } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import { cartLock } from '../cart/cartLock';
 import { currentCustomerId } from '../login/currentUser';
 import { cartGetWithAnalytics } from './paymentAnalytics';
@@ -54,24 +59,46 @@ export const payOnce =
     // A screen that was left and opened again knows nothing of the payment that it began.
     (await alone(() => dispatch(pay(charge)))) ?? { outcome: 'busy' };
 
+const paidCart = (state: RootState): Payment => ({
+  outcome: 'paid',
+  cart: state.paymentUnderWay.payment!.cart,
+});
+
+/**
+ * Holds the basket as it is. Answers what speaks against it: perhaps it was paid meanwhile, in another
+ * window or on another phone, which also reports it.
+ */
+export const lockCart =
+  (): AppThunk<Promise<Payment | undefined>> => async (dispatch, getState) => {
+    const { cart } = getState();
+    const { encMerchantReference } = cart;
+    const locked = await cartLock(encMerchantReference);
+    if (!locked?.error) return undefined;
+    const customerId = currentCustomerId(getState());
+    const basket = { customerId, encMerchantReference, cart };
+    dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
+    if ((await dispatch(settlePayment())) === 'paid') return paidCart(getState());
+    dispatch(paymentSettled());
+    return { outcome: 'refused', failure: locked };
+  };
+
+/** Another charge came first, and whoever made it reports it. */
+const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
+
 const pay =
   (charge: Charge): AppThunk<Promise<Payment>> =>
   async (dispatch, getState) => {
-    const paidCart = () => ({
-      outcome: 'paid' as const,
-      cart: getState().paymentUnderWay.payment!.cart,
-    });
     const earlier = await dispatch(settlePayment());
-    if (earlier === 'paid') return paidCart();
+    if (earlier === 'paid') return paidCart(getState());
     if (earlier === 'unknown') return { outcome: 'unknown' };
 
     const { cart } = getState();
     const { encMerchantReference } = cart;
-    const [locked, { analyticsData }] = await Promise.all([
-      cartLock(encMerchantReference),
+    const [refusal, { analyticsData }] = await Promise.all([
+      dispatch(lockCart()),
       cartGetWithAnalytics(),
     ]);
-    if (locked?.error) return { outcome: 'refused', failure: locked };
+    if (refusal) return refusal;
 
     const customerId = currentCustomerId(getState());
     const basket = { customerId, encMerchantReference, cart, analyticsData };
@@ -82,7 +109,7 @@ const pay =
       const answer = await charge(cart);
       if (answer === 'paid') {
         dispatch(paymentMade());
-        return paidCart();
+        return paidCart(getState());
       }
       if (answer === 'refused') {
         dispatch(paymentSettled());
@@ -90,10 +117,11 @@ const pay =
       }
     } catch (error) {
       failure = error as PaymentFailure;
+      if (PAID_ELSEWHERE.includes(failure.code ?? '')) dispatch(purchaseReported());
     }
     // Also a sheet that was closed may have paid before.
     const settled = await dispatch(settlePayment());
-    if (settled === 'paid') return paidCart();
+    if (settled === 'paid') return paidCart(getState());
     if (settled === 'unknown') return { outcome: 'unknown' };
     return failure ? { outcome: 'refused', failure } : { outcome: 'cancelled' };
   };

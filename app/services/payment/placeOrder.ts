@@ -11,10 +11,11 @@ import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { backToBasket } from '../cart/backToBasket';
 import { cartGet } from '../cart/cartGet';
-import { cartLock, cartUnlock } from '../cart/cartLock';
+import { cartUnlock } from '../cart/cartLock';
 import { reportInitiatedCheckout } from '../cart/reportInitiatedCheckout';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
+import { chooseCard } from './chooseCard';
 import { completePurchase } from './completePurchase';
 import { payByReference } from './creditCardRequests';
 import {
@@ -24,7 +25,7 @@ import {
   payBySdk,
 } from './payBySdk';
 import { trackAddPaymentInfo } from './paymentAnalytics';
-import { payOnce, settleEarlierPayment } from './payOnce';
+import { lockCart, payOnce, settleEarlierPayment } from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
@@ -37,6 +38,10 @@ import {
 
 /** What the customer agrees to pay. */
 export type SeenPrice = Pick<CartState, 'currency'> & { total: number };
+
+/** Where it costs more by now, the bar shows that, and the next press agrees to it. */
+const costsMore = ({ currency, totals }: CartState, seen: SeenPrice) =>
+  currency !== seen.currency || (totals.total ?? 0) > seen.total;
 
 export function reportBeginCheckout(cart: CartState) {
   const { encMerchantReference, currency, totals } = cart;
@@ -136,17 +141,12 @@ const pay = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const known = creditCard.list.map((card) => card.cardReference);
   const isStored = Boolean(cardReference) && known.includes(cardReference);
   const unlock = () => cartUnlock(encMerchantReference);
-
-  if (!isStored && !(await isSdkEnabled())) {
-    // Whatever speaks against the order is told before a card is typed.
-    const locked = await cartLock(encMerchantReference);
-    if (!locked?.error) return NavigationService.navigate('PayByCreditCard');
-    dispatch(tellFailedPayment(locked));
-    await unlock();
-    return;
-  }
-
-  const payment = await dispatch(payOnce(isStored ? chargeStoredCard : chargeOnSheet));
+  const isPaidHere = isStored || (await isSdkEnabled());
+  const payment = isPaidHere
+    ? await dispatch(payOnce(isStored ? chargeStoredCard : chargeOnSheet))
+    : // Whatever speaks against the order is told before a card is typed.
+      await dispatch(lockCart());
+  if (!payment) return NavigationService.navigate('PayByCreditCard');
   switch (payment.outcome) {
     case 'paid':
       if (!isStored) dispatch(adoptNewCard(known)).catch(() => {});
@@ -156,6 +156,9 @@ const pay = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     case 'refused':
       dispatch(tellFailedPayment(payment.failure));
       await unlock();
+      // The order may cost something else by now, or the card be gone: both could change elsewhere.
+      if (payment.failure) dispatch(cartGet());
+      if (isStored) await dispatch(chooseCard());
       return;
     case 'cancelled':
       await unlock();
@@ -174,17 +177,22 @@ const place = sharedWhileRunning(
     if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
     const { cart } = getState();
     if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());
-    // The bar shows the new price; the next press agrees to it.
-    if (cart.currency !== seen.currency || (cart.totals.total ?? 0) > seen.total) return;
+    if (costsMore(cart, seen)) return;
     if (isPhoneMissing(getState())) return NavigationService.navigate('AddPhoneForExpress');
     reportBeginCheckout(cart);
     loginAndNavigate('ReviewOrder', undefined, false);
     if (!currentUser().customerId) return;
 
+    const { draft } = getState();
     try {
       if (!(await dispatch(isPrintable()))) return;
     } catch {
       return showConnectionIssueAlert();
+    }
+    // What the shop learned only now may cost more: a book has grown.
+    if (getState().draft !== draft) {
+      if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
+      if (costsMore(getState().cart, seen)) return;
     }
     const missing = findMissingChoice(getState());
     if (missing) dispatch(setErrorText(tr(missing)));

@@ -57,7 +57,11 @@ test('two taps from the basket: Anna pays with her card, and finds an empty bask
   await page.getByTestId('common.place_order_enabled').dblclick();
 
   await expect(page.getByText('Thank you!')).toBeVisible();
-  await expect(page.getByTestId('confirmation.delivery.0')).toContainText('Delivery 1/1');
+  const arrival = new Date(Date.now() + 4 * 24 * 60 * 60 * 1000);
+  const weekday = arrival.toLocaleDateString('en-GB', { weekday: 'short' });
+  await expect(page.getByTestId('confirmation.delivery.0')).toContainText(
+    `Delivery 1/1:${weekday}`,
+  );
   await expect(page.getByText('Your next idea for less')).toBeVisible();
   const [charge, ...more] = await world.asked(CHARGE);
   expect(more).toEqual([]);

@@ -4,9 +4,12 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { formatLocalizedDate, parseLocalDay } from '../../localisation/formatLocalizedDate';
 import { tr } from '../../localisation/tr';
 
-/** As it came, where it is no date: browsers read "5 Jan" as a day of 2001. */
+/** As it came, where it is no date: browsers read "5 Jan" as a day of 2001. It stays on one line. */
 const formatDay = (day: string) =>
-  /^\d{4}-\d{2}-\d{2}/.test(day) ? formatLocalizedDate(parseLocalDay(day), 'ddd dd mmm') : day;
+  (/^\d{4}-\d{2}-\d{2}/.test(day)
+    ? formatLocalizedDate(parseLocalDay(day), 'ddd dd mmm')
+    : day
+  ).replaceAll(' ', '\u00a0');
 
 interface DeliveryRangeProps {
   minDelivery: string;

@@ -38,15 +38,9 @@ export function ConfirmationDeliveries({ onPress }: { onPress: (orderId: number)
 
 function Dates({ shippingMethods = [], shippingMethodId }: CartOrder) {
   const method = shippingMethods.find(({ id }) => id === shippingMethodId) ?? shippingMethods[0];
-  if (!method) return null;
-  const { minDeliveryDate, maxDeliveryDate } = method;
-  return (
-    <DeliveryRange
-      noLabel
-      minDelivery={String(minDeliveryDate)}
-      maxDelivery={String(maxDeliveryDate)}
-    />
-  );
+  const { minDeliveryDate, maxDeliveryDate } = method ?? {};
+  if (!minDeliveryDate || !maxDeliveryDate) return null;
+  return <DeliveryRange noLabel minDelivery={minDeliveryDate} maxDelivery={maxDeliveryDate} />;
 }
 
 const styles = StyleSheet.create({

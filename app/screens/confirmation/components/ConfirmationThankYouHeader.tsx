@@ -20,7 +20,7 @@ export function ConfirmationThankYouHeader({ onClose }: { onClose: () => void })
       <ThemeText h4 bold center role="heading" aria-level={1}>
         {tr('confirmation.thank_you')}
       </ThemeText>
-      <ThemeText base center>
+      <ThemeText base center style={styles.text}>
         {tr('confirmation.will_update_you')}
       </ThemeText>
     </View>
@@ -29,5 +29,6 @@ export function ConfirmationThankYouHeader({ onClose }: { onClose: () => void })
 
 const styles = StyleSheet.create({
   header: { gap: 8, paddingBottom: 20, backgroundColor: colors.white },
+  text: { paddingHorizontal: 20 },
   close: { alignSelf: 'flex-start' },
 });

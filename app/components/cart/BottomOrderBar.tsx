@@ -1,21 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BottomButtonBar, type BottomButtonBarProps } from '../../common/theme/BottomButtonBar';
 import { colors } from '../../common/theme/colors';
-import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useInsets } from '../../common/useInsets';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES, INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
 import { DeliveryInfoLink } from '../DeliveryInfoLink';
 
-export interface BottomOrderBarProps {
-  title: string;
-  onPress: () => void;
-  isDisabled?: boolean;
-  isLoading?: boolean;
-  testID?: string;
+export interface BottomOrderBarProps extends BottomButtonBarProps {
   /** The total, or what stands there until it is known. */
   price: ReactNode;
   /** The order carries VAT. */
@@ -39,19 +33,14 @@ export function describeTaxes(country: string, includeTax: boolean) {
 
 /** The total and the way on, at the bottom of basket and order. */
 export function BottomOrderBar({
-  title,
-  onPress,
-  isDisabled,
-  isLoading,
-  testID,
   price,
   includeTax = false,
   delivery,
   isAtEdge = false,
   children,
+  ...button
 }: BottomOrderBarProps) {
   const navigation = useNavigation();
-  const { bottom } = useInsets();
   const { isVatIncluded, isVatExcluded } = describeTaxes(getCountry(), includeTax);
   const note = isVatExcluded
     ? tr('order_details.excl_vat')
@@ -61,7 +50,7 @@ export function BottomOrderBar({
         ? tr('products.flipbook_series.incl_delivery')
         : null;
   return (
-    <View style={[styles.bar, isAtEdge && { paddingBottom: Math.max(12, bottom) }]}>
+    <View style={styles.bar}>
       <View style={styles.total}>
         <ThemeText base bold>
           {tr('common.total')}
@@ -77,13 +66,10 @@ export function BottomOrderBar({
         <DeliveryInfoLink navigation={navigation} style={styles.link} />
       ) : null}
       {children}
-      <ThemeButton
-        title={title}
-        onPress={onPress}
-        disabled={isDisabled}
-        isLoading={isLoading}
-        testID={testID}
-        buttonStyle={styles.button}
+      <BottomButtonBar
+        {...button}
+        noBorder
+        customStyles={[styles.button, !isAtEdge && styles.aboveTabs]}
       />
     </View>
   );
@@ -93,7 +79,6 @@ const styles = StyleSheet.create({
   bar: {
     paddingHorizontal: 20,
     paddingTop: 12,
-    paddingBottom: 12,
     borderTopWidth: 1,
     borderColor: colors.border,
     backgroundColor: colors.white,
@@ -106,5 +91,6 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   link: { justifyContent: 'flex-end', marginTop: 0 },
-  button: { marginTop: 10 },
+  button: { paddingHorizontal: 0 },
+  aboveTabs: { paddingBottom: 12 },
 });

@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: 8,
     minHeight: 44,
+    paddingHorizontal: 14,
     borderWidth: 1,
   },
   buttonText: { fontSize: 14.6 },

@@ -140,7 +140,7 @@ export function CardForm({
             getRef={keep('cvv')}
             onChangeText={type('cvv', 'errorCvv')}
             onSubmitEditing={submit}
-            style={styles.code}
+            style={styles.half}
           />
         </View>
         {isPaymentScreen ? (
@@ -220,8 +220,6 @@ const styles = StyleSheet.create({
   heading: { marginTop: 8 },
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },
-  // Its name is to fit beside the room for the cross, on small phones, too.
-  code: { flex: 1.2 },
   save: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 12 },
   saveText: { flex: 1 },
   button: { flexGrow: 0, marginTop: 8 },

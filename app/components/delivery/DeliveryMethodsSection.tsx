@@ -6,15 +6,23 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
+import { isMugTypeId } from '../../products/productTypePredicates';
 import { cartGet } from '../../services/cart/cartGet';
+import { getMugPreviewSide } from '../../services/cart/getMugPreviewSide';
 import { findSubscription, selectMethod } from '../../services/cart/selectMethod';
 import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
-import { type CartOrder, findBmPlusProduct, type ShippingMethod } from '../../state/cart';
+import {
+  type CartItem,
+  type CartOrder,
+  findBmPlusProduct,
+  type ShippingMethod,
+} from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { CartItemPreview } from '../cart/CartItemPreview';
 import { CartSectionTitle } from '../cart/CartSectionTitle';
 import { BasketAccountPlus } from '../membership/BasketAccountPlus';
+import { useShopAnswer } from '../useShopAnswer';
 import { ShipmentMethodRow } from './ShipmentMethodRow';
 
 /** What is in each parcel, and how it is sent. */
@@ -82,6 +90,27 @@ export function DeliveryMethodsSection() {
   );
 }
 
+/** Of a mug, only the half with the photo: the other may be white. */
+function ParcelItem({ item }: { item: CartItem }) {
+  const dispatch = useDispatch();
+  const draft = useSelector((state) => draftOfCustomerDesign(state.draft, item.customerDesignId));
+  const isMug = isMugTypeId(item.productTypeId);
+  const { result: side = 'mug_left' } = useShopAnswer(
+    isMug ? `${item.customerDesignId} ${item.designUpdatedAt}` : null,
+    () => dispatch(getMugPreviewSide(item)),
+  );
+  return (
+    <CartItemPreview
+      item={item}
+      draft={draft}
+      width={78}
+      height={110}
+      isZoomIconHidden
+      side={isMug ? side : undefined}
+    />
+  );
+}
+
 interface OrderDeliveryProps {
   order: CartOrder;
   title: string;
@@ -90,7 +119,6 @@ interface OrderDeliveryProps {
 }
 
 function OrderDelivery({ order, title, onChoose, testID }: OrderDeliveryProps) {
-  const drafts = useSelector(({ draft }) => draft);
   const currency = useSelector(({ cart }) => cart.currency);
   const items = order.items.filter(
     ({ productTypeId }) => productTypeId !== BM_PLUS_PRODUCT_TYPE_ID,
@@ -103,14 +131,7 @@ function OrderDelivery({ order, title, onChoose, testID }: OrderDeliveryProps) {
       <View style={styles.columns}>
         <View style={styles.items}>
           {items.map((item, index) => (
-            <CartItemPreview
-              key={item.orderItemId ?? `new-${index}`}
-              item={item}
-              draft={draftOfCustomerDesign(drafts, item.customerDesignId)}
-              width={78}
-              height={110}
-              isZoomIconHidden
-            />
+            <ParcelItem key={item.orderItemId ?? `new-${index}`} item={item} />
           ))}
         </View>
         <View role="radiogroup" accessibilityLabel={title} style={styles.methods}>

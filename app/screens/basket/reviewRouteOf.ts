@@ -1,4 +1,4 @@
-import { ProductType } from '../../products/ProductType';
+import { isShownOnProduct } from '../../products/isShownOnProduct';
 import {
   isFamilyPlannerTypeId,
   isPhotobookTypeId,
@@ -6,20 +6,8 @@ import {
 } from '../../products/productTypePredicates';
 import { productTypeSelectorStatic } from '../../products/productTypeTiers';
 
-/** Shown on their product, and not as pages. */
-const ON_PRODUCT: readonly (ProductType | undefined)[] = [
-  ProductType.Mug,
-  ProductType.Canva,
-  ProductType.AcrylicPrints,
-  ProductType.MetallicPrints,
-  ProductType.Wood,
-  ProductType.Foam,
-  ProductType.Apparel,
-  ProductType.PhoneCases,
-];
-
 export const shouldShowMugPreview = (productTypeId: number) =>
-  ON_PRODUCT.includes(productTypeSelectorStatic(productTypeId));
+  isShownOnProduct(productTypeSelectorStatic(productTypeId));
 
 /** The screen that shows a design of the basket. */
 export function reviewRouteOf(productTypeId: number) {

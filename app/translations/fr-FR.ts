@@ -457,7 +457,7 @@ export const frFR: FullTable = {
   bm_plus_learn_more_txt: 'En savoir plus',
   bm_plus_subscription_start_date_txt: 'Date de début :',
   bm_plus_subscription_renewal_date_txt: 'Date de renouvellement :',
-  bm_plus_membership_end_date: "Échéance de l'abonnement",
+  bm_plus_membership_end_date: "Échéance de l'abonnement :",
   bm_plus_ended_on: 'Terminé le :',
   bm_plus_payment_method_txt: 'Moyen de paiement',
   bm_plus_total_orders_txt: 'Total des commandes Plus',

@@ -34,14 +34,17 @@ import { MyAccountItemAccount } from './components/MyAccountItemAccount';
 /** The first screen of the account's tab: who is here, and the ways to all that is theirs. */
 export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const dispatch = useDispatch();
-  useSelector(languageSelector); // in which all of it is written
+  const language = useSelector(languageSelector);
   const { top } = useInsets();
   const isLogged = useSelector(userSelectors.isLogged);
   const user = useSelector(userSelectors.getUser);
   const customerId = useSelector(userSelectors.getCustomerId);
   const version = useSelector(appVersionSelector);
-  // Tied to the customer: another one may log in while this screen is there.
-  const { result: credits } = useShopAnswer(isLogged ? String(customerId) : null, creditsRequest);
+  // In the country's currency, and never another customer's: both may change in another tab.
+  const { result: credits } = useShopAnswer(
+    isLogged ? `${customerId} ${language}` : null,
+    creditsRequest,
+  );
   const { value = 0, formatted } = credits?.amount ?? {};
 
   const menu = accountMenu
@@ -61,10 +64,10 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const isFocused = useIsFocused();
   const isLeaving = useSelector(isCancelMembershipPopupShownSelector);
   const hasLeft = useSelector(isCancelPlusDonePopupShownSelector);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was cancelled is told at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it may say something else now
   useEffect(() => {
     if (isFocused && customerId && !isLeaving) dispatch(fetchBmPlusInfo());
-  }, [dispatch, isFocused, customerId, isLeaving, hasLeft]);
+  }, [dispatch, isFocused, customerId, language, isLeaving, hasLeft]);
 
   const canLeave = useSelector(bmPlusInfoSelector)?.showCancellationButton;
   useEffect(() => {

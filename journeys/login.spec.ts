@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -35,23 +35,6 @@ async function expectNewestDesign(page: Page, text: string) {
   await button(page, 'Newest of the shop').tap();
   await expect(page.getByLabel('Text 1', { exact: true })).toHaveValue(text);
 }
-
-/** All that the app keeps in this browser without encrypting it. */
-const readKept = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string>((resolve, reject) => {
-        const opening = indexedDB.open('brightmoor');
-        opening.onerror = () => reject(opening.error);
-        opening.onsuccess = () => {
-          const reading = opening.result.transaction('values').objectStore('values').getAll();
-          reading.onsuccess = () => {
-            opening.result.close();
-            resolve(JSON.stringify([reading.result, { ...localStorage }]));
-          };
-        };
-      }),
-  );
 
 test('a guest registers at the checkout, keeps basket and design, and finds both on other devices', async ({
   page,

@@ -59,6 +59,23 @@ export class World {
   }
 }
 
+/** All that the app keeps in this browser without encrypting it. */
+export const readKept = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve, reject) => {
+        const opening = indexedDB.open('brightmoor');
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('values').objectStore('values').getAll();
+          reading.onsuccess = () => {
+            opening.result.close();
+            resolve(JSON.stringify([reading.result, { ...localStorage }]));
+          };
+        };
+      }),
+  );
+
 /** What the shop proposes before an order. Most customers want none of it. */
 export const closeProposals = (page: Page) => page.getByTestId('before_you_go.close');
 

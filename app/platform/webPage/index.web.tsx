@@ -1,10 +1,12 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebPageProps } from './types';
 
 export type * from './types';
 
-type PageWindow = Window & { navigation?: { canGoBack: boolean } };
+type PageWindow = Window & {
+  navigation?: { canGoBack: boolean; currentEntry?: { index: number } };
+};
 
 /** Browsers show nothing of a page that has another origin, and of their own page for a failure. */
 function readable(frame: HTMLIFrameElement | null): PageWindow | undefined {
@@ -23,11 +25,23 @@ async function hasArrived(frame: HTMLIFrameElement | null, uri: string) {
     // 0 and undefined: the browser doesn't say.
     return ((answer as { responseStatus?: number } | undefined)?.responseStatus || 200) < 400;
   }
-  const options = { method: 'HEAD', mode: 'no-cors', credentials: 'omit' } as const;
+  const options = { method: 'HEAD', mode: 'no-cors' } as const;
   return fetch(uri, options).then(
     () => true,
     () => false,
   );
+}
+
+/**
+ * Some browsers keep the pages of a frame that is gone: each would cost one press of "back" at which
+ * nothing happens.
+ */
+function leaveHistory(depth: number) {
+  if (depth === 0) return;
+  const { length } = history;
+  setTimeout(() => {
+    if (history.length === length) history.go(-depth);
+  });
 }
 
 export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: WebPageProps) {
@@ -61,6 +75,11 @@ export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: W
     };
     window.addEventListener('message', hear);
     return () => window.removeEventListener('message', hear);
+  }, []);
+
+  useLayoutEffect(() => {
+    const shown = frame.current;
+    return () => leaveHistory(readable(shown)?.navigation?.currentEntry?.index ?? 0);
   }, []);
 
   async function check() {

@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useInsets } from '../../common/useInsets';
 import { useIsLate } from '../../common/useIsLate';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -30,10 +31,11 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
   useScreenFrame({ title: title ?? tr('my_account.support'), tabBar: 'hidden' });
 
   const switches = useRef<Promise<void>>(undefined);
-  useEffect(() => {
+  const load = useCallback(() => {
     switches.current = dispatch(actionCheckLiveChatState());
     dispatch(loadSupportMenu());
   }, [dispatch]);
+  useEffect(load, [load]);
 
   useEffect(() => {
     if (!navigateToLiveChat) return;
@@ -68,20 +70,22 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
     },
   };
   return (
-    <ScrollView
-      bounces={false}
-      style={styles.page}
-      contentContainerStyle={{ paddingBottom: Math.max(16, bottom) }}
-    >
-      {items?.length ? (
-        <SupportMenuList items={items} header={<SupportHeader />} />
-      ) : (
-        <View>
-          <SupportHeader />
-          <MyAccountItemList data={isChatOffered ? [faq, chat] : [faq]} renderBottomSeparator />
-        </View>
-      )}
-    </ScrollView>
+    <OfflineBannerContainer isBelowHeader onConnect={load}>
+      <ScrollView
+        bounces={false}
+        style={styles.page}
+        contentContainerStyle={{ paddingBottom: Math.max(16, bottom) }}
+      >
+        {items?.length ? (
+          <SupportMenuList items={items} header={<SupportHeader />} />
+        ) : (
+          <View>
+            <SupportHeader />
+            <MyAccountItemList data={isChatOffered ? [faq, chat] : [faq]} renderBottomSeparator />
+          </View>
+        )}
+      </ScrollView>
+    </OfflineBannerContainer>
   );
 }
 

@@ -17,6 +17,7 @@ export function pageOf(
 ): ShopAnswer {
   const html = `<!doctype html><meta charset="utf-8"><title>${title}</title>
 <meta name="viewport" content="width=device-width">
+<style>body { min-height: calc(100vh - 48px) } footer { position: sticky; top: 100vh }</style>
 <body style="font: 16px/1.5 sans-serif; margin: 24px; color: #383838">
 ${header}<h1 style="font-size: 22px; line-height: 1.3">${title}</h1>
 ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}${footer}`;

@@ -43,7 +43,7 @@ export function WebPageScreen({ uri, title = '', ...hidden }: WebPageScreenProps
         iconName="open-in-new"
         tintColor={colors.neutral90}
         accessibilityLabel={tr('web_page.open_in_browser')}
-        onPress={() => links.open(uri).catch(() => {})}
+        onPress={() => links.openPage(uri).catch(() => {})}
         style={styles.outside}
       />
     ) : undefined,

@@ -25,6 +25,9 @@ const ANNA = {
   lastName: 'Peeters',
 };
 
+/** Who uses Anna's phone after her. */
+const BEN = { email: 'ben@example.com', password: 'holiday8', firstName: 'Ben', lastName: 'Novak' };
+
 const BOOK = 'photobook-soft-20x20';
 const CARD = 'thanks-photo-landscape-stone';
 
@@ -328,6 +331,13 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     return { ...ANNA, customerId, customerDesignIds };
   },
   'ready-to-order': (db) => openCheckout(db),
+  'two-customers': async (db) => {
+    const anna = await openCheckout(db);
+    addMembership(db, anna.customerId, { credit: 5 });
+    const { password, ...names } = BEN;
+    const passwordHash = await hashPassword(password);
+    return { anna, ben: { ...BEN, customerId: addCustomer(db, { ...names, passwordHash }) } };
+  },
   'ready-to-order-in-parcels': (db) => {
     setValue(db, 'delivery', 'inParcels', true);
     return openCheckout(db, 4);

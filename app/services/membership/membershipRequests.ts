@@ -104,9 +104,10 @@ export const cancelMembershipDetailsRequest = () =>
 export const cancelMembershipReasonsRequest = () =>
   getByJson<CancellationReasonsRecord>('cancelMembershipReasons');
 export const cancelPlusMembershipRequest = (customerId: number, reason: string, comment = '') =>
-  postShopData<CancellationResultRecord | undefined>('cancelPlusMembership', {
-    customerId,
-    reason,
-    comment,
-    isNativeAppRequest,
-  });
+  postShopData<CancellationResultRecord | undefined>(
+    'cancelPlusMembership',
+    { customerId, reason, comment, isNativeAppRequest },
+    undefined,
+    undefined,
+    true,
+  );

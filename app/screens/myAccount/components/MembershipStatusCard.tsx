@@ -86,7 +86,8 @@ function Membership() {
           {tr('membership')}
         </BMText>
       </View>
-      <Dates isLegacy={isLegacy} />
+      {/* A cancelled one has no day of renewal any more. */}
+      <Dates isEnding={isLegacy || (!!info && !info.subscriptionInfo?.renewalDateFormatted)} />
       {!isLegacy && paymentMethod ? (
         <View>
           <BMText {...line} fontWeight="bold">
@@ -130,7 +131,7 @@ function Membership() {
   );
 }
 
-function Dates({ isLegacy }: { isLegacy: boolean }) {
+function Dates({ isEnding }: { isEnding: boolean }) {
   const from = useSelector(bmPlusFromSelector);
   const until = useSelector(bmPlusUntilSelector);
   if (!until) return null;
@@ -140,7 +141,7 @@ function Dates({ isLegacy }: { isLegacy: boolean }) {
   return (
     <BMText {...line}>
       {from && `${tr('bm_plus_subscription_start_date_txt')} ${formatShortDate(from)} | `}
-      {isLegacy ? (
+      {isEnding ? (
         <>
           {tr('bm_plus_membership_end_date')}{' '}
           <BMText fontStyle="bodyMedium" fontWeight="bold" color={colors.destructive70}>

@@ -8,16 +8,18 @@ import { type ComponentType, useEffect, useState } from 'react';
 export function lazy<P extends object>(load: () => Promise<{ default: ComponentType<P> }>) {
   let Loaded: ComponentType<P> | undefined;
 
+  /** Ahead of time, so that it is drawn at once when it is first shown. */
+  async function preload() {
+    Loaded ??= (await load()).default;
+  }
+
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when the app starts
-  return function Lazy(props: P) {
+  function Lazy(props: P) {
     const [, setIsLoaded] = useState(!!Loaded);
     useEffect(() => {
       if (Loaded) return;
-      load().then(
-        (module) => {
-          Loaded = module.default;
-          setIsLoaded(true);
-        },
+      preload().then(
+        () => setIsLoaded(true),
         (failure) => {
           // While the component is drawn, so that it ends up where all such errors do.
           setIsLoaded(() => {
@@ -27,5 +29,6 @@ export function lazy<P extends object>(load: () => Promise<{ default: ComponentT
       );
     }, []);
     return Loaded ? <Loaded {...props} /> : null;
-  };
+  }
+  return Object.assign(Lazy, { preload });
 }

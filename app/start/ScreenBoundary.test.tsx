@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { lazy } from 'react';
 import { Platform, Text } from 'react-native';
+import { lazy } from '../common/lazy';
 import { crashReports } from '../platform/crashReports';
 import { screenLayout } from './stackOptions';
 
@@ -9,22 +9,28 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a screen whose script does not arrive says so, and the others stay', async () => {
+test('a screen whose script does not arrive says so, and can be tried again; the others stay', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const report = jest.spyOn(crashReports, 'captureError').mockReturnValue();
   const failure = new Error('offline');
-  const Broken = lazy(() => Promise.reject(failure));
+  const load = jest.fn(async () => ({ default: () => <Text>The screen</Text> }));
+  load.mockRejectedValueOnce(failure);
+  const Late = lazy(load);
   await act(async () => {
     render(
       <>
         <Text>Another screen</Text>
-        {screenLayout({ children: <Broken /> })}
+        {screenLayout({ children: <Late /> })}
       </>,
     );
   });
   expect(screen.getByText('Another screen')).toBeTruthy();
   expect(screen.getByText('Something went wrong')).toBeTruthy();
   expect(report).toHaveBeenCalledWith(failure);
+  await act(async () => {
+    fireEvent.click(screen.getByText('Try again'));
+  });
+  expect(screen.getByText('The screen')).toBeTruthy();
 });
 
 let isBroken = false;

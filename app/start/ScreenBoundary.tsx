@@ -15,10 +15,13 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFail
     crashReports.captureError(error);
   }
 
+  hasTriedAgain = false;
+
   tryAgain = () => {
-    // Within one page a script that failed to load is not asked for again.
-    if (Platform.OS === 'web') window.location.reload();
-    else this.setState({ hasFailed: false });
+    // After an update of the shop's page its older scripts are gone.
+    if (Platform.OS === 'web' && this.hasTriedAgain && navigator.onLine) window.location.reload();
+    this.hasTriedAgain = true;
+    this.setState({ hasFailed: false });
   };
 
   override render() {

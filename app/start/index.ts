@@ -3,6 +3,7 @@ import 'expo/src/async-require/index';
 import { AppRegistry, Platform, type RootTag } from 'react-native';
 import { crashReports } from '../platform/crashReports';
 import { AppRoot } from './AppRoot';
+import { preloadScreens } from './screens';
 import { setUp } from './setUp';
 
 setUp();
@@ -16,3 +17,6 @@ if (Platform.OS === 'web') {
   const rootTag = document.getElementById('root') as unknown as RootTag;
   AppRegistry.runApplication('Brightmoor', { rootTag, initialProps: {} });
 }
+
+// Not before the first screen has all that it needs.
+setTimeout(preloadScreens, 3000);

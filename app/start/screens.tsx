@@ -10,12 +10,6 @@ import type { ScreenProps } from '../navigation/ScreenProps';
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type Screen = ComponentType<any>;
 
-/** Where most go from the choice of a source, and want their photos at once. */
-const loadPhotoPicker = () => import('../screens/selectPhotos/SelectPhotos');
-
-/** Where most go from a list of designs. */
-const loadDesignPage = () => import('../screens/viewDesignFamily/ViewDesignFamily');
-
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
@@ -25,11 +19,6 @@ const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
 /** On the way to an order, and in the customer's account. */
 const ListCreditCard = lazy(() => import('../screens/listCreditCard/ListCreditCard'));
 const EditCreditCard = lazy(() => import('../screens/editCreditCard/EditCreditCard'));
-
-/** One tap from everywhere: it is there when it is wanted. */
-const loadBasket = () => import('../screens/basket/Basket');
-// Not before the first screen has all that it needs.
-setTimeout(() => whenIdle(loadBasket), 3000);
 
 /** Above the editor, and in the tabs. */
 const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDesigns'));
@@ -46,14 +35,10 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
   SelectCategory: lazy(() => import('../screens/selectCategory/SelectCategory')),
-  SelectDesignFamily: lazy(() => {
-    whenIdle(loadDesignPage);
-    return import('../screens/selectDesignFamily/SelectDesignFamily');
-  }),
-  SelectAbstractDesignFamily: lazy(() => {
-    whenIdle(loadDesignPage);
-    return import('../screens/selectAbstractDesignFamily/SelectAbstractDesignFamily');
-  }),
+  SelectDesignFamily: lazy(() => import('../screens/selectDesignFamily/SelectDesignFamily')),
+  SelectAbstractDesignFamily: lazy(
+    () => import('../screens/selectAbstractDesignFamily/SelectAbstractDesignFamily'),
+  ),
   AbstractDesignFamilyFilters: lazy(
     () => import('../screens/selectAbstractDesignFamily/AbstractDesignFamilyFilters'),
   ),
@@ -74,12 +59,9 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   SelectCalendarStart: lazy(() => import('../screens/selectCalendarStart/SelectCalendarStart')),
   ProductDetails: lazy(() => import('../screens/productDetails/ProductDetails')),
   ProductPageUpsell: lazy(() => import('../screens/productPageUpsell/ProductPageUpsell')),
-  ViewDesignFamily: lazy(loadDesignPage),
-  SelectPhotoAlbum: lazy(() => {
-    whenIdle(loadPhotoPicker);
-    return import('../screens/selectPhotoAlbum/SelectPhotoAlbum');
-  }),
-  SelectPhotos: lazy(loadPhotoPicker),
+  ViewDesignFamily: lazy(() => import('../screens/viewDesignFamily/ViewDesignFamily')),
+  SelectPhotoAlbum: lazy(() => import('../screens/selectPhotoAlbum/SelectPhotoAlbum')),
+  SelectPhotos: lazy(() => import('../screens/selectPhotos/SelectPhotos')),
   SelectGooglePhotosItems: lazy(
     () => import('../screens/selectGooglePhotosItems/SelectGooglePhotosItems'),
   ),
@@ -97,7 +79,7 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   ReviewCreditCard: ListCreditCard,
   WalletList: ListCreditCard,
   ReviewOrder: lazy(() => import('../screens/reviewOrder/ReviewOrder')),
-  Basket: lazy(loadBasket),
+  Basket: lazy(() => import('../screens/basket/Basket')),
   ListAddresses: lazy(() => import('../screens/listAddresses/ListAddresses')),
   EditAddress: lazy(() => import('../screens/editAddress/EditAddress')),
   OrderDetails: lazy(() => import('../screens/orderDetails/OrderDetails')),
@@ -168,3 +150,13 @@ export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> }
   Drafts: lazy(() => import('../modules/Drafts/Drafts')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };
+
+/** So that each is drawn at once when it is first opened: one after another, when nothing else happens. */
+export async function preloadScreens() {
+  for (const screen of Object.values(screens)) {
+    if (!('preload' in screen)) continue;
+    await new Promise<void>(whenIdle);
+    // It is loaded again when it is opened, and tells of a failure then.
+    await (screen as ReturnType<typeof lazy>).preload().catch(() => {});
+  }
+}

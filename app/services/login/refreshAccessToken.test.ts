@@ -198,3 +198,21 @@ test('one guest is registered however many ask, after a running logout, and none
   expect(count(shop, 'registerGuest')).toBe(1);
   expect(shop.tokens.get('accessToken')).toBe('guest');
 });
+
+test('what a customer asked does not go on in the next one’s account', async () => {
+  const address = getFullUrl(endpoints.shipmentAddressAdd);
+  const shop = openFakeShop(async ({ url }) => {
+    if (url !== address) return { data: 'here' };
+    await wait(500);
+    return 'offline';
+  });
+  shop.login(customer);
+  const ask = (url: string) =>
+    apiRequest(url, '{"city":"Oslo"}', { method: 'POST', resultKey: 'data', maxAttempts: 3 });
+  const adding = ask(address);
+  adding.catch(() => {});
+  await jest.advanceTimersByTimeAsync(100);
+  shop.login({ customerId: 43, roleId: 2 }, 'next');
+  expect(await settle(adding)).toMatchObject({ reason: { code: 'CUSTOMER_HAS_LEFT' } });
+  expect(shop.asked.filter(({ url }) => url === address)).toHaveLength(1);
+});

@@ -2,12 +2,12 @@ import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
-import { logoutUser } from '../../state/user';
 import type { TextKey } from '../../translations/en-XX';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { backToBasket } from '../cart/backToBasket';
 import { proceedToCheckout } from '../cart/proceedToCheckout';
+import { forgetCustomer } from '../login/logout';
 import { trackPaymentAttempt } from './paymentAnalytics';
 import type { PaymentFailure } from './payOnce';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
@@ -21,7 +21,7 @@ const TEXTS: Record<string, TextKey> = {
 /** The shop doesn't know the customer any more: only who logs in again can order. */
 export const handleGuestUserError = (): AppThunk => (dispatch) => {
   // The guest's login stays, and with it the basket, which the customer takes along.
-  dispatch(logoutUser());
+  forgetCustomer();
   trackAnalyticsEvent(AnalyticsEvent.GUEST_USER_ERROR);
   dispatch(backToBasket());
   BMAlert(

@@ -6,6 +6,7 @@ import { requestSaveToBackend } from '../../state/designStructure';
 import { isFlipbookSingleSelector } from '../../state/designStructureSelectors';
 import type { Coordinates } from '../../state/location';
 import type { AppThunk } from '../../state/types';
+import { currentUser } from '../login/currentUser';
 import { retrieveLocation } from '../photoLocations/retrieveLocation';
 import { storeLocation } from '../photoLocations/storeLocation';
 import { getLocation } from '../photoSources/location/getLocation';
@@ -31,11 +32,18 @@ const placeOf = ({ location }: SourcePhoto): Place[] => {
 
 /** One after the other. Resolves with false when the geocoder wants to be left in peace. */
 async function lookUpPlaces() {
+  const { customerId } = currentUser();
   for (let place = queue.shift(); place; place = queue.shift()) {
     // Another photo of the same place may have asked.
     if (retrieveLocation(place)) continue;
     try {
-      storeLocation(place, await getLocation(place.latitude, place.longitude, getLocale()));
+      const found = await getLocation(place.latitude, place.longitude, getLocale());
+      if (customerId && customerId !== currentUser().customerId) {
+        // Where they were is nothing for the next customer.
+        queue = [];
+        return false;
+      }
+      storeLocation(place, found);
     } catch (failure) {
       if ((failure as { status?: string } | null)?.status === 'OVER_QUERY_LIMIT') {
         queue = [];

@@ -1,5 +1,13 @@
 import 'fake-indexeddb/auto';
-import { readAlbums, readPhotos, replacePhotos, storePhoto } from './photoTable';
+import {
+  bringPhotosBack,
+  hidePhotos,
+  readAlbums,
+  readPhotos,
+  removePhotos,
+  replacePhotos,
+  storePhoto,
+} from './photoTable';
 
 const uris = async (query: Parameters<typeof readPhotos>[0]) =>
   (await readPhotos(query)).map(({ uri }) => uri);
@@ -45,4 +53,24 @@ test('photos lent by the shop are replaced, those of the person stay', async () 
   await replacePhotos('/lent/', [lent('/lent/3')]);
   expect(await uris({ endDate: 5000 })).toEqual(['/lent/3']);
   expect(await uris({ startDate: 5000 })).toHaveLength(5);
+});
+
+test('each customer finds their own photos, also one that two of them have', async () => {
+  const seen = async () => (await readAlbums()).map(({ title, assetCount }) => [title, assetCount]);
+  const mine = '/mine/';
+  const before = await seen();
+  await add('/mine/both', 7, 'Rome');
+  await add('/mine/anna', 7);
+  const ofAnna = await seen();
+  await hidePhotos(mine, 1);
+  expect(await seen()).toEqual(before);
+
+  await add('/mine/both', 7);
+  expect(await uris({ startDate: 7000, endDate: 7999 })).toEqual(['/mine/both']);
+  await removePhotos(mine); // the second one's account is deleted
+  expect(await seen()).toEqual(before);
+  await bringPhotosBack(mine, 2);
+  expect(await seen()).toEqual(before);
+  await bringPhotosBack(mine, 1);
+  expect(await seen()).toEqual(ofAnna);
 });

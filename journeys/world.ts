@@ -43,6 +43,11 @@ export class World {
     return this.#post('values', { list, key, value });
   }
 
+  /** What became of an order meanwhile. */
+  order(orderId: number, status: string) {
+    return this.#post('orders', { orderId, status });
+  }
+
   /** Ends every disturbance. */
   calm() {
     return this.#request.delete('/testing/switches');

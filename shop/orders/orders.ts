@@ -1,6 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { listAddresses } from '../accounts/addresses.ts';
 import type { Cart } from '../cart/getCart.ts';
+import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
+import { addDesign, PAGES } from '../designs/designs.ts';
 import { settleMembership } from '../membership/settleMembership.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 
@@ -72,6 +74,24 @@ const readOrder = ({ details, ...order }: OrderRow) => ({
 
 export type Order = ReturnType<typeof readOrder>;
 
+/** Art that is sold as it is, and opened in no editor. */
+const ART_POSTER = 84;
+
+/** An art print that was ordered becomes a design of the customer's own: it can be ordered again. */
+function keepArt(request: ShopRequest, item: PaidCart['items'][number]): number | null {
+  const { encPublicDesignId, productId, categoryId, customerDesignId, productTypeId } = item;
+  const art = productTypeId === ART_POSTER && getPublicDesign(encPublicDesignId ?? '', request);
+  if (!art || !encPublicDesignId || customerDesignId) return customerDesignId;
+  return addDesign(request.db, (request.customer as Customer).customerId, {
+    format: PAGES,
+    encPublicDesignId,
+    productTypeId,
+    isComplete: true,
+    structure: art.structure,
+    details: { productId, categoryId, extraParams: { isPublicNonPersonalized: true } },
+  }).customerDesignId;
+}
+
 /** Makes orders of a basket that was paid, and leaves an empty one. Runs within a transaction. */
 export function placeOrders(
   request: ShopRequest,
@@ -93,8 +113,13 @@ export function placeOrders(
   const addressOf = (id?: number | null) =>
     addresses.find(({ shipmentAddressId }) => shipmentAddressId === id);
   for (const order of cart.carts) {
+    const items = order.items.map((item) => ({
+      ...item,
+      customerDesignId: keepArt(request, item),
+    }));
     const details: PaidCart = {
       ...order,
+      items: items as PaidCart['items'],
       country,
       currencyId: cart.currency,
       paymentMethod,
@@ -102,7 +127,7 @@ export function placeOrders(
       billingAddress: addressOf(order.billingAddressId),
     };
     addOrder.run(order.orderId, customerId, reference, JSON.stringify(details));
-    for (const { orderItemId, customerDesignId } of order.items) {
+    for (const { orderItemId, customerDesignId } of items) {
       if (customerDesignId) keepDesign.run(order.orderId, customerDesignId, customerId);
       removeItem.run(orderItemId);
     }

@@ -124,6 +124,9 @@ function addFilledDesign(
 /** A book, a card, a calendar, a mug, a poster and a canvas. */
 const SOLD = [79, 5, 52, 91, 54, 88];
 
+/** Sold as it is. */
+const ART_POSTER = 84;
+
 interface Sold {
   /** Which of the kind's designs, and with which photo it begins. */
   turn: number;
@@ -143,13 +146,14 @@ function addSold(
   const kinds = DESIGNS.filter(
     ({ product, photos: places, spotFinishes }) =>
       product.productTypeId === type &&
-      places > 0 &&
+      (places > 0 || type === ART_POSTER) &&
       (!spotFinishId || spotFinishes.includes(spotFinishId)),
   );
   const { id } = kinds[turn % kinds.length] as Design;
   const at = firstPhoto % photos.length;
   const turned = [...photos.slice(at), ...photos.slice(0, at)];
-  const customerDesignId = addFilledDesign(db, customerId, turned, id, { spotFinishId });
+  const customerDesignId =
+    type === ART_POSTER ? undefined : addFilledDesign(db, customerId, turned, id, { spotFinishId });
   const item = { customerDesignId, encPublicDesignId: id, quantity, spotFinishId };
   return addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
 }
@@ -189,7 +193,7 @@ const ORDERED = [
   [10, 52],
   [91, 5],
   [106, 88],
-  [54],
+  [54, 84],
   [80, 91, 5],
   [97],
   [85],

@@ -99,6 +99,10 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
   await page.reload();
   await expect(page.getByText('Thank you!')).toBeVisible();
   expect(await ordersOf(page)).toHaveLength(1);
+  await page.getByTestId('confirmation.delivery.0').tap();
+  await expect(page.getByTestId('order-details.status')).toHaveText('To be printed');
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page.getByText('Your basket is empty')).toBeVisible();
 });
 
 /** A mug with a photo that is still on its way to the shop. */

@@ -30,7 +30,7 @@ export interface CardFormProps {
   errorText: string;
   /** The card pays at once; the shop need not keep it. */
   isPaymentScreen?: boolean;
-  onPress: (card: CardFields, saveCard: boolean) => void;
+  onPress: (card: CardFields, saveCard: boolean) => Promise<void>;
 }
 
 const EMPTY = { cardHolder: '', cardNumber: '', expMonth: '', expYear: '', cvv: '' };
@@ -49,6 +49,7 @@ export function CardForm({
   const [saveCard, setSaveCard] = useState(true);
   const [errors, setErrors] = useState<CardErrors>({});
   const [message, setMessage] = useState('');
+  const isSent = useRef(false);
   const inputs = useRef<Partial<Record<keyof TypedCard, TextInputInstance | null>>>({});
 
   useEffect(() => {
@@ -66,7 +67,9 @@ export function CardForm({
   };
   const goTo = (field: keyof TypedCard) => () => inputs.current[field]?.focus();
 
-  function submit() {
+  async function submit() {
+    // The second of two quick taps comes before the form has gone.
+    if (isSent.current) return;
     trackCheckoutStep(2);
     const found = checkCard(card);
     setErrors(found);
@@ -75,16 +78,19 @@ export function CardForm({
       trackPaymentAttempt('not-valid');
       return;
     }
-    onPress(
-      {
-        holderName: card.cardHolder,
-        number: card.cardNumber.replace(/\D/g, ''),
-        expiryMonth: card.expMonth,
-        expiryYear: `20${card.expYear}`,
-        cvc: card.cvv,
-      },
-      saveCard,
-    );
+    const fields = {
+      holderName: card.cardHolder,
+      number: card.cardNumber.replace(/\D/g, ''),
+      expiryMonth: card.expMonth,
+      expiryYear: `20${card.expYear}`,
+      cvc: card.cvv,
+    };
+    isSent.current = true;
+    try {
+      await onPress(fields, saveCard);
+    } finally {
+      isSent.current = false;
+    }
   }
 
   if (inProcess) return <LoadingScreen />;

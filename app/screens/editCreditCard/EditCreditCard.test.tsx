@@ -23,16 +23,22 @@ async function typeCard(number: string) {
 test('a refused card is told as such, an accepted one is kept; its number goes nowhere in the clear', async () => {
   const said = jest.spyOn(console, 'log');
   const { answers } = openLocalShop();
-  const { store, shown } = await renderScreen('WalletAdd', { answers });
+  const { store, shown, asked } = await renderScreen('WalletAdd', { answers });
   await typeCard(REFUSED);
   await press('card_form.submit');
   await screen.findByText('Error occurred');
   expect(screen.getByLabelText<HTMLInputElement>('Card number').value).toBe('4000 0000 0000 0002');
 
   await typeCard(ACCEPTED);
-  await press('card_form.submit');
+  const button = screen.getByTestId('card_form.submit');
+  act(() => {
+    // Two quick taps are one card.
+    button.click();
+    button.click();
+  });
   await screen.findByText('Do you want to select this card as default?');
   expect(shown()?.name).toBe('WalletList');
+  expect(asked('paymentCreditCardAdd')).toHaveLength(2);
   await press('Yes');
   const { list, defaultReference } = store.getState().creditCard;
   expect(list).toMatchObject([{ cardReference: defaultReference, number: '1111' }]);

@@ -107,3 +107,14 @@ test('with Plus, delivery is free in words', async () => {
   expect(sums.getByText('Free with Plus')).toBeTruthy();
   expect(sums.queryByText('Delivery discount')).toBeNull();
 });
+
+test('who has nothing to pay is asked once, however often they tap', async () => {
+  await open(['completed', 'completed', 'completed'], { totals: { ...totals, total: 0 } });
+  const button = screen.getByTestId('common.place_order_enabled');
+  act(() => {
+    button.click();
+    button.click();
+  });
+  await press('OK');
+  expect(screen.queryByText('You will not be charged')).toBeNull();
+});

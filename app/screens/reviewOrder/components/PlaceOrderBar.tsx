@@ -36,6 +36,7 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
   const { getState } = useStore();
   const [inPaymentProcess, setInPaymentProcess] = useState(false);
   const isBusy = useRef(false);
+  const isAsking = useRef(false);
   const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
   const isDisabled = useSelector(isOrderNotReady) || inPaymentProcess;
@@ -65,10 +66,17 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
     const { total = 0 } = totals;
     trackAnalyticsEvent(hasCard ? AnalyticsEvent.PLACE_ORDER : AnalyticsEvent.GO_TO_PAYMENT);
     if (total > 0) return pay(total, currency);
+    // Two quick taps, one question: the second would still be there after the thanks.
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const goOn = () => {
+      isAsking.current = false;
+      pay(total, currency);
+    };
     BMAlert(
       tr('zero_payment.adyen_alert.title'),
       tr('zero_payment.adyen_alert.message'),
-      [{ text: tr('common.ok'), onPress: () => pay(total, currency) }],
+      [{ text: tr('common.ok'), onPress: goOn }],
       { cancelable: false },
     );
   }

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import {
-  Platform,
   StyleSheet,
   TextInput,
   type TextInputInstance,
@@ -12,8 +11,8 @@ import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { useInsets } from '../../common/useInsets';
-import { useKeyboardHeight } from '../../common/useKeyboardHeight';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { CaptionLengthCounter } from './CaptionLengthCounter';
@@ -46,11 +45,7 @@ export interface EditTextModalProps {
 /** What the keyboard leaves of the window. A browser's window ends at the keyboard by itself. */
 function useVisibleHeight() {
   const { height } = useWindowDimensions();
-  const { bottom } = useInsets();
-  const keyboard = useKeyboardHeight();
-  // Android measures its keyboard from the bar below it.
-  const covered = keyboard && Platform.OS === 'android' ? keyboard + bottom : keyboard;
-  return height - Math.max(covered, bottom);
+  return height - useCoveredBottom();
 }
 
 /** The whole screen for typing one text of a page. */

@@ -14,11 +14,12 @@ import { WebPageView } from '../webPage/WebPageView';
 interface ChatPageProps {
   ref?: Ref<WebPageHandle>;
   makeLink: (locale: string, client: string, token: string) => string;
+  isAboveApp?: boolean;
   isInSight?: boolean;
 }
 
 /** The conversation with a support agent: a page of the shop that knows the customer. */
-export function ChatPage({ ref, makeLink, isInSight = true }: ChatPageProps) {
+export function ChatPage({ ref, makeLink, isAboveApp, isInSight = true }: ChatPageProps) {
   const language = useSelector(languageSelector);
   const customerId = useSelector(currentCustomerId);
   const name = `${customerId} ${language}`;
@@ -37,6 +38,7 @@ export function ChatPage({ ref, makeLink, isInSight = true }: ChatPageProps) {
       addressKey={name}
       label={tr('my_account.live_chat')}
       isPrivate
+      isAboveApp={isAboveApp}
       onMessage={hear}
     />
   );

@@ -3,6 +3,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { MINUTE } from '../../cache/timeUnits';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
@@ -32,7 +33,8 @@ export function LiveChatOverlay() {
 function OpenChat() {
   const dispatch = useDispatch();
   const isFull = useSelector(isFullScreenChatVisibleSelector);
-  const { top, bottom } = useInsets();
+  const { top } = useInsets();
+  const bottom = useCoveredBottom();
   const page = useRef<WebPageHandle>(null);
   const reminder = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -78,6 +80,8 @@ function OpenChat() {
       <View
         aria-hidden={!isFull}
         aria-modal={isFull}
+        role="dialog"
+        aria-label={tr('my_account.live_chat')}
         accessibilityViewIsModal={isFull}
         importantForAccessibility={isFull ? 'yes' : 'no-hide-descendants'}
         style={[styles.layer, { paddingTop: top, paddingBottom: bottom }, !isFull && away]}
@@ -98,7 +102,7 @@ function OpenChat() {
             </ThemeText>
           </Pressable>
         </View>
-        <ChatPage ref={page} makeLink={liveChatEmbededUrl} isInSight={isFull} />
+        <ChatPage ref={page} makeLink={liveChatEmbededUrl} isAboveApp isInSight={isFull} />
       </View>
       {!isFull && <Bubble />}
     </>

@@ -1,32 +1,38 @@
-import { type Ref, useEffect, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useAnswer } from '../../common/useAnswer';
 import { useIsLate } from '../../common/useIsLate';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { tr } from '../../localisation/tr';
-import { WebPage, type WebPageHandle } from '../../platform/webPage';
+import { WebPage, type WebPageHandle, type WebPageProps } from '../../platform/webPage';
 import { checkState } from '../../services/connectivity/networkDetector';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 import { EmptyListView } from '../catalogue/EmptyListView';
 
-export interface WebPageViewProps {
+export interface WebPageViewProps
+  extends Pick<WebPageProps, 'label' | 'isPrivate' | 'isAboveApp' | 'is3D' | 'onMessage'> {
   ref?: Ref<WebPageHandle>;
   /** Of the page; or what finds it out each time that the page is asked for. */
   address: string | (() => Promise<string>);
   /** Names all on which the address depends, where it must be found out. */
   addressKey?: string;
-  label: string;
-  isPrivate?: boolean;
-  onMessage?: (message: string, from: string) => void;
   /** So much of the page stays out of sight: the web site's own header and footer. */
   hiddenTop?: number;
   hiddenBottom?: number;
 }
 
+interface Outcome {
+  key: string;
+  isThere: boolean;
+  /** A link of the page led nowhere: the page itself is still there. */
+  isStuck?: boolean;
+}
+
 /** A page of the web that says when it doesn't come, and can be asked for again. */
 export function WebPageView({
+  ref,
   address,
   addressKey = '',
   hiddenTop = 0,
@@ -42,7 +48,8 @@ export function WebPageView({
   );
   const uri = isKnown ? address : result;
 
-  const [outcome, setOutcome] = useState<{ key: string; isThere: boolean }>();
+  const view = useRef<WebPageHandle>(null);
+  const [outcome, setOutcome] = useState<Outcome>();
   const known = outcome?.key === key ? outcome : undefined;
   const hasFailed = known?.isThere === false || !!error || (uri !== undefined && !isRemoteUrl(uri));
   const isLate = useIsLate(known || hasFailed ? null : key);
@@ -51,11 +58,28 @@ export function WebPageView({
   const onLoad = () =>
     setOutcome((before) => (before?.key === key ? before : { key, isThere: true }));
   const onFail = () => {
-    setOutcome({ key, isThere: false });
+    setOutcome((before) => ({
+      key,
+      isThere: false,
+      isStuck: before?.key === key && (before.isThere || before.isStuck),
+    }));
     // It tells the app that the connection is gone, and when it is back.
     checkState();
   };
-  const retry = () => setAttempt((before) => before + 1);
+  const retry = () => {
+    if (!known?.isStuck) return setAttempt((before) => before + 1);
+    setOutcome(undefined);
+    view.current?.reload();
+  };
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      const isBack = view.current?.goBack() ?? false;
+      if (isBack && hasFailed) setOutcome(undefined);
+      return isBack;
+    },
+    reload: retry,
+    blur: () => view.current?.blur(),
+  }));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it is back
   useEffect(() => {
@@ -64,8 +88,9 @@ export function WebPageView({
 
   return (
     <View style={styles.window}>
-      {uri !== undefined && !hasFailed && (
+      {uri !== undefined && (!hasFailed || known?.isStuck) && (
         <WebPage
+          ref={view}
           key={key}
           uri={uri}
           {...page}

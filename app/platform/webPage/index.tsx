@@ -11,6 +11,7 @@ export function WebPage({
   uri,
   label,
   isPrivate = false,
+  isAboveApp = false,
   is3D = false,
   onLoad,
   onFail,
@@ -28,6 +29,7 @@ export function WebPage({
         if (canGoBack.current) view.current?.goBack();
         return canGoBack.current;
       },
+      reload: () => view.current?.reload(),
       blur: () => view.current?.injectJavaScript(BLUR),
     }),
     [],
@@ -39,8 +41,8 @@ export function WebPage({
       source={source}
       accessibilityLabel={label}
       incognito={isPrivate}
-      allowsBackForwardNavigationGestures={isPrivate}
-      mixedContentMode={isPrivate ? 'always' : 'never'}
+      allowsBackForwardNavigationGestures={isAboveApp}
+      mixedContentMode={isAboveApp ? 'always' : 'never'}
       bounces={false}
       androidLayerType={is3D ? 'none' : 'software'}
       onNavigationStateChange={(state) => {

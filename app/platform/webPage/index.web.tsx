@@ -46,6 +46,8 @@ function leaveHistory(depth: number) {
 
 export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  /** Then one that isn't has a page before it: a link led to another site, or to nothing. */
+  const wasReadable = useRef(false);
   const latestOnMessage = useRef(onMessage);
   latestOnMessage.current = onMessage;
 
@@ -54,9 +56,15 @@ export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: W
     () => ({
       goBack() {
         const page = readable(frame.current);
-        if (!page?.navigation?.canGoBack) return false;
-        page.history.back();
-        return true;
+        const canGoBack = page ? page.navigation?.canGoBack === true : wasReadable.current;
+        // Frames share the history of the page around them.
+        if (canGoBack) history.back();
+        return canGoBack;
+      },
+      reload() {
+        const page = readable(frame.current);
+        if (page) page.location.reload();
+        else history.back();
       },
       blur() {
         const focused = readable(frame.current)?.document.activeElement;
@@ -86,6 +94,7 @@ export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: W
     const loaded = frame.current;
     const isThere = await hasArrived(loaded, uri);
     if (!loaded?.isConnected) return;
+    wasReadable.current ||= readable(loaded) !== undefined;
     if (isThere) onLoad?.();
     else onFail?.();
   }

@@ -4,6 +4,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface WebPageHandle {
   /** To the page before, when a link was followed; false on the first. */
   goBack(): boolean;
+  /** After a link that led nowhere: once more, or back to where it stood. */
+  reload(): void;
   /** Whatever is typed into loses the keyboard. */
   blur(): void;
 }
@@ -16,6 +18,8 @@ export interface WebPageProps {
   label: string;
   /** Knows nothing of earlier visits, and leaves nothing for later ones. */
   isPrivate?: boolean;
+  /** Above the app, where no screen's own swipes are in the way. Its pictures may come from anywhere. */
+  isAboveApp?: boolean;
   /** It draws with the graphics chip, as 3D views do. */
   is3D?: boolean;
   onLoad?: () => void;

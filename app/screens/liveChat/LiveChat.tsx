@@ -1,5 +1,5 @@
-import { Platform, StyleSheet, View } from 'react-native';
-import { useKeyboardHeight } from '../../common/useKeyboardHeight';
+import { StyleSheet, View } from 'react-native';
+import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { ChatPage } from '../../components/liveChat/ChatPage';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useWayBackThrough } from '../../components/webPage/WebPageScreen';
@@ -10,12 +10,10 @@ const STRIP = 32;
 /** The chat in a screen of its own, for countries that have no chat above the app. */
 export default function LiveChat() {
   const { page, backFunction } = useWayBackThrough();
-  const keyboardHeight = useKeyboardHeight();
+  const covered = useCoveredBottom();
   useScreenFrame({ title: '', tabBar: 'hidden', back: { backFunction } });
-  // Android makes the window smaller by itself.
-  const paddingBottom = Math.max(STRIP, Platform.OS === 'ios' ? keyboardHeight : 0);
   return (
-    <View style={[styles.screen, { paddingBottom }]}>
+    <View style={[styles.screen, { paddingBottom: Math.max(STRIP, covered) }]}>
       <ChatPage ref={page} makeLink={liveChatUrl} />
     </View>
   );

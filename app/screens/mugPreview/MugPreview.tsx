@@ -5,10 +5,10 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { PreviewFooter } from '../../components/preview/PreviewFooter';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { WebPageView } from '../../components/webPage/WebPageView';
 import { tr } from '../../localisation/tr';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { WebPage } from '../../platform/webPage';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { pagesCountSelector } from '../../state/designStructureSelectors';
@@ -55,7 +55,11 @@ export default function MugPreview({ navigation, route }: ScreenProps<'MugPrevie
         ) : (
           <LoadingScreen transparent />
         )}
-        {is3d && <WebPage is3D uri={viewer3dUrl} label="3D" style={styles.page} />}
+        {is3d && (
+          <View style={styles.page}>
+            <WebPageView address={viewer3dUrl} label="3D" is3D />
+          </View>
+        )}
         {viewer3dUrl && (
           <TwoOptionToggle
             options={['2D', '3D']}

@@ -44,6 +44,27 @@ test('an expired login is refreshed once, however many requests it stops', async
   expect(await world.asked('/api/auth/v1/register-guest')).toHaveLength(1);
 });
 
+test('a customer whose login has ended for good is told, logs in again and finds the basket', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await page.goto('/session');
+  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
+  await page.getByTestId('session.login').tap();
+  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await page.goto('about:blank');
+  for (const kind of ['access', 'refresh']) await world.expireTokens(kind);
+
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByRole('button', { name: 'Log in', exact: true }).tap();
+  await page.getByTestId('login.enter_email').fill('anna@example.com');
+  await page.getByTestId('login.enter_password').fill('holiday7');
+  await page.getByTestId('home.login').tap();
+  await expect(page.getByTestId('numberInbasket')).toHaveText('2');
+});
+
 test('the app starts while the shop is away, and finds it again by itself', async ({
   page,
   world,

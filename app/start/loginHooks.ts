@@ -2,7 +2,7 @@ import { cacheRemoveByPrefix } from '../cache/expiringCache';
 import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
-import { cartGet } from '../services/cart/cartGet';
+import { cartGet, leaveCart } from '../services/cart/cartGet';
 import {
   CROSS_SELL_CACHE_PREFIX,
   refreshHomeCrossSell,
@@ -46,7 +46,7 @@ export function registerLoginHooks() {
 
   keepWorkOverLogins(dispatch);
   beforeLogout.push(sendFavourites);
-  atLoginEnd.push(closeScreens, putPhotosAway, () => forgetAnswers);
+  atLoginEnd.push(closeScreens, leaveCart, putPhotosAway, () => forgetAnswers);
   afterLogin.push(
     forgetAnswers,
     () => {

@@ -4,7 +4,8 @@ import { setVoucher } from '../../state/global';
 import { loginUser } from '../../state/user';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
-import { cartGet } from './cartGet';
+import { cartShipmentMethodUpdate } from './cartDeliveryThunks';
+import { cartGet, leaveCart } from './cartGet';
 import { cartVoucherAdd, isVoucherAdded } from './cartVoucherAdd';
 import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
 
@@ -27,6 +28,29 @@ test('an empty answer empties the basket but keeps its currency; an error leaves
   answer = {};
   await store.dispatch(cartGet());
   expect(store.getState().cart).toEqual({ ...cart.defaultState, currency: 'EUR' });
+});
+
+test('a basket does not wait for the last customer’s, who waits for this very login', async () => {
+  let answer = () => {};
+  const loginAfterThis = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  const { store } = openShopWith({
+    cartShipmentMethodUpdate: () => loginAfterThis,
+    cartGet: () => ({ carts }),
+  });
+  store.dispatch(loginUser({ customerId: 42 }));
+  const change = store.dispatch(cartShipmentMethodUpdate([{ orderId: 1, shippingMethodId: 2 }]));
+  store.dispatch(cartGet());
+  await new Promise((resolve) => setTimeout(resolve)); // the change is on its way
+  store.dispatch(leaveCart());
+  store.dispatch(loginUser({ customerId: 43 }));
+  await store.dispatch(cartGet());
+  expect(store.getState().cart.carts).toEqual(carts);
+  answer();
+  await change;
+  await store.dispatch(cartGet());
+  expect(store.getState().cart).toMatchObject({ carts, isFetching: false, isOutdated: false });
 });
 
 test('a code that was added before is taken off first and then applied anew', async () => {

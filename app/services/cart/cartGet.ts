@@ -5,7 +5,7 @@ import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { refreshMembershipLimits } from '../membership/refreshMembershipLimits';
 import { type CartFailure, cartRequest } from './cartRequest';
-import { cartWorkOf } from './changeCart';
+import { cartWorkOf, forgetCartWork } from './changeCart';
 
 export type CartAnswer = Partial<CartState> & Partial<CartFailure>;
 
@@ -18,6 +18,15 @@ interface Fetches {
 }
 
 const fetchesOf = new WeakMap<() => RootState, Fetches>();
+
+/**
+ * Leaves the basket of a customer whose login ends. What still waits for it may itself be waiting for
+ * the next login, which comes with a basket.
+ */
+export const leaveCart = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+  fetchesOf.delete(getState);
+  forgetCartWork(getState);
+};
 
 function emptyCart(currency: string): Partial<CartState> {
   // What the app alone knows goes on: a design may be on its way into the basket.

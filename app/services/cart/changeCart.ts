@@ -30,6 +30,9 @@ export function cartWorkOf(getState: () => RootState): CartWork {
   return work;
 }
 
+/** The next basket does not wait for changes to one whose customer has left. */
+export const forgetCartWork = (getState: () => RootState) => works.delete(getState);
+
 /**
  * Changes the basket on the screen at once, and then in the shop. The shop hears of one change after
  * another, so that an early one can't overtake a late one; what it refuses is taken back. Fetch the

@@ -71,6 +71,15 @@ test.each<[string, draft.DraftState, DraftListDesign[], Listed[], number?]>([
     [[REMOTE, 42, 'draft-1']],
   ],
   [
+    'saved in the same second, one of them opened here',
+    drafts({ customerDesignId: 42, lastSavedToBackendAt: NOW / 1000 }),
+    [saved(43), saved(42)],
+    [
+      [REMOTE, 43, undefined],
+      [REMOTE, 42, 'draft-1'],
+    ],
+  ],
+  [
     'two drafts of one design',
     drafts({ customerDesignId: 42, ts: NOW - 2 }, { customerDesignId: 42, ts: NOW - 1 }),
     [],

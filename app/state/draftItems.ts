@@ -156,9 +156,10 @@ export function buildDraftItems(
   cart: Pick<CartState, 'carts'>,
   now = Date.now(),
 ): DraftItem[] {
+  // In the shop's order, also where two were saved in the same second and one is on this phone, too.
   const items = [
-    ...localDraftsToItems(drafts),
     ...remoteDesignsToItems(designs as readonly DraftListDesign[]),
+    ...localDraftsToItems(drafts),
   ];
   return mergeDraftItems(items, cart, now).sort(byTime);
 }

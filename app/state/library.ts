@@ -7,8 +7,13 @@ import type { RootState } from './types';
 export interface DesignSummary {
   customerDesignId: number;
   previewUrl?: string;
+  thumbnailUrl?: string;
   [field: string]: unknown;
 }
+
+/** The picture for a list of designs. */
+export const getSmallPreview = ({ thumbnailUrl, previewUrl }: DesignSummary) =>
+  thumbnailUrl ?? previewUrl;
 
 export interface DesignListState {
   /** The pages loaded so far. */

@@ -195,9 +195,10 @@ export function VirtualRows<Row extends VirtualRow>({
       bounces={bounces}
       scrollEventThrottle={1}
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        const top = nativeEvent.contentOffset.y;
         // Under another screen a browser's list has no height, and tells that it stands at its top.
-        if (nativeEvent.layoutMeasurement.height === 0) return;
-        view.current.top = nativeEvent.contentOffset.y;
+        if (top === 0 && nativeEvent.layoutMeasurement.height === 0) return;
+        view.current.top = top;
         update();
       }}
       onLayout={({ nativeEvent }) => {

@@ -52,8 +52,8 @@ export function ServerThumbnail({
             source={{ uri }}
             resizeMode="contain"
             style={[size, side === 'mug_right' && { marginLeft: -box.width }]}
-            onLoad={() => {
-              onLoad();
+            onLoad={(event) => {
+              onLoad(event);
               finish();
             }}
             onError={finish}

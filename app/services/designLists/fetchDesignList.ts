@@ -8,6 +8,7 @@ import {
   type DesignListFilter,
   type DesignListState,
   type DesignSummary,
+  getSmallPreview,
   renewFirstPage,
   startSync,
   stopSync,
@@ -34,7 +35,8 @@ export const getDesignList = (body: { offset: number; type: DesignListType; limi
 function prefetchPreviews([first, ...others]: (DesignSummary | null)[]) {
   if (!first) return;
   const next = () => prefetchPreviews(others);
-  if (first.previewUrl) prefetchImageUrl(first.previewUrl, next);
+  const url = getSmallPreview(first);
+  if (url) prefetchImageUrl(url, next);
   else next();
 }
 

@@ -12,7 +12,7 @@ import { getReferenceAppLanding } from '../../services/links/createTabItems';
 import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormats/getPaperFormat';
 import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
-import { draftStateSelector } from '../../state/draft';
+import { type DraftRecord, draftStateSelector, save } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
 import { openTemplate } from '../openTemplate';
@@ -54,6 +54,16 @@ const preparations: Record<string, Preparation> = {
     const drafts = Object.entries(draftStateSelector(getState()));
     const [latest] = drafts.sort(([, a], [, b]) => (b?.ts ?? 0) - (a?.ts ?? 0));
     dispatch(loadDraftToState(found(latest?.[0], 'draft')));
+    return undefined;
+  },
+
+  /** The open design, so many times begun on this phone. */
+  drafts: (count) => async (dispatch, getState) => {
+    const { designStructure: open } = getState();
+    for (let number = 1; number <= Number(count); number++) {
+      const designStructure = { ...open, draftId: `draft-${number}`, lastModified: Date.now() };
+      dispatch(save({ draft: { ts: Date.now(), designStructure } as unknown as DraftRecord }));
+    }
     return undefined;
   },
 

@@ -7,6 +7,7 @@ import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isOvertaken } from '../../../services/design/saving/isOvertaken';
 import type { DraftRecord } from '../../../state/draft';
 import { type DraftItem, DraftItemType } from '../../../state/draftItems';
+import { getSmallPreview } from '../../../state/library';
 
 /** Whether the draft has work that the shop's picture can't show yet. */
 function isNewer({ designStructure, unansweredSave }: DraftRecord, updatedAt: number) {
@@ -33,5 +34,5 @@ export function DraftPicture({ item, size }: DraftPictureProps) {
     return <DraftFrontPage front={getFrontPage(draft)} productTypeId={productTypeId} {...box} />;
   }
   if (type === DraftItemType.LOCAL) return null;
-  return <ServerThumbnail uri={data.previewUrl} trimId={data.trimId} {...box} />;
+  return <ServerThumbnail uri={getSmallPreview(data)} trimId={data.trimId} {...box} />;
 }

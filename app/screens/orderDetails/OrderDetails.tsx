@@ -41,6 +41,7 @@ export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
   const [isBusy, setIsBusy] = useState(false);
 
   async function run(work: () => Promise<void>) {
+    if (isBusy) return;
     setIsBusy(true);
     await work().catch(showFailure);
     setIsBusy(false);
@@ -203,5 +204,5 @@ const styles = StyleSheet.create({
   status: { alignSelf: 'center' },
   products: { gap: 20, marginTop: 6 },
   receipt: { padding: 20 },
-  cover: { ...StyleSheet.absoluteFill },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.7)' },
 });

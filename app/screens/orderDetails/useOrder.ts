@@ -1,11 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
 import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteParams } from '../../navigation/RouteParams';
+import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
-import { describeFailure } from '../../services/api/describeFailure';
 import type { OrderDetailsRecord } from '../../services/orders/orderRecords';
 import { orderDetailsRequest } from '../../services/orders/orderRequests';
 import { onlineStateSelector } from '../../state/globalSelectors';
@@ -26,7 +27,6 @@ const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
 
 /** An order as the shop has it each time that its screen comes to the front. */
 export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']) {
-  const navigation = useNavigation();
   const { dispatch, getState } = useStore();
   const [shown, setShown] = useState<Shown>();
   const [isRefreshing, setIsRefreshing] = useState(false);
@@ -36,11 +36,12 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
   const load = useCallback(async () => {
     const isLatest = begin();
     setRound((before) => before + 1);
-    const leave = (failure?: unknown) => {
-      dispatch(
-        setToastParams({ text: describeFailure(failure), type: 'error', dismissable: true }),
-      );
-      navigation.navigate('Home');
+    const leave = () => {
+      const text = tr('errorBoundary.main_text');
+      dispatch(setToastParams({ text, type: 'error', dismissable: true }));
+      // What lies below would lead here again.
+      resetCurrentTabNavigation(NavigationService.dispatch);
+      NavigationService.navigate('HomeTab', { screen: 'Home' });
     };
     try {
       const order = await orderDetailsRequest(orderId);
@@ -51,10 +52,10 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
     } catch (failure) {
       if (!isLatest()) return;
       // Without a connection the page waits for it.
-      if (!isNetworkFailure(failure) || onlineStateSelector(getState())) leave(failure);
+      if (!isNetworkFailure(failure) || onlineStateSelector(getState())) leave();
     }
     setIsRefreshing(false);
-  }, [orderId, paymentStatus, begin, dispatch, getState, navigation]);
+  }, [orderId, paymentStatus, begin, dispatch, getState]);
 
   useFocusEffect(
     useCallback(() => {

@@ -102,8 +102,7 @@ export function OrderItemRow({
             role="button"
             onPress={() => onReorderButtonPress(item)}
             style={styles.reorder}
-            accessibilityLabel={`${tr('order_details.reorder')}: ${productName}`}
-            testID={`${testID}.reorder`}
+            {...testNames(`${testID}.reorder`, `${tr('order_details.reorder')}: ${productName}`)}
           >
             <ThemeText small bold color={colors.fontSecondary}>
               {tr('order_details.reorder')}

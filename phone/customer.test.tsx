@@ -110,3 +110,32 @@ test('a pressed notification opens its link and is reported', async () => {
   // Only one with an id is reported.
   await waitFor(async () => expect(await asked(world, '/push/opened')).not.toEqual([]));
 });
+
+test('a page of the web that does not come is asked for again, and the way back leads through its pages', async () => {
+  const world = `help-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world });
+  const { screen, waitFor, fireEvent } = await startApp(phone, { workbench: '/screens/Faq' });
+  const findPage = () => screen.container.queryAll(({ type }) => type === 'RNCWebView')[0];
+  const happens = (event: string, canGoBack = false) => {
+    const url = 'https://help.example/';
+    const nativeEvent = { url, canGoBack, loading: false, title: '', description: '', code: -1 };
+    return fireEvent(findPage()!, event, {
+      nativeEvent,
+      persist() {},
+      isDefaultPrevented: () => true,
+    });
+  };
+  await waitFor(() => expect(findPage()).toBeTruthy(), SOON);
+  await happens('loadingError');
+  await fireEvent.press(await waitFor(() => screen.getByText('Try again')));
+
+  await waitFor(() => expect(findPage()).toBeTruthy());
+  await happens('loadingFinish', true);
+  expect(screen.queryByTestId('loadingScreenSpinnerWrapper')).toBeNull();
+  await fireEvent.press(screen.getByTestId('common.Back'));
+  expect(findPage()).toBeTruthy();
+  await happens('loadingFinish');
+  await fireEvent.press(screen.getByTestId('common.Back'));
+  await waitFor(() => expect(findPage()).toBeUndefined());
+});

@@ -1,5 +1,7 @@
 import { awayDrafts } from '../../state/persistence/awayDrafts';
-import { getShopData } from '../api/shopData';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
 import { currentUser } from './currentUser';
 import { logout } from './logout';
 import { registerGuest } from './registerGuest';
@@ -13,7 +15,8 @@ export async function leaveAccount(isAccountGone = false) {
   });
 }
 
-export const accountDeleteRequest = () => getShopData('accountDelete');
+export const accountDeleteRequest = () =>
+  apiRequest(getFullUrl(endpoints.accountDelete), {}, { resultKey: 'data', checkStatus: true });
 
 /** Deletes the customer's account with all that is in it, here as well. Fails when it is still there. */
 export async function deleteAccount() {

@@ -53,6 +53,8 @@ for (const [road, isSheet, path] of ROADS) {
 
     await typeCard(page, '4000000000000002');
     await expect(page.getByTestId('card_form.error')).toContainText('Payment failed');
+    // Who looks for another card takes so long that the login ends.
+    await world.expireTokens();
     await typeCard(page, '5555555555554444');
     await expect(page.getByText('Thank you!')).toBeVisible();
     expect(await world.asked(path)).toHaveLength(2);

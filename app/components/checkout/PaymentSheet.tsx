@@ -7,8 +7,15 @@ import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 import type { CardFields } from '../../platform/cardPayment';
 import type { OpenSheet } from '../../platform/cardPayment/paymentSheet';
-import { encryptCardFields } from '../../services/payment/creditCardRequests';
+import { getToken } from '../../services/login/tokens';
+import { encryptCardFields, listRecurringDetails } from '../../services/payment/creditCardRequests';
 import { CardForm } from './CardForm';
+
+/** Typing a card takes a while. Any question renews a login that ended meanwhile. */
+async function latestToken() {
+  await listRecurringDetails().catch(() => {});
+  return getToken('accessToken');
+}
 
 /** Takes a card and pays with it. After a refused one the customer may try again. */
 export default function PaymentSheet({ params, pay, cancel }: OpenSheet) {
@@ -18,7 +25,7 @@ export default function PaymentSheet({ params, pay, cancel }: OpenSheet) {
   async function submit(card: CardFields, saveCard: boolean) {
     setInProcess(true);
     const isPaid = await encryptCardFields(card).then(
-      (encrypted) => pay(encrypted, saveCard),
+      async (encrypted) => pay(encrypted, saveCard, await latestToken()),
       () => false,
     );
     if (isPaid) return;

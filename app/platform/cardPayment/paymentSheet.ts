@@ -8,8 +8,15 @@ interface Session {
 
 export interface OpenSheet {
   params: PaymentParams;
-  /** Whether the shop took the card. Without an answer the sheet ends, and this never settles. */
-  pay(encryptedCreditCardData: string, keepReference: boolean): Promise<boolean>;
+  /**
+   * Whether the shop took the card. Without an answer the sheet ends, and this never settles. The
+   * login with which the sheet was opened may have ended meanwhile.
+   */
+  pay(
+    encryptedCreditCardData: string,
+    keepReference: boolean,
+    accessToken: string | null,
+  ): Promise<boolean>;
   cancel(): void;
 }
 
@@ -75,10 +82,14 @@ export async function openPaymentSheet(
     set({
       params,
       cancel: () => end({ status: 'cancelled' }),
-      async pay(encryptedCreditCardData, keepReference) {
+      async pay(encryptedCreditCardData, keepReference, latestToken) {
         const charge = { ...params, encryptedCreditCardData, keepReference };
         try {
-          const answer = await ask<{ isSuccessful?: boolean }>(payUrl, accessToken, charge);
+          const answer = await ask<{ isSuccessful?: boolean }>(
+            payUrl,
+            latestToken ?? accessToken,
+            charge,
+          );
           if (answer.isSuccessful) end({ status: 'authorised' });
           return answer.isSuccessful === true;
         } catch (failure) {

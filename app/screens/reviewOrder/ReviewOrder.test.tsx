@@ -48,10 +48,10 @@ const uploads = (states: UploadTaskState[]) =>
     ),
   });
 
-const open = (states: UploadTaskState[] = [], more = {}) =>
+const open = (states: UploadTaskState[] = [], more = {}, answers = {}) =>
   renderScreen('ReviewOrder', {
     login: { customerId: 1, roleId: 2 },
-    answers: { cartGet: () => cart },
+    answers: { cartGet: () => cart, ...answers },
     actions: [
       networkStatusChanged(true),
       // What the shop proposes was turned down before.
@@ -117,4 +117,20 @@ test('who has nothing to pay is asked once, however often they tap', async () =>
   });
   await press('OK');
   expect(screen.queryByText('You will not be charged')).toBeNull();
+});
+
+test.each([
+  ['left_handed_mug_1', 'right', 1],
+  ['right_handed_mug_1', 'left', 0],
+])('of a mug, only the half with the photo: with %s the %s one', async (layoutName, _, shifted) => {
+  const mug = { orderItemId: 2, customerDesignId: 8, productTypeId: 91, thumbnailUrl: '/mug.png' };
+  const carts = [{ orderId: 1, items: [mug], shippingMethods }];
+  await open(
+    [],
+    { carts },
+    {
+      customerDesignGet: () => ({ structure: { 0: { layoutName } } }),
+    },
+  );
+  expect(document.querySelectorAll('[style*="margin-left: -78px"]')).toHaveLength(shifted);
 });

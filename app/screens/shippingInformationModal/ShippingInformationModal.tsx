@@ -61,7 +61,11 @@ export default function ShippingInformationModal({
             {answer?.categories?.map((category) => (
               <CategoryRow key={category.localizedCategory} {...category} />
             ))}
-            {hasFailed ? <RetryRow onRetry={retry} testID="shipping_information.retry" /> : null}
+            {hasFailed ? (
+              <View style={styles.missing}>
+                <RetryRow onRetry={retry} testID="shipping_information.retry" />
+              </View>
+            ) : null}
           </ScrollView>
         ) : (
           <LoadingScreen transparent />
@@ -116,5 +120,6 @@ const styles = StyleSheet.create({
   category: { flex: 1 },
   way: { alignItems: 'center', gap: 2 },
   date: { flex: 1.15 },
+  missing: { marginTop: 16 },
   passed: { opacity: 0.7 },
 });

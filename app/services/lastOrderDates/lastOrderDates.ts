@@ -42,11 +42,13 @@ export const lastOrderDateCategoryBatchRequest = (
   destinationCountryIsoCode: string,
   categoryUid: readonly string[],
 ) =>
-  postShopData<{ categories?: LastOrderDateCategory[] }>('lastOrderDateCategoryBatch', {
-    destinationCountryIsoCode,
-    locale,
-    categoryUid,
-  });
+  postShopData<{ categories?: LastOrderDateCategory[] }>(
+    'lastOrderDateCategoryBatch',
+    { destinationCountryIsoCode, locale, categoryUid },
+    undefined,
+    undefined,
+    true,
+  );
 
 export const loadLastOrderDates = () =>
   lastOrderDateCategoryBatchRequest(getLocale(), getCountry(), LAST_ORDER_DATE_CATEGORIES);

@@ -119,7 +119,7 @@ export function useDraftItemActions() {
       const isOpened =
         url &&
         (await links
-          .open(url)
+          .openPage(url)
           .then(() => true)
           .catch(() => false));
       if (!isOpened) navigation.navigate('OrderDetails', { orderId, paymentStatus: statusName });

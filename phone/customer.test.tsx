@@ -99,6 +99,24 @@ test('a design is there again after the system has ended the app', async () => {
   await again.waitFor(() => again.screen.getAllByText('Our summer by the sea'), SOON);
 });
 
+test('an order is shown, and its receipt opens in the phone’s browser', async () => {
+  const world = `receipt-${os}`;
+  const { orderIds } = (await openWorld(world, 'customer-with-orders')) as { orderIds: number[] };
+  const phone = makePhone({ os, world });
+  const login = await startApp(phone, { workbench: '/session' });
+  await login.waitFor(() => login.screen.getByText(/guest \d+/), SOON);
+  await login.fireEvent.press(login.screen.getByTestId('session.login'));
+  await login.waitFor(() => login.screen.getByText(/customer anna@example.com/), SOON);
+
+  const order = `/screens/OrderDetails?orderId=${orderIds[0]}`;
+  const { screen, waitFor, fireEvent } = await startApp(phone, { workbench: order });
+  const receipt = 'order-details.download-receipt-button';
+  await fireEvent.press(await waitFor(() => screen.getByTestId(receipt), SOON));
+  // This shop is not encrypted: it gets no login.
+  const opened = /^open http:.*\/account\/receipt\?orderId=\d+&locale=en-GB$/;
+  await waitFor(() => expect(phone.log).toContainEqual(expect.stringMatching(opened)));
+});
+
 test('a pressed notification opens its link and is reported', async () => {
   const world = `press-${os}`;
   await openWorld(world);

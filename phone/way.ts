@@ -56,9 +56,13 @@ export const pressedThere: Partial<Record<RouteName, string[]>> = {
   SelectPhotoAlbum: ['LocalPhotosScreen'],
 };
 
-/** Another screen takes their place at once: a newcomer is signed in nowhere, and has no address. */
+/**
+ * Another screen takes their place at once: a newcomer is signed in nowhere, and has neither an address
+ * nor an order.
+ */
 export const giveWay: RouteName[] = [
   'SelectGooglePhotosItems',
   'SelectFacebookPhotosItems',
   'ListAddresses',
+  'OrderDetails',
 ];

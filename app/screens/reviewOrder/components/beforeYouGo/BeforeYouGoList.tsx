@@ -35,8 +35,15 @@ export function BeforeYouGoList() {
         <LoadingScreen />
       ) : (
         // All at once, when their pictures are there.
-        <View style={[styles.all, !isComplete && styles.hidden]}>
-          <CrossSellCheckoutList items={items} />
+        <View style={styles.all}>
+          <View style={[styles.all, !isComplete && styles.hidden]}>
+            <CrossSellCheckoutList items={items} />
+          </View>
+          {isComplete ? null : (
+            <View style={StyleSheet.absoluteFill}>
+              <LoadingScreen />
+            </View>
+          )}
         </View>
       )}
     </View>

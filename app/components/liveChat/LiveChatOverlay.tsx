@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { MINUTE } from '../../cache/timeUnits';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { useInsets } from '../../common/useInsets';
+import { useLetterScale } from '../../common/useLetterScale';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { backButton } from '../../platform/backButton';
@@ -111,6 +112,8 @@ function OpenChat() {
 
 function Bubble() {
   const dispatch = useDispatch();
+  // Browsers take the icon for a letter; the bubble stays as it is.
+  const letterScale = useLetterScale();
   const isMoving = useRef(false);
   const [onMove] = useState(() => (isBeginning: boolean) => {
     if (isBeginning) isMoving.current = true;
@@ -131,7 +134,11 @@ function Bubble() {
         }}
         style={styles.bubble}
       >
-        <MaterialIcon name="chat-bubble" size={30} color="white" />
+        <MaterialIcon
+          name="chat-bubble"
+          size={Platform.OS === 'web' ? 30 / letterScale : 30}
+          color="white"
+        />
       </Pressable>
     </MovableView>
   );

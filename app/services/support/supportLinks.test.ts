@@ -1,3 +1,4 @@
+import * as shopHosts from '../../localisation/shopHosts';
 import { liveChatUrl, privacyPolicyUrl, toHelpCentreLocale } from './supportLinks';
 
 test.each([
@@ -19,4 +20,11 @@ test('nothing in a token changes the address of the chat', () => {
     ['client', 'android'],
     ['token', 'a&locale=no#+b'],
   ]);
+});
+
+test('a chat that is not encrypted gets no token', () => {
+  jest.replaceProperty(shopHosts, 'SHOP_SCHEME', 'http');
+  jest.replaceProperty(shopHosts, 'SHOP_HOSTS', { GB: 'shop.example/gb' });
+  expect(() => liveChatUrl('en-GB', 'android', 'secret')).toThrow();
+  jest.restoreAllMocks();
 });

@@ -71,7 +71,7 @@ function Leaving() {
           // Each step begins at its top.
           key={String(isLeaving)}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, !(details && reasons) && styles.waiting]}
         >
           {content()}
         </KeyboardAwareScrollContainer>
@@ -97,7 +97,8 @@ const styles = StyleSheet.create({
     }),
   },
   close: { alignSelf: 'flex-end' },
-  content: { flexGrow: 1, gap: 16, paddingHorizontal: 20, paddingBottom: 32 },
+  content: { gap: 16, paddingHorizontal: 20, paddingBottom: 32 },
+  waiting: { flexGrow: 1 },
   retry: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   sending: { position: 'absolute', inset: 0, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
 });

@@ -40,56 +40,60 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
     if (canCancel) askForReasons().catch(() => {});
   }, [canCancel, askForReasons]);
 
+  const [tracking, ...others] = order.trackingUrls ?? [];
+  const isFollowed = order.isTracked && tracking?.url && others.length === 0;
+  const [item] = items;
+  const canReorder =
+    items.length === 1 && item?.canReorder && isSupportedTypeId(item.productTypeId);
+  const offered: (SheetAction | false | undefined | '')[] = [
+    order.canEditAddress && {
+      title: tr('order_details.edit_delivery_address'),
+      onPress: () =>
+        navigation.navigate('EditAddress', {
+          fromRouteName: 'OrderDetails',
+          ...{ shipmentAddress, billingAddress, orderId },
+        }),
+    },
+    isFollowed && {
+      title: tr('order_details.track'),
+      onPress: () => openExternalUrl(tracking.url),
+    },
+    canReorder && { title: tr('order_details.reorder'), onPress: () => onReorder(item) },
+    hasReceipt(order) && {
+      title: tr('order_details.download_receipt'),
+      onPress: () => openExternalUrl(receiptLink),
+    },
+    canCancel && {
+      title: tr('order_details.cancel_order'),
+      isDestructive: true,
+      onPress: () =>
+        run(async () => {
+          setReasons(await askForReasons());
+          setIsAsking(true);
+        }),
+    },
+  ];
+  const possible = offered.filter((action) => typeof action === 'object');
+
   function open() {
-    const [tracking, ...others] = order.trackingUrls ?? [];
-    const isFollowed = order.isTracked && tracking?.url && others.length === 0;
-    const [item] = items;
-    const canReorder =
-      items.length === 1 && item?.canReorder && isSupportedTypeId(item.productTypeId);
-    const offered: (SheetAction | false | undefined | '')[] = [
-      order.canEditAddress && {
-        title: tr('order_details.edit_delivery_address'),
-        onPress: () =>
-          navigation.navigate('EditAddress', {
-            fromRouteName: 'OrderDetails',
-            ...{ shipmentAddress, billingAddress, orderId },
-          }),
-      },
-      isFollowed && {
-        title: tr('order_details.track'),
-        onPress: () => openExternalUrl(tracking.url),
-      },
-      canReorder && { title: tr('order_details.reorder'), onPress: () => onReorder(item) },
-      hasReceipt(order) && {
-        title: tr('order_details.download_receipt'),
-        onPress: () => openExternalUrl(receiptLink),
-      },
-      canCancel && {
-        title: tr('order_details.cancel_order'),
-        isDestructive: true,
-        onPress: () =>
-          run(async () => {
-            setReasons(await askForReasons());
-            setIsAsking(true);
-          }),
-      },
-    ];
-    setActions(offered.filter((action) => typeof action === 'object'));
+    setActions(possible);
     setIsOpen(true);
   }
 
   return (
     <>
-      <IconButton
-        type="text"
-        iconName="dots-vertical"
-        size={24}
-        tintColor={colors.neutral90}
-        accessibilityLabel={`${tr('common.edit')}: ${tr('order_details.order')} #${orderId}`}
-        onPress={open}
-        testID="order-details.actions"
-        style={{ width: 44, height: 44, flexGrow: 0 }}
-      />
+      {possible.length > 0 ? (
+        <IconButton
+          type="text"
+          iconName="dots-vertical"
+          size={24}
+          tintColor={colors.neutral90}
+          accessibilityLabel={`${tr('common.edit')}: ${tr('order_details.order')} #${orderId}`}
+          onPress={open}
+          testID="order-details.actions"
+          style={{ width: 44, height: 44, flexGrow: 0 }}
+        />
+      ) : null}
       <ActionSheet isVisible={isOpen} onClose={() => setIsOpen(false)} actions={actions} />
       <ActionSheet
         isVisible={isAsking}

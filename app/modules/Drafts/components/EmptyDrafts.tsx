@@ -36,6 +36,7 @@ export function EmptyDrafts() {
         size="large"
         title={tr('drafts.empty.button')}
         onPress={() => navigation.navigate('HomeTab')}
+        style={styles.button}
         {...testNames('drafts.empty.button')}
       />
     </ScrollView>
@@ -45,5 +46,6 @@ export function EmptyDrafts() {
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   picture: { width: 180, height: 140, marginBottom: 24 },
+  button: { flexGrow: 0 },
   subtitle: { marginTop: 8, marginBottom: 24 },
 });

@@ -46,12 +46,14 @@ export default function Favourites({ navigation, route }: ScreenProps<'Favourite
   });
 
   const [isKnown, setIsKnown] = useState<boolean>();
+  const [round, setRound] = useState(0);
   const refresh = useCallback(() => {
-    setIsKnown(undefined);
+    setRound((before) => before + 1);
+    setIsKnown((before) => before || undefined);
     dispatch(refreshFavourites()).then(setIsKnown);
   }, [dispatch]);
   useFocusEffect(refresh);
-  const isLate = useIsLate(isKnown === undefined ? 'favourites' : null);
+  const isLate = useIsLate(isKnown === undefined ? String(round) : null);
 
   function drawEmpty() {
     if (isKnown) {

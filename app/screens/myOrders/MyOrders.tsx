@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { useMeasuredRows } from '../../common/lists/useMeasuredRows';
@@ -32,7 +32,8 @@ export default function MyOrders(props: ScreenProps<'MyOrders'>) {
 function OrderList({ navigation }: ScreenProps<'MyOrders'>) {
   const list = useOrderList();
   const { orders, hasFailed, isFetching, isRefreshing, loadMore, refresh, retry, renew } = list;
-  const isLate = useIsLate(!orders && isFetching ? 'first page' : null);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(!orders && isFetching ? String(round) : null);
 
   const opened = useRef<number>(undefined);
   const isBack = useRef(false);
@@ -75,7 +76,10 @@ function OrderList({ navigation }: ScreenProps<'MyOrders'>) {
         <EmptyListView
           infoText={tr('errorBoundary.main_text')}
           buttonText={tr('common.try_again')}
-          onButtonPress={retry}
+          onButtonPress={() => {
+            setRound(round + 1);
+            retry();
+          }}
           testID="my-orders.failed"
         />
       );

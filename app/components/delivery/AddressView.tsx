@@ -26,6 +26,6 @@ export const AddressView = ({ style, styleName, testID, ...address }: AddressVie
 
 const styles = StyleSheet.create({
   // The right keeps clear of a row's "more" button.
-  name: { lineHeight: 16, marginBottom: 6, marginRight: 15 },
+  name: { lineHeight: 20, marginBottom: 4, marginRight: 15 },
   address: { lineHeight: 20, marginRight: 15 },
 });

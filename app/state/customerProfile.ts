@@ -74,6 +74,11 @@ export const customerProfileReducer = createReducer(defaultState, (builder) =>
 export const communicationLevelSelector = ({ customerProfile }: RootState) =>
   customerProfile.profile?.communicationLevel;
 
+export const isCustomerProfileLoadingSelector = ({ customerProfile }: RootState) =>
+  customerProfile.status === 'initial' || customerProfile.status === 'started';
+export const isCommunicationUpdatingSelector = ({ customerProfile }: RootState) =>
+  customerProfile.updateCommunicationState === 'started';
+
 /** Without a word of the customer's, nothing is agreed to. */
 const agreesTo =
   (...levels: CommunicationLevel[]) =>

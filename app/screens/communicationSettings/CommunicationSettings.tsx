@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -9,41 +9,47 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import { describeFailure } from '../../services/api/describeFailure';
 import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
 import { updateCommunicationPreferences } from '../../services/customerProfile/updateCommunicationPreferences';
-import { isEmailOptOutSelector, isSmsOptOutSelector } from '../../state/customerProfile';
+import {
+  isCommunicationUpdatingSelector,
+  isCustomerProfileLoadingSelector,
+  isEmailOptOutSelector,
+  isSmsOptOutSelector,
+} from '../../state/customerProfile';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { useToast } from '../../state/useToast';
 
 /** Which messages the customer wants none of. */
 export default function CommunicationSettings() {
   const dispatch = useDispatch();
-  const { getState } = useStore();
   useScreenFrame({ title: tr('my_account.communication_settings'), tabBar: 'hidden' });
-
-  const { answer, hasFailed, retry } = useLoad(async () => {
-    await dispatch(loadCustomerProfile());
-    const { status, error } = getState().customerProfile;
-    if (status !== 'success') throw error;
-    return true;
-  });
+  const [hasAsked, setHasAsked] = useState(false);
+  const isLoading = useSelector(isCustomerProfileLoadingSelector);
+  const hasFailed = useSelector(({ customerProfile }) => customerProfile.status === 'failed');
+  const load = () => {
+    dispatch(loadCustomerProfile());
+  };
+  useEffect(() => {
+    dispatch(loadCustomerProfile());
+    setHasAsked(true);
+  }, [dispatch]);
 
   function content() {
-    if (answer) return <Choices />;
-    if (!hasFailed) return <LoadingScreen />;
+    if (isLoading || !hasAsked) return <LoadingScreen />;
+    if (!hasFailed) return <Choices />;
     // No boxes: what is not known would be saved with what the customer changes.
     return (
       <View style={styles.failed}>
-        <RetryRow onRetry={retry} testID="communication_settings.retry" />
+        <RetryRow onRetry={load} testID="communication_settings.retry" />
       </View>
     );
   }
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={() => hasFailed && retry()}>
+    <OfflineBannerContainer isBelowHeader onConnect={() => hasFailed && load()}>
       {content()}
     </OfflineBannerContainer>
   );
@@ -56,9 +62,7 @@ function Choices() {
   const { showToast } = useToast();
   const hasNoEmail = useSelector(isEmailOptOutSelector);
   const hasNoSms = useSelector(isSmsOptOutSelector);
-  const isUpdating = useSelector(
-    ({ customerProfile }) => customerProfile.updateCommunicationState === 'started',
-  );
+  const isUpdating = useSelector(isCommunicationUpdatingSelector);
   const [noEmail, setNoEmail] = useState(hasNoEmail);
   const [noSms, setNoSms] = useState(hasNoSms);
 

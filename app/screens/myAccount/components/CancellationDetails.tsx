@@ -31,8 +31,8 @@ export function CancellationDetails({ details, onKeep, onGoOn }: CancellationDet
       <View style={styles.box}>
         <BMPlusLogo isSmallLogo />
         <View style={styles.columns}>
-          {columns.map(([title, value]) => (
-            <View key={title} style={[styles.column, wholeWords]}>
+          {columns.map(([title, value], index) => (
+            <View key={index} style={[styles.column, wholeWords]}>
               <BMText fontStyle="bodySmall" fontWeight="regular" center>
                 {title}
               </BMText>

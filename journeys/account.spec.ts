@@ -32,6 +32,8 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await second.goto('/');
   await tap(second, 'BasketTab');
   await expect(total(second)).toContainText('£');
+  // A browser lets the pages behind others wait.
+  await page.bringToFront();
 
   // The British shop is still adding up when its customer has left.
   await world.disturb({ path: '/api/customer/cart/v1/get', late: 4000, times: 1 });
@@ -45,10 +47,12 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await expect(page.getByTestId('BasketTab')).toContainText('Winkelwagen');
   await tap(page, 'common.Back', 'common.Back', 'HomeTab');
   await expect(page.getByText('Fotoboeken', { exact: true })).toBeVisible();
+  await second.bringToFront();
   await tap(second, 'BasketTab');
   for (const each of [page, second])
     await expect(each.getByTestId('numberInbasket')).toHaveText('2');
   await expect(total(second)).toContainText('€');
+  await page.bringToFront();
   await tap(page, 'BasketTab');
   await page.waitForTimeout(4000);
   await expect(total(page)).toContainText('€');

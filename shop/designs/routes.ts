@@ -1,6 +1,7 @@
 import { COVER_PAGES, followSavedDesign, nameToday, pagesOf } from '../cart/cartItems.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
+import { findOrder } from '../orders/orders.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
 import { transaction } from '../server/transaction.ts';
@@ -109,6 +110,13 @@ const LIST_CONDITIONS: Record<number, string> = {
   4: 'true',
 };
 
+/** Where an ordered design stands in its order, and how far that is. */
+function lineOf({ db }: ShopRequest, { orderId, customerId, customerDesignId }: DesignRow) {
+  const order = orderId === null ? undefined : findOrder(db, customerId, orderId);
+  const line = order?.items.find((item) => item.customerDesignId === customerDesignId);
+  return line && { orderItemId: line.orderItemId, statusName: order?.productionStatus };
+}
+
 function listDesigns(request: ShopRequest) {
   const { body, db } = request;
   const offset = optionalInteger(body, 'offset') ?? 0;
@@ -130,6 +138,7 @@ function listDesigns(request: ShopRequest) {
       productTypeName: nameToday({ name: '', encPublicDesignId, productId }, request),
       populatedPagesCount: pagesOf(design) - (design.format === PAGES ? COVER_PAGES : 0),
       customerOrderId: design.orderId,
+      ...lineOf(request, design),
     };
   });
   return { data: { items, pagination: { offset, limit, hasNext: rows.length > limit } } };

@@ -2,10 +2,11 @@ import type { DatabaseSync } from 'node:sqlite';
 import { addAddress, listAddresses } from '../accounts/addresses.ts';
 import { addCustomer, addGuest, CUSTOMER_ROLE } from '../accounts/customers.ts';
 import { hashPassword } from '../accounts/passwords.ts';
-import { addDesignItem } from '../cart/cartItems.ts';
+import { addDesignItem, addProductItem } from '../cart/cartItems.ts';
 import { getCart } from '../cart/getCart.ts';
 import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
 import { getPublicDesign, getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
+import { productsOfType } from '../catalogue/products.ts';
 import { setValue } from '../configuration/values.ts';
 import { addDesign, PAGES, SPREADS } from '../designs/designs.ts';
 import { addPhoto, attachPhotos, type PhotoRow } from '../designs/photos.ts';
@@ -124,6 +125,8 @@ function addFilledDesign(
 /** A book, a card, a calendar, a mug, a poster and a canvas. */
 const SOLD = [79, 5, 52, 91, 54, 88];
 
+/** Bought with a frame. */
+const POSTER = 54;
 /** Sold as it is. */
 const ART_POSTER = 84;
 
@@ -220,18 +223,23 @@ async function addOrders(db: DatabaseSync, count: number) {
     ...{ db, origin: '', country: 'be', locale: 'en-XX', body: {} },
     customer: { customerId, roleId: CUSTOMER_ROLE },
   } as ShopRequest;
+  const frame = {
+    productId: productsOfType(100).find(({ size }) => size === '30 x 40 cm')?.productId as number,
+    quantity: 1,
+  };
   const [address] = listAddresses(db, customerId);
   const id = address?.shipmentAddressId ?? null;
   const orderIds = Array.from({ length: count }, (_, i) => {
     const at = count - 1 - i;
     for (const type of ORDERED[at % ORDERED.length] as number[]) {
       const isCard = type === 5 || type === 10;
-      addSold(db, customerId, photos, type, {
+      const ownerId = addSold(db, customerId, photos, type, {
         turn: Math.floor(at / ORDERED.length),
         firstPhoto: at * 3 + type,
         quantity: isCard ? 20 : 1,
         spotFinishId: type === 10 ? 2 : undefined,
       });
+      if (type === POSTER) addProductItem(request, customerId, { ...frame, ownerId });
     }
     db.prepare(
       `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId, shippingMethodId)

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useIsLate } from '../common/useIsLate';
 import { latestOnly } from '../helpers/latestOnly';
 
 interface Loaded<Answer> {
@@ -6,14 +7,20 @@ interface Loaded<Answer> {
   hasFailed: boolean;
 }
 
-/** Asks once for what a screen shows, and again on demand; neither an answer nor a failure: it waits. */
+/**
+ * Asks once for what a screen shows, and again on demand; neither an answer nor a failure: it waits.
+ * What takes too long counts as failed until it comes after all.
+ */
 export function useLoad<Answer>(load: () => Promise<Answer>) {
   const [loaded, setLoaded] = useState<Loaded<Answer>>({ hasFailed: false });
   const [begin] = useState(latestOnly);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(loaded.answer === undefined && !loaded.hasFailed ? String(round) : null);
   const first = useRef(load).current;
 
   const retry = useCallback(() => {
     const isLatest = begin();
+    setRound((before) => before + 1);
     setLoaded({ hasFailed: false });
     first().then(
       (answer) => isLatest() && setLoaded({ answer, hasFailed: false }),
@@ -26,5 +33,5 @@ export function useLoad<Answer>(load: () => Promise<Answer>) {
     return () => void begin();
   }, [begin, retry]);
 
-  return { ...loaded, retry };
+  return { ...loaded, hasFailed: loaded.hasFailed || isLate, retry };
 }

@@ -1,13 +1,13 @@
 import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { RouteName } from '../navigation/RouteParams';
+import type { ScreenName } from '../navigation/routeTable';
 import { NavigationRoot } from './NavigationRoot';
 import { ROUTES } from './ROUTES';
 import { returnToExisting, screenLayout, screenOptions } from './stackOptions';
 
 const Stack = createNativeStackNavigator();
 
-const names: RouteName[] = [
+const names: ScreenName[] = [
   'Intro',
   'AllowNotifications',
   'Login',
@@ -30,16 +30,16 @@ export function IntroNavigator({ initialState }: { initialState?: InitialState }
         UNSTABLE_router={returnToExisting}
       >
         {names.map((name) => {
-          const entry = ROUTES[name];
-          return entry ? (
+          const { screen, initialParams, headerShown } = ROUTES[name];
+          return (
             <Stack.Screen
               key={name}
               name={name}
-              component={entry.screen}
-              initialParams={entry.initialParams}
-              options={{ headerShown: entry.headerShown }}
+              component={screen}
+              initialParams={initialParams}
+              options={{ headerShown }}
             />
-          ) : null;
+          );
         })}
       </Stack.Navigator>
     </NavigationRoot>

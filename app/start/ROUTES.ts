@@ -1,5 +1,5 @@
 import type { RouteName } from '../navigation/RouteParams';
-import { type RouteFacts, routeTable } from '../navigation/routeTable';
+import { type RouteFacts, routeTable, type ScreenName } from '../navigation/routeTable';
 import { type Screen, screens } from './screens';
 
 export interface RouteEntry extends RouteFacts {
@@ -11,12 +11,10 @@ const initialParams: Partial<Record<RouteName, Record<string, unknown>>> = {
   Intro: { onboardingIndex: 0 },
 };
 
-/** Every route that can be shown: the plain facts about it, with its screen. */
+/** Every route of the tabs: the plain facts about it, with its screen. */
 export const ROUTES = Object.fromEntries(
-  (Object.keys(routeTable) as (keyof typeof routeTable)[]).flatMap((name) => {
-    const screen = screens[name] as Screen | undefined;
-    return screen
-      ? [[name, { ...routeTable[name], screen, initialParams: initialParams[name] }]]
-      : [];
-  }),
-) as Partial<Record<RouteName, RouteEntry>>;
+  (Object.keys(routeTable) as ScreenName[]).map((name) => [
+    name,
+    { ...routeTable[name], screen: screens[name], initialParams: initialParams[name] },
+  ]),
+) as Record<ScreenName, RouteEntry>;

@@ -3,17 +3,19 @@ import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { linkTo } from '../common/linkTo';
 import { ThemeText } from '../common/theme/ThemeText';
-import type { RouteName } from '../navigation/RouteParams';
 import { whenStoreIsReady } from '../runtime';
 import { useDispatch } from '../state/hooks';
 import { prepareScreen } from '../workbenches/screens/prepareScreen';
 import { IntroNavigator } from './IntroNavigator';
 import { inFront } from './inFront';
-import { screens } from './screens';
+import { type ShownRoute, screens } from './screens';
 import { TabNavigator } from './TabNavigator';
 
 const { pathname = '', search = '' } = globalThis.location ?? {};
-const name = pathname.split('/')[2] as RouteName;
+const name = pathname.split('/')[2] as ShownRoute;
+
+/** What `scripts/troubles.ts` does between the ways to a screen and the screen itself. */
+const { beforeScreen } = globalThis as { beforeScreen?: () => Promise<void> };
 
 /** The app with the screen of the address in front; see `docs/screens.md`. */
 export function ScreenPage() {
@@ -24,7 +26,9 @@ export function ScreenPage() {
   useEffect(() => {
     async function open() {
       await whenStoreIsReady();
-      setState(inFront(name, await dispatch(prepareScreen(search))));
+      const params = await dispatch(prepareScreen(search));
+      await beforeScreen?.();
+      setState(inFront(name, params));
     }
     if (screens[name]) open().catch((error) => setFailure(error.message ?? String(error)));
   }, [dispatch]);

@@ -3,11 +3,9 @@ import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
-import type { RouteName } from '../navigation/RouteParams';
 import { NavigationRoot } from './NavigationRoot';
-import { PlainPage } from './PlainPage';
 import { ROUTES } from './ROUTES';
-import { type Screen, screens } from './screens';
+import { type Screen, type ShownRoute, screens } from './screens';
 import { returnToExisting, screenLayout, screenOptions, transitionConfig } from './stackOptions';
 import { TabBar } from './TabBar';
 import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
@@ -29,17 +27,13 @@ function TabStack({ tab }: { tab: TabName }) {
       UNSTABLE_router={returnToExisting}
     >
       {names.map((name) => {
-        const entry = ROUTES[name];
-        if (!entry && name !== first) return null;
+        const { screen, headerShown } = ROUTES[name];
         return (
           <Stack.Screen
             key={name}
             name={name}
-            component={entry?.screen ?? PlainPage}
-            options={{
-              headerShown: entry ? entry.headerShown : false,
-              ...transitionConfig(tab, name),
-            }}
+            component={screen}
+            options={{ headerShown, ...transitionConfig(tab, name) }}
           />
         );
       })}
@@ -102,12 +96,14 @@ export function TabNavigator({ initialState }: { initialState?: InitialState }) 
           component={TabBarScreen}
           options={{ headerShown: false }}
         />
-        {(Object.keys(windowScreens) as RouteName[]).map((name) => {
-          const screen = screens[name] as Screen | undefined;
-          return screen ? (
-            <Root.Screen key={name} name={name} component={screen} options={windowScreens[name]} />
-          ) : null;
-        })}
+        {(Object.keys(windowScreens) as ShownRoute[]).map((name) => (
+          <Root.Screen
+            key={name}
+            name={name}
+            component={screens[name] as Screen}
+            options={windowScreens[name]}
+          />
+        ))}
       </Root.Navigator>
     </NavigationRoot>
   );

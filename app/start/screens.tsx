@@ -5,6 +5,7 @@ import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/RouteParams';
 import type { ScreenProps } from '../navigation/ScreenProps';
+import type { TabName } from './tabStacks';
 
 // The navigators hand on what they don't look at; `screens` below knows which screen takes what.
 // biome-ignore lint/suspicious/noExplicitAny: see above
@@ -26,11 +27,11 @@ const ClipArtsDesigns = lazy(() => import('../screens/clipArtsDesigns/ClipArtsDe
 /** In the tabs, and above what sends people to it. */
 const TermsAndConditions = lazy(() => import('../screens/termsAndConditions/TermsAndConditions'));
 
-/**
- * `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. A
- * route without a line here is not registered, and a way to it leaves people where they are.
- */
-export const screens: { [Name in RouteName]?: ComponentType<ScreenProps<Name>> } = {
+/** The others hold screens, and show nothing themselves. */
+export type ShownRoute = Exclude<RouteName, TabName | 'TabBarScreen'>;
+
+/** `lazy(() => import('…'))` for each but the first two screens: it is loaded when first shown. */
+export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> } = {
   Intro,
   Home,
   AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),

@@ -16,15 +16,19 @@ export function useGlobalSearchState() {
     wait: 200,
   });
 
+  const [hasNoFallback, setHasNoFallback] = useState(false);
   const loadFallback = useCallback(() => {
-    searchFallback().then(setFallbackResults, () => {});
+    setHasNoFallback(false);
+    searchFallback().then(setFallbackResults, () => setHasNoFallback(true));
   }, []);
   useEffect(loadFallback, [loadFallback]);
 
   return {
     ...search,
     fallbackResults,
-    /** The connection is back. */
+    /** Neither what was searched for nor where to begin. */
+    hasFailed: search.searchResults.status === 'error' || hasNoFallback,
+    /** The connection is back, or the customer asks for it. */
     retry() {
       if (fallbackResults.length === 0) loadFallback();
       if (search.searchResults.status === 'error') searchAgain();

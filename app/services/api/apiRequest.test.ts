@@ -161,3 +161,28 @@ test('an answer that breaks off is none: what was asked for may be done', async 
   };
   expect(isNetworkFailure(failure)).toBe(true);
 });
+
+test.each([
+  ['says nothing any more, not even to a ping', false, { failure: expect.any(TypeError) }, 15_000],
+  ['only takes its time', true, { result: 'here' }, 40_000],
+])('a shop that %s', async (_, answersPings, expected, after) => {
+  const start = Date.now();
+  jest.spyOn(http, 'request').mockImplementation((address, { signal, timeout } = {}) => {
+    const isPing = String(address).includes(endpoints.ping);
+    return new Promise((resolve, reject) => {
+      const json = async () => ({ payload: 'here' });
+      const answer = () => resolve({ status: 200, json } as Response);
+      const fail = () => reject(new TypeError('Network request failed'));
+      signal?.addEventListener('abort', fail);
+      if (!isPing) setTimeout(answer, 40_000);
+      else if (answersPings) answer();
+      else setTimeout(fail, timeout);
+    });
+  });
+  let took = 0;
+  const request = apiRequest(url).finally(() => {
+    took = Date.now() - start;
+  });
+  expect(await outcome(request)).toEqual(expected);
+  expect(took).toBe(after);
+});

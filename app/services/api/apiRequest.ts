@@ -4,6 +4,7 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { checkState, confirmConnection } from '../connectivity/networkDetector';
+import { watchShop } from '../connectivity/watchShop';
 import { untilCustomerLeaves } from '../login/currentUser';
 import type { ApiAnswer, ApiParams } from './ApiAnswer';
 import { isCustomersOwn } from './belongsToEndpoint';
@@ -83,7 +84,6 @@ export async function apiRequest<T = unknown>(
   }: RequestSettings = {},
 ): Promise<T> {
   const options = requestOptions(method);
-  if (signal) options.signal = signal;
   if (timeout) options.timeout = timeout;
   let fullUrl = url;
   if (method !== 'POST') {
@@ -99,7 +99,10 @@ export async function apiRequest<T = unknown>(
   const checkCustomer = isCustomersOwn(url) ? untilCustomerLeaves() : () => {};
 
   async function send() {
-    if (!withHeaders) return checkResponse(await http.request(fullUrl), checkAuth, fullUrl);
+    if (!withHeaders) {
+      const { signal: end } = options;
+      return checkResponse(await http.request(fullUrl, { signal: end }), checkAuth, fullUrl);
+    }
     await setRequestHeaders(options, fullUrl);
     checkCustomer();
     const response = await http.request(fullUrl, options);
@@ -110,16 +113,21 @@ export async function apiRequest<T = unknown>(
 
   for (let attempt = 1; ; attempt++) {
     const startedAt = Date.now();
+    const watch = watchShop(signal);
+    options.signal = watch.signal;
     let answer: ApiAnswer;
     try {
       answer = await send();
     } catch (failure) {
       if (signal?.aborted) throw failure;
       checkCustomer();
+      if (watch.isSilent()) throw new TypeError('Network request failed', { cause: failure });
       const isOnline = await new Promise<boolean>((resolve) => checkState(resolve));
       if (!isOnline || attempt >= maxAttempts) throw failure;
       await delay(RETRY_AFTER * attempt);
       continue;
+    } finally {
+      watch.stop();
     }
     confirmConnection();
     if (fullUrl === getFullUrl(endpoints.searchV3)) {

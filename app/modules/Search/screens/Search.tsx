@@ -36,9 +36,8 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
     });
 
   const products = shownResult?.products ?? [];
-  const hasFailed = search.searchResults.status === 'error';
   // After a failure nobody knows whether there is something.
-  const hasNoResults = search.hasNoResults && !hasFailed;
+  const hasNoResults = search.hasNoResults && search.searchResults.status !== 'error';
 
   function drawPanel() {
     if (isSpinnerShown) return <LoadingScreen />;
@@ -67,7 +66,7 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
     return (
       <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
         {hasNoResults ? <SearchNoResults query={inputText} /> : null}
-        {hasFailed ? <FailedSearch onRetry={search.retry} /> : null}
+        {search.hasFailed ? <FailedSearch onRetry={search.retry} /> : null}
         <SearchHistoryList />
         <SuggestedCategories section={search.fallbackResults[0]} onPress={open} />
       </ScrollView>

@@ -1,10 +1,12 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ShadowBox, type ShadowBoxMode } from '../../common/ShadowBox';
 import { colors } from '../../common/theme/colors';
 import { TrimIdEnum } from '../../products/finishes';
+import { onlineStateSelector } from '../../state/globalSelectors';
+import { useSelector } from '../../state/hooks';
 import { useFittedSize } from '../product/useFittedSize';
 
 interface ServerThumbnailProps {
@@ -40,23 +42,34 @@ export function ServerThumbnail({
   const isRound = Number(trimId) === TrimIdEnum.ROUNDED_CORNERS;
   const radius = isRound ? 0.15 * box.width : 0;
   const isLoaded = loadedUri === uri;
-  const finish = () => {
+  const finish = (hasFailed: boolean) => {
+    isMissing.current = hasFailed;
     setLoadedUri(uri);
     onLoadEnd?.();
   };
+
+  // What did not come is asked for again once the connection is back.
+  const isOnline = useSelector(onlineStateSelector);
+  const isMissing = useRef(false);
+  const [attempt, setAttempt] = useState(0);
+  useEffect(() => {
+    if (isOnline && isMissing.current) setAttempt((before) => before + 1);
+  }, [isOnline]);
+
   return (
     <ShadowBox mode={isLoaded ? mode : 'none'} borderRadius={radius}>
       <View style={[styles.box, box, { borderRadius: radius }]}>
         {uri ? (
           <PreloadableImage
+            key={attempt}
             source={{ uri }}
             resizeMode="contain"
             style={[size, side === 'mug_right' && { marginLeft: -box.width }]}
             onLoad={(event) => {
               onLoad(event);
-              finish();
+              finish(false);
             }}
-            onError={finish}
+            onError={() => finish(true)}
           />
         ) : (
           <MaterialIcon name="image" size={32} color={colors.greyCD} style={styles.missing} />

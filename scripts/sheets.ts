@@ -1,39 +1,40 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Browser, chromium } from '@playwright/test';
-import sharp from 'sharp';
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { findChromium } from './findChromium.ts';
 import { root } from './runTool.ts';
+import { lookAtPage } from './sheets/lookAtPage.ts';
+import { makeSheet, type Picture } from './sheets/makeSheet.ts';
 import { type Scene, scenes } from './sheets/scenes.ts';
-import { textFaults } from './sheets/textFaults.ts';
+import { isOurs, TABLES, type Table } from './sheets/tables.ts';
 
 /**
- * Pictures every screen in twelve languages on a small and on a usual phone, and in English with
- * letters twice as large; one sheet a screen in `build/sheets/`. Names every text that is cut,
- * covers another or leaves the screen. `npm run sheets -- Basket Login` does these two.
+ * Pictures every screen in twelve languages on a usual and on a small phone, and in English with
+ * letters twice as large; one sheet a screen in `build/sheets/`. Names every text of ours that is
+ * cut or covered, and every screen that shows something else than it should.
+ * `npm run sheets -- Basket Login de-DE pl-PL` does these two in these two languages.
  */
-const LOCALES = 'en-GB de-DE fr-FR es-ES it-IT nl-NL pt-PT pl-PL cs-CZ sv-SE da-DK nb-NO'.split(
-  ' ',
-);
-const PHONES = [
-  { width: 390, height: 844 },
-  { width: 320, height: 568 },
-];
-const COLUMNS = 9;
-const COLUMN_WIDTH = 260;
+const USUAL = { width: 390, height: 844 };
+const SMALL = { width: 320, height: 568 };
+/** How far a page is read on, in heights of the phone. */
+const SCREENFULS = 4;
 const AT_ONCE = 3;
 
-interface Picture {
-  name: string;
-  image: Buffer;
-}
-
 const wanted = process.argv.slice(2);
-const chosen = scenes.filter(({ name }) => wanted.length === 0 || wanted.includes(name));
+const unknown = wanted.filter((word) => !TABLES[word] && !scenes.some(({ name }) => name === word));
+if (unknown.length > 0) throw new Error(`Neither a scene nor a language: ${unknown.join(' ')}`);
+const pick = (names: string[]) => {
+  const some = names.filter((name) => wanted.includes(name));
+  return some.length > 0 ? some : names;
+};
+const locales = pick(Object.keys(TABLES));
+const names = pick(scenes.map(({ name }) => name));
+const chosen = scenes.filter(({ name }) => names.includes(name));
+
 const folder = join(root, 'build', 'sheets');
 const pictures = new Map<Scene, Picture[]>(chosen.map((scene) => [scene, []]));
-const faults: string[] = [];
+const faults = new Set<string>();
 
 async function openShop() {
   const shop = spawn(process.execPath, ['scripts/journeyServer.ts'], {
@@ -48,15 +49,100 @@ async function openShop() {
   throw new Error('The shop did not open');
 }
 
+/** Waits until nothing changes any more; resolves with what a customer would still wait for. */
+async function settle(page: Page) {
+  let before = '';
+  let still = 0;
+  for (const end = Date.now() + 15_000; Date.now() < end; ) {
+    const { looks, isBusy } = await page.evaluate(lookAtPage);
+    still = looks === before && !isBusy ? still + 1 : 0;
+    if (still === 3) return;
+    before = looks;
+    await page.waitForTimeout(200);
+  }
+  return 'still busy after 15 seconds';
+}
+
+async function pictureScene(page: Page, scene: Scene, locale: string, table: Table) {
+  const add = (where: string, fault: string) => faults.add(`${scene.name} ${where}: ${fault}`);
+  const look = async (where: string) => {
+    const busy = await settle(page);
+    if (busy) add(where, busy);
+    const { route, isEmpty, texts } = await page.evaluate(lookAtPage);
+    if (isEmpty) add(where, 'the page is empty');
+    const expected = scene.route ?? scene.address.split(/[/?]/)[2];
+    if (expected && route !== expected) add(where, `shows ${route}`);
+    for (const { fault, words } of texts) {
+      // Names, of customers and of designs, may end in an ellipsis.
+      if (fault !== 'shortened' || isOurs(words, table)) add(where, `${fault}: ${words}`);
+    }
+    return page.screenshot();
+  };
+  const readOn = async (where: string) => {
+    const images = [await look(where)];
+    while (images.length < SCREENFULS && (await page.evaluate(scrollOn))) {
+      images.push(await look(where));
+    }
+    return images;
+  };
+
+  const say = (fault: string) => add(locale, fault);
+  const onError = (error: Error) => say(`error: ${error.message}`);
+  const onResponse = (response: { status(): number; url(): string }) => {
+    // After a 401 the app asks once more, with a new token.
+    if (response.status() >= 400 && response.status() !== 401) {
+      say(`refused with ${response.status()}: ${new URL(response.url()).pathname}`);
+    }
+  };
+  page.on('pageerror', onError).on('response', onResponse);
+  try {
+    await page.setViewportSize(USUAL);
+    await page.goto(scene.address);
+    if (scene.press) {
+      await settle(page);
+      const name = table[scene.press];
+      await page.getByRole('button', { name, exact: true }).first().tap({ timeout: 5000 });
+    }
+    const taken = pictures.get(scene)!;
+    taken.push({ row: 0, locale, images: [await look(`${locale} 390`)] });
+    await page.setViewportSize(SMALL);
+    taken.push({ row: 1, locale, images: await readOn(`${locale} 320`) });
+    if (locale === 'en-GB') {
+      await page.setViewportSize(USUAL);
+      await page.evaluate(scrollBack);
+      await page.addStyleTag({ content: '* { text-size-adjust: 200% !important }' });
+      for (const image of await readOn('200 %')) taken.push({ row: 2, locale, images: [image] });
+    }
+  } catch (error) {
+    say(`not seen: ${(error as Error).message.split('\n')[0]}`);
+  } finally {
+    page.off('pageerror', onError).off('response', onResponse);
+  }
+}
+
+/** Brings the next part of the page into view; false at its end. Runs in the page. */
+function scrollOn() {
+  const inView = [...document.querySelectorAll('*')].filter(
+    (box) =>
+      /auto|scroll/.test(getComputedStyle(box).overflowY) &&
+      box.scrollHeight > box.clientHeight + 8 &&
+      box.clientHeight > innerHeight / 3 &&
+      box.checkVisibility({ visibilityProperty: true }) &&
+      box.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2)),
+  );
+  const page = inView.at(-1);
+  if (!page) return false;
+  const { scrollTop } = page;
+  page.scrollBy({ top: page.clientHeight * 0.8, behavior: 'instant' });
+  return page.scrollTop > scrollTop + 8;
+}
+
+function scrollBack() {
+  for (const box of document.querySelectorAll('*')) if (box.scrollTop > 0) box.scrollTop = 0;
+}
+
 /** All screens of one customer in one language. */
-async function picture(browser: Browser, baseURL: string, world: string, locale: string) {
-  const context = await browser.newContext({
-    baseURL,
-    locale,
-    viewport: PHONES[0],
-    hasTouch: true,
-    isMobile: true,
-  });
+async function pictureWorld(context: BrowserContext, world: string, locale: string) {
   const data = { name: `sheets-${world}-${locale.toLowerCase()}`, from: world };
   await context.request.post('/testing/worlds', { data, failOnStatusCode: true });
   const page = await context.newPage();
@@ -69,78 +155,43 @@ async function picture(browser: Browser, baseURL: string, world: string, locale:
     await page.getByTestId('session.login').tap();
     await page.getByText('customer anna@example.com').waitFor();
   }
+  const table = await TABLES[locale]!();
   for (const scene of chosen.filter((each) => each.world === world)) {
-    const take = async (name: string) => {
-      await page.waitForTimeout(500);
-      const found = await page.evaluate(textFaults);
-      faults.push(...found.map((fault) => `${scene.name} ${name}: ${fault}`));
-      const image = await page.screenshot();
-      pictures.get(scene)!.push({ name, image });
-    };
-    await page.setViewportSize(PHONES[0]!);
-    await page.goto(scene.address);
-    // Silent for half a second, or busy for good.
-    await page.waitForLoadState('networkidle', { timeout: 8000 }).catch(() => {});
-    for (const phone of PHONES) {
-      await page.setViewportSize(phone);
-      await take(`${locale} ${phone.width}`);
-    }
-    if (locale !== 'en-GB') continue;
-    await page.setViewportSize(PHONES[0]!);
-    await page.addStyleTag({ content: '* { text-size-adjust: 200% !important }' });
-    await take(`${locale} 200 %`);
+    await pictureScene(page, scene, locale, table);
   }
-  await context.close();
-}
-
-async function makeSheet({ name }: Scene, taken: Picture[]) {
-  const order = [...taken].sort(
-    (a, b) => a.name.slice(6).localeCompare(b.name.slice(6)) || a.name.localeCompare(b.name),
-  );
-  const tiles = await Promise.all(
-    order.map(({ image }) =>
-      sharp(image).resize(COLUMN_WIDTH).toBuffer({ resolveWithObject: true }),
-    ),
-  );
-  const rowHeight = Math.max(...tiles.map(({ info }) => info.height)) + 12;
-  await sharp({
-    create: {
-      width: COLUMNS * (COLUMN_WIDTH + 12),
-      height: Math.ceil(tiles.length / COLUMNS) * rowHeight,
-      channels: 3,
-      background: '#888',
-    },
-  })
-    .composite(
-      tiles.map(({ data }, index) => ({
-        input: data,
-        left: (index % COLUMNS) * (COLUMN_WIDTH + 12),
-        top: Math.floor(index / COLUMNS) * rowHeight,
-      })),
-    )
-    .png({ palette: true })
-    .toFile(join(folder, `${name}.png`));
 }
 
 const shop = await openShop();
 const browser = await chromium.launch({ executablePath: findChromium() });
 try {
   const worlds = [...new Set(chosen.map(({ world }) => world))];
-  const tasks = worlds.flatMap((world) => LOCALES.map((locale) => [world, locale] as const));
+  const tasks = worlds.flatMap((world) => locales.map((locale) => [world, locale] as const));
   const work = async () => {
     for (let task = tasks.shift(); task; task = tasks.shift()) {
-      await picture(browser, shop.address, ...task).catch((error) => {
-        faults.push(`${task?.join(' ')}: ${error.message}`);
+      const [world, locale] = task;
+      const context = await browser.newContext({
+        baseURL: shop.address,
+        locale,
+        viewport: USUAL,
+        hasTouch: true,
+        isMobile: true,
       });
+      await pictureWorld(context, world, locale).catch((error) => {
+        faults.add(`${world} ${locale}: not opened: ${error.message}`);
+      });
+      await context.close();
     }
   };
   await Promise.all(Array.from({ length: AT_ONCE }, work));
   mkdirSync(folder, { recursive: true });
-  for (const [scene, taken] of pictures) if (taken.length > 0) await makeSheet(scene, taken);
+  for (const [{ name }, taken] of pictures) {
+    if (taken.length > 0) await makeSheet(join(folder, `${name}.png`), taken, locales);
+  }
 } finally {
   await browser.close();
   shop.close();
 }
-writeFileSync(join(folder, 'faults.txt'), faults.sort().join('\n'));
-console.log(faults.join('\n') || 'Every text is seen whole.');
-process.exit(faults.length > 0 ? 1 : 0);
+const found = [...faults].sort().join('\n') || 'Every text is seen whole.';
+writeFileSync(join(folder, 'faults.txt'), found);
+console.log(found);
+process.exit(faults.size > 0 ? 1 : 0);

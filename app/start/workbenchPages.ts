@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { NavigationService } from '../navigation/NavigationService';
 import { links } from '../platform/links';
 
 /** What the app's own start does before its first screen. */
@@ -45,5 +46,10 @@ const { pathname = '' } = globalThis.location ?? {};
 
 export const WorkbenchPage = pages[pathname.startsWith('/screens/') ? '/screens' : pathname];
 
-// `openLink('brightmoor://…')` is a link that arrives while the app runs, as a phone hands it over.
-if (process.env.EXPO_PUBLIC_WORKBENCH) Object.assign(globalThis, { openLink: links.open });
+if (process.env.EXPO_PUBLIC_WORKBENCH) {
+  Object.assign(globalThis, {
+    // `openLink('brightmoor://…')` is a link that arrives while the app runs, as a phone hands it over.
+    openLink: links.open,
+    shownRoute: NavigationService.getLeafRouteName,
+  });
+}

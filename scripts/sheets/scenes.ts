@@ -1,14 +1,27 @@
+import type { TextKey } from '../../app/translations/en-XX.ts';
+
 /** A screen with what a customer would find there. */
 export interface Scene {
   name: string;
   /** As `docs/screens.md` describes them. */
   address: string;
+  /** What it shows, where that isn't the screen of its address. */
+  route?: string;
+  /** The button that leads to it, or closes a hint above it. */
+  press?: TextKey;
   /** A starting state of the local shop. Anna is logged in where it isn't a guest's. */
   world: string;
 }
 
-const of = (world: string, scenes: Record<string, string>): Scene[] =>
-  Object.entries(scenes).map(([name, address]) => ({ name, address, world }));
+const of = (
+  world: string,
+  scenes: Record<string, string | Pick<Scene, 'address' | 'route' | 'press'>>,
+): Scene[] =>
+  Object.entries(scenes).map(([name, scene]) => ({
+    ...(typeof scene === 'string' ? { address: scene } : scene),
+    name,
+    world,
+  }));
 
 const CARD = 'design=wedding-arch-portrait-sage&filled=true';
 const BOOK = 'book=80&photos=40';
@@ -36,7 +49,8 @@ export const scenes: Scene[] = [
     SelectPhotos: '/screens/SelectPhotos?book=80',
     SelectBookTitle: `/screens/SelectBookTitle?${BOOK}`,
     ChangePhotos: `/screens/ChangePhotos?${BOOK}&choosing=true`,
-    ViewPhotobook: `/screens/ViewPhotobook?${BOOK}`,
+    MovePhotosHint: `/screens/ViewPhotobook?${BOOK}`,
+    ViewPhotobook: { address: `/screens/ViewPhotobook?${BOOK}`, press: 'common.close' },
     PhotobookEditor: `/screens/PhotobookEditor?${BOOK}&pageMode=INNER`,
     Editor: `/screens/Editor?${CARD}`,
     CalendarEditor: '/screens/Editor?publicDesignId=calendar-lora-landscape-stone',

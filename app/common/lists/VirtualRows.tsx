@@ -51,6 +51,7 @@ export interface VirtualRowsProps<Row extends VirtualRow> {
   endReachedThreshold?: number;
   refreshControl?: ReactElement<RefreshControlProps>;
   bounces?: boolean;
+  showsVerticalScrollIndicator?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -85,6 +86,7 @@ export function VirtualRows<Row extends VirtualRow>({
   endReachedThreshold = 2,
   refreshControl,
   bounces,
+  showsVerticalScrollIndicator,
   style,
   testID,
 }: VirtualRowsProps<Row>) {
@@ -193,6 +195,7 @@ export function VirtualRows<Row extends VirtualRow>({
       testID={testID}
       refreshControl={refreshControl}
       bounces={bounces}
+      showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       scrollEventThrottle={1}
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         const top = nativeEvent.contentOffset.y;

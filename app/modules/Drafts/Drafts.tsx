@@ -84,6 +84,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
           renderRow={renderRow}
           onEndReached={list.loadMore}
           endReachedThreshold={6}
+          showsVerticalScrollIndicator={false}
           refreshControl={<PullToRefresh refreshing={list.isPulled} onRefresh={list.pull} />}
           ListHeaderComponent={<View style={styles.top} />}
           ListFooterComponent={<AbstractListFooter list={list} onRetry={list.retry} />}

@@ -34,7 +34,6 @@ export async function bench() {
       cards = Math.max(cards, await page.locator('[data-testid^=draft_item_]').count());
     }
     const name = 'list of 500 drafts';
-    if (process.env.BENCH_DEBUG) console.log(flicks, plainFlicks);
     return [
       {
         name: `${name}: frames over ${LONG} ms`,

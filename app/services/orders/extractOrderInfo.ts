@@ -1,5 +1,6 @@
 import { ADDITIONAL_PAGES } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { ProductType } from '../../products/ProductType';
 import {
   horizontalPaperFormats,
@@ -47,7 +48,8 @@ export function extractOrderInfo(
     return { productName, productDetailsLine1, productDetailsLine2 };
   }
   const binding = tr(BINDINGS[productTypeId] ?? 'common.hardcover');
-  const pages = tr('library.pages', { pages: totalpages - ADDITIONAL_PAGES });
+  const count = totalpages - ADDITIONAL_PAGES;
+  const pages = trCount('library.pages', count, { pages: count });
   return {
     productName: tr('products.type.photobook'),
     productDetailsLine1: [photobookSizeName(paperFormatId), paperSizeFormatted]
@@ -65,5 +67,5 @@ export function describeOrderItem(item: OrderItemRecord) {
   }
   if (!isBookOrNotebookTypeId(item.productTypeId)) return info;
   const pages = item.populatedPagesCount ?? 0;
-  return { ...info, productDetailsLine2: tr('library.pages', { pages }) };
+  return { ...info, productDetailsLine2: trCount('library.pages', pages, { pages }) };
 }

@@ -25,11 +25,17 @@ const STAY_AWAKE = { suppressDeactivateWarnings: true };
 
 function RunningBar({ progress, uploaded, all }: UploadProgressBarProps) {
   useKeepAwake(undefined, STAY_AWAKE);
+  const label = trCount('image_upload.speed', all, { uploaded, all });
   return (
-    <View style={styles.bar} role="progressbar" aria-valuenow={Math.round(progress * 100)}>
+    <View
+      role="progressbar"
+      aria-label={label}
+      aria-valuenow={Math.round(progress * 100)}
+      style={styles.bar}
+    >
       <View style={[styles.done, { width: `${100 * progress}%` }]} />
       <ThemeText small center>
-        {trCount('image_upload.speed', all, { uploaded, all })}
+        {label}
       </ThemeText>
     </View>
   );

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { ScreenHeader } from '../common/header/ScreenHeader';
+import { ScreenFocus } from '../common/ScreenFocus';
 import type { RouteName } from '../navigation/RouteParams';
 import type { Navigation, ScreenProps } from '../navigation/ScreenProps';
 import { hideTabBar, isTabBarShown, showTabBar } from '../navigation/tabBar';
@@ -76,11 +77,13 @@ export function useScreenFrame(frame: ScreenFrame) {
   useLayoutEffect(() => {
     navigation.setOptions({
       header: ({ options }) => (
-        <FrameHeader
-          holder={holder}
-          navigation={navigation}
-          isInSheet={Platform.OS === 'ios' && options.presentation === 'modal'}
-        />
+        <ScreenFocus>
+          <FrameHeader
+            holder={holder}
+            navigation={navigation}
+            isInSheet={Platform.OS === 'ios' && options.presentation === 'modal'}
+          />
+        </ScreenFocus>
       ),
     });
   }, [navigation, holder]);

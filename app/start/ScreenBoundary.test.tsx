@@ -4,6 +4,8 @@ import { lazy } from '../common/lazy';
 import { crashReports } from '../platform/crashReports';
 import { screenLayout } from './stackOptions';
 
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
 afterEach(() => {
   Platform.OS = 'web';
   jest.restoreAllMocks();

@@ -8,6 +8,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type ReactElement, Suspense } from 'react';
 import { Platform } from 'react-native';
 import { ScreenHeader } from '../common/header/ScreenHeader';
+import { ScreenFocus } from '../common/ScreenFocus';
 import { ScreenBoundary } from './ScreenBoundary';
 
 /** Each screen draws its own header, the same on every platform; see `useScreenFrame`. */
@@ -18,9 +19,11 @@ export const screenOptions: NativeStackNavigationOptions = {
 
 /** A screen that is still being loaded leaves its place white for the blink that it takes. */
 export const screenLayout = ({ children }: { children: ReactElement }) => (
-  <ScreenBoundary>
-    <Suspense fallback={null}>{children}</Suspense>
-  </ScreenBoundary>
+  <ScreenFocus>
+    <ScreenBoundary>
+      <Suspense fallback={null}>{children}</Suspense>
+    </ScreenBoundary>
+  </ScreenFocus>
 );
 
 export const fadeFromBottom: NativeStackNavigationOptions = {

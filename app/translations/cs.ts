@@ -14,6 +14,7 @@ export const cs: FullTable = {
   'common.no': 'Ne',
   'common.skip': 'Přeskočit',
   'common.try_again': 'Zkusit znovu',
+  'common.loading': 'Načítání',
   'common.no_thanks': 'Ne, děkuji',
   'common.on_thanks': 'OK, děkuji',
   'common.edit': 'Upravit',

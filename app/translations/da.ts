@@ -14,6 +14,7 @@ export const da: FullTable = {
   'common.no': 'Nej',
   'common.skip': 'Spring over',
   'common.try_again': 'Prøv igen',
+  'common.loading': 'Indlæser',
   'common.no_thanks': 'Nej tak',
   'common.on_thanks': 'Okay, tak',
   'common.edit': 'Rediger',

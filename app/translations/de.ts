@@ -14,6 +14,7 @@ export const de: FullTable = {
   'common.no': 'Nein',
   'common.skip': 'Überspringen',
   'common.try_again': 'Erneut versuchen',
+  'common.loading': 'Wird geladen',
   'common.no_thanks': 'Nein, danke',
   'common.on_thanks': 'OK, danke',
   'common.edit': 'Bearbeiten',

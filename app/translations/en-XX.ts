@@ -16,6 +16,7 @@ const shown = {
   'common.no': 'No',
   'common.skip': 'Skip',
   'common.try_again': 'Try again',
+  'common.loading': 'Loading',
   'common.no_thanks': 'No, thanks',
   'common.on_thanks': 'OK, thanks',
   'common.edit': 'Edit',

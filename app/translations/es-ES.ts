@@ -12,6 +12,7 @@ export const esES: FullTable = {
   'common.no': 'No',
   'common.skip': 'Omitir',
   'common.try_again': 'Volver a intentarlo',
+  'common.loading': 'Cargando',
   'common.no_thanks': 'No, gracias',
   'common.on_thanks': 'De acuerdo, gracias',
   'common.edit': 'Editar',

@@ -14,6 +14,7 @@ export const frFR: FullTable = {
   'common.no': 'Non',
   'common.skip': 'Passer',
   'common.try_again': 'Réessayer',
+  'common.loading': 'Chargement',
   'common.no_thanks': 'Non, merci',
   'common.on_thanks': 'Ok, merci',
   'common.edit': 'Modifier',

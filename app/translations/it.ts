@@ -14,6 +14,7 @@ export const it: FullTable = {
   'common.no': 'No',
   'common.skip': 'Salta',
   'common.try_again': 'Riprova',
+  'common.loading': 'Caricamento',
   'common.no_thanks': 'No, grazie',
   'common.on_thanks': 'Ok, grazie',
   'common.edit': 'Modifica',

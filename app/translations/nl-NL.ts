@@ -14,6 +14,7 @@ export const nlNL: FullTable = {
   'common.no': 'Nee',
   'common.skip': 'Overslaan',
   'common.try_again': 'Opnieuw proberen',
+  'common.loading': 'Laden',
   'common.no_thanks': 'Nee, bedankt',
   'common.on_thanks': 'OK, bedankt',
   'common.edit': 'Bewerken',

@@ -14,6 +14,7 @@ export const no: FullTable = {
   'common.no': 'Nei',
   'common.skip': 'Hopp over',
   'common.try_again': 'Prøv igjen',
+  'common.loading': 'Laster inn',
   'common.no_thanks': 'Nei takk',
   'common.on_thanks': 'OK, takk',
   'common.edit': 'Rediger',

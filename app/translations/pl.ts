@@ -14,6 +14,7 @@ export const pl: FullTable = {
   'common.no': 'Nie',
   'common.skip': 'Pomiń',
   'common.try_again': 'Spróbuj ponownie',
+  'common.loading': 'Wczytywanie',
   'common.no_thanks': 'Nie, dziękuję',
   'common.on_thanks': 'OK, dziękuję',
   'common.edit': 'Edytuj',

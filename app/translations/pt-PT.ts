@@ -12,6 +12,7 @@ export const ptPT: FullTable = {
   'common.no': 'Não',
   'common.skip': 'Ignorar',
   'common.try_again': 'Tentar novamente',
+  'common.loading': 'A carregar',
   'common.no_thanks': 'Não, obrigado',
   'common.on_thanks': 'Está bem, obrigado',
   'common.edit': 'Editar',

@@ -14,6 +14,7 @@ export const sv: FullTable = {
   'common.no': 'Nej',
   'common.skip': 'Hoppa över',
   'common.try_again': 'Försök igen',
+  'common.loading': 'Läser in',
   'common.no_thanks': 'Nej tack',
   'common.on_thanks': 'OK, tack',
   'common.edit': 'Redigera',

@@ -118,10 +118,12 @@ const getLayer = (props: Props) =>
 /** The text with its border; takes what the gestures around it need of their view. */
 function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
   const { frameIndex, frameBackgroundColor, style, events } = frame;
+  const text = frame.frameContentData?.content;
   return (
     <View
+      role={text ? 'img' : undefined}
       {...view}
-      {...testNames(`text.input.${frameIndex}`, frame.frameContentData?.content)}
+      {...testNames(`text.input.${frameIndex}`, text)}
       style={[
         StyleSheet.absoluteFill,
         hasVisibleBorder(frame) && [styles.border, isSelectedFrame(frame) && styles.selected],

@@ -1,11 +1,11 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import {
-  ActivityIndicator,
   type GestureResponderEvent,
   type RefreshControlProps,
   StyleSheet,
   View,
 } from 'react-native';
+import { Spinner } from '../loading/Spinner';
 import { MotionView, motion } from '../motion/motion';
 
 interface PullToRefreshProps extends RefreshControlProps {
@@ -56,7 +56,7 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: PullTo
     >
       {shown > 0 ? (
         <View style={[styles.spinner, { opacity: Math.min(shown / ENOUGH, 1) }]}>
-          <ActivityIndicator color="gray" animating={refreshing} hidesWhenStopped={false} />
+          <Spinner color="gray" animating={refreshing} hidesWhenStopped={false} />
         </View>
       ) : null}
       <MotionView

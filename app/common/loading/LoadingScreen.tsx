@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { tr } from '../../localisation/tr';
 import { MotionView, motion } from '../motion/motion';
 import { testNames } from '../namesOf';
 import { colors } from '../theme/colors';
@@ -12,7 +13,7 @@ export function LoadingScreen({ transparent = false }: LoadingScreenProps) {
   return (
     <View
       role="progressbar"
-      {...testNames('loadingScreenSpinnerWrapper')}
+      {...testNames('loadingScreenSpinnerWrapper', tr('common.loading'))}
       style={[styles.page, transparent && styles.transparent]}
     >
       <View style={styles.spinner}>

@@ -6,6 +6,7 @@ import { backButton } from '../../platform/backButton';
 export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) {
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;
+  const dialog = useRef<HTMLElement>(null);
 
   useEffect(() => {
     if (!visible) return;
@@ -15,5 +16,21 @@ export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) 
     });
   }, [visible]);
 
-  return <PlatformModal {...modal} visible={visible} onRequestClose={onRequestClose} />;
+  // Without a name of its own it is called by its first words.
+  const hasName = Boolean(modal['aria-label']);
+  useEffect(() => {
+    const box = dialog.current;
+    if (!box || hasName) return;
+    const words = box.querySelector('[role="heading"]') ?? box.querySelector('[dir="auto"]');
+    if (words?.textContent) box.setAttribute('aria-label', words.textContent);
+  });
+
+  return (
+    <PlatformModal
+      {...modal}
+      ref={dialog as never}
+      visible={visible}
+      onRequestClose={onRequestClose}
+    />
+  );
 }

@@ -95,6 +95,13 @@ export function Pager({
             key={first + at}
             style={[styles.page, at === 0 && { marginLeft: `${100 * first}%` }]}
             aria-hidden={first + at !== index}
+            // Else the keyboard would come to what lies beside the screen.
+            ref={(place) => {
+              (place as unknown as HTMLElement | null)?.toggleAttribute(
+                'inert',
+                first + at !== index,
+              );
+            }}
           >
             {page}
           </View>

@@ -1,4 +1,4 @@
-import { ActivityIndicator } from 'react-native';
+import { Spinner } from '../../common/loading/Spinner';
 import { Price } from '../../common/price/Price';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { getCountry } from '../../localisation/locale';
@@ -21,7 +21,7 @@ export function CartSum({ initial, charged, discount }: CartSumProps) {
   const currency = useSelector(({ cart }) => cart.currency);
   const isWaiting = useSelector(({ cart }) => cart.isFetching || Boolean(cart.adding?.length));
   const isOutdated = useSelector(({ cart }) => cart.isOutdated);
-  if (isWaiting) return <ActivityIndicator color="gray" testID="cart.totals.waiting" />;
+  if (isWaiting) return <Spinner color="gray" testID="cart.totals.waiting" />;
   if (isOutdated) {
     return (
       <ThemeButton

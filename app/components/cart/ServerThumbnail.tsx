@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { Spinner } from '../../common/loading/Spinner';
 import { ShadowBox, type ShadowBoxMode } from '../../common/ShadowBox';
 import { colors } from '../../common/theme/colors';
 import { TrimIdEnum } from '../../products/finishes';
@@ -75,7 +76,7 @@ export function ServerThumbnail({
           <MaterialIcon name="image" size={32} color={colors.greyCD} style={styles.missing} />
         )}
         {isLoaded ? children : null}
-        {uri && !isLoaded ? <ActivityIndicator color="gray" style={styles.spinner} /> : null}
+        {uri && !isLoaded ? <Spinner color="gray" style={styles.spinner} /> : null}
       </View>
     </ShadowBox>
   );

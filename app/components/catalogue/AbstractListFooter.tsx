@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { tr } from '../../localisation/tr';
@@ -17,7 +18,7 @@ export function AbstractListFooter({
   if (items.length === 0) return null;
   return (
     <View style={styles.footer}>
-      {isFetching ? <ActivityIndicator color={colors.grey4} /> : null}
+      {isFetching ? <Spinner color={colors.grey4} /> : null}
       {hasFailed ? (
         <ThemeButton secondary shrink title={tr('common.try_again')} onPress={onRetry} />
       ) : null}

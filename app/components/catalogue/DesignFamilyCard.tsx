@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { ActivityIndicator, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
 import { CellPressable } from '../../common/lists/CellPressable';
+import { Spinner } from '../../common/loading/Spinner';
 import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -162,7 +163,7 @@ export const DesignFamilyCard = memo(
                     testID={`priceForItem.${index}`}
                   />
                 ) : (
-                  <ActivityIndicator size="small" color={colors.fontPrimaryLight3} />
+                  <Spinner size="small" color={colors.fontPrimaryLight3} />
                 )}
               </View>
             ) : null}

@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
 import type { DesignPage } from './DesignPage';
 import { RetryRow } from './RetryRow';
@@ -10,7 +11,7 @@ export function MissingPrice({ isPriceLoading, isPriceMissing, retryPrice }: Mis
   if (isPriceLoading) {
     return (
       <View style={styles.row}>
-        <ActivityIndicator size="small" color={colors.fontPrimaryLight3} />
+        <Spinner size="small" color={colors.fontPrimaryLight3} />
       </View>
     );
   }

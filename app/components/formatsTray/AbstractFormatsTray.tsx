@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { Spinner } from '../../common/loading/Spinner';
 import { BottomSheet } from '../../common/modals/BottomSheet';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -66,7 +67,7 @@ export default function AbstractFormatsTray({
       right={
         running > 0 ? (
           <View style={styles.check}>
-            <ActivityIndicator color={colors.primary} />
+            <Spinner color={colors.primary} />
           </View>
         ) : (
           <NavBarButton

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { type HostInstance, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { MINUTE } from '../../cache/timeUnits';
+import { coverRest } from '../../common/coverRest';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useCoveredBottom } from '../../common/useCoveredBottom';
@@ -30,6 +31,7 @@ export default function OpenChat() {
   const isFull = useSelector(isFullScreenChatVisibleSelector);
   const { top } = useInsets();
   const bottom = useCoveredBottom();
+  const layer = useRef<HostInstance>(null);
   const page = useRef<WebPageHandle>(null);
   const reminder = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -40,8 +42,10 @@ export default function OpenChat() {
       dispatch(setIsFullScreenChatVisible(false));
       return true;
     });
+    const uncover = coverRest(layer.current);
     return () => {
       stop();
+      uncover();
       page.current?.blur();
       Keyboard.dismiss();
     };
@@ -73,6 +77,7 @@ export default function OpenChat() {
   return (
     <>
       <View
+        ref={layer}
         aria-hidden={!isFull}
         aria-modal={isFull}
         role="dialog"

@@ -1,6 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
+import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
 import { SelectionCheckmark } from './SelectionCheckmark';
 
@@ -35,7 +36,7 @@ const Picture = memo(
     return (
       <>
         <Thumbnail uri={uri} size={size} onLoad={settle} />
-        {isLate && <ActivityIndicator color={colors.grey4} style={styles.spinner} />}
+        {isLate && <Spinner color={colors.grey4} style={styles.spinner} />}
       </>
     );
   },

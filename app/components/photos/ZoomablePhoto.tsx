@@ -1,6 +1,5 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import {
-  ActivityIndicator,
   type GestureResponderEvent,
   Pressable,
   ScrollView,
@@ -9,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { Spinner } from '../../common/loading/Spinner';
 
 interface ZoomablePhotoProps {
   uri: string;
@@ -80,7 +80,7 @@ export function ZoomablePhoto({ uri, draftUri }: ZoomablePhotoProps) {
   return (
     <View style={styles.all}>
       {picture}
-      {!isLoaded && !draftUri ? <ActivityIndicator color="white" style={styles.picture} /> : null}
+      {!isLoaded && !draftUri ? <Spinner color="white" style={styles.picture} /> : null}
     </View>
   );
 }

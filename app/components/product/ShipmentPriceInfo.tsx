@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
 import { getShipmentPrice } from '../../services/prices/shipmentPrices';
 import { useShopAnswer } from '../useShopAnswer';
@@ -32,11 +33,7 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
   return (
     <View style={[styles.line, center && styles.center]}>
       {isLoading ? (
-        <ActivityIndicator
-          size="small"
-          color={colors.fontPrimaryLight3}
-          style={!center && styles.spinner}
-        />
+        <Spinner size="small" color={colors.fontPrimaryLight3} style={!center && styles.spinner} />
       ) : (
         <ShipmentPriceRow
           countryId={data.countryId}

@@ -6,6 +6,8 @@ import type { DesignEditorPhotoTrayProps } from './types';
 export const OwnDesignEditorPhotoTray = ({ style, photos }: DesignEditorPhotoTrayProps) => (
   <FlatList
     horizontal
+    // Its photos are only dragged: the keyboard moves the strip.
+    tabIndex={0}
     style={style}
     contentContainerStyle={styles.row}
     data={photos}

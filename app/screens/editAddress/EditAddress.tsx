@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
+  Platform,
   type ScrollViewInstance,
   StyleSheet,
   type TextInputInstance,
@@ -38,6 +39,12 @@ import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { stateFieldOf } from './stateFieldOf';
+
+/** Browsers and phones call a town by different words. */
+const CITY = Platform.select({
+  web: 'address-level2' as never,
+  default: 'postal-address-locality' as const,
+});
 
 const countryName = (code: string) => tr(`country.${code}` as TextKey);
 
@@ -229,7 +236,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
             <TextInputWithClear
               {...textField('city', tr('common.city'))}
               autoCapitalize="words"
-              autoComplete="postal-address-locality"
+              autoComplete={CITY}
             />
             {errorOf('city')}
           </View>

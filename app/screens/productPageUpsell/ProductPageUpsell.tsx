@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { Spinner } from '../../common/loading/Spinner';
 import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
@@ -125,7 +126,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
       </PreviewPager>
       <View style={[styles.buttons, { paddingBottom: Math.max(bottom, 16) }]}>
         {isBusy ? (
-          <ActivityIndicator size="large" color={colors.primary} />
+          <Spinner size="large" color={colors.primary} />
         ) : (
           <>
             <ThemeButton

@@ -1,9 +1,10 @@
 import { memo } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { typeScale } from '../../../common/designSystem/FontStyle';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
+import { Spinner } from '../../../common/loading/Spinner';
 import { namesOf } from '../../../common/namesOf';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { tr } from '../../../localisation/tr';
@@ -46,9 +47,7 @@ export const DraftItemCard = memo(
         >
           <View style={[styles.picture, { height: width }]} pointerEvents="none" aria-hidden>
             <DraftPicture item={item} size={width - 2 * EDGE} />
-            {isLeaving ? (
-              <ActivityIndicator color={colors.neutral90} style={styles.spinner} />
-            ) : null}
+            {isLeaving ? <Spinner color={colors.neutral90} style={styles.spinner} /> : null}
           </View>
           <BMText
             fontStyle="bodySmall"

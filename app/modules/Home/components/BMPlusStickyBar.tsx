@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { ICONS } from '../../../common/images/ICONS';
+import { Spinner } from '../../../common/loading/Spinner';
 import { BMPlusIncidentModal } from '../../../components/membership/BMPlusIncidentModal';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { BMPlusStoreCreditsModal } from '../../../components/membership/BMPlusStoreCreditsModal';
@@ -102,7 +103,7 @@ function Content() {
   const until = useSelector(bmPlusUntilSelector);
   const price = useSelector(bmPlusDescriptionsSubscriptionSelector)?.bmPlusPrice;
   // What is known already stays while it is asked for again.
-  if (isLoading && !isKnown) return <ActivityIndicator color={colors.bmPlus70} />;
+  if (isLoading && !isKnown) return <Spinner color={colors.bmPlus70} />;
 
   const date = until ? formatShortDate(until, 'LL') : '';
   const text =

@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet, TouchableOpacity } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { Spinner } from '../../../common/loading/Spinner';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -42,7 +43,7 @@ export function AddFrameLink({ item, testID }: { item: CartItem; testID: string 
       <ThemeText small bold color={colors.primary} style={styles.text}>
         {tr('add_frame')}
       </ThemeText>
-      {isWorking ? <ActivityIndicator color="gray" /> : null}
+      {isWorking ? <Spinner color="gray" /> : null}
     </TouchableOpacity>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -106,7 +107,7 @@ export function CartItemRow({
             height={THUMBNAIL * 1.3}
             isZoomIconHidden={isMembership || isTemporary}
           />
-          {isOpening === 'preview' ? <ActivityIndicator color="gray" style={styles.veil} /> : null}
+          {isOpening === 'preview' ? <Spinner color="gray" style={styles.veil} /> : null}
         </TouchableOpacity>
         <View style={styles.side}>
           <TouchableOpacity
@@ -139,7 +140,7 @@ export function CartItemRow({
             </View>
             <View style={styles.more}>
               {isTemporary ? (
-                <ActivityIndicator color="gray" />
+                <Spinner color="gray" />
               ) : (
                 <MaterialIcon name="more-vert" size={24} color={colors.fontPrimaryLight3} />
               )}
@@ -163,7 +164,7 @@ export function CartItemRow({
             )}
             {quantityNote}
             {item.isChanging ? (
-              <ActivityIndicator color="gray" style={styles.waiting} />
+              <Spinner color="gray" style={styles.waiting} />
             ) : (
               <Price
                 size="base"

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { useShopAnswer } from '../../../components/useShopAnswer';
@@ -54,7 +55,7 @@ function Footer() {
           testID="order-details.breakdown.product-subtotal"
         />
       ) : (
-        <ActivityIndicator size="small" color={colors.primary} />
+        <Spinner size="small" color={colors.primary} />
       )}
     </View>
   );

@@ -1,6 +1,7 @@
 import { memo } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { Spinner } from '../../../common/loading/Spinner';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
@@ -42,7 +43,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
       ) : null}
       {isOpening && (
         <View style={styles.opening}>
-          <ActivityIndicator color={colors.fontPrimaryLight3} />
+          <Spinner color={colors.fontPrimaryLight3} />
         </View>
       )}
     </ScaleOnPress>

@@ -1,5 +1,4 @@
 import {
-  ActivityIndicator,
   Image,
   type ImageSourcePropType,
   type ImageStyle,
@@ -8,6 +7,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { Spinner } from '../../../common/loading/Spinner';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -43,7 +43,7 @@ export const PhotoSourceButton = ({
   >
     <Image source={image} resizeMode="contain" style={[styles.icon, iconStyle]} />
     {disabled ? (
-      <ActivityIndicator color="gray" />
+      <Spinner color="gray" />
     ) : (
       <ThemeText bold style={styles.label}>
         {tr(textKey)}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../../../common/images/PreloadableImage';
+import { Spinner } from '../../../../common/loading/Spinner';
 import { colors } from '../../../../common/theme/colors';
 import { OptionButton } from '../../../../components/product/OptionButton';
 import { tr } from '../../../../localisation/tr';
@@ -81,7 +82,7 @@ export function BirthPosterIllustrationsTray() {
       >
         {isLoading ? (
           <View style={styles.picture}>
-            <ActivityIndicator />
+            <Spinner />
           </View>
         ) : (
           illustrations?.map(({ key, thumbnailUrl }, index) => (

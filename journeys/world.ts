@@ -1,4 +1,5 @@
-import { type APIRequestContext, test as base, type Page } from '@playwright/test';
+import { type APIRequestContext, test as base, expect, type Page } from '@playwright/test';
+import { accessFaults } from './accessFaults.ts';
 
 type Json = Record<string, unknown>;
 
@@ -92,7 +93,7 @@ const QUESTIONS = {
 
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
-  page: async ({ page }, use) => {
+  page: async ({ page }, use, test) => {
     await page.addLocatorHandler(closeProposals(page), (button) => button.tap());
     for (const [question, answer] of Object.entries(QUESTIONS)) {
       await page.addLocatorHandler(page.getByText(question), () =>
@@ -100,6 +101,9 @@ export const test = base.extend<{ world: World }>({
       );
     }
     await use(page);
+    // Where a journey ends, everybody can go on.
+    if (test.status === 'passed' && !page.isClosed())
+      expect(await accessFaults(page, { atRest: false })).toEqual([]);
   },
   world: [
     async ({ context }, use, { testId, retry }) => {

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { accessFaults } from '../journeys/accessFaults.ts';
 import { findChromium } from './findChromium.ts';
 import { root } from './runTool.ts';
 import { lookAtPage } from './sheets/lookAtPage.ts';
@@ -12,7 +13,8 @@ import { isOurs, TABLES, type Table } from './sheets/tables.ts';
 /**
  * Pictures every screen in twelve languages on a usual and on a small phone, and in English with
  * letters twice as large; one sheet a screen in `build/sheets/`. Names every text of ours that is
- * cut or covered, and every screen that shows something else than it should.
+ * cut or covered, what can't be used by ear or by keyboard, and every screen that shows something
+ * else than it should.
  * `npm run sheets -- Basket Login de-DE pl-PL` does these two in these two languages.
  */
 const USUAL = { width: 390, height: 844 };
@@ -105,6 +107,7 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     }
     const taken = pictures.get(scene)!;
     taken.push({ row: 0, locale, images: [await look(`${locale} 390`)] });
+    if (locale === 'en-GB') for (const fault of await accessFaults(page)) say(fault);
     await page.setViewportSize(SMALL);
     taken.push({ row: 1, locale, images: await readOn(`${locale} 320`) });
     if (locale === 'en-GB') {

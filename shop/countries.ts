@@ -4,36 +4,38 @@ export interface Country {
   currency: string;
   /** How many of its money make one euro, for prices that are kept in euros. */
   rate: number;
+  /** Percent that are part of each price. In the United States taxes come on top, at the door. */
+  vat: number;
 }
 
 const euro = { currency: 'EUR', rate: 1 };
 
 export const COUNTRIES: Record<string, Country> = {
-  AU: { locales: ['en-AU'], currency: 'AUD', rate: 1.65 },
-  AT: { locales: ['de-AT'], ...euro },
-  BE: { locales: ['fr-BE', 'nl-BE'], ...euro },
-  BR: { locales: ['pt-BR'], currency: 'BRL', rate: 6 },
-  CA: { locales: ['en-CA', 'fr-CA'], currency: 'CAD', rate: 1.5 },
-  CL: { locales: ['es-CL'], currency: 'CLP', rate: 1000 },
-  CZ: { locales: ['cs-CZ'], currency: 'CZK', rate: 25 },
-  DK: { locales: ['dk-DK'], currency: 'DKK', rate: 7.5 },
-  FR: { locales: ['fr-FR'], ...euro },
-  DE: { locales: ['de-DE'], ...euro },
-  IE: { locales: ['en-IE'], ...euro },
-  IN: { locales: ['en-IN'], currency: 'INR', rate: 90 },
-  IT: { locales: ['it-IT'], ...euro },
-  NL: { locales: ['nl-NL'], ...euro },
-  NZ: { locales: ['en-NZ'], currency: 'NZD', rate: 1.8 },
-  NO: { locales: ['no-NO'], currency: 'NOK', rate: 11.5 },
-  PL: { locales: ['pl-PL'], currency: 'PLN', rate: 4.3 },
-  PT: { locales: ['pt-PT'], ...euro },
-  SG: { locales: ['en-SG'], currency: 'SGD', rate: 1.45 },
-  ES: { locales: ['es-ES'], ...euro },
-  SE: { locales: ['sv-SE'], currency: 'SEK', rate: 11.5 },
-  CH: { locales: ['de-CH', 'fr-CH'], currency: 'CHF', rate: 0.95 },
-  GB: { locales: ['en-GB'], currency: 'GBP', rate: 0.85 },
-  US: { locales: ['en-US'], currency: 'USD', rate: 1.1 },
-  XX: { locales: ['en-XX'], ...euro },
+  AU: { locales: ['en-AU'], currency: 'AUD', rate: 1.65, vat: 10 },
+  AT: { locales: ['de-AT'], ...euro, vat: 20 },
+  BE: { locales: ['fr-BE', 'nl-BE'], ...euro, vat: 21 },
+  BR: { locales: ['pt-BR'], currency: 'BRL', rate: 6, vat: 19 },
+  CA: { locales: ['en-CA', 'fr-CA'], currency: 'CAD', rate: 1.5, vat: 19 },
+  CL: { locales: ['es-CL'], currency: 'CLP', rate: 1000, vat: 19 },
+  CZ: { locales: ['cs-CZ'], currency: 'CZK', rate: 25, vat: 21 },
+  DK: { locales: ['dk-DK'], currency: 'DKK', rate: 7.5, vat: 25 },
+  FR: { locales: ['fr-FR'], ...euro, vat: 20 },
+  DE: { locales: ['de-DE'], ...euro, vat: 16 },
+  IE: { locales: ['en-IE'], ...euro, vat: 23 },
+  IN: { locales: ['en-IN'], currency: 'INR', rate: 90, vat: 18 },
+  IT: { locales: ['it-IT'], ...euro, vat: 22 },
+  NL: { locales: ['nl-NL'], ...euro, vat: 21 },
+  NZ: { locales: ['en-NZ'], currency: 'NZD', rate: 1.8, vat: 15 },
+  NO: { locales: ['no-NO'], currency: 'NOK', rate: 11.5, vat: 25 },
+  PL: { locales: ['pl-PL'], currency: 'PLN', rate: 4.3, vat: 23 },
+  PT: { locales: ['pt-PT'], ...euro, vat: 23 },
+  SG: { locales: ['en-SG'], currency: 'SGD', rate: 1.45, vat: 9 },
+  ES: { locales: ['es-ES'], ...euro, vat: 21 },
+  SE: { locales: ['sv-SE'], currency: 'SEK', rate: 11.5, vat: 25 },
+  CH: { locales: ['de-CH', 'fr-CH'], currency: 'CHF', rate: 0.95, vat: 8.1 },
+  GB: { locales: ['en-GB'], currency: 'GBP', rate: 0.85, vat: 20 },
+  US: { locales: ['en-US'], currency: 'USD', rate: 1.1, vat: 0 },
+  XX: { locales: ['en-XX'], ...euro, vat: 19 },
 };
 
 /** Languages that a locale spells otherwise than the language code does. */

@@ -3,6 +3,7 @@ import { storeCard } from '../../shop/payments/storedCards';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
 import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
+import { getFullUrl } from '../services/api/getFullUrl';
 import { cartShipmentMethodUpdate } from '../services/cart/cartDeliveryThunks';
 import { designOfDraft } from '../services/design/saving/drafts';
 import { pass } from '../services/testing/fakeTime';
@@ -52,8 +53,8 @@ async function payBySomethingElse() {
   const [card] = phone.shop.db.prepare('SELECT * FROM storedCards').all();
   const order = { encMerchantReference, currencyId, amount: totals.total };
   const headers = { authorization: `Bearer ${phone.secrets.get('accessToken')}` };
-  const ask = (url: string, body: object) =>
-    phone.shop.ask({ method: 'POST', url, body: JSON.stringify(body), headers });
+  const ask = (path: string, body: object) =>
+    phone.shop.ask({ method: 'POST', url: getFullUrl(path), body: JSON.stringify(body), headers });
   await ask(endpoints.cartLock, order);
   const { json } = await ask(endpoints.paymentCreditCardChargeStoredCard, {
     ...order,

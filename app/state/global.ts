@@ -54,8 +54,9 @@ export interface GlobalState {
   product?: unknown;
 }
 
+/** Until the shop has said it; every country with a shop is among them. */
 const SUPPORTED_COUNTRIES =
-  'AX AT BE BG HR CY CZ DK EE FO FI FR DE GI GR GL GG HU IE LV LT LU MT NL NZ NO PL PT RO SK SI ES SE CH GB CA AU US';
+  'AX AT BE BG BR CL HR CY CZ DK EE FO FI FR DE GI GR GL GG HU IN IE IT LV LT LU MT NL NZ NO PL PT RO SG SK SI ES SE CH GB CA AU US';
 
 export const defaultState: GlobalState = {
   appVersion: device.readableVersion,

@@ -251,7 +251,7 @@ export const frFR: FullTable = {
   'review_order.single_quantity': '1 article',
   'review_order.products': 'Produits',
   'review_order.delivery': 'Livraison',
-  'review_order.vat': ' {vat}% TVA incluse',
+  'review_order.vat': '{vat} % TVA incluse',
   'review_order.product_discount': 'Réduction sur les produits',
   'review_order.delivery_discount': 'Réduction sur la livraison',
   'review_order.split_order_message':

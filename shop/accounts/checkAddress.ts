@@ -68,27 +68,27 @@ const PROVINCES: Record<string, string> = {
   YT: 'Y',
 };
 
-/** First and last postcode of each zone; its id counts from 1. */
+/** First and last postcode of each zone, and its state; its id counts from 1. */
 const AUSTRALIAN_ZONES = [
-  [1000, 1999],
-  [2000, 2599],
-  [2620, 2898],
-  [2921, 2999],
-  [200, 299],
-  [2600, 2619],
-  [2900, 2920],
-  [3000, 3999],
-  [8000, 8999],
-  [4000, 4999],
-  [9000, 9999],
-  [5000, 5799],
-  [5800, 5999],
-  [6000, 6797],
-  [6800, 6999],
-  [7000, 7799],
-  [7800, 7999],
-  [800, 899],
-  [900, 999],
+  [1000, 1999, 'NSW'],
+  [2000, 2599, 'NSW'],
+  [2620, 2898, 'NSW'],
+  [2921, 2999, 'NSW'],
+  [200, 299, 'ACT'],
+  [2600, 2619, 'ACT'],
+  [2900, 2920, 'ACT'],
+  [3000, 3999, 'VIC'],
+  [8000, 8999, 'VIC'],
+  [4000, 4999, 'QLD'],
+  [9000, 9999, 'QLD'],
+  [5000, 5799, 'SA'],
+  [5800, 5999, 'SA'],
+  [6000, 6797, 'WA'],
+  [6800, 6999, 'WA'],
+  [7000, 7799, 'TAS'],
+  [7800, 7999, 'TAS'],
+  [800, 899, 'NT'],
+  [900, 999, 'NT'],
 ] as const;
 
 const FOUR = /^\d{4}$/;
@@ -161,4 +161,22 @@ export function findMistakes(address: ShipmentAddress): [reference: string, text
   add(phoneNumber && !/^\d{5,14}$/.test(digits), 'phone_number', 'address_phone');
   add(phoneNumber && !/^\+\d{1,4}$/.test(phonePrefix), 'phone_prefix', 'address_missing');
   return mistakes;
+}
+
+/** The town as it is written on a letter, with its state where the country's post wants it. */
+export function placeLineOf({
+  city,
+  zip,
+  countryId,
+  stateId,
+  provinceId,
+  australiaZoneId,
+}: Pick<
+  ShipmentAddress,
+  'city' | 'zip' | 'countryId' | 'stateId' | 'provinceId' | 'australiaZoneId'
+>): string {
+  if (countryId === 'AU')
+    return `${city} ${AUSTRALIAN_ZONES[(australiaZoneId ?? 0) - 1]?.[2]} ${zip}`;
+  if (countryId === 'CA') return `${city}, ${provinceId} ${zip}`;
+  return ['US', 'IN'].includes(countryId) ? `${city}, ${stateId} ${zip}` : `${zip} ${city}`.trim();
 }

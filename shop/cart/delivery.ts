@@ -18,11 +18,8 @@ const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
 
-/** Percent that are part of each price. In the United States taxes come on top, at the door. */
-export const vatOf = (country: string) => ({ us: 0, de: 16 })[country] ?? 19;
-
 export const vatIn = (total: number, country: string): number => {
-  const vat = vatOf(country);
+  const { vat } = countryOf(country);
   return cents((total * vat) / (100 + vat));
 };
 

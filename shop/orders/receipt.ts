@@ -1,6 +1,7 @@
+import { placeLineOf } from '../accounts/checkAddress.ts';
 import { sessionOfCookie, sessionOfEndingLink } from '../accounts/sessions.ts';
-import { vatOf } from '../cart/delivery.ts';
 import { formatMoney } from '../catalogue/formatMoney.ts';
+import { countryOf } from '../countries.ts';
 import { formatDay } from '../membership/formatDay.ts';
 import { escapeHtml, pageOf } from '../pages/pageOf.ts';
 import type { ShopRequest } from '../types.ts';
@@ -16,9 +17,9 @@ function tableOf(request: ShopRequest, order: Order): string {
   const { locale } = request;
   const { totals, country } = order;
   const say = (word: OrderWord) => sayOfOrder(word, locale);
-  const money = (amount: number) => formatMoney(amount, { locale, country });
+  const money = (amount: number) => formatMoney(amount, { country });
   const discount = totals.productDiscount + totals.shippingDiscount;
-  const vat = vatOf(country);
+  const { vat } = countryOf(country);
   return [
     '<table style="width: 100%; border-collapse: collapse">',
     ...describeItems(request, order).map(({ name, quantity, paperSizeFormatted, itemPrice }) =>
@@ -44,13 +45,13 @@ export function showReceipt(request: ShopRequest) {
   if (!order)
     return { ...pageOf(sayOfOrder('receipt', locale), [sayOfOrder('logIn', locale)]), status: 403 };
   const names = new Intl.DisplayNames(locale.slice(0, 2).replace('dk', 'da'), { type: 'region' });
-  const { firstName, lastName, addressLine1, addressLine2, zip, city, countryId } =
-    order.billingAddress ?? order.shipmentAddress ?? {};
+  const billed = order.billingAddress ?? order.shipmentAddress;
+  const { firstName, lastName, addressLine1, addressLine2, countryId } = billed ?? {};
   const address = [
     `${firstName} ${lastName}`,
     addressLine1,
     addressLine2,
-    `${zip} ${city}`,
+    billed && placeLineOf(billed),
     countryId && names.of(countryId),
   ];
   return pageOf(`${sayOfOrder('receipt', locale)} #${order.orderId}`, [

@@ -1,11 +1,8 @@
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { tr } from '../../localisation/tr';
+import { listAddressLines } from '../../services/addresses/formatAddress';
 import type { ShipmentAddress } from '../../state/shipmentAddresses';
-import type { TextKey } from '../../translations/en-XX';
-
-const words = (...pieces: (string | null | undefined)[]) => pieces.filter(Boolean).join(' ');
 
 /** Where an order goes, as it is written on the parcel. */
 export function OrderAddressBlock({
@@ -15,14 +12,6 @@ export function OrderAddressBlock({
   address: Partial<ShipmentAddress>;
   testID?: string;
 }) {
-  const { firstName, lastName, addressLine1, addressLine2, zip, city, countryId } = address;
-  const lines = [
-    words(firstName, lastName),
-    addressLine1,
-    addressLine2,
-    words(zip, city),
-    countryId && tr(`country.${countryId}` as TextKey),
-  ];
   return (
     <ThemeText
       small
@@ -30,7 +19,7 @@ export function OrderAddressBlock({
       style={{ lineHeight: 20 }}
       {...testNames(testID)}
     >
-      {lines.filter(Boolean).join('\n')}
+      {listAddressLines(address).join('\n')}
     </ThemeText>
   );
 }

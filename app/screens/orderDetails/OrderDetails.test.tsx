@@ -188,6 +188,7 @@ test.each([
 test.each([
   ['BE', null],
   ['DE', 'incl 16% VAT:4,14 €'],
+  ['CA', 'incl 19% VAT:4,14 €'],
 ])('the tax of an order in %s', async (country, text) => {
   setLocaleCountry(country);
   await open();

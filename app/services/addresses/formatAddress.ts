@@ -32,6 +32,18 @@ function placeOf(address: Partial<ShipmentAddress>): Piece[] {
   }
 }
 
+/** The name and each part of an address on a line of its own, as on a parcel. */
+export function listAddressLines(address: Partial<ShipmentAddress>): string[] {
+  const { firstName, lastName, addressLine1, addressLine2, countryId } = address;
+  return [
+    words(firstName, lastName),
+    addressLine1,
+    addressLine2,
+    joined(', ', placeOf(address)),
+    countryId && tr(`country.${countryId}` as TextKey),
+  ].filter((line): line is string => Boolean(line));
+}
+
 /** Writes an address as text. The separator stands between the parts of a name with its address. */
 export function formatAddress(
   address: Partial<ShipmentAddress> | null | undefined,

@@ -1,5 +1,6 @@
 import { DatabaseSync } from 'node:sqlite';
 import { findSession } from '../../../shop/accounts/sessions';
+import { placeOf } from '../../../shop/countries';
 import { designTables } from '../../../shop/designs/designs';
 import { routes } from '../../../shop/designs/routes';
 import { createRouteTable } from '../../../shop/server/createRouteTable';
@@ -24,7 +25,10 @@ interface Told {
 }
 
 /** For tests: the local shop's own code, asked without a network. */
-export function openShopInMemory(topics: Topic[] = [{ routes, tables: designTables }]) {
+export function openShopInMemory(
+  topics: Topic[] = [{ routes, tables: designTables }],
+  asker = { customerId: 1, roleId: 1 },
+) {
   const db = new DatabaseSync(':memory:');
   db.exec(topics.map(({ tables = '' }) => tables).join(''));
   const table = createRouteTable(topics.flatMap((topic) => topic.routes));
@@ -32,18 +36,21 @@ export function openShopInMemory(topics: Topic[] = [{ routes, tables: designTabl
   /** Who asks is told by the headers, where a test has logins of its own. */
   function findCustomer(headers: Headers | undefined) {
     const token = headers?.authorization?.replace('Bearer ', '');
-    return headers ? findSession(db, 'access', token) : { customerId: 1, roleId: 1 };
+    return headers ? findSession(db, 'access', token) : asker;
   }
 
-  /** Addresses may begin with a country and a language. */
+  /** Addresses may begin with a country and a language. Without, it is the British shop. */
   async function ask({ method, url, body = '', headers }: Asked): Promise<Told> {
     const { pathname, searchParams } = new URL(url, ORIGIN);
-    const path = pathname.replace(/^.*?(?=\/api\/)/, '');
+    const { path, country, locale } = placeOf(
+      pathname.startsWith('/api/') ? `/gb${pathname}` : pathname,
+      null,
+    );
     const found = table.find(method, path);
     if (!found) return { status: 404, json: { error: { code: 'UNKNOWN_PATH', message: path } } };
     const request = {
       ...{ method, path, params: found.params, query: searchParams, headers: headers ?? {}, db },
-      ...{ body: body.startsWith('{') ? JSON.parse(body) : {}, country: 'gb', locale: 'en-GB' },
+      ...{ body: body.startsWith('{') ? JSON.parse(body) : {}, country, locale },
       ...{ origin: ORIGIN, customer: findCustomer(headers) },
     } as unknown as ShopRequest;
     try {

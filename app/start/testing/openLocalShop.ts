@@ -6,8 +6,8 @@ import type { openShopWith } from '../../services/testing/openShopWith';
 export type ShopAnswers = Parameters<typeof openShopWith>[0];
 
 /** For tests of screens: the local shop, with its own `answers` for `renderScreen`. */
-export function openLocalShop() {
-  const shop = openShopInMemory(topics);
+export function openLocalShop(asker?: { customerId: number; roleId: number }) {
+  const shop = openShopInMemory(topics, asker);
   const answers: ShopAnswers = {};
   for (const key of Object.keys(endpoints) as EndpointKey[]) {
     answers[key] = async ({ method, url, body }) => {

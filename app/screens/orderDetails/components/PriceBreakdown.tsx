@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { TotalRow } from '../../../components/cart/TotalRow';
-import { DE_VAT } from '../../../helpers/constants';
-import { getCountry } from '../../../localisation/locale';
+import { VatRow } from '../../../components/cart/VatRow';
 import { tr } from '../../../localisation/tr';
 import type { OrderDetailsRecord } from '../../../services/orders/orderRecords';
 
@@ -43,21 +42,11 @@ export function PriceBreakdown({ order }: { order: OrderDetailsRecord }) {
         currency={currency}
         testID={`${testID}.order-total`}
       />
-      {getCountry() === 'DE' ? (
-        <View style={styles.vat}>
-          <TotalRow
-            label={tr('review_order.vat', { vat: DE_VAT })}
-            sum={totalVatPrice}
-            currency={currency}
-            testID={`${testID}.vat`}
-          />
-        </View>
-      ) : null}
+      <VatRow currency={currency} sum={totalVatPrice} testID={`${testID}.vat`} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   panel: { padding: 20, gap: 10, backgroundColor: colors.lightGrey },
-  vat: { paddingTop: 12, borderTopWidth: 1, borderColor: colors.border },
 });

@@ -1,10 +1,12 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { setLocaleCountry, setLocaleLanguage } from '../../localisation/locale';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { links } from '../../platform/links';
 import type { OrderDetailsRecord, OrderItemRecord } from '../../services/orders/orderRecords';
 import type { openShopWith } from '../../services/testing/openShopWith';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { networkStatusChanged } from '../../state/offline';
 
 const address = {
   ...{ shipmentAddressId: 4, firstName: 'Anna', lastName: 'Peeters', countryId: 'BE' },
@@ -52,6 +54,15 @@ async function open({ order = {}, answers = {}, params = {} }: Setting = {}) {
     },
   });
   return { ...app, opened };
+}
+
+/** An answer that comes when the test gives it. */
+function heldBack() {
+  let give: (answer: object) => void = () => {};
+  const answer = new Promise<object>((resolve) => {
+    give = resolve;
+  });
+  return { answer, give };
 }
 
 /** Opens the menu, and reads it. */
@@ -174,6 +185,59 @@ test('without reasons nothing is cancelled; the next try asks for them again', a
   await press('Cancel order');
   expect(await screen.findByText('Too late')).toBeTruthy();
   expect(app.asked('cancelOrder')).toEqual([]);
+});
+
+test('what was asked before a cancellation does not take it back', async () => {
+  const order = { ...placed, canCancel: true };
+  const later = heldBack();
+  const answers = [order, later.answer];
+  const { store, asked } = await open({
+    order: () => answers.shift(),
+    answers: { cancelOrder: () => ({ status: true }) },
+  });
+  for (const isOnline of [false, true]) {
+    await act(async () => void store.dispatch(networkStatusChanged(isOnline)));
+  }
+  expect(asked('orderDetails')).toHaveLength(2);
+  await chooseReason();
+  await screen.findByText('Order cancelled');
+  await act(async () => later.give(order));
+  expect(screen.getByTestId('order-details.status').textContent).toBe('Pending refund');
+});
+
+test.each([
+  ['waits', 'Basket'],
+  ['has gone on', 'Favourites'],
+])('art goes into the basket once more; who %s is then at %s', async (_, route) => {
+  const added = heldBack();
+  const app = await open({
+    order: { items: [{ ...card, productTypeId: 84 }] },
+    answers: {
+      customerDesignGet: () => ({ encPublicDesignId: 'a', categoryId: 318 }),
+      cartPublicDesignAdd: () => added.answer,
+      cartGet: () => ({ carts: [] }),
+    },
+  });
+  await press('order-details.element.0.reorder');
+  if (route === 'Favourites') await act(async () => NavigationService.navigate(route));
+  await act(async () => added.give({ orderItemId: 9 }));
+  await waitFor(() => expect(app.asked('cartGet')).toHaveLength(1));
+  await act(async () => {});
+  expect(app.shown()?.name).toBe(route);
+});
+
+test('a fee, and an order that goes nowhere: what there is no picture or address of has no place', async () => {
+  const fee = {
+    ...card,
+    orderItemId: 2,
+    productTypeId: 34,
+    name: 'Invoice fee',
+    canReorder: false,
+  };
+  await open({ order: { items: [fee], shipmentAddress: null, billingAddress: null } });
+  expect(screen.getByTestId('order-details.element.0').textContent).toMatch(/^Invoice fee/);
+  expect(screen.queryByTestId('order-details.element.0.preview')).toBeNull();
+  expect(screen.queryByText('Delivery address')).toBeNull();
 });
 
 test.each([

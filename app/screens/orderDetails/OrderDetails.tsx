@@ -33,7 +33,7 @@ import { useScrollToItem } from './useScrollToItem';
 const testID = 'order-details';
 
 /** One order: how far it is, what was in it, and what can still be done with it. */
-export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
+export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDetails'>) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();
   const { order, status, isLate, isRefreshing, load, refresh, show } = useOrder(route.params);
@@ -46,7 +46,8 @@ export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
     await work().catch(showFailure);
     setIsBusy(false);
   }
-  const onReorder = (item: OrderItemRecord) => run(() => dispatch(reorder(item)));
+  const onReorder = (item: OrderItemRecord) =>
+    run(() => dispatch(reorder(item, () => navigation.isFocused())));
   const onCancel = (reason: string) =>
     run(async () => {
       if (!order) return;
@@ -83,7 +84,8 @@ export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
     );
   }
 
-  const { shipmentMethod, orderDate, trackingUrls = [], currencyId, receiptLink } = order;
+  const { shipmentMethod, orderDate, currencyId, receiptLink } = order;
+  const { trackingUrls, shipmentAddress, billingAddress } = order;
   const { minDeliveryDay, maxDeliveryDay } = shipmentMethod;
   return (
     <OfflineBannerContainer isBelowHeader onConnect={load}>
@@ -117,17 +119,13 @@ export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
             {shipmentMethod.name}
           </ThemeText>
         </OrderSection>
-        {trackingUrls.length > 0 ? (
+        {trackingUrls?.length ? (
           <OrderSection
             title={tr('order_details.tracking_code')}
             testID={`${testID}.tracking.title`}
           >
             {trackingUrls.map((tracking, index) => (
-              <TrackingCodeRow
-                key={tracking.code}
-                {...tracking}
-                testID={`${testID}.tracking.${index}`}
-              />
+              <TrackingCodeRow key={index} {...tracking} testID={`${testID}.tracking.${index}`} />
             ))}
           </OrderSection>
         ) : null}
@@ -150,18 +148,19 @@ export default function OrderDetails({ route }: ScreenProps<'OrderDetails'>) {
             ))}
           </View>
         </OrderSection>
-        <OrderSection title={tr('order_details.delivery_address')}>
-          <OrderAddressBlock
-            address={order.shipmentAddress}
-            testID={`${testID}.delivery.address`}
-          />
-        </OrderSection>
-        <OrderSection
-          title={tr('order_details.billing_address')}
-          testID={`${testID}.billing.title`}
-        >
-          <OrderAddressBlock address={order.billingAddress} testID={`${testID}.billing.address`} />
-        </OrderSection>
+        {shipmentAddress ? (
+          <OrderSection title={tr('order_details.delivery_address')}>
+            <OrderAddressBlock address={shipmentAddress} testID={`${testID}.delivery.address`} />
+          </OrderSection>
+        ) : null}
+        {billingAddress ? (
+          <OrderSection
+            title={tr('order_details.billing_address')}
+            testID={`${testID}.billing.title`}
+          >
+            <OrderAddressBlock address={billingAddress} testID={`${testID}.billing.address`} />
+          </OrderSection>
+        ) : null}
         {order.paymentMethodName ? (
           <OrderSection
             title={tr('order_details.payment_method')}

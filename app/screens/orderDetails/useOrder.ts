@@ -22,7 +22,7 @@ interface Shown {
 /** The carrier gives a parcel its code when it leaves. */
 const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
   order.isTracked && !order.trackingUrls?.length
-    ? { ...order, trackingUrls: [{ code: tr('order_details.not_yet_available'), url: '' }] }
+    ? { ...order, trackingUrls: [{ code: '', url: '' }] }
     : order;
 
 /** An order as the shop has it each time that its screen comes to the front. */
@@ -75,7 +75,11 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
       setIsRefreshing(true);
       load();
     },
-    /** As it is after something was done with it. */
-    show: (order: OrderDetailsRecord) => setShown({ order: withTracking(order) }),
+    /** As it is after something was done with it. What was asked before knows nothing of that. */
+    show(order: OrderDetailsRecord) {
+      begin();
+      setIsRefreshing(false);
+      setShown({ order: withTracking(order) });
+    },
   };
 }

@@ -42,6 +42,7 @@ export interface OrderSummaryRecord {
 }
 
 export interface TrackingCode {
+  /** Empty until the carrier has the parcel. */
   code: string;
   /** Empty as long as the parcel can't be followed. */
   url: string;
@@ -59,8 +60,7 @@ export interface OrderDetailsRecord extends OrderSummaryRecord {
   };
   isTracked?: boolean;
   trackingUrls?: TrackingCode[];
-  shipmentAddress: ShipmentAddress;
-  billingAddress: ShipmentAddress;
+  billingAddress?: ShipmentAddress | null;
   paymentMethodName?: string | null;
   currencyId: string;
   itemsPrice: number;

@@ -10,15 +10,15 @@ import type { OrderItemRecord } from './orderRecords';
 
 /**
  * Orders a product once more. It opens in its editor, where it can be changed before; what no editor
- * opens goes straight into the basket.
+ * opens goes straight into the basket, which opens for those who still wait for it.
  */
 export const reorder =
-  (item: OrderItemRecord): AppThunk<Promise<void>> =>
+  (item: OrderItemRecord, isAwaited: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerDesignId, productTypeId, quantity, categoryId, name, calendarStartDate } = item;
     if (isNotEditableTypeId(productTypeId)) {
       await dispatch(cartReorderCustomerDesign(Number(customerDesignId), quantity));
-      await resetAndGoToScreen(NavigationService, 'BasketTab')();
+      if (isAwaited()) await resetAndGoToScreen(NavigationService, 'BasketTab')();
       return;
     }
     dispatch(calendarEditor.setData({ calendarStartDate: calendarStartDate ?? undefined }));

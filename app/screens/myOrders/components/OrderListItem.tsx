@@ -17,21 +17,24 @@ interface OrderListItemProps {
 /** An ordered product: its picture, and what it is. */
 export function OrderListItem({ item, testID }: OrderListItemProps) {
   const ratio = useItemRatio(item);
+  const picture = item.previewEditorMedium?.[0];
   const { productName, productDetailsLine1, productDetailsLine2 } = describeOrderItem(item);
   return (
     <View style={styles.row} {...testNames(testID)}>
-      {/* As high as the picture will be, so that nothing moves when it comes. */}
-      <View style={[styles.preview, { height: PREVIEW_WIDTH / ratio }]}>
-        <OrderItemPreview
-          url={item.previewEditorMedium?.[0]}
-          productTypeId={item.productTypeId}
-          width={PREVIEW_WIDTH}
-          aspectRatio={ratio}
-          trimId={item.trimId}
-          mode="orderDetailsList"
-          testID={`${testID}.preview`}
-        />
-      </View>
+      {/* As high as the picture will be, so that nothing moves when it comes. Fees have none. */}
+      {picture ? (
+        <View style={[styles.preview, { height: PREVIEW_WIDTH / ratio }]}>
+          <OrderItemPreview
+            url={picture}
+            productTypeId={item.productTypeId}
+            width={PREVIEW_WIDTH}
+            aspectRatio={ratio}
+            trimId={item.trimId}
+            mode="orderDetailsList"
+            testID={`${testID}.preview`}
+          />
+        </View>
+      ) : null}
       <View style={styles.texts}>
         <ThemeText base bold {...testNames(`${testID}.title`)}>
           {productName}

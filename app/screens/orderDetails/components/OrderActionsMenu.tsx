@@ -26,7 +26,7 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
   // A sheet stays as it was opened: an order that changes below it moves no row under the finger.
   const [actions, setActions] = useState<SheetAction[]>([]);
   const [reasons, setReasons] = useState<string[]>([]);
-  const { orderId, canCancel = false, receiptLink, shipmentAddress, billingAddress, items } = order;
+  const { orderId, canCancel = false, receiptLink, items } = order;
 
   const asked = useRef<Promise<string[]>>(undefined);
   const askForReasons = useRef(() => {
@@ -51,7 +51,9 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
       onPress: () =>
         navigation.navigate('EditAddress', {
           fromRouteName: 'OrderDetails',
-          ...{ shipmentAddress, billingAddress, orderId },
+          shipmentAddress: order.shipmentAddress ?? undefined,
+          billingAddress: order.billingAddress ?? undefined,
+          orderId,
         }),
     },
     isFollowed && {

@@ -45,7 +45,9 @@ export function OrderItemRow({
   onImageLoaded,
   onReorderButtonPress,
 }: OrderItemRowProps) {
-  const [isLoaded, setIsLoaded] = useState(false);
+  const picture = item.previewEditorMedium?.[0];
+  // Fees have none.
+  const [isLoaded, setIsLoaded] = useState(!picture);
   const aspectRatio = useItemRatio(item);
   const { productName, productDetailsLine1, productDetailsLine2 } = describeOrderItem(item);
   const { quantity, itemPrice, totalPrice = 0 } = item;
@@ -110,19 +112,21 @@ export function OrderItemRow({
           </Pressable>
         ) : null}
       </View>
-      <OrderItemPreview
-        url={item.previewEditorMedium?.[0]}
-        productTypeId={item.productTypeId}
-        width={PREVIEW_WIDTH}
-        aspectRatio={aspectRatio}
-        trimId={item.trimId}
-        mode="orderDetailsList"
-        onImageLoaded={() => {
-          setIsLoaded(true);
-          onImageLoaded();
-        }}
-        testID={`${testID}.preview`}
-      />
+      {picture ? (
+        <OrderItemPreview
+          url={picture}
+          productTypeId={item.productTypeId}
+          width={PREVIEW_WIDTH}
+          aspectRatio={aspectRatio}
+          trimId={item.trimId}
+          mode="orderDetailsList"
+          onImageLoaded={() => {
+            setIsLoaded(true);
+            onImageLoaded();
+          }}
+          testID={`${testID}.preview`}
+        />
+      ) : null}
     </View>
   );
 }

@@ -16,7 +16,7 @@ export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: 
       style={styles.code}
       {...testNames(`${testID}.code`)}
     >
-      {code}
+      {code || tr('order_details.not_yet_available')}
     </ThemeText>
     {url ? (
       <ThemeButton
@@ -33,5 +33,6 @@ export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  code: { flex: 1 },
+  // Carriers write codes without a blank.
+  code: { flex: 1, minWidth: 0 },
 });

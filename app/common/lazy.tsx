@@ -1,11 +1,19 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
+/** Longer than what is there needs to be drawn, and shorter than anybody wonders. */
+const BLINK = 500;
+
 /**
  * A component that is loaded when it is first shown. React's own `lazy` holds back what has arrived
  * until 300 ms have passed, so that spinners don't flicker; here nothing is shown meanwhile, and each
  * screen would open that much later.
+ *
+ * `Waiting` stands in its place when that takes longer than a blink.
  */
-export function lazy<P extends object>(load: () => Promise<{ default: ComponentType<P> }>) {
+export function lazy<P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+  Waiting?: ComponentType,
+) {
   let Loaded: ComponentType<P> | undefined;
 
   /** Ahead of time, so that it is drawn at once when it is first shown. */
@@ -13,11 +21,12 @@ export function lazy<P extends object>(load: () => Promise<{ default: ComponentT
     Loaded ??= (await load()).default;
   }
 
-  // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when the app starts
   function Lazy(props: P) {
     const [, setIsLoaded] = useState(!!Loaded);
+    const [isSlow, setIsSlow] = useState(false);
     useEffect(() => {
       if (Loaded) return;
+      const timer = setTimeout(() => setIsSlow(true), BLINK);
       preload().then(
         () => setIsLoaded(true),
         (failure) => {
@@ -27,8 +36,10 @@ export function lazy<P extends object>(load: () => Promise<{ default: ComponentT
           });
         },
       );
+      return () => clearTimeout(timer);
     }, []);
-    return Loaded ? <Loaded {...props} /> : null;
+    if (Loaded) return <Loaded {...props} />;
+    return isSlow && Waiting ? <Waiting /> : null;
   }
   return Object.assign(Lazy, { preload });
 }

@@ -5,6 +5,7 @@ import { latestOnly } from '../helpers/latestOnly';
 interface Loaded<Answer> {
   answer?: Answer;
   hasFailed: boolean;
+  isWaiting?: boolean;
 }
 
 /**
@@ -12,16 +13,16 @@ interface Loaded<Answer> {
  * What takes too long counts as failed until it comes after all.
  */
 export function useLoad<Answer>(load: () => Promise<Answer>) {
-  const [loaded, setLoaded] = useState<Loaded<Answer>>({ hasFailed: false });
+  const [loaded, setLoaded] = useState<Loaded<Answer>>({ hasFailed: false, isWaiting: true });
   const [begin] = useState(latestOnly);
   const [round, setRound] = useState(0);
-  const isLate = useIsLate(loaded.answer === undefined && !loaded.hasFailed ? String(round) : null);
+  const isLate = useIsLate(loaded.isWaiting ? String(round) : null);
   const first = useRef(load).current;
 
   const retry = useCallback(() => {
     const isLatest = begin();
     setRound((before) => before + 1);
-    setLoaded({ hasFailed: false });
+    setLoaded({ hasFailed: false, isWaiting: true });
     first().then(
       (answer) => isLatest() && setLoaded({ answer, hasFailed: false }),
       () => isLatest() && setLoaded({ hasFailed: true }),
@@ -33,5 +34,5 @@ export function useLoad<Answer>(load: () => Promise<Answer>) {
     return () => void begin();
   }, [begin, retry]);
 
-  return { ...loaded, hasFailed: loaded.hasFailed || isLate, retry };
+  return { answer: loaded.answer, hasFailed: loaded.hasFailed || isLate, retry };
 }

@@ -1,9 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
+import { SECOND } from '../cache/timeUnits';
 import { useAnswer } from '../common/useAnswer';
 import { onlineStateSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 
-/** `useAnswer` for the shop: what it could not say is asked again once the connection is back. */
+/** After the last of them the shop is left alone. */
+const PAUSES = [10 * SECOND, 20 * SECOND, 40 * SECOND, 80 * SECOND];
+
+/**
+ * `useAnswer` for the shop: what it could not say is asked again once the connection is back, and a
+ * few times after a failure, which stays in sight until an answer takes its place.
+ */
 export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
   const isOnline = useSelector(onlineStateSelector);
   const [round, setRound] = useState(0);
@@ -14,5 +21,20 @@ export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Res
   useEffect(() => {
     if (isOnline && isMissing.current) setRound((before) => before + 1);
   }, [isOnline]);
-  return answer;
+
+  const failures = useRef({ key, times: 0 });
+  const { error } = answer;
+  useEffect(() => {
+    if (error === undefined) return;
+    if (failures.current.key !== key) failures.current = { key, times: 0 };
+    const pause = PAUSES[failures.current.times++];
+    if (!pause) return;
+    const timer = setTimeout(() => setRound((before) => before + 1), pause);
+    return () => clearTimeout(timer);
+  }, [error, key]);
+
+  const failed = useRef({ key, answer });
+  if (error !== undefined) failed.current = { key, answer };
+  const isAskedAgain = failed.current.key === key && failed.current.answer.error !== undefined;
+  return answer.loading && isAskedAgain ? failed.current.answer : answer;
 }

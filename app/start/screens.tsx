@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { lazy } from '../common/lazy';
+import { lazy as loadLazily } from '../common/lazy';
+import { LoadingScreen } from '../common/loading/LoadingScreen';
 import { whenIdle } from '../helpers/whenIdle';
 import { Home } from '../modules/Home/Home';
 import { Intro } from '../modules/Onboarding/Intro';
@@ -10,6 +11,9 @@ import type { TabName } from './tabStacks';
 // The navigators hand on what they don't look at; `screens` below knows which screen takes what.
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type Screen = ComponentType<any>;
+
+const lazy = <P extends object>(load: () => Promise<{ default: ComponentType<P> }>) =>
+  loadLazily(load, LoadingScreen);
 
 /** Before the basket, and from there once more. */
 const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
@@ -158,6 +162,6 @@ export async function preloadScreens() {
     if (!('preload' in screen)) continue;
     await new Promise<void>(whenIdle);
     // It is loaded again when it is opened, and tells of a failure then.
-    await (screen as ReturnType<typeof lazy>).preload().catch(() => {});
+    await (screen as ReturnType<typeof loadLazily>).preload().catch(() => {});
   }
 }

@@ -46,10 +46,9 @@ const { pathname = '' } = globalThis.location ?? {};
 
 export const WorkbenchPage = pages[pathname.startsWith('/screens/') ? '/screens' : pathname];
 
+// `openLink('brightmoor://…')` is a link that arrives while the app runs, as a phone hands it over;
+// `shownRoute()` tells the screen in front.
 if (process.env.EXPO_PUBLIC_WORKBENCH) {
-  Object.assign(globalThis, {
-    // `openLink('brightmoor://…')` is a link that arrives while the app runs, as a phone hands it over.
-    openLink: links.open,
-    shownRoute: NavigationService.getLeafRouteName,
-  });
+  const shownRoute = () => NavigationService.instance?.getCurrentRoute()?.name;
+  Object.assign(globalThis, { openLink: links.open, shownRoute });
 }

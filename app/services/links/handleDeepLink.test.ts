@@ -173,7 +173,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['profile-locale', inAccount('CountryAndLanguage', undefined)],
   ['profile-address-book', loginFor('AddressBook')],
   ['my-photos', home],
-  ['my-photos-create', [['Login', {}]]],
+  ['my-photos-create', home],
   ['support', [['Support', {}]]],
   [
     'product-designer?designId=7&productTypeId=12',
@@ -194,7 +194,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['select-format-mugs', [['ProductDetails', mug]]],
   ['bmplus-add-link', ['only Home', ['BasketTab']]],
   ['bmplus-add-link?page=home', home],
-  ['account-credits', [['MyAccountTab']]],
+  ['account-credits', [['MyAccountTab', { screen: 'MyAccount' }]]],
   [
     'view-family?designId=007&cid=9&spotFinishId=2',
     [['ViewDesignFamily', { designId: '007', categoryId: 9, spotFinishId: 2 }]],
@@ -271,7 +271,7 @@ test('every known word has its case above', () => {
 });
 
 test.each([
-  ['profile', [['MyAccountTab']]],
+  ['profile', [['MyAccountTab', { screen: 'MyAccount' }]]],
   ['profile-wallet', inAccount('WalletList', undefined)],
   ['profile-address-book', inAccount('AddressBook', undefined)],
   ['communication-settings', inAccount('CommunicationSettings', undefined)],
@@ -280,7 +280,13 @@ test.each([
     inAccount('OrderDetails', { orderId: 3, orderItemId: 'x7' }),
   ],
   ['profile-my-orders', fresh('MyOrders')],
-  ['account-credits', inAccount('MyStoreCredits', undefined)],
+  [
+    'account-credits',
+    [
+      ['MyAccountTab', { screen: 'MyAccount' }],
+      ['MyStoreCredits', undefined],
+    ],
+  ],
 ])('a customer follows %s', async (link, expected) => {
   shop.login({ customerId: 42, roleId: 2 });
   expect(await follow(`brightmoor://${link}`)).toEqual(expected);

@@ -1,6 +1,7 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow, resetCurrentTabNavigation } from '../../navigation/resets';
+import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import {
   PRODUCT_TYPE_ACRYLIC_PRINT,
   PRODUCT_TYPE_APPAREL,
@@ -26,7 +27,7 @@ import { currentUser } from '../login/currentUser';
 import { itemWithLanding } from './createTabItems';
 import type { DeepLink } from './DeepLink';
 import { fetchCustomerDesignV3 } from './deepLinkRequests';
-import { openLandingProduct, openProduct } from './openProduct';
+import { openLandingFormats, openLandingProduct, openProduct } from './openProduct';
 import { openFresh, openHomeTab, openTab, reportOpened, show, showOnTop } from './openRoute';
 import { openDesignPage, openStudioSelection } from './openStudioLink';
 import { flag, IncompleteLink, number, readDestination, readParams, text } from './readParams';
@@ -59,7 +60,9 @@ async function openScreen(link: DeepLink) {
 /** Asks for a login; the login screen goes on to the screen that the link names. */
 async function openLogin(link: DeepLink) {
   const redirect = readDestination(link);
-  if (redirect && accountScreens.has(redirect.routeName)) await openTab('MyAccountTab');
+  // Nobody logs in for a screen that isn't there.
+  if (!redirect) return openHomeTab();
+  if (accountScreens.has(redirect.routeName)) await openTab('MyAccountTab');
   if (!show('Login', { redirect })) return;
   trackAnalyticsEvent(
     AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN,
@@ -107,8 +110,12 @@ async function openMembershipOffer({ params }: DeepLink) {
   else await openBasket();
 }
 
+/** Its first screen, whatever is open in its tab. */
+const openAccount = () => navigate('MyAccountTab', { screen: 'MyAccount' });
+
 async function openStoreCredits(link: DeepLink) {
-  await openTab('MyAccountTab');
+  openAccount();
+  await whenStackIsMounted();
   if (currentUser().customerId) showOnTop('MyStoreCredits');
   reportOpened(link.word);
 }
@@ -126,10 +133,7 @@ const landingOfWord: Record<string, string> = {
 async function openFormats(link: DeepLink) {
   const productName = landingOfWord[link.word.toLowerCase()] ?? text(link.params.productName);
   if (productName === PRODUCT_TYPE_MUGS && (await openLandingProduct(link))) return;
-  const landing = productName && itemWithLanding(productName)?.referenceAppLanding;
-  if (!landing) return;
-  dispatch(setAppLanding(landing));
-  showOnTop('SelectFormat', { isSelectMyPhotos: false, productName, isFromDeepLink: true });
+  openLandingFormats(productName);
 }
 
 /** The names by which links and the content service speak of the same landing. */
@@ -226,7 +230,7 @@ const openers: [fits: (word: string) => boolean, open: Opener][] = [
   [begins('profile-my-orders'), openOrders],
   [is('favorites', 'favourites'), (link) => openFresh(link, 'Favourites')],
   [is('selectdesignfamily'), openFamilies],
-  [is('account', 'myprofile'), () => openTab('MyAccountTab')],
+  [is('account', 'myprofile'), openAccount],
   [is('drafts'), openDrafts],
   [is('basket'), openBasket],
   [begins('view-category'), openStudioCategory],

@@ -4,13 +4,14 @@ import { setProductPage } from '../../state/appLanding';
 import {
   loadAppLandingProductPage,
   setAbstractProduct,
+  setAppLanding,
   setAppLandingProductType,
 } from '../catalogue/appLanding';
 import { fetchProductPage } from '../catalogue/contentfulCreate';
-import { getReferenceAppLanding } from './createTabItems';
+import { getReferenceAppLanding, itemWithLanding } from './createTabItems';
 import type { DeepLink, LinkParams } from './DeepLink';
 import { openProductByName } from './openProductByName';
-import { openInPlace } from './openRoute';
+import { openInPlace, showOnTop } from './openRoute';
 import { flag, number, readParams, text } from './readParams';
 
 type ProductParams = RouteParams['ProductDetails'];
@@ -21,6 +22,15 @@ export async function openLandingProduct(link: DeepLink) {
   const page = landing && (await dispatch(loadAppLandingProductPage(landing)));
   if (page) openInPlace(link, 'ProductDetails', page);
   return Boolean(page);
+}
+
+/** The choice of a landing's formats. Says whether there is such a landing. */
+export function openLandingFormats(productName: string | undefined) {
+  const landing = productName && itemWithLanding(productName)?.referenceAppLanding;
+  if (!landing) return false;
+  dispatch(setAppLanding(landing));
+  showOnTop('SelectFormat', { isSelectMyPhotos: false, productName, isFromDeepLink: true });
+  return true;
 }
 
 /** Puts the product that a link describes by its values into the state. */
@@ -46,8 +56,9 @@ async function loadProduct(link: LinkParams): Promise<ProductParams> {
 
 export async function openProduct(link: DeepLink) {
   const { productName, isSinglePage } = link.params;
-  if (flag(isSinglePage) && (await openLandingProduct(link))) return;
   const name = text(productName);
+  // Some shops sell several kinds of it.
+  if (flag(isSinglePage) && ((await openLandingProduct(link)) || openLandingFormats(name))) return;
   if (name) await openProductByName(link, name);
   else openInPlace(link, 'ProductDetails', await loadProduct(link.params));
 }

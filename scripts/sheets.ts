@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { type BrowserContext, chromium, type Page, type Request } from '@playwright/test';
 import { accessFaults } from '../journeys/accessFaults.ts';
 import { findChromium } from './findChromium.ts';
 import { root } from './runTool.ts';
@@ -52,23 +52,25 @@ async function openShop() {
 }
 
 /** Waits until nothing changes any more; resolves with what a customer would still wait for. */
-async function settle(page: Page) {
+async function settle(page: Page, asked: Set<Request>) {
   let before = '';
   let still = 0;
   for (const end = Date.now() + 15_000; Date.now() < end; ) {
     const { looks, isBusy } = await page.evaluate(lookAtPage);
-    still = looks === before && !isBusy ? still + 1 : 0;
+    still = looks === before && !isBusy && asked.size === 0 ? still + 1 : 0;
     if (still === 3) return;
     before = looks;
     await page.waitForTimeout(200);
   }
-  return 'still busy after 15 seconds';
+  const open = [...asked].map((request) => new URL(request.url()).pathname);
+  return `still busy after 15 seconds ${open.slice(0, 3).join(' ')}`;
 }
 
 async function pictureScene(page: Page, scene: Scene, locale: string, table: Table) {
+  const asked = new Set<Request>();
   const add = (where: string, fault: string) => faults.add(`${scene.name} ${where}: ${fault}`);
   const look = async (where: string) => {
-    const busy = await settle(page);
+    const busy = await settle(page, asked);
     if (busy) add(where, busy);
     const { route, isEmpty, texts } = await page.evaluate(lookAtPage);
     if (isEmpty) add(where, 'the page is empty');
@@ -96,12 +98,16 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
       say(`refused with ${response.status()}: ${new URL(response.url()).pathname}`);
     }
   };
-  page.on('pageerror', onError).on('response', onResponse);
+  const onRequest = (request: Request) => asked.add(request);
+  const onEnd = (request: Request) => asked.delete(request);
+  page.on('pageerror', onError).on('response', onResponse).on('request', onRequest);
+  page.on('requestfinished', onEnd).on('requestfailed', onEnd);
   try {
     await page.setViewportSize(USUAL);
     await page.goto(scene.address);
+    if (scene.type) await page.getByRole('textbox').last().fill(scene.type);
     if (scene.press) {
-      await settle(page);
+      await settle(page, asked);
       const name = table[scene.press];
       await page.getByRole('button', { name, exact: true }).first().tap({ timeout: 5000 });
     }
@@ -119,7 +125,8 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
   } catch (error) {
     say(`not seen: ${(error as Error).message.split('\n')[0]}`);
   } finally {
-    page.off('pageerror', onError).off('response', onResponse);
+    page.off('pageerror', onError).off('response', onResponse).off('request', onRequest);
+    page.off('requestfinished', onEnd).off('requestfailed', onEnd);
   }
 }
 

@@ -813,7 +813,7 @@ const shown = {
   'app_experience_feedback.email.line_customer_id': 'Customer ID: {customerId}',
   'app_experience_feedback.email.line_email_address': 'Email address: {email}',
   getty_author_name: 'Designed By {ArtistName} / Getty Images',
-  getty_images_placeholder: 'Search milions of creative designs and photographies',
+  getty_images_placeholder: 'Search millions of creative designs and photographs',
 
   // ---- Photo book
 

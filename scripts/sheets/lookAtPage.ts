@@ -24,6 +24,12 @@ export function lookAtPage() {
   function linesOf(text: HTMLElement): Sides[] {
     if (text instanceof HTMLInputElement || text instanceof HTMLTextAreaElement)
       return fieldOf(text);
+    if (isIcon(text.textContent)) {
+      // Its font draws beyond the line: only what is cut at its sides counts.
+      const { left, top, right, bottom } = text.getBoundingClientRect();
+      const middle = (top + bottom) / 2;
+      return [{ left, right, top: middle - 1, bottom: middle + 1 }];
+    }
     const range = document.createRange();
     range.selectNodeContents(text);
     return [...range.getClientRects()]
@@ -40,7 +46,7 @@ export function lookAtPage() {
   function fieldOf(field: HTMLInputElement | HTMLTextAreaElement): Sides[] {
     const style = getComputedStyle(field);
     const copy = document.createElement('span');
-    copy.textContent = field.value || field.placeholder;
+    copy.textContent = field.value;
     copy.style.cssText = `position:fixed;white-space:pre;font:${style.font};letter-spacing:${style.letterSpacing}`;
     document.body.append(copy);
     const { width } = copy.getBoundingClientRect();
@@ -57,9 +63,8 @@ export function lookAtPage() {
     [];
   for (const text of page.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')) {
     const field = text as HTMLInputElement;
-    const words = (text.textContent || field.value || field.placeholder || '').trim();
-    if (!words || isIcon(words) || text.parentElement?.closest('[dir="auto"]') || !isSeen(text))
-      continue;
+    const words = (text.textContent || field.value || '').trim();
+    if (!words || text.parentElement?.closest('[dir="auto"]') || !isSeen(text)) continue;
     if (/checkbox|radio|file|range/.test(field.type ?? '')) continue;
 
     let lines = linesOf(text);
@@ -100,6 +105,10 @@ export function lookAtPage() {
     );
     if (lines.length === 0) continue;
     if (lines.some(({ left, right }) => left < -1 || right > innerWidth + 1)) isCut = true;
+    if (isIcon(words)) {
+      if (isCut) texts.push({ fault: 'cut', words: 'an icon' });
+      continue;
+    }
     if (isCut) texts.push({ fault: 'cut', words });
     else if (isShortened) texts.push({ fault: 'shortened', words });
     boxes.push({ text, words, scroller, lines });

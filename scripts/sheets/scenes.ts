@@ -9,13 +9,15 @@ export interface Scene {
   route?: string;
   /** The button that leads to it, or closes a hint above it. */
   press?: TextKey;
+  /** Typed into its field. */
+  type?: string;
   /** A starting state of the local shop. Anna is logged in where it isn't a guest's. */
   world: string;
 }
 
 const of = (
   world: string,
-  scenes: Record<string, string | Pick<Scene, 'address' | 'route' | 'press'>>,
+  scenes: Record<string, string | Pick<Scene, 'address' | 'route' | 'press' | 'type'>>,
 ): Scene[] =>
   Object.entries(scenes).map(([name, scene]) => ({
     ...(typeof scene === 'string' ? { address: scene } : scene),
@@ -26,27 +28,73 @@ const of = (
 const CARD = 'design=wedding-arch-portrait-sage&filled=true';
 const BOOK = 'book=80&photos=40';
 
+const UPSELL = {
+  config: {
+    isAvailable: true,
+    type: 'attribute',
+    imageUrl: '/s/products/poster-50x70.webp',
+    translations: {
+      header: 'Something even nicer?',
+      subHeader: 'Landscape 400 x 250 cm',
+      rawPriceLine: 'Only {price} more',
+      primaryActionButton: 'Yes, please',
+      secondaryActionButton: 'No, thanks',
+    },
+  },
+  selectedProduct: { attributes: [] },
+  suggestions: [
+    {
+      products: [
+        {
+          ...{ productId: 2503, productUid: 'wallpaper_400x250', attributes: [] },
+          previewUrl: '/s/products/poster-50x70.webp',
+          ...{ price: { value: 97 }, initialPrice: { value: 120 } },
+          ...{ upgradePrice: { value: 22.5 }, upgradeInitialPrice: { value: 22.5 } },
+        },
+      ],
+      options: [],
+      translations: { label: 'Landscape 400 x 250 cm', perItem: '' },
+    },
+  ],
+};
+
 export const scenes: Scene[] = [
   ...of('guest', {
     Home: '/',
     AllowNotifications: '/screens/AllowNotifications',
     Search: '/screens/Search',
     SearchResults: '/screens/SearchResults?searchKeyword=wedding',
-    SearchClipArts: '/screens/SearchClipArts',
-    GettyImagesResults: '/screens/GettyImagesResults',
+    SearchClipArts: { address: '/screens/SearchClipArts', type: 'heart' },
+    GettyImagesResults: { address: '/screens/GettyImagesResults', type: 'lake' },
     StudioSelection: '/screens/StudioSelection',
     SelectCategory: '/screens/SelectCategory?tile=Cards',
     SelectDesignFamily: '/screens/SelectDesignFamily?categoryId=621',
     SelectAbstractDesignFamily: '/screens/SelectAbstractDesignFamily?categoryId=2941',
-    AbstractDesignFamilyFilters: '/screens/AbstractDesignFamilyFilters',
+    AbstractDesignFamilyFilters: {
+      address: '/screens/SelectAbstractDesignFamily?categoryId=2941',
+      route: 'AbstractDesignFamilyFilters',
+      press: 'filters.title',
+    },
+    CategoryFilters: {
+      address: '/screens/SelectDesignFamily?categoryId=621',
+      press: 'filters.title',
+    },
     SelectStudioAbstractDesignFamily: '/screens/SelectStudioAbstractDesignFamily?categoryId=2950',
     ViewDesignFamily: '/screens/ViewDesignFamily?family=wedding-arch-portrait-sage&categoryId=621',
-    SelectFormat: '/screens/SelectFormat?tile=Photo Books',
+    ViewStudioDesignFamily:
+      '/screens/ViewStudioDesignFamily?categoryId=2950&designId=art-lake-173-30',
+    AbstractFramesUpsell:
+      '/screens/AbstractFramesUpsell?categoryId=2950&designId=art-lake-173-30&productId=2846',
+    StudioAbstractProductPickModal:
+      '/screens/StudioAbstractProductPickModal?orientation=horizontal&imageId=bm-beach',
+    SelectFormat: '/screens/SelectFormat?tile=Photobooks',
     SelectCalendarStart:
       '/screens/SelectCalendarStart?publicDesignId=calendar-lora-landscape-stone',
     ProductDetails: '/screens/ProductDetails?tile=Wallpaper',
+    ProductPageUpsell: `/screens/ProductPageUpsell?tile=Wallpaper&upsellData=${JSON.stringify(UPSELL)}`,
     SelectPhotoAlbum: '/screens/SelectPhotoAlbum?book=80',
     SelectPhotos: '/screens/SelectPhotos?book=80',
+    HiddenPhotos: '/screens/HiddenPhotos?book=80',
     SelectBookTitle: `/screens/SelectBookTitle?${BOOK}`,
     ChangePhotos: `/screens/ChangePhotos?${BOOK}&choosing=true`,
     MovePhotosHint: `/screens/ViewPhotobook?${BOOK}`,
@@ -59,6 +107,10 @@ export const scenes: Scene[] = [
     CardPreview: `/screens/CardPreview?${CARD}`,
     CalendarPreview: '/screens/CalendarPreview?design=calendar-lora-landscape-stone&filled=true',
     BirthPosterPreview: '/screens/BirthPosterPreview?design=birth-poster-2-30-sage',
+    CanvasPreview: '/screens/CanvasPreview?design=canvas-slim-20x20&filled=true',
+    MugPreview: '/screens/MugPreview?design=mug-simple-20x9&filled=true',
+    FrameUpsell: '/screens/FrameUpsell?design=poster-gallery-30-stone&filled=true',
+    ClipArtsDesigns: '/screens/ClipArtsDesigns?clipArtCategoryId=3',
     FoilCardUpsell: `/screens/FoilCardUpsell?${CARD}`,
     TrimCardUpsell: `/screens/TrimCardUpsell?${CARD}`,
     ChoosePaperType: `/screens/ChoosePaperType?${CARD}`,

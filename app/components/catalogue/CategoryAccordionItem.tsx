@@ -5,6 +5,7 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import type { ProductItem } from '../../products/AppLanding';
 import { getTitleSize, isSmallScreen, categoryListStyles as styles } from './categoryListStyles';
 
@@ -37,6 +38,7 @@ export function CategoryAccordionItem({
   const hasSubcategories = subcategories.length > 0;
   const [isOpen, setIsOpen] = useState(isExpanded && hasSubcategories);
 
+  const letterScale = useLetterScale();
   const wasOpen = useRef(isOpen);
   const latestOnExpand = useRef(onExpandSubcategories);
   latestOnExpand.current = onExpandSubcategories;
@@ -74,7 +76,7 @@ export function CategoryAccordionItem({
           adjustsFontSizeToFit
           numberOfLines={Math.min(title.split(/\s+/).length + 1, 3)}
           ellipsizeMode="tail"
-          size={getTitleSize(title)}
+          size={getTitleSize(title, letterScale)}
           style={styles.title}
         >
           {title}

@@ -21,10 +21,14 @@ const LETTER_WIDTH = 0.57;
  * The size in which the longest word of a title stands on one line, beside the category's picture:
  * browsers don't shrink a text to fit, and "Geburtstagseinladungen" is one word.
  */
-export function getTitleSize(title: string, width: number = Dimensions.get('window').width) {
+export function getTitleSize(
+  title: string,
+  letterScale = 1,
+  width: number = Dimensions.get('window').width,
+) {
   const longest = Math.max(...title.split(/\s+/).map((word) => word.length));
   const room = (0.893 * width - 20) * 0.65 - 50;
-  const fitting = room / (longest * LETTER_WIDTH);
+  const fitting = room / (longest * LETTER_WIDTH * letterScale);
   return Math.max(Number(FONT_SIZES.tiny), Math.min(getFontSizeForWidth(FONT_SIZES.h6), fitting));
 }
 
@@ -36,7 +40,7 @@ export const categoryListStyles = StyleSheet.create({
   },
   header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
   pictureColumn: { width: '35%', maxWidth: 120, alignItems: 'center' },
-  picture: isSmallScreen ? { width: 90, height: 100 } : { width: 110, height: 120 },
+  picture: { width: '100%', maxWidth: 110, aspectRatio: 0.92 },
   title: { flex: 1, marginHorizontal: 10 },
   subcategories: { marginTop: 20, marginBottom: 16 },
   subcategoryTitle: { flex: 1 },

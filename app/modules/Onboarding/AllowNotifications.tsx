@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { onboardingPictures } from '../../../image/onboarding/onboardingPictures';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -13,6 +13,7 @@ import { allowPush, skipPush } from './answerPushQuestion';
 export default function AllowNotifications() {
   const dispatch = useDispatch();
   const { top, bottom } = useInsets();
+  const pictureSize = Math.min(300, useWindowDimensions().height * 0.36);
   return (
     <View style={[styles.screen, { paddingTop: top + 24, paddingBottom: bottom + 16 }]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -25,7 +26,7 @@ export default function AllowNotifications() {
         <PreloadableImage
           source={onboardingPictures.notifications}
           resizeMode="contain"
-          style={styles.picture}
+          style={{ width: pictureSize, height: pictureSize }}
           {...testNames('intro.allowNotifications')}
         />
         <BMText fontStyle="bodyMedium" fontWeight="regular" center>
@@ -61,6 +62,5 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 24,
   },
-  picture: { width: 300, height: 300 },
   buttons: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, gap: 8 },
 });

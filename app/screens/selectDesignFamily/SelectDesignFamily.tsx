@@ -6,6 +6,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import {
   designFamilyCardHeight,
   designFamilyCardStyles,
@@ -56,7 +57,8 @@ export default function SelectDesignFamily(screen: Screen) {
 function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryId: number }) {
   const { designs, isSelectMyPhotos = false } = route.params;
   const { getState } = useStore();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const letterScale = useLetterScale();
   const currency = useSelector(cartCurrencySelector);
   const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
   const list = useRef<VirtualRowsHandle>(null);
@@ -145,10 +147,13 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
       showDesignName,
       showSpotFinish: showsFoil,
       showColors: !showDesignName,
-      priceLines: useMemo(() => countPriceLines(prices, currency, side), [prices, currency, side]),
+      priceLines: useMemo(
+        () => countPriceLines(prices, currency, side / letterScale),
+        [prices, currency, side, letterScale],
+      ),
     },
     side,
-    fontScale,
+    letterScale,
   );
   const renderItem = useCallback(
     (family: DesignFamily, index: number) => (

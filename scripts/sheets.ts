@@ -76,6 +76,9 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     if (isEmpty) add(where, 'the page is empty');
     const expected = scene.route ?? scene.address.split(/[/?]/)[2];
     if (expected && route !== expected) add(where, `shows ${route}`);
+    if (await page.getByText(table['common.try_again'], { exact: true }).first().isVisible()) {
+      add(where, 'something went wrong');
+    }
     for (const { fault, words } of texts) {
       // Names, of customers and of designs, may end in an ellipsis.
       if (fault !== 'shortened' || isOurs(words, table)) add(where, `${fault}: ${words}`);

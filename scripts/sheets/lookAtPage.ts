@@ -118,6 +118,8 @@ export function lookAtPage() {
   function coverOf(text: HTMLElement, x: number, y: number) {
     const top = document.elementFromPoint(x, y);
     if (!top || text.contains(top) || top.contains(text)) return;
+    // The finger goes through it, and finds what lies below.
+    if (getComputedStyle(text).pointerEvents === 'none') return;
     for (let box: Element | null = top; box && !box.contains(text); box = box.parentElement) {
       const { backgroundColor, backgroundImage } = getComputedStyle(box);
       const [, alpha = '1'] = /rgba\(.*, ([\d.]+)\)/.exec(backgroundColor) ?? [];
@@ -168,7 +170,7 @@ export function lookAtPage() {
     boxes.length === 0;
   // Between the header and the tabs.
   const content = [...boxes.map(({ text }) => text), ...pictures];
-  const isEmpty = !content.some((each) => isInView(each, 60, innerHeight - 80));
+  const isEmpty = !content.some((each) => isInView(each, 60, innerHeight * 0.75));
   return {
     texts,
     isBusy: isBusy && !isWebPage,

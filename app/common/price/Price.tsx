@@ -114,10 +114,11 @@ export function Price(props: PriceProps) {
       </>
     );
     if (isContainerHidden) return prices;
+    const row = [styles.row, !props.isWrapDisabled && styles.wrap];
     return (
-      <View style={[styles.row, !props.isWrapDisabled && styles.wrap, props.style]}>
+      <View style={[row, props.style]}>
         {prefixText}
-        <View style={[!isSplit && styles.row, props.style]}>{prices}</View>
+        <View style={[!isSplit && row, props.style]}>{prices}</View>
         {suffixText}
       </View>
     );

@@ -10,6 +10,7 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import { toAbsoluteUrl } from '../../helpers/toAbsoluteUrl';
 
 interface CircleOption {
@@ -39,52 +40,55 @@ export const CircleSelector = ({
   type = '',
   accessibilityLabel,
   style,
-}: CircleSelectorProps) => (
-  <ScrollView
-    horizontal
-    bounces={false}
-    showsHorizontalScrollIndicator={false}
-    role="radiogroup"
-    {...testNames('circle.options', accessibilityLabel)}
-    style={[styles.list, style]}
-    contentContainerStyle={styles.row}
-  >
-    {options.map(({ value, name, thumbnailUrl }) => {
-      const isSelected = value === selectedValue;
-      return (
-        <TouchableOpacity
-          key={value}
-          role="radio"
-          aria-checked={isSelected}
-          disabled={disabled}
-          {...testNames(`${type}_option.${value}`, name)}
-          onPress={() => onSelect?.(value)}
-          style={[styles.option, disabled && styles.disabled]}
-        >
-          <View style={[styles.ring, isSelected && styles.selectedRing]}>
-            <PreloadableImage
-              source={thumbnailUrl ? { uri: toAbsoluteUrl(thumbnailUrl) } : null}
-              style={styles.picture}
-            />
-          </View>
-          <ThemeText
-            tiny
-            center
-            bold={isSelected}
-            color={isSelected ? colors.darkerBlue : colors.fontPrimaryLight3}
+}: CircleSelectorProps) => {
+  const maxWidth = 90 * useLetterScale();
+  return (
+    <ScrollView
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      role="radiogroup"
+      {...testNames('circle.options', accessibilityLabel)}
+      style={[styles.list, style]}
+      contentContainerStyle={styles.row}
+    >
+      {options.map(({ value, name, thumbnailUrl }) => {
+        const isSelected = value === selectedValue;
+        return (
+          <TouchableOpacity
+            key={value}
+            role="radio"
+            aria-checked={isSelected}
+            disabled={disabled}
+            {...testNames(`${type}_option.${value}`, name)}
+            onPress={() => onSelect?.(value)}
+            style={[styles.option, { maxWidth }, disabled && styles.disabled]}
           >
-            {name}
-          </ThemeText>
-        </TouchableOpacity>
-      );
-    })}
-  </ScrollView>
-);
+            <View style={[styles.ring, isSelected && styles.selectedRing]}>
+              <PreloadableImage
+                source={thumbnailUrl ? { uri: toAbsoluteUrl(thumbnailUrl) } : null}
+                style={styles.picture}
+              />
+            </View>
+            <ThemeText
+              tiny
+              center
+              bold={isSelected}
+              color={isSelected ? colors.darkerBlue : colors.fontPrimaryLight3}
+            >
+              {name}
+            </ThemeText>
+          </TouchableOpacity>
+        );
+      })}
+    </ScrollView>
+  );
+};
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 0 },
   row: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 10 },
-  option: { minWidth: 70, maxWidth: 90, marginHorizontal: 5, alignItems: 'center' },
+  option: { minWidth: 70, marginHorizontal: 5, alignItems: 'center' },
   disabled: { opacity: 0.5 },
   ring: {
     width: 60,

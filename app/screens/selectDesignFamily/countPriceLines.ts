@@ -10,11 +10,12 @@ export const LONGEST_PRICES = 20;
 
 /** How many lines the cards of a list leave for their prices, `width` points wide. */
 export function countPriceLines(prices: PricesBundle | null, currency: string, width: number) {
-  const isLong = prices?.product.some(({ defaultPrice: row }) => {
-    if (!row || row.ip === row.ipi) return false;
+  const lines = prices?.product.map(({ defaultPrice: row }) => {
+    if (!row || row.ip === row.ipi) return 1;
     const { length } = formatCurrency(row.ipi, currency) + formatCurrency(row.ip, currency);
-    const words = tr('price.from').length + length;
-    return length > LONGEST_PRICES || words * LETTER_WIDTH + SPACES > width;
+    const fits = (letters: number) => letters * LETTER_WIDTH + SPACES <= width;
+    if (!fits(length)) return 3;
+    return length > LONGEST_PRICES || !fits(tr('price.from').length + length) ? 2 : 1;
   });
-  return isLong ? 2 : 1;
+  return Math.max(1, ...(lines ?? []));
 }

@@ -152,3 +152,26 @@ test('a list that was written before a mark came off does not bring it back', as
   remove();
   await settled();
 });
+
+test('a heart that is tapped again and again ends at the shop as it ended here', async () => {
+  const marks = new Set(['a']);
+  const answer = async (change: () => unknown) => {
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    change();
+    return {};
+  };
+  const shop = openShopWith({
+    favouriteList: () => ({ favourites: [...marks].map((sku) => onServer(sku, 1)) }),
+    favouriteAdd: () => answer(() => marks.add('a')),
+    favouriteDelete: () => answer(() => marks.delete('a')),
+  });
+  shop.login({ customerId: 1, roleId: 2 });
+  shop.store.dispatch(setFavouritesData({ products: [product('a', 1)] }));
+  for (const isMarked of [false, true, false]) {
+    expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(isMarked);
+    await new Promise((resolve) => setTimeout(resolve, 1));
+  }
+  await settled();
+  await settled();
+  expect([...marks]).toEqual([]);
+});

@@ -6,6 +6,7 @@ import {
 import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { addFavourite, getFavourites } from './favouriteRequests';
+import { inTurn } from './inTurn';
 import { removals } from './removeFavourite';
 
 const skusOf = (products: readonly FavouriteProduct[]) => new Set(products.map(({ sku }) => sku));
@@ -40,7 +41,7 @@ export const refreshFavourites = (): AppThunk<Promise<boolean>> => async (dispat
       .map((product) => (isOnServer(product) ? product : (onServer.get(product.sku) ?? product)))
       .filter((product) => !isOnServer(product) || onServer.has(product.sku));
     for (const product of kept) {
-      if (!isOnServer(product)) send(product.sku);
+      if (!isOnServer(product)) dispatch(send(product.sku));
     }
     // What the customer took off the list in the meantime is still in the answer.
     const added = [...onServer.values()].filter(({ sku }) => !held.has(sku) && !before.has(sku));
@@ -54,12 +55,13 @@ export const refreshFavourites = (): AppThunk<Promise<boolean>> => async (dispat
   }
 };
 
-/** What was just taken off the list may be marked again. A mark that does not arrive goes next time. */
-const send = (sku: string) =>
-  Promise.resolve(removals.get(sku))
-    .catch(() => {})
-    .then(() => addFavourite(sku))
-    .catch(() => {});
+/** A mark that does not arrive goes next time. */
+const send =
+  (sku: string): AppThunk =>
+  (_dispatch, getState) => {
+    const isMarked = () => favouritesSelector(getState()).some((product) => product.sku === sku);
+    inTurn(sku, async () => isMarked() && addFavourite(sku)).catch(() => {});
+  };
 
 /** The shop has the mark. */
 export const isOnServer = ({ favouriteId }: FavouriteProduct) =>

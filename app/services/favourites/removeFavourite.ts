@@ -8,6 +8,7 @@ import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { describeFailure } from '../api/describeFailure';
 import { deleteFavourite } from './favouriteRequests';
+import { inTurn } from './inTurn';
 
 /** What the shop is just taking off its list, by SKU. Its answers may still have it. */
 export const removals = new Map<string, Promise<unknown>>();
@@ -18,12 +19,13 @@ export const removeFavourite =
   async (dispatch, getState) => {
     const { sku } = product;
     const customerId = userSelectors.getCustomerId(getState());
-    const removal = deleteFavourite(sku);
+    const isHere = () => customerId === userSelectors.getCustomerId(getState());
+    const removal = inTurn(sku, async () => isHere() && deleteFavourite(sku));
     removals.set(sku, removal);
     try {
       await removal;
     } catch (failure) {
-      if (customerId !== userSelectors.getCustomerId(getState())) return;
+      if (!isHere()) return;
       const products = favouritesSelector(getState());
       if (products.some((other) => other.sku === sku)) return;
       dispatch(

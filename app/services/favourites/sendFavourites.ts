@@ -2,11 +2,14 @@ import { favouritesSelector } from '../../state/favouritesList';
 import type { AppThunk } from '../../state/types';
 import { userSelectors } from '../../state/userSelectors';
 import { addFavourite } from './favouriteRequests';
+import { inTurn } from './inTurn';
 import { isOnServer } from './refreshFavourites';
+import { removals } from './removeFavourite';
 
-/** Before a customer logs out: the marks that only this phone knows. */
+/** Before a customer logs out: the marks that only this phone knows, and those that are just coming off. */
 export const sendFavourites = (): AppThunk<Promise<unknown>> => async (_dispatch, getState) => {
   if (!userSelectors.isLogged(getState())) return;
   const unsent = favouritesSelector(getState()).filter((product) => !isOnServer(product));
-  return Promise.allSettled(unsent.map(({ sku }) => addFavourite(sku)));
+  const sent = unsent.map(({ sku }) => inTurn(sku, () => addFavourite(sku)));
+  return Promise.allSettled([...sent, ...removals.values()]);
 };

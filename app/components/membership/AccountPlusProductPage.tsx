@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { HtmlText } from '../../common/html/HtmlText';
 import { linkTo } from '../../common/linkTo';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { formatCurrency } from '../../common/price/formatCurrency';
 import { replaceTextWithData } from '../../common/text/replaceText';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { decodeHTML } from '../../platform/decodeHTML';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -28,6 +29,8 @@ import {
 } from '../../state/bmPlusSelectors';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useSelector } from '../../state/hooks';
+import { RetryRow } from '../designPage/RetryRow';
+import { useShopAnswer } from '../useShopAnswer';
 import { AddBmPlusButton } from './AddBmPlusButton';
 import { BMPlusLogo } from './BMPlusLogo';
 import { goToBasket } from './goToBasket';
@@ -44,6 +47,8 @@ export interface AccountPlusProductPageProps {
   onTerms?: (uri?: string) => void;
   /** Whoever goes on stays where they are, and not in the basket. */
   skipResetNavigation?: boolean;
+  /** Who came only to read about it has no order to go on with when the offer doesn't come. */
+  isForReading?: boolean;
 }
 
 /** Sells the membership. Where it isn't sold, only the ways on are left. */
@@ -53,9 +58,15 @@ export function AccountPlusProductPage({
   productId,
   onTerms,
   skipResetNavigation = false,
+  isForReading = false,
 }: AccountPlusProductPageProps) {
   const navigation = useNavigation();
-  const { loading, result: offer } = useAnswer(`${categoryId} ${productId}`, () =>
+  const [attempt, setAttempt] = useState(0);
+  const {
+    loading,
+    result: offer,
+    error,
+  } = useShopAnswer(`${categoryId} ${productId} ${attempt}`, () =>
     bmPlusModalRequest(categoryId, productId),
   );
   const isFree = useFreeBmPlusEnabled();
@@ -69,8 +80,21 @@ export function AccountPlusProductPage({
       isBmPlusLegacySelector(state) && Boolean(bmPlusInfoSelector(state)?.legacyMemberNotification),
   );
 
+  if (error && isForReading) {
+    return (
+      <View style={styles.missing}>
+        <RetryRow onRetry={() => setAttempt(attempt + 1)} testID="account_plus.retry" />
+      </View>
+    );
+  }
   if (isFree || (!offer && !loading)) return <OrderFlowButtons onClose={onClose} />;
-  if (!offer) return <View style={styles.empty} />;
+  if (!offer) {
+    return (
+      <View style={styles.missing}>
+        <LoadingScreen transparent />
+      </View>
+    );
+  }
 
   async function goOn() {
     if (!skipResetNavigation) {
@@ -234,7 +258,13 @@ const Terms = ({ html = '', onPress }: { html?: string; onPress: () => void }) =
 );
 
 const styles = StyleSheet.create({
-  empty: { flexGrow: 1, minHeight: 300 },
+  missing: {
+    flexGrow: 1,
+    minHeight: 300,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 20,
+  },
   page: { alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 24 },
   points: { width: '100%', gap: 4 },
   point: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 80 },

@@ -44,6 +44,7 @@ export default function AccountPlusInfoModal({ navigation }: ScreenProps<'Accoun
         <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
           <AccountPlusProductPage
             skipResetNavigation
+            isForReading
             onClose={close}
             onTerms={(uri) => {
               wantedTerms.current = { uri };

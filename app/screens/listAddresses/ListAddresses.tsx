@@ -8,7 +8,9 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
@@ -19,15 +21,20 @@ import { selectAddress } from '../../services/addresses/selectAddress';
 import { currentUser } from '../../services/login/currentUser';
 import { loginAndNavigate } from '../../services/login/loginAndNavigate';
 import { setErrorText } from '../../state/global';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
 import { AddressListNextBar } from './components/AddressListNextBar';
 import { AddressRow } from './components/AddressRow';
 
 /** Where the order goes. */
 export default function ListAddresses({ route }: ScreenProps<'ListAddresses'>) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const errorText = useSelector(({ global }) => global.errorText);
+  // The way here has asked for them, and goes on without an answer.
+  const { hasFailed, retry } = useLoad(async () => {
+    const isKnown = getState().shipmentAddresses.list.length > 0;
+    if (currentUser().customerId && !isKnown) await dispatch(refreshAddresses());
+  });
   useScreenFrame({
     title: tr('shipment_address.title'),
     back: { isCloseButton: true, backActionRoute: ['ReviewOrder', 'Basket'] },
@@ -45,13 +52,13 @@ export default function ListAddresses({ route }: ScreenProps<'ListAddresses'>) {
       onConnect={() => dispatch(refreshAddresses()).catch(() => {})}
     >
       <MessageBanner error={errorText} testID="shipment_address.error" />
-      <AddressList />
+      <AddressList {...{ hasFailed, retry }} />
       <AddressListNextBar fromBasket={route.params?.fromBasket ?? false} />
     </OfflineBannerContainer>
   );
 }
 
-function AddressList() {
+function AddressList({ hasFailed, retry }: { hasFailed: boolean; retry: () => void }) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
   const addresses = useSelector(shipmentAddressesSelectors.getShipmentAddressesList);
@@ -78,7 +85,7 @@ function AddressList() {
     },
   }).current;
 
-  if (isLoading && addresses.length === 0) return <LoadingScreen />;
+  if (isLoading && !hasFailed && addresses.length === 0) return <LoadingScreen />;
   return (
     <>
       <FlatList
@@ -104,6 +111,9 @@ function AddressList() {
           >
             {tr('shipment_address.header')}
           </ThemeText>
+        }
+        ListEmptyComponent={
+          hasFailed ? <RetryRow onRetry={retry} testID="shipment_address.retry" /> : undefined
         }
         ListFooterComponent={
           <View style={styles.footer}>

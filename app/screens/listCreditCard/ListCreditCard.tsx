@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { BottomOrderBar } from '../../components/cart/BottomOrderBar';
 import { CartSum } from '../../components/cart/CartSum';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
@@ -60,25 +62,32 @@ export default function ListCreditCard({ navigation, route }: Props) {
   const dispatch = useDispatch();
   const isWallet = route.name === 'WalletList';
   const isEmpty = useSelector(({ creditCard }) => creditCard.list.length === 0);
-  const [isAsked, setIsAsked] = useState(false);
   useScreenFrame({
     title: tr(isWallet ? 'my_account.wallet' : 'select_card.title'),
     back: { isCloseButton: true, backActionRoute: ['Basket', 'ReviewOrder', 'MyAccount'] },
     tabBar: 'hidden',
   });
 
-  useEffect(() => {
+  const { answer, hasFailed, retry } = useLoad(async () => {
     dispatch(preselectCard());
-    dispatch(refreshCardsList()).then(() => {
-      dispatch(preselectCard());
-      setIsAsked(true);
-    });
-  }, [dispatch]);
+    const { payload } = await dispatch(refreshCardsList());
+    if (!payload.list) throw new Error('The shop did not tell the cards');
+    dispatch(preselectCard());
+    return true;
+  });
 
-  if (isEmpty && !isAsked) return <LoadingScreen />;
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(refreshCardsList())}>
-      {isWallet && isEmpty ? (
+    <OfflineBannerContainer isBelowHeader onConnect={retry}>
+      {isEmpty && !answer && !hasFailed ? (
+        <LoadingScreen />
+      ) : isEmpty && hasFailed && isWallet ? (
+        <EmptyListView
+          infoText={tr('errorBoundary.main_text')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={retry}
+          testID="wallet.failed"
+        />
+      ) : isWallet && isEmpty ? (
         <EmptyListView
           infoText={tr('my_account.wallet.empty')}
           buttonText={tr('select_card.add_new')}
@@ -89,6 +98,11 @@ export default function ListCreditCard({ navigation, route }: Props) {
         <Wallet />
       ) : (
         <>
+          {isEmpty && hasFailed ? (
+            <View style={{ padding: 20 }}>
+              <RetryRow onRetry={retry} testID="select_card.retry" />
+            </View>
+          ) : null}
           <CardChoice />
           <CardSelectionBar navigation={navigation} />
         </>

@@ -71,6 +71,9 @@ function openPhone() {
     goOffline() {
       isOnline = false;
     },
+    goOnline() {
+      isOnline = true;
+    },
     goSilent(value: boolean) {
       isSilent = value;
     },
@@ -228,6 +231,29 @@ describe('when the shop gets the design', () => {
     await jest.advanceTimersByTimeAsync(3 * SECOND);
     expect(resolve.mock.calls).toEqual([[true]]);
     expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
+  });
+
+  test('after a time offline, what was changed last comes last: it stands first in the list', async () => {
+    const { shop, store, goOffline, goOnline } = openPhone();
+    goOffline();
+    for (const [turn, draftId] of ['draft-1', 'draft-2', 'draft-1'].entries()) {
+      const known = getDraft(draftId, store.getState());
+      store.dispatch(known ? draftToState(known) : designStructure.setData({ ...card(), draftId }));
+      store.dispatch(setTextFieldContent(0, 0, `${draftId}, change ${turn}`));
+      await jest.advanceTimersByTimeAsync(SECOND);
+      store.dispatch(designStructure.resetState());
+    }
+    await jest.advanceTimersByTimeAsync(60 * SECOND);
+    goOnline();
+    store.dispatch(sendDrafts());
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    const saved = shop.db
+      .prepare('SELECT structure FROM customerDesigns ORDER BY customerDesignId')
+      .all();
+    expect(saved).toMatchObject([
+      { structure: expect.stringContaining('draft-2, change 1') },
+      { structure: expect.stringContaining('draft-1, change 2') },
+    ]);
   });
 
   test('again after a broken shop has answered nothing', async () => {

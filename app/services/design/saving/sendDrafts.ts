@@ -62,10 +62,16 @@ const sendDraft =
     }
   };
 
+/** The shop lists designs by when it got them: what was changed last has to come last. */
+function listByChange({ draft: drafts }: RootState) {
+  const changedAt = (draftId: string) => designOfDraft(drafts[draftId])?.lastModified ?? 0;
+  return Object.keys(drafts).sort((a, b) => changedAt(a) - changedAt(b));
+}
+
 const sendEach =
   (withOpenDesign: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    for (const draftId of Object.keys(getState().draft)) {
+    for (const draftId of listByChange(getState())) {
       try {
         await dispatch(sendDraft(draftId, withOpenDesign));
       } catch (failure) {

@@ -27,6 +27,8 @@ export function ActionSheet({ isVisible, onClose, title, actions }: ActionSheetP
   const chosen = useRef<() => void>(undefined);
 
   function choose({ onPress }: SheetAction) {
+    // A second tap, while the sheet goes.
+    if (!isVisible) return;
     onClose();
     // It may open a modal, and an iPhone shows none while another one closes.
     if (Platform.OS === 'ios') chosen.current = onPress;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { ActionSheet, type SheetAction } from '../../common/modals/ActionSheet';
 import { IssuesBeforeOrder } from '../../components/designIssues/IssuesBeforeOrder';
 import type { DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
@@ -45,6 +45,8 @@ export function useDraftItemActions() {
   /** Designs that the shop is asked to delete. */
   const [leaving, setLeaving] = useState<readonly DraftItem[]>([]);
   const [isOrdering, setIsOrdering] = useState(false);
+  /** A second tap comes before the list is covered. */
+  const isBusy = useRef(false);
   const [checked, setChecked] = useState<Checked>();
   const [areIssuesShown, setAreIssuesShown] = useState(false);
 
@@ -73,6 +75,8 @@ export function useDraftItemActions() {
 
   const order = useCallback(
     async (item: DraftItem, skipsIssueCheck = false) => {
+      if (isBusy.current) return;
+      isBusy.current = true;
       setIsOrdering(true);
       try {
         const issues = await dispatch(
@@ -91,6 +95,7 @@ export function useDraftItemActions() {
       } catch (failure) {
         if (navigation.isFocused()) alertFailedAdd(failure);
       } finally {
+        isBusy.current = false;
         setIsOrdering(false);
       }
     },

@@ -55,6 +55,15 @@ test('a second tap adds nothing; the frame goes to the poster', async () => {
   expect(store.getState().cart).toMatchObject({ adding: null, carts: [{ items }] });
 });
 
+function refuseOnce(refusal: object) {
+  let isRefused = false;
+  return (add: () => object) => {
+    if (isRefused) return add();
+    isRefused = true;
+    throw refusal;
+  };
+}
+
 test.each<[string, (add: () => object) => object, { isAdded: boolean; alerts: number }]>([
   [
     'whose answer got lost lies there',
@@ -72,11 +81,16 @@ test.each<[string, (add: () => object) => object, { isAdded: boolean; alerts: nu
     { isAdded: false, alerts: 1 },
   ],
   [
-    'that was removed elsewhere is not spoken of',
+    'that is gone for good is not spoken of',
     () => {
       throw { code: 'DESIGN_NOT_FOUND', message: 'Gone' };
     },
     { isAdded: false, alerts: 0 },
+  ],
+  [
+    'that was deleted on another phone is saved anew, and lies there',
+    refuseOnce({ code: 'DESIGN_NOT_FOUND', message: 'Gone' }),
+    { isAdded: true, alerts: 0 },
   ],
 ])('a design %s', async (_, answerAdd, { isAdded, alerts }) => {
   const { store, items } = openPhone(answerAdd);

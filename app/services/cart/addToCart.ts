@@ -4,6 +4,7 @@ import type { AddToCartRequest } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import type { CartAnalyticsData } from '../analytics/ecommerce';
 import { refreshHomeCrossSell } from '../crossSell/crossSellThunks';
+import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { saveDesignToBackendSaga } from '../design/saving/saveDesignToBackendSaga';
 import { trackAddToCart } from '../marketing/marketing';
 import { addOnce } from './addOnce';
@@ -96,10 +97,14 @@ const findInBasket =
       : undefined;
   };
 
-/** Saves the open design as it is now, and puts it into the basket. Tells what went wrong. */
+/**
+ * Saves the open design as it is now, and puts it into the basket. Tells what went wrong. One that was
+ * deleted on another phone becomes a new one, once.
+ */
 const addOpenDesign =
-  (request: AddToCartRequest): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  (request: AddToCartRequest, isNew = false): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { draftId } = getState().designStructure;
     const { quantity, posterBindingProductId, categoryId, options } = request;
     let marker: Marker = { customerDesignId: UNSAVED };
     dispatch(mark(marker));
@@ -133,10 +138,13 @@ const addOpenDesign =
       if (delivery.shippingAddressId) await dispatch(setDelivery(delivery));
       return true;
     } catch (failure) {
-      // Removed on another phone: there is nothing to say or to do about it.
-      if ((failure as { code?: string } | null)?.code !== 'DESIGN_NOT_FOUND') {
-        alertFailedAdd(failure);
+      const isGone = (failure as { code?: string } | null)?.code === 'DESIGN_NOT_FOUND';
+      if (isGone && !isNew && draftId && getState().designStructure.draftId === draftId) {
+        dispatch(forgetShopCopy(draftId));
+        return await dispatch(addOpenDesign(request, true));
       }
+      // Deleted here meanwhile: there is nothing to say about it.
+      if (!isGone) alertFailedAdd(failure);
       return false;
     } finally {
       await dispatch(cartGet());

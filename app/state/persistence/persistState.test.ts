@@ -144,6 +144,26 @@ test('wherever the storage stops, no draft is lost that was reported as stored',
   }
 });
 
+test('on a full phone a deleted draft makes room for what comes after it', async () => {
+  const entries: Entries = new Map();
+  let isFull = false;
+  const keyStore = memoryKeyStore(entries);
+  const { set } = keyStore;
+  keyStore.set = async (key, value) => {
+    if (isFull && entries.has('draft-1')) throw new Error('No space left');
+    await set(key, value);
+  };
+  const store = await start(entries, keyStore);
+  for (const at of [1, 2]) store.dispatch(save({ draft: draft(`draft-${at}`, at) }));
+  await store.flush();
+  isFull = true;
+  store.dispatch(save({ draft: draft('draft-2', 3) }));
+  await expect(store.flush()).rejects.toThrow('No space left');
+  store.dispatch(remove('draft-1'));
+  await store.flush().catch(() => store.flush());
+  expect((await start(entries)).getState().draft).toEqual({ 'draft-2': draft('draft-2', 3) });
+});
+
 test('two tabs keep the drafts of each other', async () => {
   const entries = stored({ 'reduxPersist:draft': ['draft-1'], 'draft-1': draft('draft-1', 1) });
   const [one, other] = [await start(entries), await start(entries)];

@@ -130,7 +130,7 @@ export async function openPhone() {
   }
 
   return {
-    ...{ shop, told, reported, start, end, secrets, isOrdered },
+    ...{ shop, told, reported, start, end, entries, secrets, isOrdered },
     isThanked: () => told.some((each) => each.startsWith('Confirmation')),
     goOffline(milliseconds: number) {
       offlineUntil = Date.now() + milliseconds;

@@ -3,7 +3,7 @@ import { settings } from '../../settings';
 import { http } from '../http';
 import { rootBoundary } from './rootBoundary';
 import type { CrashEvent, CrashReportOptions, CrashReports } from './types';
-import { withoutQueries } from './withoutQueries';
+import { withoutSecrets } from './withoutSecrets';
 
 type Sentry = typeof import('@sentry/react');
 
@@ -46,7 +46,7 @@ const plainTransport: BrowserOptions['transport'] = () => ({
 
 /** The reporter's own notes on a report are never sent, and may hold themselves. */
 const clean = <E extends Event>({ sdkProcessingMetadata, ...event }: E) =>
-  ({ ...withoutQueries(event), sdkProcessingMetadata }) as E;
+  ({ ...withoutSecrets(event), sdkProcessingMetadata }) as E;
 
 const silent: CrashReports = {
   init() {},
@@ -91,7 +91,7 @@ export function sentryReports({
           : cleaned;
       },
       beforeSendTransaction: clean,
-      beforeSendSpan: withoutQueries,
+      beforeSendSpan: withoutSecrets,
       ...getOptions(loaded),
     });
     for (const line of lines) loaded.addBreadcrumb(line);

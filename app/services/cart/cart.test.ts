@@ -103,6 +103,8 @@ test.each([
 
   jest.useFakeTimers();
   const sent = store.dispatch(cartVoucherAddUnasked(code));
+  // Its page brings it once more while it is being sent.
+  store.dispatch(cartVoucherAddUnasked(code));
   await jest.runAllTimersAsync();
   jest.useRealTimers();
   expect(isVoucherAdded(await sent)).toBe(sends);

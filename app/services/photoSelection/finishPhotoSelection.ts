@@ -46,7 +46,11 @@ function usePhotos(options: FinishOptions): AppThunk<Promise<unknown>> {
   if (!params.addMorePhotosMode) {
     return returnRoute === 'Editor'
       ? fillDesignWithSelection(additionalDesignStructureOptions)
-      : startBook({ ...options, isSpread: params.isSpread });
+      : startBook({
+          ...options,
+          isSpread: params.isSpread,
+          pickers: getStackRoutes().find(({ name }) => PICKERS.includes(name))?.key,
+        });
   }
   if (['ChangePhotos', 'ViewPhotobook'].includes(returnRoute)) {
     return applySelectionToBookPool(addmode, params.applyPhotoSelection);

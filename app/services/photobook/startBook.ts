@@ -3,10 +3,13 @@ import type { DesignStructure } from '../../design/structure/record/DesignStruct
 import { delay } from '../../helpers/delay';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
+import { deleteDraftItem } from '../drafts/deleteDraftItem';
 import type { AddMode } from './AddMode';
 import { generateAndSetFlipbook } from './generateFlipbook';
 
 interface BookOptions {
+  /** The key of the first of the pickers that are open. */
+  pickers?: string;
   coverTitle?: string;
   addmode?: AddMode;
   additionalDesignStructureOptions?: Partial<DesignStructure>;
@@ -20,14 +23,15 @@ let latestOptions: BookOptions = {};
 export const isLatestBookOpened = () => latestBook.catch(() => false);
 
 const makeBook =
-  ({
-    coverTitle,
-    addmode,
-    additionalDesignStructureOptions,
-    isSpread,
-  }: BookOptions): AppThunk<Promise<boolean>> =>
+  (
+    { coverTitle, addmode, additionalDesignStructureOptions, isSpread }: BookOptions,
+    isAgain: boolean,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const { draftId } = getState().designStructure;
     dispatch(designStructure.resetState());
+    // Without a connection it stays among the drafts.
+    if (isAgain && draftId) dispatch(deleteDraftItem({ localDraftId: draftId })).catch(() => {});
     // The next screen is there before the work begins.
     await delay(SECOND);
     // Another design was opened meanwhile.
@@ -37,12 +41,16 @@ const makeBook =
     );
   };
 
-/** Makes a new book of the chosen photos, and opens it. */
+/**
+ * Makes a new book of the chosen photos, and opens it. It takes the place of one that nobody has seen
+ * yet: whoever goes back from its title to the photos would find two among the drafts.
+ */
 export const startBook =
   (options: BookOptions): AppThunk<Promise<boolean>> =>
   (dispatch) => {
+    const isAgain = Boolean(options.pickers) && options.pickers === latestOptions.pickers;
     latestOptions = options;
-    latestBook = dispatch(makeBook(options));
+    latestBook = dispatch(makeBook(options, isAgain));
     return latestBook;
   };
 

@@ -4,6 +4,7 @@ import {
   type NavigationContainerRef,
 } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { androidBackHandler } from '../navigation/actions';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
 import type { RouteParams } from '../navigation/RouteParams';
@@ -12,6 +13,7 @@ import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
+import { holdBackSecondTap, noteTap, SecondTapShield } from './SecondTapShield';
 
 type Container = NavigationContainerRef<RouteParams>;
 
@@ -31,31 +33,37 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
     navigationChanged();
     const leaf = getLeafRoute();
     if (!leaf || leaf.key === shown.current) return;
+    if (shown.current) holdBackSecondTap();
     shown.current = leaf.key;
     dispatch(screenShown(leaf.name));
   }
 
   return (
-    <NavigationContainer
-      ref={(container: Container | null) => {
-        if (!container) return;
-        NavigationService.instance = container;
-        return () => {
-          // The next navigator may have mounted before this one's reference is taken back.
-          if (NavigationService.instance === container) NavigationService.instance = null;
-        };
-      }}
-      initialState={initialState}
-      documentTitle={{ enabled: false }}
-      navigationInChildEnabled
-      onReady={() => {
-        if (NavigationService.instance)
-          crashReports.registerNavigationContainer(NavigationService.instance);
-        reportScreen();
-      }}
-      onStateChange={reportScreen}
-    >
-      {children}
-    </NavigationContainer>
+    <View style={styles.all} onStartShouldSetResponderCapture={noteTap}>
+      <NavigationContainer
+        ref={(container: Container | null) => {
+          if (!container) return;
+          NavigationService.instance = container;
+          return () => {
+            // The next navigator may have mounted before this one's reference is taken back.
+            if (NavigationService.instance === container) NavigationService.instance = null;
+          };
+        }}
+        initialState={initialState}
+        documentTitle={{ enabled: false }}
+        navigationInChildEnabled
+        onReady={() => {
+          if (NavigationService.instance)
+            crashReports.registerNavigationContainer(NavigationService.instance);
+          reportScreen();
+        }}
+        onStateChange={reportScreen}
+      >
+        {children}
+      </NavigationContainer>
+      <SecondTapShield />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -1,0 +1,51 @@
+import { useSyncExternalStore } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+
+const SIZE = 48;
+const DOUBLE_TAP_TIME = 300;
+/** A screen that takes longer to come has not come at once. */
+const LONGEST_OPENING = 1000;
+
+let lastTap = { left: 0, top: 0, at: 0 };
+let place: { left: number; top: number } | null = null;
+let timer: ReturnType<typeof setTimeout> | undefined;
+const listeners = new Set<() => void>();
+
+function setPlace(next: typeof place) {
+  place = next;
+  for (const listener of listeners) listener();
+}
+
+/** For the view around all screens. It never claims the touch. */
+export function noteTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
+  lastTap = { left: pageX - SIZE / 2, top: pageY - SIZE / 2, at: Date.now() };
+  return false;
+}
+
+/** With each new screen. */
+export function holdBackSecondTap() {
+  if (Date.now() - lastTap.at > LONGEST_OPENING) return;
+  clearTimeout(timer);
+  timer = setTimeout(() => setPlace(null), DOUBLE_TAP_TIME);
+  setPlace({ left: lastTap.left, top: lastTap.top });
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/**
+ * Many people tap everything twice. Where the first tap opens a screen, the second one would press
+ * what lies there by then: for a moment nothing does.
+ */
+export function SecondTapShield() {
+  // No state: an outside store is drawn before the browser hands over the next tap.
+  const shown = useSyncExternalStore(subscribe, () => place);
+  // Android leaves out views that draw nothing.
+  return shown && <View collapsable={false} style={[styles.shield, shown]} />;
+}
+
+const styles = StyleSheet.create({
+  shield: { position: 'absolute', userSelect: 'none', width: SIZE, height: SIZE },
+});

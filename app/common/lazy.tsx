@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { tryAgainOnline } from '../platform/connectivity/tryAgainOnline';
 
 /** Longer than what is there needs to be drawn, and shorter than anybody wonders. */
 const BLINK = 500;
@@ -8,7 +9,8 @@ const BLINK = 500;
  * until 300 ms have passed, so that spinners don't flicker; here nothing is shown meanwhile, and each
  * screen would open that much later.
  *
- * `Waiting` stands in its place when that takes longer than a blink.
+ * `Waiting` stands in its place when that takes longer than a blink. Without one it is a part of a screen,
+ * and waits for the connection if there is none: its failure would take the whole screen along.
  */
 export function lazy<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
@@ -27,15 +29,18 @@ export function lazy<P extends object>(
     useEffect(() => {
       if (Loaded) return;
       const timer = setTimeout(() => setIsSlow(true), BLINK);
-      preload().then(
-        () => setIsLoaded(true),
-        (failure) => {
-          // While the component is drawn, so that it ends up where all such errors do.
-          setIsLoaded(() => {
-            throw failure;
-          });
-        },
-      );
+      const show = () =>
+        preload().then(
+          () => setIsLoaded(true),
+          (failure) => {
+            if (!Waiting && tryAgainOnline(show)) return;
+            // While the component is drawn, so that it ends up where all such errors do.
+            setIsLoaded(() => {
+              throw failure;
+            });
+          },
+        );
+      show();
       return () => clearTimeout(timer);
     }, []);
     if (Loaded) return <Loaded {...props} />;

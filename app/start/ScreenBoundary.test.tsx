@@ -51,3 +51,32 @@ test('a screen that failed while it was drawn can be tried again', () => {
   fireEvent.click(screen.getByTestId('screen.try_again'));
   expect(screen.getByText('The screen')).toBeTruthy();
 });
+
+test('a part whose script does not arrive waits for the connection, and leaves its screen alone', async () => {
+  const connection = jest.spyOn(navigator, 'onLine', 'get');
+  const connect = (isOnline: boolean) =>
+    act(async () => {
+      connection.mockReturnValue(isOnline);
+      window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+    });
+  await connect(false);
+  const load = jest.fn(async () => ({ default: () => <Text>The part</Text> }));
+  load.mockRejectedValueOnce(new Error('offline'));
+  const Part = lazy(load);
+  await act(async () => {
+    render(
+      screenLayout({
+        children: (
+          <>
+            <Text>The screen</Text>
+            <Part />
+          </>
+        ),
+      }),
+    );
+  });
+  expect(screen.getByText('The screen')).toBeTruthy();
+  expect(screen.queryByText('The part')).toBeNull();
+  await connect(true);
+  expect(screen.getByText('The part')).toBeTruthy();
+});

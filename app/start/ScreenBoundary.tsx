@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { tr } from '../localisation/tr';
+import { tryAgainOnline } from '../platform/connectivity/tryAgainOnline';
 import { crashReports } from '../platform/crashReports';
 
 /** A screen that fails, or whose script does not arrive, leaves the rest of the app alone. */
@@ -13,6 +14,7 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFail
 
   override componentDidCatch(error: unknown) {
     crashReports.captureError(error);
+    tryAgainOnline(() => this.setState({ hasFailed: false }));
   }
 
   hasTriedAgain = false;

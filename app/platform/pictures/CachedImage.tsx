@@ -1,5 +1,6 @@
 import { Image, type ImageProps } from 'expo-image';
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
+import { tryAgainOnline } from '../connectivity/tryAgainOnline';
 import type { CachedImageProps } from './types';
 
 const PRIORITIES = { low: 'low', medium: 'normal', high: 'high' } as const;
@@ -24,8 +25,10 @@ export function CachedImage({
   ...props
 }: CachedImageProps) {
   const isRecord = typeof source === 'object';
+  const [attempt, setAttempt] = useState(0);
   return (
     <Image
+      key={attempt}
       // A picture without a name only decorates: screen readers pass it over.
       accessibilityLabel=""
       {...(props as ImageProps)}
@@ -40,10 +43,10 @@ export function CachedImage({
             typeof onLoad
           >[0]))
       }
-      onError={
-        onError &&
-        (({ error }) => onError({ nativeEvent: { error } } as Parameters<typeof onError>[0]))
-      }
+      onError={({ error }) => {
+        tryAgainOnline(() => setAttempt((before) => before + 1));
+        onError?.({ nativeEvent: { error } } as Parameters<typeof onError>[0]);
+      }}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import './loadFailedPictures';
 import { CachedImage } from './CachedImage';
 import { preloadQueue } from './preloadQueue';
 import type { Pictures } from './types';

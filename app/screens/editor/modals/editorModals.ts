@@ -14,7 +14,7 @@ export interface EditorModal {
   name: string;
   isShown: (state: RootState) => boolean;
   /** It asks the screen with `useEditor`. */
-  view: ComponentType<{ isOpen: boolean }>;
+  view: ComponentType<{ isOpen: boolean }> & { preload?(): Promise<void> };
 }
 
 /** Of an entry of the bar that opens a modal in place of a tray. */

@@ -1,0 +1,2 @@
+/** Phones carry the app's own pictures with them. */
+export {};

@@ -1,5 +1,5 @@
 import { framesFor } from '../catalogue/abstractProducts.ts';
-import { findDesign, startingDesign } from '../catalogue/designs/designs.ts';
+import { startingDesign } from '../catalogue/designs/designs.ts';
 import {
   FINISHES,
   type Finish,
@@ -25,12 +25,12 @@ import {
   stationeryOfProduct,
 } from '../catalogue/stationery.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
-import { type Word, wordOf } from '../catalogue/words.ts';
+import { wordOf } from '../catalogue/words.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
 import { optionalInteger } from '../server/input.ts';
-import { type Customer, type DesignSummary, ShopError, type ShopRequest } from '../types.ts';
+import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 
 interface ItemRow {
@@ -259,27 +259,6 @@ function priceOf(
   return { price, priceInitial, discount: cents(priceInitial - price) };
 }
 
-/** Designs that hold nothing but the customer's photos have no name of their own. */
-const OWN: [Word, number[]][] = [
-  ['ownMug', [91, 92, 127]],
-  ['ownCanvas', [88, 89, 90, 130]],
-  ['ownPoster', [54, 136]],
-  ['ownAcrylic', [104, 131]],
-  ['ownMetallic', [105, 132]],
-  ['ownWood', [138]],
-  ['ownFoam', [137]],
-  ['ownCase', [178]],
-  ['ownShirt', [108, 109]],
-  ['wallpaper', [177]],
-];
-
-function nameOf(summary: DesignSummary, product: Product, locale: string): string {
-  const [word] = OWN.find(([, types]) => types.includes(product.productTypeId)) ?? [];
-  const isOwn =
-    findDesign(summary.encPublicDesignId)?.name === findProduct(summary.productId)?.size;
-  return word && isOwn ? wordOf(word, locale) : summary.name;
-}
-
 /** A shirt or a phone case is more than what is printed on it. */
 const WORN = [107, 108, 109, 111, 119, 120, 123, 139, 178];
 const POSTER = 54;
@@ -303,9 +282,7 @@ export function nameToday(
   const product = findProduct(productId);
   if (!product) return name;
   const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
-  return summary
-    ? nameOf(summary, product, request.locale)
-    : (frameOf(product, request)?.name ?? name);
+  return summary?.name ?? frameOf(product, request)?.name ?? name;
 }
 
 const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
@@ -347,7 +324,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
     return {
       name: frame?.name ?? wordOf('frames', locale),
       ...summary,
-      ...(summary && { name: nameOf(summary, product, locale) }),
+      ...(summary && { name: summary.name }),
       ...(frame && { previewUrl: frame.iconUrl, thumbnailUrl: frame.iconUrl }),
       ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,

@@ -75,6 +75,11 @@ const pageAddress = (product: Product, { origin, locale }: Asker) =>
 /** The screens look for these words in a format's name, in every language. */
 const ORIENTATIONS = { square: 'Square', portrait: 'Portrait', landscape: 'Landscape' };
 
+/** In percent, with the code that its pages put on the basket. */
+const saleOn = (products: Product[]): number =>
+  campaignFor(products.map(({ productTypeId }) => productTypeId))?.discount ??
+  Math.max(0, ...products.map(({ sale }) => sale));
+
 function catalogItem(product: Product, asker: Asker) {
   const { origin, locale } = asker;
   const design = startingDesign(product);
@@ -82,7 +87,7 @@ function catalogItem(product: Product, asker: Asker) {
     name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
     title: titleOf(product, locale),
     productImageUrl: `${previewAddress(origin, design, 'medium_3d', locale)}?w=480`,
-    badgeText: product.sale > 0 ? `-${product.sale}%` : '',
+    badgeText: saleOn([product]) > 0 ? `-${saleOn([product])}%` : '',
     product: {
       productId: product.productId,
       paperTypeId: product.paperTypeId,
@@ -186,13 +191,13 @@ const TREES: [name: string, word: Word, picture: string, color: string, branches
           leaf('Without photos', 634, 'wedding-leaves-portrait-forest'),
         ]),
       ]),
-      leaf('Birth & Baby', 622, 'birth-circle-square-blush'),
-      leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage'),
-      leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay'),
-      leaf('Kids Party Invitations', 624, 'kids-balloons-portrait-clay'),
-      leaf('Christmas cards', 629, 'christmas-snow-portrait-berry'),
-      leaf('Christening', 625, 'christening-leaves-portrait-sage'),
-      leaf('Graduation', 626, 'graduation-confetti-portrait-honey'),
+      leaf('Birth & Baby', 622, 'birth-circle-square-blush', [], 'CARDS25'),
+      leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage', [], 'CARDS25'),
+      leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay', [], 'CARDS25'),
+      leaf('Kids Party Invitations', 624, 'kids-balloons-portrait-clay', [], 'CARDS25'),
+      leaf('Christmas cards', 629, 'christmas-snow-portrait-berry', [], 'CARDS25'),
+      leaf('Christening', 625, 'christening-leaves-portrait-sage', [], 'CARDS25'),
+      leaf('Graduation', 626, 'graduation-confetti-portrait-honey', [], 'CARDS25'),
     ],
   ],
   [
@@ -333,7 +338,7 @@ export function createContent(asker: Asker) {
     link?: string,
   ) => {
     const campaign = campaignFor(products.map(({ productTypeId }) => productTypeId));
-    const sale = campaign?.discount ?? Math.max(0, ...products.map((product) => product.sale));
+    const sale = saleOn(products);
     return {
       contentType: 'appCreateRowItem',
       name,

@@ -1,6 +1,7 @@
 import { artAddress, photoAddress, photoNumber } from '../pictures/addresses.ts';
 import { photoById } from '../pictures/photos.ts';
 import type { Calendar } from './designs/calendars.ts';
+import { isFinished } from './designs/greetings.ts';
 import { placePhoto } from './designs/placePhoto.ts';
 import type { Piece, Sheet } from './designs/sheet.ts';
 import { markupOf } from './markupOf.ts';
@@ -39,7 +40,7 @@ function elementOf(piece: Piece, index: number, origin: string): Element {
         ...box,
         zi: LEVEL.text + index,
         v: markupOf(piece),
-        dv: piece.text,
+        ...(!isFinished(piece.text) && { dv: piece.text }),
         ha: piece.align,
         va: piece.valign,
         fw: 1,

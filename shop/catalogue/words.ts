@@ -8,6 +8,8 @@ const ROWS = {
     'Express|Express|Express|Express|Exprés|Express|Expresso|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
 
   // One thing with the customer's own photos
+  ownBook:
+    'Photo book|Fotoboek|Livre photo|Fotobuch|Álbum de fotos|Fotolibro|Álbum de fotos|Fotobog|Fotobok|Fotobok|Fotoksiążka|Fotokniha',
   ownMug:
     'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Fotohrnek',
   ownCanvas:

@@ -58,7 +58,9 @@ function propose(request: ShopRequest) {
   );
   const items = PROPOSED_TYPES.flatMap((type) => {
     const design = DESIGNS.find(
-      (each) => each.product.productTypeId === type && !inBasket.includes(each),
+      (each) =>
+        each.product.productTypeId === type &&
+        !inBasket.some((known) => known?.family === each.family),
     );
     return design ? describe(design, hasPhotos, request) : [];
   });

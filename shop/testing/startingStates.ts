@@ -215,20 +215,38 @@ const OUTCOMES: Record<number, string> = {
 };
 const WEEK = 7 * 24;
 
+const requestOf = (db: DatabaseSync, customerId: number) =>
+  ({
+    ...{ db, origin: '', country: 'be', locale: 'en-XX', body: {} },
+    customer: { customerId, roleId: CUSTOMER_ROLE },
+  }) as ShopRequest;
+
+/** What lies in a customer's basket, ordered so many hours ago. */
+function orderBasket(db: DatabaseSync, customerId: number, hours: number, outcome?: string) {
+  const request = requestOf(db, customerId);
+  const id = listAddresses(db, customerId)[0]?.shipmentAddressId ?? null;
+  db.prepare(
+    `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId, shippingMethodId)
+     VALUES (?, ?, ?, 1)`,
+  ).run(customerId, id, id);
+  const cart = getCart(request);
+  placeOrders(request, cart, { reference: cart.encMerchantReference, paymentMethod: 'visa' });
+  if (outcome) setStatus(db, cart, outcome);
+  db.prepare('UPDATE orders SET placedAt = placedAt - ? WHERE orderId = ?').run(
+    3600 * hours,
+    cart.orderId,
+  );
+  return cart.orderId;
+}
+
 /** Anna, with so many orders behind her: one a week. */
 async function addOrders(db: DatabaseSync, count: number) {
   const customerId = await addAnna(db);
   const photos = addPhotos(db, customerId);
-  const request = {
-    ...{ db, origin: '', country: 'be', locale: 'en-XX', body: {} },
-    customer: { customerId, roleId: CUSTOMER_ROLE },
-  } as ShopRequest;
   const frame = {
     productId: productsOfType(100).find(({ size }) => size === '30 x 40 cm')?.productId as number,
     quantity: 1,
   };
-  const [address] = listAddresses(db, customerId);
-  const id = address?.shipmentAddressId ?? null;
   const orderIds = Array.from({ length: count }, (_, i) => {
     const at = count - 1 - i;
     for (const type of ORDERED[at % ORDERED.length] as number[]) {
@@ -239,21 +257,11 @@ async function addOrders(db: DatabaseSync, count: number) {
         quantity: isCard ? 20 : 1,
         spotFinishId: type === 10 ? 2 : undefined,
       });
-      if (type === POSTER) addProductItem(request, customerId, { ...frame, ownerId });
+      if (type === POSTER) {
+        addProductItem(requestOf(db, customerId), customerId, { ...frame, ownerId });
+      }
     }
-    db.prepare(
-      `INSERT INTO cartDeliveries (customerId, shippingAddressId, billingAddressId, shippingMethodId)
-       VALUES (?, ?, ?, 1)`,
-    ).run(customerId, id, id);
-    const cart = getCart(request);
-    placeOrders(request, cart, { reference: cart.encMerchantReference, paymentMethod: 'visa' });
-    const outcome = OUTCOMES[at];
-    if (outcome) setStatus(db, cart, outcome);
-    db.prepare('UPDATE orders SET placedAt = placedAt - ? WHERE orderId = ?').run(
-      3600 * (AGES[at] ?? at * WEEK),
-      cart.orderId,
-    );
-    return cart.orderId;
+    return orderBasket(db, customerId, AGES[at] ?? at * WEEK, OUTCOMES[at]);
   });
   return { ...ANNA, customerId, orderIds: orderIds.reverse() };
 }
@@ -300,6 +308,21 @@ const annaWithPlus =
     }
     return { ...ANNA, customerId };
   };
+
+const CHRISTMAS_CARD = DESIGNS.find(({ family }) => family === 'christmas-snow') as Design;
+
+/** Anna, who sent forty Christmas cards last year. */
+async function addMemberWithChristmasCards(db: DatabaseSync) {
+  const anna = await annaWithPlus({ credit: 5 })(db);
+  const { customerId } = anna;
+  const item = {
+    customerDesignId: addFilledDesign(db, customerId, addPhotos(db, customerId), CHRISTMAS_CARD.id),
+    encPublicDesignId: CHRISTMAS_CARD.id,
+    quantity: 40,
+  };
+  addDesignItem({ db, origin: '', locale: 'en-XX' }, customerId, item);
+  return { ...anna, orderId: orderBasket(db, customerId, 55 * WEEK) };
+}
 
 function addGuestWithBook(db: DatabaseSync) {
   const customerId = addGuest(db, true);
@@ -360,6 +383,7 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
   member: annaWithPlus({ credit: 5 }),
+  'member-with-christmas-cards': addMemberWithChristmasCards,
   'member-used-up': annaWithPlus({ ordersLeft: 0 }),
   'legacy-member': annaWithPlus({ isLegacy: true, daysLeft: 12, credit: 5 }),
   'renewal-failed-3': annaWithPlus({ daysLeft: -3, failedDaysAgo: 3 }),

@@ -452,7 +452,8 @@ export function drawCard(
     height: h + 2 * b,
     bleed: b,
     color: palette.paper,
-    pieces,
+    // Not every card has all lines of its face.
+    pieces: pieces.filter((piece) => piece.kind !== 'text' || piece.text),
   });
   if (!card.folded) {
     const face: Face = { x: b, y: b, w, h, full: [0, 0, w + 2 * b, h + 2 * b] };

@@ -445,7 +445,7 @@ for (const product of PRODUCTS) {
   if ([79, 80].includes(product.productTypeId)) {
     add({
       ...base,
-      name: 'A year in photos',
+      name: product.size,
       scene: 'book',
       photos: 24,
       draw: ({ locale }) => drawPhotoBook(product, locale),
@@ -453,7 +453,7 @@ for (const product of PRODUCTS) {
   } else if (product.productTypeId === SPREAD_BOOK) {
     add({
       ...base,
-      name: 'A year without a fold',
+      name: product.size,
       scene: 'book',
       photos: 30,
       isSpread: true,

@@ -39,3 +39,15 @@ export const greet = (greeting: Greeting, locale: string): string => {
   const row = ROWS[greeting].split('|');
   return row[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (row[0] as string);
 };
+
+/** These are mere examples: the app asks customers for their own, and prints none that stays. */
+const EXAMPLES = ['message', 'summer', 'year', 'family', 'home', 'notes'];
+
+const finished = new Set(
+  Object.entries(ROWS)
+    .filter(([name]) => !EXAMPLES.includes(name))
+    .flatMap(([, row]) => row.toUpperCase().split('|')),
+);
+
+/** "Merry Christmas" is what most people want to say, in just these words. */
+export const isFinished = (words: string): boolean => finished.has(words.toUpperCase());

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -97,10 +97,12 @@ test('the account: the membership cancelled, an address, the messages and a phot
   ]);
   await popup.getByRole('link', { name: 'Allow' }).click();
   await expect(page.getByTestId('local_image_0')).toBeVisible();
+  expect(await readKept(page)).toContain('/google-photos/pictures/');
   await page.goto('/screens/ConnectedPhotoSources');
   await page.getByTestId('connected_photo_sources.google_photos').tap();
   await page.getByRole('button', { name: 'Disconnect' }).tap();
   await expect(page.getByText('No connected sources')).toBeVisible();
+  await expect.poll(() => readKept(page)).not.toContain('/google-photos/pictures/');
   // The phone is asked what it still holds, too.
   await page.reload();
   await expect(page.getByText('No connected sources')).toBeVisible();

@@ -56,7 +56,14 @@ test('the next customer on the same phone finds nothing of the last one, in eith
   await page.getByTestId('intro.skip').tap();
   await logIn(page, 'anna@example.com', 'holiday7');
 
-  // Anna adds photos of her own, and has a favourite of which the shop has not heard.
+  // Anna looks at her photos elsewhere and adds some here, and has a favourite of which the shop has not heard.
+  await page.goto('/screens/SelectPhotoAlbum?book=80');
+  const [popup] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByTestId('GooglePhotosScreen').tap(),
+  ]);
+  await popup.getByRole('link', { name: 'Allow' }).click();
+  await expect(page.getByTestId('local_image_0')).toBeVisible();
   await openPhotos(page);
   const folder = info.outputPath('Holiday');
   mkdirSync(folder, { recursive: true });
@@ -87,7 +94,7 @@ test('the next customer on the same phone finds nothing of the last one, in eith
   // A browser lets the pages behind others wait.
   await page.bringToFront();
   await page.goto('/');
-  const anna = 'Peeters|Grote Markt|anna@example';
+  const anna = 'Peeters|Grote Markt|anna@example|google-photos/pictures';
   await world.calm();
   expect(await countKept(page, anna)).toBeGreaterThan(0);
   await logOut(page);

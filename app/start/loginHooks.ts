@@ -20,6 +20,7 @@ import {
   bringPhotosBack,
   putPhotosAway,
 } from '../services/photoSources/device/keepPhotosOfCustomers';
+import { forgetPhotoAnswers } from '../services/photoSources/photoAnswers';
 import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { forgetPrices } from '../services/prices/forgetPrices';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
@@ -33,9 +34,10 @@ const fetchDesigns = ({ withDesignLists }: Login) =>
     dispatch(fetchDesignList(true, true, { status: ALL }, resolve));
   });
 
-/** Kept answers that tell of a customer: their designs, their photos on other products, their prices. */
+/** Kept answers that tell of a customer: their designs, their photos anywhere, their prices. */
 const forgetAnswers = async () => {
   await cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX, CROSS_SELL_CACHE_PREFIX).catch(() => {});
+  await forgetPhotoAnswers();
   await forgetPrices();
 };
 

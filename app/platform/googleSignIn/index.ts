@@ -71,6 +71,8 @@ async function readOrFail() {
 
 async function requestSession(fields: Record<string, string>, before?: Session) {
   const answer = await post('/token', { ...client(), ...fields });
+  // Who signed out meanwhile must not be back.
+  if (before) await readOrFail();
   const idToken = answer.id_token ?? before?.idToken;
   // Callers sign out when a failure speaks of a token, so no other failure does.
   if (answer.error === 'invalid_grant') throw new Error('The Google token is no longer good');
@@ -143,6 +145,7 @@ export const googleSignIn = {
   },
   async revokeAccess() {
     const session = await read();
+    await secureStore.remove(KEY);
     if (session) await post('/revoke', { token: session.refreshToken ?? session.accessToken });
   },
   signOut: () => secureStore.remove(KEY),

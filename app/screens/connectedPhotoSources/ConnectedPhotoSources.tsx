@@ -6,12 +6,10 @@ import { MyAccountItemList } from '../../components/account/MyAccountItemList';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import {
-  type ConnectedSource,
-  disconnectPhotoSource,
-} from '../../services/photoSources/disconnectPhotoSource';
+import { disconnectPhotoSource } from '../../services/photoSources/disconnectPhotoSource';
 import { getFacebookAccessToken } from '../../services/photoSources/facebook/getFacebookAccessToken';
 import { signInGooglePhotosSilently } from '../../services/photoSources/google/signInGooglePhotos';
+import type { ConnectedSource } from '../../services/photoSources/photoAnswers';
 import * as facebookSubscription from '../../state/facebookSubscription';
 import { useDispatch, useSelector } from '../../state/hooks';
 

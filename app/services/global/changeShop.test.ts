@@ -1,4 +1,5 @@
 import { getCountry } from '../../localisation/locale';
+import { loadTranslationTables } from '../../localisation/resolveTranslationTable';
 import { tr } from '../../localisation/tr';
 import { openOtherTabs } from '../../platform/otherTabs';
 import { cartGet } from '../cart/cartGet';
@@ -12,6 +13,10 @@ jest.mock('../../platform/otherTabs', () => {
   const make = () => ({ tell: jest.fn(), listen: jest.fn() });
   const shop = make();
   return { openOtherTabs: (topic: string) => (topic === 'shop' ? shop : make()) };
+});
+jest.mock('../../localisation/resolveTranslationTable', () => {
+  const actual = jest.requireActual('../../localisation/resolveTranslationTable');
+  return { ...actual, loadTranslationTables: jest.fn(actual.loadTranslationTables) };
 });
 const otherTabs = openOtherTabs('shop') as jest.Mocked<ReturnType<typeof openOtherTabs>>;
 
@@ -79,6 +84,15 @@ test('another country has its own texts and prices, and late answers of the last
   await settle();
   expect(tr('basket.title')).toBe('Panier');
   expect(heard()).toEqual(Array(4).fill('ch/fr'));
+});
+
+test('a country whose texts can’t be had is not entered, and the customer is told', async () => {
+  const { store } = openShops();
+  await store.dispatch(changeCountry('GB'));
+  jest.mocked(loadTranslationTables).mockResolvedValueOnce(false);
+  await store.dispatch(changeCountry('PL'));
+  expect([getCountry(), store.getState().global.country]).toEqual(['GB', 'GB']);
+  expect(store.getState().globalTemporary.toastParams).toMatchObject({ type: 'error' });
 });
 
 test('the last of two quick choices holds, and other tabs follow it', async () => {

@@ -6,9 +6,11 @@ import {
   setLocaleLanguage,
 } from '../../localisation/locale';
 import { loadTranslationTables } from '../../localisation/resolveTranslationTable';
+import { tr } from '../../localisation/tr';
 import { resetTabs } from '../../navigation/resets';
 import { openOtherTabs } from '../../platform/otherTabs';
 import { setCountry, setLanguage } from '../../state/global';
+import { setToastParams } from '../../state/globalTemporary';
 import type { AppThunk } from '../../state/types';
 import { cartGet } from '../cart/cartGet';
 import { refreshContentfulFlipbookGuide } from '../catalogue/refreshContentfulFlipbookGuide';
@@ -33,8 +35,14 @@ const enterShop =
   async (dispatch, getState) => {
     const isLatest = begin();
     const isOtherCountry = country !== getState().global.country;
-    // Without its texts it can't be shown, and the customer stays where they are.
-    if (!(await loadTranslationTables(language)) || !isLatest()) return;
+    const hasTexts = await loadTranslationTables(language);
+    if (!isLatest()) return;
+    if (!hasTexts) {
+      // It can't be shown, and the customer stays where they are.
+      const text = tr('offline.no_internet_connection');
+      if (!isOtherTab) dispatch(setToastParams({ text, type: 'error' }));
+      return;
+    }
     setLocaleCountry(country);
     setLocaleLanguage(language);
     dispatch(setCountry(country));

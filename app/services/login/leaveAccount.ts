@@ -1,9 +1,11 @@
-import { awayDrafts } from '../../state/persistence/awayDrafts';
+import { SECOND } from '../../cache/timeUnits';
+import { delay } from '../../helpers/delay';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { currentUser } from './currentUser';
 import { logout } from './logout';
+import { lostDeletion } from './lostDeletion';
 import { registerGuest } from './registerGuest';
 import { registerGuestLater } from './registerGuestLater';
 
@@ -16,17 +18,29 @@ export async function leaveAccount(isAccountGone = false) {
 }
 
 export const accountDeleteRequest = () =>
-  apiRequest(getFullUrl(endpoints.accountDelete), {}, { resultKey: 'data', checkStatus: true });
+  apiRequest(
+    getFullUrl(endpoints.accountDelete),
+    {},
+    { resultKey: 'data', checkStatus: true, maxAttempts: 1 },
+  );
 
 /** Deletes the customer's account with all that is in it, here as well. Fails when it is still there. */
 export async function deleteAccount() {
   const { customerId } = currentUser();
+  const hasLeft = () => currentUser().customerId !== customerId;
   try {
-    await accountDeleteRequest();
+    await accountDeleteRequest().catch(async (failure) => {
+      if (hasLeft()) throw failure;
+      lostDeletion.customerId = customerId;
+      await delay(SECOND);
+      await accountDeleteRequest();
+    });
   } catch (failure) {
-    if (!customerId || currentUser().customerId === customerId) throw failure;
-    // Only the answer was lost: the second question found no account, and that has ended the login.
-    return awayDrafts.remove(customerId);
+    // The shop no longer takes their login, and that has ended it.
+    if (hasLeft()) return;
+    throw failure;
+  } finally {
+    lostDeletion.customerId = undefined;
   }
   await leaveAccount(true);
 }

@@ -1,4 +1,5 @@
 import { NavigationService } from '../../navigation/NavigationService';
+import { alertStack } from '../../platform/alert/alertStack';
 import { secureStore } from '../../platform/secureStore';
 import { loginUser } from '../../state/user';
 import { apiRequest } from '../api/apiRequest';
@@ -7,6 +8,8 @@ import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { openFakeShop } from '../testing/openFakeShop';
 import { afterLogin } from './hooks';
+import { deleteAccount } from './leaveAccount';
+import { loginNews } from './loginNews';
 import { logout } from './logout';
 import { refreshAccessToken } from './refreshAccessToken';
 import { registerGuest } from './registerGuest';
@@ -31,6 +34,7 @@ afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
   afterLogin.length = 0;
+  for (const { id } of alertStack.get()) alertStack.remove(id);
 });
 
 type Shop = ReturnType<typeof openFakeShop>;
@@ -112,6 +116,50 @@ test.each([
   );
   expect(shop.tokens.get('accessToken')).toBe(isKept ? 'old' : 'new');
   expect(NavigationService.navigate).toHaveBeenCalledTimes(isKept ? 0 : 1);
+});
+
+test('a guest who can’t be registered in place of a lost login is registered later', async () => {
+  let attempts = 0;
+  const shop = openShop({
+    refreshToken: () => ({ status: 401, text: '{"error":{"code":"EXPIRED"}}' }),
+    logout: () => ({ data: {} }),
+    registerGuest: () =>
+      ++attempts > 2 ? loginOf(guest, 'guest') : { status: 503, text: '<html>Busy</html>' },
+  });
+  shop.login(customer);
+  await settle(apiRequest(thing, {}, { maxAttempts: 1 }));
+  expect(shop.store.getState().guest.user).toEqual(guest);
+});
+
+const GONE = { status: 401, text: '{"error":{"message":"Invalid JWT Token"}}' };
+const BUSY = { status: 503, text: '<html>Busy</html>' };
+type Answers = ('offline' | typeof GONE | { data: object })[];
+
+test.each<[string, Answers, string, boolean]>([
+  ['is done', [{ data: {} }], 'accountGone', false],
+  ['is done at the second attempt', [BUSY, { data: {} }], 'accountGone', false],
+  ['is done, but the answer gets lost', ['offline', GONE], 'accountGone', false],
+  ['meets a login that has ended', [GONE], 'logout', true],
+  ['fails', [BUSY, BUSY], 'nothing', false],
+])('a deletion of the account that %s', async (_, answers, news, isAskedToLogIn) => {
+  const tell = jest.spyOn(loginNews, 'tell');
+  const shop = openShop({
+    accountDelete: () => answers.shift()!,
+    refreshToken: () => ({ status: 401, text: '{"error":{"code":"EXPIRED"}}' }),
+    logout: () => ({ data: {} }),
+    registerGuest: () => loginOf(guest, 'guest'),
+  });
+  shop.login(customer);
+  const { status } = await settle(deleteAccount());
+  expect(status).toBe(news === 'nothing' ? 'rejected' : 'fulfilled');
+  expect(tell.mock.calls[0]?.[0] ?? 'nothing').toBe(news);
+  expect(whoIsLoggedIn(shop)).toEqual(
+    news === 'nothing'
+      ? { user: { user: customer }, guest: { user: {} } }
+      : { user: { user: {} }, guest: { user: guest } },
+  );
+  expect(alertStack.get()).toHaveLength(isAskedToLogIn ? 1 : 0);
+  expect(answers).toEqual([]);
 });
 
 test('several requests that lose their login share one new guest, and end', async () => {

@@ -14,7 +14,9 @@ import { currentCustomerId, currentUser, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
 import { logout } from './logout';
+import { lostDeletion } from './lostDeletion';
 import { isRegisteringGuest, registerGuest } from './registerGuest';
+import { registerGuestLater } from './registerGuestLater';
 import { getToken, storeToken } from './tokens';
 
 /** The renewal of a login, until its tokens are stored: whoever asks before then shares them. */
@@ -40,7 +42,7 @@ export async function refreshAccessToken(
     if (String((failure as Error)?.message).includes('Network request failed')) return undefined;
     if (!(await checkStateAsync())) throw failure;
     const isReplaced = await replaceLogin(customerId, failure);
-    if (isReplaced && !belongsToEndpoint(requestUrl, LOGIN_FORM_ENDPOINT_KEYS)) {
+    if (isReplaced && !belongsToEndpoint(requestUrl, STAYING)) {
       NavigationService.navigate('HomeTab');
     }
     return undefined;
@@ -81,6 +83,9 @@ async function buyTokens(customerId: number) {
   return result;
 }
 
+/** Who asked for one of these stays in the tab where they did. */
+const STAYING = [...LOGIN_FORM_ENDPOINT_KEYS, 'accountDelete'] as const;
+
 /** Or basket and designs would seem to have vanished. */
 const askToLogIn = (isOrdering: boolean) =>
   BMAlert(tr('error_user_guest.title'), tr('error_user_guest.description'), [
@@ -103,10 +108,15 @@ async function replaceLogin(lostId: number, failure: unknown) {
     if (isRegisteringGuest()) throw failure;
     const isCustomer = Boolean(currentUser().customerId);
     const isOrdering = getTabRouteName() === 'BasketTab';
-    const done = logout()
+    const isAccountGone = lostDeletion.customerId === lostId;
+    const done = logout(false, isAccountGone)
       .catch(() => {})
       .then(registerGuest)
-      .then(() => isCustomer && askToLogIn(isOrdering))
+      .catch((refusal) => {
+        registerGuestLater();
+        throw refusal;
+      })
+      .then(() => isCustomer && !isAccountGone && askToLogIn(isOrdering))
       .finally(() => {
         replacement = undefined;
       });

@@ -9,8 +9,7 @@ import * as googlePhotosSubscription from '../../state/googlePhotosSubscription'
 import { fetchPhotosSuccess } from '../../state/instagramPhotos';
 import * as instagramSubscription from '../../state/instagramSubscription';
 import type { AppThunk } from '../../state/types';
-
-export type ConnectedSource = 'instagram' | 'facebook' | 'google_photos';
+import { type ConnectedSource, forgetPhotoAnswers } from './photoAnswers';
 
 const disconnect: Record<ConnectedSource, () => AppThunk<Promise<void>>> = {
   instagram: () => async (dispatch) => {
@@ -39,5 +38,7 @@ const disconnect: Record<ConnectedSource, () => AppThunk<Promise<void>>> = {
 /** Forgets the customer's account with a service, and the photos that it showed. */
 export const disconnectPhotoSource =
   (source: ConnectedSource): AppThunk<Promise<void>> =>
-  (dispatch) =>
-    dispatch(disconnect[source]()).catch(crashReports.captureError);
+  async (dispatch) => {
+    const done = dispatch(disconnect[source]());
+    await Promise.all([done.catch(crashReports.captureError), forgetPhotoAnswers(source)]);
+  };

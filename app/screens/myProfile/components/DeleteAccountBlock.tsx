@@ -5,6 +5,7 @@ import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
+import { describeFailure } from '../../../services/api/describeFailure';
 import { deleteAccount } from '../../../services/login/leaveAccount';
 
 export function DeleteAccountBlock() {
@@ -13,7 +14,7 @@ export function DeleteAccountBlock() {
   function remove() {
     setIsBusy(true);
     deleteAccount()
-      .catch(() => {})
+      .catch((failure) => BMAlert(describeFailure(failure)))
       .finally(() => setIsBusy(false));
   }
 

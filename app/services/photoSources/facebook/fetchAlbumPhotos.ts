@@ -5,6 +5,7 @@ import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_FACEBOOK } from '../../../helpers/constants';
 import { social } from '../../../platform/social';
 import { parseLocalDateTime } from '../parseLocalDateTime';
+import { photoAnswerKey } from '../photoAnswers';
 import { getOrRequestToken } from './facebookPhotosLogin';
 import { GRAPH_VERSION } from './fetchFacebookAlbums';
 
@@ -72,7 +73,8 @@ function fetchPage(
     const rest = await fetchPage(accessToken, albumId, offset + came, limit - came, forceRefresh);
     return [...page, ...rest];
   };
-  return cacheGet(`${sha256(accessToken)}${albumId}${offset}${limit}`, HOUR, load, forceRefresh);
+  const key = photoAnswerKey('facebook', [sha256(accessToken), albumId, offset, limit].join('-'));
+  return cacheGet(key, HOUR, load, forceRefresh);
 }
 
 /** Photos of an album. As with the albums, the stored token only has to be there. */

@@ -4,6 +4,7 @@ import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
 import type { AppThunk } from '../../../state/types';
 import { parseLocalDateTime } from '../parseLocalDateTime';
+import { photoAnswerKey } from '../photoAnswers';
 import { fetchJsonWithRetry } from './fetchJsonWithRetry';
 import { GP_ALL_PHOTOS_LOCAL_ID } from './GP_ALL_PHOTOS_LOCAL_ID';
 import { getOriginalUrl, getPreviewUrl } from './getPreviewUrl';
@@ -100,7 +101,7 @@ export const fetchAlbumPhotosBatch =
     // The album of all photos has the same id in every account.
     const { userId } = getState().googlePhotosSubscription;
     const answer = await cacheGet(
-      `${userId ?? ''}${url}${pageSize}${pageToken || null}${albumId}`,
+      photoAnswerKey('google_photos', [userId, albumId, pageSize, pageToken].join('-')),
       HOUR,
       () => fetchJsonWithRetry<SearchAnswer>(url, 'POST', body, withToken(accessToken)),
       forceRefresh,

@@ -7,6 +7,7 @@ import { http } from '../../../platform/http';
 import { settings } from '../../../settings';
 import { getInstagramToken } from '../../../state/instagramSubscription';
 import type { AppThunk } from '../../../state/types';
+import { photoAnswerKey } from '../photoAnswers';
 
 interface Media {
   id: string;
@@ -87,7 +88,8 @@ interface InstagramPage {
 export const fetchInstagramMediaPage =
   (address: string, forceRefresh = false): AppThunk<Promise<InstagramPage>> =>
   async (_dispatch, getState) => {
-    const key = address.replace(TOKEN, (_, name, token) => name + sha256(token));
+    const asked = address.replace(TOKEN, (_, name, token) => name + sha256(token));
+    const key = photoAnswerKey('instagram', asked);
     const { isOk, body } = await cacheGet(key, HOUR, () => requestPage(address), forceRefresh);
     if (!isOk) throw new Error(body.meta?.error_type ?? '');
 

@@ -1,9 +1,9 @@
-import { spawn } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page, type Request } from '@playwright/test';
 import { accessFaults } from '../journeys/accessFaults.ts';
 import { findChromium } from './findChromium.ts';
+import { openJourneyShop } from './openJourneyShop.ts';
 import { root } from './runTool.ts';
 import { lookAtPage } from './sheets/lookAtPage.ts';
 import { makeSheet, type Picture } from './sheets/makeSheet.ts';
@@ -37,19 +37,6 @@ const chosen = scenes.filter(({ name }) => names.includes(name));
 const folder = join(root, 'build', 'sheets');
 const pictures = new Map<Scene, Picture[]>(chosen.map((scene) => [scene, []]));
 const faults = new Set<string>();
-
-async function openShop() {
-  const shop = spawn(process.execPath, ['scripts/journeyServer.ts'], {
-    cwd: root,
-    env: { ...process.env, JOURNEY_PORT: '0' },
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  for await (const text of shop.stdout) {
-    const [address] = /http:\/\/\S+/.exec(String(text)) ?? [];
-    if (address) return { address, close: () => shop.kill() };
-  }
-  throw new Error('The shop did not open');
-}
 
 /** Waits until nothing changes any more; resolves with what a customer would still wait for. */
 async function settle(page: Page, asked: Set<Request>) {
@@ -174,7 +161,7 @@ async function pictureWorld(context: BrowserContext, world: string, locale: stri
   }
 }
 
-const shop = await openShop();
+const shop = await openJourneyShop();
 const browser = await chromium.launch({ executablePath: findChromium() });
 try {
   const worlds = [...new Set(chosen.map(({ world }) => world))];

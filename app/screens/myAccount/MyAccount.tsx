@@ -83,7 +83,7 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <OfflineBannerContainer>
+      <OfflineBannerContainer onConnect={() => customerId && dispatch(fetchBmPlusInfo())}>
         <ScrollView>
           <BMText
             fontStyle="headlineMedium"

@@ -43,7 +43,8 @@ test('only with a reason does a membership end, and "other" asks for more', asyn
     reason: 'Because of other',
     comment: '',
   });
-  expect(logEvent.mock.calls.map(([, { button }]) => button)).toEqual([
+  // The shop of this test refuses what else the screen asks; that is reported, too.
+  expect(logEvent.mock.calls.flatMap(([, { button }]) => button ?? [])).toEqual([
     'reason_for_leaving3',
     'confirm_cancellation',
   ]);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { setLocaleCountry } from '../../localisation/locale';
 import { press, renderScreen } from '../../start/testing/renderScreen';
-import type { CartItem } from '../../state/cart';
+import { type CartItem, cartSetData } from '../../state/cart';
 
 const mockDrawn: Record<string, number> = {};
 const mockCount = (
@@ -97,9 +97,13 @@ test('the last item leaves an empty basket, which leads on to something new', as
   expect(app.shown()?.name).toBe('Home');
 });
 
-test('a basket that could not be asked for is not called empty', async () => {
+test.each([
+  ['', {}],
+  [', even if it was empty before', { currency: 'GBP' }],
+])('a basket that could not be asked for is not called empty%s', async (_, known) => {
   let isLost = true;
   await renderScreen('Basket', {
+    actions: [cartSetData(known)],
     answers: {
       cartGet: () => {
         if (isLost) throw { code: 'INTERNAL_SERVER_ERROR', message: 'Down' };

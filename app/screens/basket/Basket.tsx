@@ -85,7 +85,10 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const { getState } = useStore();
   const hasItems = useSelector(({ cart }) => flattenCartItems(cart).length > 0);
   const isInCart = useSelector(bmPlusIsInTheCart);
-  const isUnknown = useSelector(({ cart }) => !cart.currency);
+  // Something may have been put into it when the shop could not be asked.
+  const isUnknown = useSelector(
+    ({ cart }) => !cart.currency || (cart.isOutdated && !cart.isFetching),
+  );
   const isAsking = useSelector(({ cart }) => !cart.currency && cart.isFetching);
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const isRefreshing = useSelector(({ cart }) => cart.isRefreshing);
@@ -150,7 +153,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
       <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(cartGet())}>
         {!hasItems && (isRefreshing || isAdding || isAsking) ? (
           <LoadingScreen />
-        ) : isUnknown ? (
+        ) : isUnknown && isEmpty ? (
           <EmptyListView
             infoText={tr('errorBoundary.main_text')}
             buttonText={tr('common.try_again')}

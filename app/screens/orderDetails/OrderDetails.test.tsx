@@ -122,8 +122,13 @@ test('the receipt opens with a login on the shop’s own site only, and says whe
   expect(opened).toHaveLength(1);
 });
 
-test('a receipt elsewhere gets no login', async () => {
-  const receiptLink = 'https://evil.example/receipt?shop=localhost';
+test.each([
+  'https://evil.example/receipt?shop=localhost',
+  'http://localhost@evil.example/receipt',
+  'http://localhost.evil.example/receipt',
+  'http://anna:secret@localhost/receipt',
+  'javascript:fetch("http://localhost/")',
+])('the receipt %s gets no login', async (receiptLink) => {
   const { opened } = await open({ order: { receiptLink } });
   await press('order-details.download-receipt-button');
   expect(opened).toEqual([receiptLink]);

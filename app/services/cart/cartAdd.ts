@@ -97,6 +97,7 @@ export const cartReorderCustomerDesign =
         (item) => item.encPublicDesignId === encPublicDesignId,
       ),
     );
-    dispatch(cartGet());
+    // It opens next, and would be called empty.
+    await dispatch(cartGet());
     return added;
   };

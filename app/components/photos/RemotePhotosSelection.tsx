@@ -100,17 +100,19 @@ export function RemotePhotosSelection({
   );
 
   // What the loading needs when it ends, which may be long after it began.
-  const latest = useRef({ isActive, currentAlbum, fetchAlbumPhotos, reset });
-  latest.current = { isActive, currentAlbum, fetchAlbumPhotos, reset };
+  const now = { isActive, currentAlbum, fetchAlbumPhotos, reset };
+  const latest = useRef(now);
+  latest.current = now;
   const [beginLoad] = useState(latestOnly);
+
+  const leave = useCallback(() => {
+    const action = latest.current.isActive && backAction('SelectPhotoAlbum');
+    if (action) navigation.dispatch(action);
+  }, [navigation]);
 
   const fetchData = useCallback(
     async (forceRefresh = false) => {
       const isLatest = beginLoad();
-      const leave = () => {
-        const action = latest.current.isActive && backAction('SelectPhotoAlbum');
-        if (action) navigation.dispatch(action);
-      };
       if (!latest.current.currentAlbum?.localIdentifier) return leave();
       setShowLoader(true);
       try {
@@ -122,7 +124,7 @@ export function RemotePhotosSelection({
         latest.current.reset?.();
       }
     },
-    [dispatch, navigation, beginLoad],
+    [dispatch, leave, beginLoad],
   );
 
   useEffect(() => {
@@ -139,9 +141,14 @@ export function RemotePhotosSelection({
   }, [dispatch, items, showLoader]);
 
   // Who comes back from the next screen wants the photos again.
+  const isGone = !showLoader && items.length === 0;
+  const wasAway = useRef(false);
   useEffect(() => {
     if (isActive) setIsFinishing(false);
-  }, [isActive]);
+    // The service was disconnected meanwhile.
+    if (isActive && wasAway.current && isGone) leave();
+    wasAway.current = !isActive;
+  }, [isActive, isGone, leave]);
 
   const remember = useCallback(
     () => dispatch(setLastUsedPhotoSelection({ storageType, album: latest.current.currentAlbum })),

@@ -66,6 +66,7 @@ export function DesignIssuesModal({
   const [first] = designIssues;
   if (!first) return null;
   const issuesCount = getCount(designIssues);
+  const title = trCount('card_preview.found_issues_count', issuesCount, { issuesCount });
 
   const ignore = () => {
     reportIssueChoice('ignore', designIssues);
@@ -87,11 +88,12 @@ export function DesignIssuesModal({
       <View style={styles.place}>
         <TapCatcher
           role={'dialog' as never}
+          aria-label={title}
           style={[styles.card, { paddingBottom: Math.max(16, bottom) }]}
         >
           <View style={styles.header}>
             <ThemeText h5 bold role="heading" style={styles.title}>
-              {trCount('card_preview.found_issues_count', issuesCount, { issuesCount })}
+              {title}
             </ThemeText>
             {drawCloseButton ? (
               <ThemeButton

@@ -88,7 +88,11 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
       say(`refused with ${response.status()}: ${new URL(response.url()).pathname}`);
     }
   };
-  const onRequest = (request: Request) => asked.add(request);
+  const onRequest = (request: Request) => {
+    // Scripts of other screens and reports are none that a customer waits for.
+    const isAwaited = /fetch|xhr/.test(request.resourceType());
+    if (isAwaited && !request.url().includes('/outside/')) asked.add(request);
+  };
   const onEnd = (request: Request) => asked.delete(request);
   page.on('pageerror', onError).on('response', onResponse).on('request', onRequest);
   page.on('requestfinished', onEnd).on('requestfailed', onEnd);

@@ -28,7 +28,7 @@ const ARROW = 5;
 const styles = StyleSheet.create({
   bubble: { alignSelf: 'center', alignItems: 'center' },
   pill: {
-    marginHorizontal: 12,
+    marginHorizontal: 20,
     borderRadius: 25,
     paddingVertical: 7,
     paddingHorizontal: 16,

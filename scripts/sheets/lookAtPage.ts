@@ -8,7 +8,8 @@ export function lookAtPage() {
   const page = opened.at(-1) ?? document.body;
   const isSeen = (box: Element) =>
     box.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
-    !box.closest('[inert], [aria-hidden="true"]');
+    // An icon is hidden by itself, a page that lies below with all that is in it.
+    !(box.parentElement ?? box).closest('[inert], [aria-hidden="true"]');
   // A page of the web that is part of a screen brings its own words.
   const isWebPage = !!page.querySelector('iframe');
 
@@ -24,20 +25,16 @@ export function lookAtPage() {
   function linesOf(text: HTMLElement): Sides[] {
     if (text instanceof HTMLInputElement || text instanceof HTMLTextAreaElement)
       return fieldOf(text);
-    if (isIcon(text.textContent)) {
-      // Its font draws beyond the line: only what is cut at its sides counts.
-      const { left, top, right, bottom } = text.getBoundingClientRect();
-      const middle = (top + bottom) / 2;
-      return [{ left, right, top: middle - 1, bottom: middle + 1 }];
-    }
     const range = document.createRange();
     range.selectNodeContents(text);
+    // A glyph has air on all sides.
+    const aside = isIcon(text.textContent) ? 0.2 : 0;
     return [...range.getClientRects()]
       .filter(({ width }) => width > 1)
-      .map(({ left, top, right, bottom, height }) => ({
-        left,
+      .map(({ left, top, right, bottom, width, height }) => ({
+        left: left + width * aside,
         top: top + height * 0.22,
-        right,
+        right: right - width * aside,
         bottom: bottom - height * 0.2,
       }));
   }
@@ -63,7 +60,7 @@ export function lookAtPage() {
     [];
   for (const text of page.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')) {
     const field = text as HTMLInputElement;
-    const words = (text.textContent || field.value || '').trim();
+    let words = (text.textContent || field.value || '').trim();
     if (!words || text.parentElement?.closest('[dir="auto"]') || !isSeen(text)) continue;
     if (/checkbox|radio|file|range/.test(field.type ?? '')) continue;
 
@@ -105,10 +102,7 @@ export function lookAtPage() {
     );
     if (lines.length === 0) continue;
     if (lines.some(({ left, right }) => left < -1 || right > innerWidth + 1)) isCut = true;
-    if (isIcon(words)) {
-      if (isCut) texts.push({ fault: 'cut', words: 'an icon' });
-      continue;
-    }
+    if (isIcon(words)) words = 'an icon';
     if (isCut) texts.push({ fault: 'cut', words });
     else if (isShortened) texts.push({ fault: 'shortened', words });
     boxes.push({ text, words, scroller, lines });

@@ -157,6 +157,6 @@ export function Price(props: PriceProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline' },
-  wrap: { flexWrap: 'wrap' },
+  wrap: { flexShrink: 1, flexWrap: 'wrap' },
   margin: { marginLeft: 6 },
 });

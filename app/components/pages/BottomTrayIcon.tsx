@@ -29,6 +29,6 @@ export function BottomTrayIcon({ name, color, selected, isMaterialIcon }: Bottom
 }
 
 const styles = StyleSheet.create({
-  box: { height: 20, marginHorizontal: 3 },
+  box: { minHeight: 20, marginHorizontal: 3 },
   picture: { width: 17, height: 17, marginBottom: 3 },
 });

@@ -9,6 +9,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { useLetterScale } from '../../common/useLetterScale';
 import { BackArrow } from '../../components/catalogue/BackArrow';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
@@ -59,6 +60,8 @@ import { PriceBlock } from './components/PriceBlock';
 import { type StudioPage, useStudioPage } from './useStudioPage';
 
 const HEADER_HEIGHT = 456;
+/** Of the words below its buttons. */
+const LABEL_HEIGHT = 18;
 
 /** The place of the pictures, with the way back over them. */
 function Pictures({ children }: { children: ReactNode }) {
@@ -98,6 +101,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { top, bottom } = useInsets();
+  const headerHeight = HEADER_HEIGHT + LABEL_HEIGHT * (useLetterScale() - 1);
   const page = useStudioPage(params);
   const pictures = usePictures(page);
   const basket = useAddToBasket(page);
@@ -186,7 +190,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   return (
     <OfflineBannerContainer onConnect={page.retry}>
       <ParallaxScrollView
-        headerHeight={HEADER_HEIGHT}
+        headerHeight={headerHeight}
         background={<View style={styles.background} />}
         foreground={
           <View style={styles.foreground}>

@@ -9,6 +9,7 @@ import {
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { wholeWords } from '../../../common/wholeWords';
 
 export interface CategoryTileProps {
   title?: string;
@@ -53,7 +54,7 @@ export const CategoryTile = ({
 );
 
 const styles = StyleSheet.create({
-  tile: { width: 106, borderRadius: 4 },
+  tile: { width: 106, ...wholeWords, alignItems: 'center', borderRadius: 4 },
   pressed: { opacity: 0.4 },
   picture: { width: 106, height: 106, borderRadius: 4, backgroundColor: colors.neutral10 },
   title: { marginTop: 8 },

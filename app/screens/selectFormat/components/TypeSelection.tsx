@@ -2,6 +2,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { wholeWords } from '../../../common/wholeWords';
 
 export interface TypeChoice {
   key: string;
@@ -39,6 +40,7 @@ export const TypeSelection = ({ choices }: { choices: readonly TypeChoice[] }) =
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     margin: 16,
     padding: 3,
     borderRadius: 8,
@@ -46,6 +48,7 @@ const styles = StyleSheet.create({
   },
   choice: {
     flex: 1,
+    ...wholeWords,
     minHeight: 44,
     paddingHorizontal: 4,
     alignItems: 'center',

@@ -115,14 +115,14 @@ test('a guest’s mark stays on the phone, and is reported', async () => {
   expect(favouriteAnalyticsProductId('12_3')).toBe('enGB123');
 });
 
-test('a mark that the shop could not take off comes back to its place, and the customer is told', async () => {
+test('marks that the shop could not take off come back to their places, and the customer is told', async () => {
   jest.useFakeTimers();
   const { store, login } = openFakeShop(() => ({ status: 500, text: '{}' }));
   login({ customerId: 1, roleId: 2 });
   const products = ['a', 'b', 'c'].map((sku) => product(sku, 1));
   store.dispatch(setFavouritesData({ products }));
-  store.dispatch(triggerFavourite(product('b')));
-  expect(store.getState().favouritesList.products).toEqual([products[0], products[2]]);
+  for (const sku of ['a', 'b']) store.dispatch(triggerFavourite(product(sku)));
+  expect(store.getState().favouritesList.products).toEqual([products[2]]);
   await jest.advanceTimersByTimeAsync(10_000);
   expect(store.getState().favouritesList.products).toEqual(products);
   expect(store.getState().globalTemporary.toastParams).toMatchObject({ type: 'error' });

@@ -13,9 +13,12 @@ import { inTurn } from './inTurn';
 /** What the shop is just taking off its list, by SKU. Its answers may still have it. */
 export const removals = new Map<string, Promise<unknown>>();
 
-/** Takes a mark off the shop's list, too; a mark that stays there comes back, and the customer is told. */
+/**
+ * Takes a mark off the shop's list, too. One that stays there comes back to its place `before`, and the
+ * customer is told.
+ */
 export const removeFavourite =
-  (product: FavouriteProduct, index: number): AppThunk<Promise<void>> =>
+  (product: FavouriteProduct, before: readonly FavouriteProduct[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { sku } = product;
     const customerId = userSelectors.getCustomerId(getState());
@@ -28,6 +31,10 @@ export const removeFavourite =
       if (!isHere()) return;
       const products = favouritesSelector(getState());
       if (products.some((other) => other.sku === sku)) return;
+      // Others may have gone meanwhile, and come back, too.
+      const followers = new Set(before.slice(before.indexOf(product) + 1).map((next) => next.sku));
+      const next = products.findIndex((other) => followers.has(other.sku));
+      const index = next < 0 ? products.length : next;
       dispatch(
         setFavouritesData({
           products: [...products.slice(0, index), product, ...products.slice(index)],

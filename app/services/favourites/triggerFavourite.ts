@@ -49,8 +49,8 @@ export const triggerFavourite =
       dispatch(refreshFavourites());
       reportAdded(product, cartStateSelector(getState()).currency).catch(() => {});
     } else if (userSelectors.isLogged(getState())) {
-      const index = products.findIndex(({ sku }) => sku === product.sku);
-      dispatch(removeFavourite(products[index]!, index));
+      const marked = products.find(({ sku }) => sku === product.sku) as FavouriteProduct;
+      dispatch(removeFavourite(marked, products));
     }
     return isAdded;
   };

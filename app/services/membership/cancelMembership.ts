@@ -19,6 +19,7 @@ import { setToastParams } from '../../state/globalTemporary';
 import type { AppThunk } from '../../state/types';
 import { describeFailure } from '../api/describeFailure';
 import { currentCustomerId } from '../login/currentUser';
+import { fetchBmPlusInfo } from './fetchBmPlusInfo';
 import {
   cancelMembershipDetailsRequest,
   cancelMembershipReasonsRequest,
@@ -90,6 +91,13 @@ export const requestMembershipCancellation =
     } catch (error) {
       if (currentCustomerId(getState()) !== customerId) return;
       dispatch(cancelPlusMembershipSetError(error));
+      // Where only the answer got lost, there is nothing left to cancel, and the account says so.
+      const info = await dispatch(fetchBmPlusInfo());
+      if (currentCustomerId(getState()) !== customerId) return;
+      if (info && !info.showCancellationButton) {
+        dispatch(setCancelMembershipShowPopup(false));
+        return;
+      }
       dispatch(setToastParams({ text: describeFailure(error), type: 'error' }));
     } finally {
       dispatch(CancelPlusMembershipSetIsLoading(false));

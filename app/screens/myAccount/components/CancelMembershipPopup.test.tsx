@@ -1,15 +1,15 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { analytics } from '../../../platform/analytics';
 import { press, renderScreen } from '../../../start/testing/renderScreen';
 import { setCancelMembershipShowPopup } from '../../../state/global';
 
 const reasons = ['price', 'rarely', 'other'].map((key) => ({ key, option: `Because of ${key}` }));
 
-async function openPopup(cancelPlusMembership: () => unknown) {
+async function openPopup(cancelPlusMembership: () => unknown, isMember = () => true) {
   const app = await renderScreen('MyAccount', {
     login: { customerId: 7, roleId: 2, email: 'anna@example.com' },
     answers: {
-      plusAccountInfoV3: () => ({ showCancellationButton: true }),
+      plusAccountInfoV3: () => ({ showCancellationButton: isMember() }),
       cancelMembershipDetails: () => ({ txtTitle: 'Leave?', txtYesCancelButton: 'Yes' }),
       cancelMembershipReasons: () => ({ reasonsOptions: reasons, cancelButton: 'Leave' }),
       cancelPlusMembership,
@@ -59,4 +59,18 @@ test('a membership that was not ended stays, with the reason that was chosen', a
   await press('Leave');
   expect(screen.getByRole('alert')).toBeTruthy();
   expect(screen.getAllByRole('radio')[0]!.getAttribute('aria-checked')).toBe('true');
+});
+
+test('a membership that ended though the answer got lost is not said to go on', async () => {
+  let isMember = true;
+  const end = () => {
+    isMember = false;
+    throw new Error('Lost');
+  };
+  await openPopup(end, () => isMember);
+  await press('Yes');
+  await press('Because of price');
+  await press('Leave');
+  await waitFor(() => expect(screen.queryByText('Leave')).toBeNull(), { timeout: 5000 });
+  expect(screen.queryByRole('alert')).toBeNull();
 });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTurn } from '../common/modals/turns';
 import { PopUp } from '../common/overlays/PopUp';
 import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
@@ -14,13 +15,16 @@ export function PopUpOverlay() {
   const { hidePopUp } = usePopUp();
   const params = useSelector(popUpParamsSelector);
 
+  // A modal would hide it until its time is over.
+  const isShown = useTurn(Boolean(params));
+
   useEffect(() => {
-    if (!params) return;
+    if (!params || !isShown) return;
     const timer = setTimeout(hidePopUp, DURATION);
     return () => clearTimeout(timer);
-  }, [params, hidePopUp]);
+  }, [params, isShown, hidePopUp]);
 
-  if (!params) return null;
+  if (!params || !isShown) return null;
   return (
     <View style={styles.place}>
       <PopUp params={params} onHide={hidePopUp} />

@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { type ModalProps, Platform, Modal as PlatformModal } from 'react-native';
+import { useCountAbove } from './turns';
 
 /** Covers the screen. The way back, by button or gesture, asks its `onRequestClose`. */
 export function Modal({ visible = true, onDismiss, ...modal }: ModalProps) {
+  useCountAbove(visible);
   const latest = useRef(onDismiss);
   latest.current = onDismiss;
   const wasVisible = useRef(visible);

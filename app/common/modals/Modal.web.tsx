@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { type ModalProps, Modal as PlatformModal } from 'react-native';
 import { backButton } from '../../platform/backButton';
+import { useCountAbove } from './turns';
 
 /** The browser's "back" would leave the screen below, and the modal open above the next one. */
 export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) {
+  useCountAbove(visible);
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;
   const dialog = useRef<HTMLElement>(null);

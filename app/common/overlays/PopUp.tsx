@@ -1,5 +1,7 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
+import { backButton } from '../../platform/backButton';
 import type { PopUpParams } from '../../state/globalTemporary';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
@@ -12,6 +14,16 @@ export interface PopUpProps {
 }
 
 export function PopUp({ params: { title, view }, onHide }: PopUpProps) {
+  const latestOnHide = useRef(onHide);
+  latestOnHide.current = onHide;
+  useEffect(
+    () =>
+      backButton.onPress(() => {
+        latestOnHide.current();
+        return true;
+      }),
+    [],
+  );
   return (
     <View
       {...useSwipeDown(onHide)}

@@ -127,7 +127,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
     askBeforeOrder(() => dispatch(proceedToCheckout()));
   }
 
-  const hasSale = isBlackFriday && texts.loaded;
+  const hasSale = isBlackFriday && texts.isKnown;
   const header = (
     <>
       {isPromoted ? <CashBackBanner onLearnMore={() => setIsCashBackExplained(true)} /> : null}

@@ -42,8 +42,13 @@ async function readTexts() {
   return Object.fromEntries(names.map((name, i) => [name, texts[i]])) as BlackFridayTexts;
 }
 
-/** `loaded` once every text was read; one that is missing is empty. Ask only while there is a sale. */
-export function useBlackFridayTexts(isWanted = true): BlackFridayTexts & { loaded: boolean } {
+/**
+ * `loaded` once every text was read; one that is missing is empty. `isKnown` when there is something
+ * to say. Ask only while there is a sale.
+ */
+export function useBlackFridayTexts(
+  isWanted = false,
+): BlackFridayTexts & { loaded: boolean; isKnown: boolean } {
   const { result } = useAnswer(isWanted ? getLocale() : null, readTexts);
-  return { ...(result ?? noTexts), loaded: Boolean(result) };
+  return { ...(result ?? noTexts), loaded: Boolean(result), isKnown: Boolean(result?.trTitle) };
 }

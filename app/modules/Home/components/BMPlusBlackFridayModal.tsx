@@ -5,6 +5,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
+import { useTurn } from '../../../common/modals/turns';
 import { AddBmPlusButton } from '../../../components/membership/AddBmPlusButton';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
@@ -15,8 +16,8 @@ import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPr
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { applyVoucher } from '../../../services/cart/applyVoucher';
-import {
-  type BlackFridayTexts,
+import type {
+  BlackFridayTexts,
   useBlackFridayTexts,
 } from '../../../services/membership/useBlackFridayTexts';
 import {
@@ -34,17 +35,21 @@ const report = (click: string) =>
     AnalyticsProvider.FIREBASE,
   ]);
 
+interface BMPlusBlackFridayModalProps {
+  isAllowed: boolean;
+  texts: ReturnType<typeof useBlackFridayTexts>;
+}
+
 /**
  * The members' sale. Members get its code; others are offered the membership, which opens it. Home
  * mounts this while there is a sale.
  */
-export function BMPlusBlackFridayModal({ isAllowed }: { isAllowed: boolean }) {
+export function BMPlusBlackFridayModal({ isAllowed, texts }: BMPlusBlackFridayModalProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { showPopUp } = usePopUp();
-  const texts = useBlackFridayTexts();
   const isMember = Boolean(useSelector(isBmPlusSubscribedSelector));
-  const isVisible = isAllowed && texts.loaded;
+  const isVisible = useTurn(isAllowed && texts.isKnown);
 
   function leave() {
     navigation.navigate('HomeTab');

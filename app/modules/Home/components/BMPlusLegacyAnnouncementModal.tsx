@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
+import { useTurn } from '../../../common/modals/turns';
 import { AddBmPlusButton } from '../../../components/membership/AddBmPlusButton';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { BMPlusTermsLink } from '../../../components/membership/BMPlusTermsLink';
@@ -36,7 +37,7 @@ export function BMPlusLegacyAnnouncementModal({ isAllowed }: { isAllowed: boolea
   const days = useSelector(bmLegacyExpireDaysSelector) ?? 0;
   const { legacyMemberNotification, subscriptionInfo } = useSelector(bmPlusInfoSelector) ?? {};
   const { info, announcement } = legacyMemberNotification ?? {};
-  const isVisible = isAllowed && isWanted && days > 0;
+  const isVisible = useTurn(isAllowed && isWanted && days > 0);
 
   function leave(button: string) {
     dispatch(setLegacyAnnouncementShowModal(false));

@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { useTurn } from '../../../common/modals/turns';
 import { useAnswer } from '../../../common/useAnswer';
 import { getCountry } from '../../../localisation/locale';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
@@ -31,6 +32,7 @@ export function BMPlusWelcomeLauncher({
   const isAnswered = useSelector(isBmPlusWelcomeModalDisabledSelector);
   const isDue =
     canJoin && !isAnswered && isWelcomeEnabled && isFree === false && !isPushNotificationHidden;
+  const hasTurn = useTurn(isDue && isFocused);
   const isShown = useRef(false);
 
   useEffect(() => {
@@ -40,11 +42,11 @@ export function BMPlusWelcomeLauncher({
   useEffect(() => {
     if (!isDue) isShown.current = false;
     // Whoever comes back from it without an answer is not sent there again at once.
-    if (!isDue || !isFocused || isShown.current) return;
+    if (!hasTurn || isShown.current) return;
     isShown.current = true;
     trackAnalyticsEvent(AnalyticsEvent.PLUS_EDUCATIONAL_POPUP);
     navigation.navigate('BMPlusWelcomeScreen');
-  }, [isDue, isFocused, navigation]);
+  }, [isDue, hasTurn, navigation]);
 
   return null;
 }

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useBlackFridayEnabled } from '../../../services/membership/useBlackFridayEnabled';
+import { useBlackFridayTexts } from '../../../services/membership/useBlackFridayTexts';
 import { bmPlusDescriptionsSubscriptionSelector } from '../../../state/bmPlusSelectors';
 import { showBMPlusBlackFridayModalSelector } from '../../../state/globalTemporary';
 import { useSelector } from '../../../state/hooks';
@@ -13,10 +14,15 @@ export function MembershipSheets() {
   const isSale = useBlackFridayEnabled();
   const isSaleWanted = useSelector(showBMPlusBlackFridayModalSelector);
   const isKnown = useSelector((state) => Boolean(bmPlusDescriptionsSubscriptionSelector(state)));
-  const isSaleOver = isSale === false || (isSale === true && !isSaleWanted);
+  const texts = useBlackFridayTexts(isSale);
+  // A sale that nobody can describe is none.
+  const isSaleOver =
+    isSale === false || (isSale === true && (!isSaleWanted || (texts.loaded && !texts.isKnown)));
   return (
     <>
-      {isSale && <BMPlusBlackFridayModal isAllowed={isFocused && isSaleWanted && isKnown} />}
+      {isSale && (
+        <BMPlusBlackFridayModal isAllowed={isFocused && isSaleWanted && isKnown} texts={texts} />
+      )}
       <BMPlusLegacyAnnouncementModal isAllowed={isFocused && isSaleOver} />
       <BMPlusWelcomeLauncher isPushNotificationHidden={!isSaleOver} />
     </>

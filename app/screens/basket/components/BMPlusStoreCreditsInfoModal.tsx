@@ -4,6 +4,7 @@ import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
+import { useTurn } from '../../../common/modals/turns';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
 import { tr } from '../../../localisation/tr';
@@ -48,7 +49,7 @@ export function BMPlusStoreCreditsInfoModal({
   const title = useSelector(creditTitleSelector);
   return (
     <BottomSheet
-      isVisible={isVisible && title !== ''}
+      isVisible={useTurn(isVisible && title !== '')}
       onClose={onClose}
       onClosed={onClosed}
       left={<BMPlusLogo imageStyle={styles.logo} />}

@@ -7,6 +7,7 @@ import { colors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
 import { ButtonRow } from '../../../common/modals/ButtonRow';
+import { useTurn } from '../../../common/modals/turns';
 import { BMPlusTermsLink } from '../../../components/membership/BMPlusTermsLink';
 import { tr } from '../../../localisation/tr';
 import { addBmPlusToCart } from '../../../services/membership/addBmPlusToCart';
@@ -127,6 +128,7 @@ export function MembershipLimitModal() {
   const isFocused = useIsFocused();
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => setIsVisible(Boolean(type) && isInvolved), [type, isInvolved]);
+  const hasTurn = useTurn(canBuy && isVisible && isFocused && Boolean(text));
   if (!canBuy) return null;
 
   const close = () => setIsVisible(false);
@@ -137,7 +139,7 @@ export function MembershipLimitModal() {
   return (
     <MembershipLimitDialog
       text={text}
-      isVisible={isVisible && isFocused && Boolean(text)}
+      isVisible={hasTurn}
       closeTitle={tr(isExtendable ? 'common.no_thanks' : 'common.on_thanks')}
       onClose={close}
       onBuy={isExtendable ? buy : undefined}

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useTurn } from '../../../common/modals/turns';
 import { DesignIssuesModal } from '../../../components/designIssues/DesignIssuesModal';
 import { DesignIssueRank, DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
 import { failedUploadsInCart } from '../../../design/structure/issues/failedUploadsInCart';
@@ -36,6 +37,7 @@ export function FailedUploadsModal() {
     );
   }
 
+  const hasTurn = useTurn(isAvailable && failed.length > 0);
   const issue = {
     type: DesignIssueType.UPLOAD_FAILED,
     rank: DesignIssueRank.HIGH,
@@ -45,7 +47,7 @@ export function FailedUploadsModal() {
   return (
     <DesignIssuesModal
       designIssues={failed.length > 0 ? [issue] : []}
-      visible={isAvailable && failed.length > 0}
+      visible={hasTurn}
       drawIgnoreButton={false}
       drawCloseButton={false}
       onRequestClose={() => {}}

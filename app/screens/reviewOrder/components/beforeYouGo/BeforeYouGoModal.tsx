@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../../common/loading/LoadingScreen';
 import { Modal } from '../../../../common/modals/Modal';
+import { useTurn } from '../../../../common/modals/turns';
 import { CloseButton } from '../../../../common/theme/CloseButton';
 import { colors } from '../../../../common/theme/colors';
 import { useInsets } from '../../../../common/useInsets';
@@ -19,8 +20,6 @@ import { useDispatch, useSelector } from '../../../../state/hooks';
 import { BeforeYouGoList } from './BeforeYouGoList';
 import { BirthPosterCrossSellCard } from './BirthPosterCrossSellCard';
 
-const nothing = () => {};
-
 export function BeforeYouGoModal() {
   const dispatch = useDispatch();
   const { top, bottom } = useInsets();
@@ -30,7 +29,8 @@ export function BeforeYouGoModal() {
     (state) =>
       Boolean(getCrossSellCheckoutItems(state)?.length) || isCrossSellCheckoutLoading(state),
   );
-  const isVisible = useSelector(isCrossSellVisible) && (hasSomething || Boolean(item));
+  const isWanted = useSelector(isCrossSellVisible);
+  const isVisible = useTurn(isWanted && (hasSomething || Boolean(item)));
 
   function close() {
     trackAnalyticsEvent(AnalyticsEvent.CROSS_SELL_CHECKOUT_CLOSE);
@@ -44,9 +44,8 @@ export function BeforeYouGoModal() {
       animationType="slide"
       statusBarTranslucent
       navigationBarTranslucent
-      // Only its own button closes it, …
-      onRequestClose={nothing}
-      // … or what ends the proposals. Then there are none until the next start.
+      onRequestClose={close}
+      // Also by what ends the proposals. Then there are none until the next start.
       onDismiss={close}
       aria-label={tr('before_you_go')}
     >

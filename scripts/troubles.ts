@@ -94,6 +94,20 @@ async function openScene(browser: Browser, baseURL: string, scene: Scene, troubl
   return { page, context, calm: () => request.delete('/testing/switches') };
 }
 
+/** The screen as it stays: for three seconds the same, and with nothing awaited. */
+async function settle(page: Page) {
+  let before = '';
+  let now = await page.evaluate(look);
+  for (let still = 0, seconds = 0; still < 3 && seconds < 30; seconds++) {
+    await page.waitForTimeout(1000);
+    now = await page.evaluate(look);
+    const looks = now.words.join();
+    still = looks === before && now.waiting === 0 ? still + 1 : 0;
+    before = looks;
+  }
+  return now;
+}
+
 /** Until all is there that was there when the shop was well; asks again where the screen offers it. */
 async function recover(page: Page, well: Look) {
   let now = await page.evaluate(look);
@@ -110,10 +124,7 @@ async function tryScene(browser: Browser, address: string, scene: Scene) {
   const pictures: Buffer[] = [];
   const faults: string[] = [];
   const { page, context } = await openScene(browser, address, scene);
-  await page.waitForTimeout(2000);
-  await page.waitForLoadState('networkidle', { timeout: 15_000 }).catch(() => {});
-  await page.waitForTimeout(1000);
-  const well = await page.evaluate(look);
+  const well = await settle(page);
   pictures.push(await page.screenshot());
   await context.close();
 

@@ -67,10 +67,11 @@ const cameOnline = (_action: unknown, { offline }: RootState, before: RootState)
 
 /** Fetches what a start could not fetch while the shop was away. */
 function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
+  // It also tells in which currency everything is sold.
+  dispatch(cartGet(false));
   if (getConfig().length > 0) return;
   dispatch(prefetchRemoteConfigs());
   dispatch(refreshSupportedCountries());
-  dispatch(cartGet(false));
 }
 
 async function startUp(store: AppStore) {

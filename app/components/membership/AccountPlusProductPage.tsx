@@ -62,11 +62,7 @@ export function AccountPlusProductPage({
 }: AccountPlusProductPageProps) {
   const navigation = useNavigation();
   const [attempt, setAttempt] = useState(0);
-  const {
-    loading,
-    result: offer,
-    error,
-  } = useShopAnswer(`${categoryId} ${productId} ${attempt}`, () =>
+  const { loading, result: offer } = useShopAnswer(`${categoryId} ${productId} ${attempt}`, () =>
     bmPlusModalRequest(categoryId, productId),
   );
   const isFree = useFreeBmPlusEnabled();
@@ -80,7 +76,7 @@ export function AccountPlusProductPage({
       isBmPlusLegacySelector(state) && Boolean(bmPlusInfoSelector(state)?.legacyMemberNotification),
   );
 
-  if (error && isForReading) {
+  if (!offer && !loading && !isFree && isForReading) {
     return (
       <View style={styles.missing}>
         <RetryRow onRetry={() => setAttempt(attempt + 1)} testID="account_plus.retry" />

@@ -44,7 +44,7 @@ test('an empty address list leads to the form, but not on the way back from it',
   store.dispatch(shipmentAddresses.setData({ isLoading: true }));
   await show('Basket', 'ListAddresses');
   expect(navigate).not.toHaveBeenCalled();
-  store.dispatch(shipmentAddresses.setData({ isLoading: false }));
+  store.dispatch(shipmentAddresses.setData({ isLoading: false, list: [] }));
   await settled();
   expect(navigate.mock.calls).toEqual([['EditAddress']]);
 
@@ -61,6 +61,12 @@ test('an empty address list leads to the form, but not on the way back from it',
   store.dispatch(shipmentAddresses.setData({ isLoading: true }));
   await show('Basket', 'ListAddresses', 'ReviewOrder', 'ListAddresses');
   await show('Basket', 'ListAddresses', 'ReviewOrder');
+  store.dispatch(shipmentAddresses.setData({ isLoading: false, list: [] }));
+  await settled();
+  expect(navigate).toHaveBeenCalledTimes(1);
+
+  // Nobody knows whether there are any.
+  await show('Basket', 'ListAddresses');
   store.dispatch(shipmentAddresses.setData({ isLoading: false }));
   await settled();
   expect(navigate).toHaveBeenCalledTimes(1);

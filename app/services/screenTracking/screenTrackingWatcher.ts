@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
 import { analytics } from '../../platform/analytics';
 import { crashReports } from '../../platform/crashReports';
@@ -20,6 +21,9 @@ function recordScreen(action: ScreenAction) {
   crashReports.writeLine(crashLogLine(action));
 }
 
+const hasLoaded = (action: UnknownAction): action is ReturnType<typeof shipmentAddresses.setData> =>
+  shipmentAddresses.setData.match(action) && action.payload.isLoading === false;
+
 /** Records each screen, and leads from an empty address list straight to the address form. */
 export function screenTrackingWatcher(startListening: StartAppListening) {
   startListening({
@@ -34,11 +38,12 @@ export function screenTrackingWatcher(startListening: StartAppListening) {
       }
 
       const isListShown = () => getLeafRouteName() === 'ListAddresses';
-      if (!isListShown()) return;
-      if (getState().shipmentAddresses.isLoading) await take(shipmentAddresses.setData.match);
-      // They may have gone elsewhere while it was loading.
-      const isEmpty = isListShown() && getState().shipmentAddresses.list.length === 0;
-      if (isEmpty && action.type !== 'Navigation/BACK') NavigationService.navigate('EditAddress');
+      if (!isListShown() || action.type === 'Navigation/BACK') return;
+      if (getState().shipmentAddresses.list.length > 0) return;
+      // The screen asks for them. When none come it says so, and nobody writes theirs once more.
+      const [{ payload }] = await take(hasLoaded);
+      // They may have gone elsewhere meanwhile.
+      if (payload.list?.length === 0 && isListShown()) NavigationService.navigate('EditAddress');
     },
   });
 }

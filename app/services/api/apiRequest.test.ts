@@ -80,7 +80,9 @@ test.each([
   const start = Date.now();
   const times: number[] = [];
   openFakeShop((asked) => {
-    if (asked.url === url) times.push(Date.now() - start);
+    // Pings and reports: none of them breaks down.
+    if (asked.url !== url) return answer === 'offline' ? answer : {};
+    times.push(Date.now() - start);
     return answer;
   });
   const end = await outcome(apiRequest(url, {}, { resultKey: 'data', maxAttempts: attempts }));

@@ -26,11 +26,11 @@ test('while the shop is away it is asked every 10 seconds, in one series', async
   await Promise.all([checkState(heard), checkState(heard)]);
   expect(heard.mock.calls).toEqual([[false], [false]]);
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(request).toHaveBeenCalledTimes(2);
+  expect(request).toHaveBeenCalledTimes(3);
 
   request.mockResolvedValue({ status: 503 } as Response); // any answer will do
   await jest.advanceTimersByTimeAsync(30_000);
-  expect(request).toHaveBeenCalledTimes(3);
+  expect(request).toHaveBeenCalledTimes(4);
   expect(reported).toEqual([{ online: false }, false, false, false, true]);
 });
 

@@ -17,20 +17,11 @@ let report: Report | undefined;
 export const pingShop = (timeout = PING_TIMEOUT) =>
   http.request(getFullUrl(endpoints.ping), { method: 'HEAD', credentials: 'include', timeout });
 
-let running: Promise<boolean> | undefined;
-
-/** Whoever asks meanwhile gets the same answer. */
-export function checkStateAsync() {
-  running ??= pingShop()
-    .then(
-      () => true,
-      () => false,
-    )
-    .finally(() => {
-      running = undefined;
-    });
-  return running;
-}
+export const checkStateAsync = () =>
+  pingShop().then(
+    () => true,
+    () => false,
+  );
 
 /** Asks the shop for a sign of life and reports the result to the state, too. */
 export async function checkState(callback?: (isOnline: boolean) => void) {

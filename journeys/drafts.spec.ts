@@ -113,6 +113,7 @@ test('what only this phone has is opened, changed and deleted without a connecti
   world,
 }) => {
   await world.disturb({ path: '/api/customer/design/v2/add', fail: 503 });
+  await world.disturb({ path: '/api/customer/design/v1/list', fail: 503 });
   await page.goto('/screens/Editor?design=thanks-photo-landscape-stone&filled=true&drafts=2');
   await write(page, 'Just us');
   await press(page, 'Back');

@@ -37,6 +37,8 @@ export function useDraftList() {
     [dispatch, getState],
   );
   const loadMore = useCallback(() => {
+    // Else a list that ends with what is on this phone would ask a shop that refuses for ever.
+    if (!isKnownSelector(getState())) return;
     isMoreWanted.current = isFetchingSelector(getState());
     if (isMoreWanted.current || !hasNextSelector(getState())) return;
     setHasFailed(false);
@@ -51,8 +53,10 @@ export function useDraftList() {
   // Of a page that holds only what lies in the basket, nothing is shown.
   const isEmpty = items.length === 0 && hasNext;
   useEffect(() => {
-    if (!isFetching && !hasFailed && (isEmpty || isMoreWanted.current)) loadMore();
-  }, [isFetching, hasFailed, isEmpty, loadMore]);
+    if (isFetching || hasFailed) return;
+    if (!isKnown) refresh();
+    else if (isEmpty || isMoreWanted.current) loadMore();
+  }, [isFetching, hasFailed, isKnown, isEmpty, refresh, loadMore]);
 
   async function pull() {
     setIsPulled(true);

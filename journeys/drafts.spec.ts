@@ -9,6 +9,14 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 const press = (page: Page, name: string) => button(page, name).tap();
 
+/** The second tap comes while the sheet is going. */
+const pressTwice = (page: Page, name: string) =>
+  button(page, name).evaluate(async (one: HTMLElement) => {
+    one.click();
+    await new Promise((resolve) => setTimeout(resolve, 80));
+    one.click();
+  });
+
 async function openDrafts(page: Page) {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
@@ -71,9 +79,9 @@ test('what was begun on another phone is changed, ordered from the list, and del
   ).toBeAttached();
 
   await offerActions(page, 'Golden hour');
-  await press(page, 'Order');
+  await pressTwice(page, 'Order');
   await expect(page.getByText(/Sample text not changed/)).toBeVisible();
-  await press(page, 'Ignore');
+  await pressTwice(page, 'Ignore');
   await expect(page.getByTestId('basket.item.0.title')).toHaveText('Golden hour');
   await expect(page.getByTestId('basket.item.0.quantity')).toContainText('10 Items');
 

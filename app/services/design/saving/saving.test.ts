@@ -267,7 +267,7 @@ describe('when the shop gets the design', () => {
       await jest.advanceTimersByTimeAsync(5 * SECOND);
       expect(isSavedInShop(design())).toBe(!value);
     }
-    expect(bodiesOf('customerDesignUpdate').length).toBeGreaterThan(1);
+    expect(JSON.stringify(bodiesOf('customerDesignUpdate').at(-1))).toContain('changed');
   });
 
   test('what breaks a save is reported, and the next change is saved', async () => {

@@ -3,6 +3,8 @@ import { DAY } from '../../cache/timeUnits';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { bmPlusStatusSetData } from '../../state/bmPlus';
 import type { BmPlusInfoRecord, BmPlusStatusRecord } from '../../state/bmPlusRecords';
+import * as cart from '../../state/cart';
+import { copyCart } from '../../state/cartConfirm';
 import { loginUser } from '../../state/user';
 
 const ago = (days: number) => new Date(Date.now() - days * DAY).toISOString();
@@ -82,6 +84,13 @@ test('store credits are those of whoever is logged in, and nobody asks for a gue
     await screen.findByText(`€${customerId}`);
   }
   expect(screen.queryByText('€7')).toBeNull();
+
+  // Spent on an order.
+  value = 3;
+  await act(async () => {
+    app.store.dispatch(copyCart({ ...cart.defaultState, encMerchantReference: 'paid' }));
+  });
+  await screen.findByText('€3');
   await press('my_account.my_store_credits');
-  expect(app.shown()).toMatchObject({ name: 'MyStoreCredits', params: { amount: { value: 8 } } });
+  expect(app.shown()).toMatchObject({ name: 'MyStoreCredits', params: { amount: { value: 3 } } });
 });

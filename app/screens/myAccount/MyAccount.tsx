@@ -40,9 +40,11 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const user = useSelector(userSelectors.getUser);
   const customerId = useSelector(userSelectors.getCustomerId);
   const version = useSelector(appVersionSelector);
+  // An order may have spent them.
+  const lastPaid = useSelector(({ cartConfirm }) => cartConfirm.cart.encMerchantReference);
   // In the country's currency, and never another customer's: both may change in another tab.
   const { result: credits } = useShopAnswer(
-    isLogged ? `${customerId} ${language}` : null,
+    isLogged ? `${customerId} ${language} ${lastPaid}` : null,
     creditsRequest,
   );
   const { value = 0, formatted } = credits?.amount ?? {};

@@ -43,7 +43,9 @@ async function resolveWebLink(web: string, link: string) {
   if (!answer) return reportIssue(web);
   const { deepLink } = answer;
   if (!deepLink) return openWebPage(web);
-  trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK, { url: { deepLink } });
+  trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK, {
+    url: { deepLink: withoutQuery(deepLink) },
+  });
   return { link: deepLink.startsWith(APP_LINK) ? deepLink : link, query: queryOf(deepLink) };
 }
 

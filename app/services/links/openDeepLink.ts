@@ -27,6 +27,7 @@ import { currentUser } from '../login/currentUser';
 import { itemWithLanding } from './createTabItems';
 import type { DeepLink } from './DeepLink';
 import { fetchCustomerDesignV3 } from './deepLinkRequests';
+import { reportedParams } from './linkParts';
 import { openLandingFormats, openLandingProduct, openProduct } from './openProduct';
 import { openFresh, openHomeTab, openTab, reportOpened, show, showOnTop } from './openRoute';
 import { openDesignPage, openStudioSelection } from './openStudioLink';
@@ -64,10 +65,7 @@ async function openLogin(link: DeepLink) {
   if (!redirect) return openHomeTab();
   if (accountScreens.has(redirect.routeName)) await openTab('MyAccountTab');
   if (!show('Login', { redirect })) return;
-  trackAnalyticsEvent(
-    AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN,
-    link.params as Record<string, string>,
-  );
+  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO_LOGIN, reportedParams(link.params));
 }
 
 async function openCustomerDesign({ params }: DeepLink) {

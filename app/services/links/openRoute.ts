@@ -7,12 +7,13 @@ import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import type { DeepLink, LinkParams } from './DeepLink';
+import { reportedParams } from './linkParts';
 
 export const reportOpened = (routeName: string, link: LinkParams = {}) =>
-  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO, { ...link, routeName } as Record<
-    string,
-    string
-  >);
+  trackAnalyticsEvent(AnalyticsEvent.DEEP_LINK_NAVIGATE_TO, {
+    ...reportedParams(link),
+    routeName,
+  });
 
 /** Where a link leads that means nothing, or a screen that isn't there. */
 export function openHomeTab() {

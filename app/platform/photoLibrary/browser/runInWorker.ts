@@ -1,3 +1,4 @@
+import { tryAgainOnline } from '../../connectivity/tryAgainOnline';
 import type { Tasks } from './worker';
 
 /** Each holds a whole photo in memory, drawn out. */
@@ -22,7 +23,8 @@ function end(worker: Worker) {
   workers--;
 }
 
-function run(worker: Worker, { task, order, resolve, reject }: Job) {
+function run(worker: Worker, job: Job) {
+  const { task, order, resolve, reject } = job;
   worker.onmessage = ({ data }) => {
     if (data.failure === undefined) resolve(data.answer as never);
     else reject(new Error(data.failure));
@@ -36,7 +38,10 @@ function run(worker: Worker, { task, order, resolve, reject }: Job) {
   // A picture that the browser can't hold takes its worker down with it.
   worker.onerror = (event) => {
     end(worker);
-    reject(new Error(event.message || 'The picture could not be worked on'));
+    // Without a message it was its script that did not come, and no photo is to blame.
+    if (event.message || !tryAgainOnline(() => start(job))) {
+      reject(new Error(event.message || 'The picture could not be worked on'));
+    }
     const next = waiting.shift();
     if (next) start(next);
   };

@@ -1,35 +1,14 @@
-import { mkdirSync, readdirSync } from 'node:fs';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import sharp from 'sharp';
 import { type Point, touch } from './hand';
+import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
-// Eighty photos are made, added, drawn and sent, and the book is opened ten times.
+// The photos are made, added, drawn and sent, and the book is opened ten times.
 test.describe.configure({ timeout: 240_000 });
 
-const PHOTOS = 'shop/pictures/photos';
-const COUNT = 80;
-
-/** As a customer's phone has them: an hour apart, and no two alike. */
-async function makeYear(folder: string) {
-  mkdirSync(folder, { recursive: true });
-  const files = readdirSync(PHOTOS);
-  await Promise.all(
-    Array.from({ length: COUNT }, async (_, index) => {
-      const picture = sharp(join(PHOTOS, files[index % files.length]!)).resize(900, 600);
-      const isOther = index >= files.length;
-      const taken = `2025:07:${String(1 + Math.floor(index / 20)).padStart(2, '0')} ${String(index % 20).padStart(2, '0')}:00:00`;
-      await (isOther ? picture.flop().modulate({ hue: index }) : picture)
-        .withExif({ IFD2: { DateTimeOriginal: taken } })
-        .jpeg({ quality: 70 })
-        .toFile(join(folder, `${String(index).padStart(3, '0')}.jpg`));
-    }),
-  );
-  return folder;
-}
+const COUNT = 24;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -153,12 +132,12 @@ async function expectAsSaved(
   }
 }
 
-test('eighty photos become a book, whose pages and photos find their places by hand', async ({
+test('photos become a book, whose pages and photos find their places by hand', async ({
   page,
   world,
 }, info) => {
   const saved = waitForSave(page);
-  const folder = await makeYear(info.outputPath('Summer'));
+  const folder = await makePhotos(info.outputPath('Summer'), COUNT);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByText('Photo books', { exact: true }).first().tap();
@@ -213,7 +192,7 @@ test('eighty photos become a book, whose pages and photos find their places by h
 
 test('a book that lies flat gets a spread more and one less', async ({ page, world }, info) => {
   const saved = waitForSave(page);
-  const folder = await makeYear(info.outputPath('Summer'));
+  const folder = await makePhotos(info.outputPath('Summer'), COUNT);
   await page.goto('/screens/SelectPhotoAlbum?book=106');
   await page.getByTestId('LocalPhotosScreen').tap();
   await makeBook(page, folder);

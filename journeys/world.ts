@@ -89,6 +89,8 @@ export const closeProposals = (page: Page) => page.getByTestId('before_you_go.cl
 const QUESTIONS = {
   'Did you have a good experience ordering in the app?': 'Yes',
   'Great to hear! How about rating us in the app store?': 'No, thanks',
+  'Var det en bra upplevelse att beställa i appen?': 'Ja',
+  'Vad roligt! Vill du ge oss ett betyg i appbutiken?': 'Nej tack',
 };
 
 /** Every test has a shop of its own, so that tests run side by side. */

@@ -83,7 +83,7 @@ export function useDraftItemActions() {
           orderDraftItem({
             customerDesignId: item.customerDesignId!,
             productTypeId: item.productTypeId,
-            newestTimestamp: item.updatedAt / 1000,
+            newestTimestamp: item.type === DraftItemType.REMOTE ? item.data.updatedAt : undefined,
             skipsIssueCheck,
             isStillWanted: navigation.isFocused,
           }),

@@ -147,7 +147,7 @@ test('each kind of item is looked at and edited, and shows in the basket what wa
     await expect(title).toBeHidden();
     await expect(page.locator('#designEditorPage').first()).toBeVisible();
     if (index === 1) {
-      await page.getByTestId('text.input.0').first().tap();
+      await page.getByTestId('text.input.0').filter({ visible: true }).first().tap();
       await press(page, 'Edit');
       await page.getByTestId('card_editor.edit_text_modal.text_input').fill('Cheers');
       await page.getByTestId('card_editor.edit_text_modal_apply').tap();

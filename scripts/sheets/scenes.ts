@@ -143,7 +143,8 @@ export const scenes: Scene[] = [
   ...of('guest-with-drafts', { Drafts: '/screens/Drafts' }),
   ...of('ready-to-order', {
     Basket: '/screens/Basket',
-    ReviewOrder: '/screens/ReviewOrder',
+    BeforeYouGo: '/screens/ReviewOrder',
+    ReviewOrder: { address: '/screens/ReviewOrder', press: 'common.close' },
     ListAddresses: '/screens/ListAddresses',
     EditAddress: '/screens/EditAddress',
     AddPhoneForExpress: '/screens/AddPhoneForExpress',

@@ -53,6 +53,7 @@ export function PickerField({
       {isOpen ? (
         <PickerModal
           visible
+          label={label ?? accessibilityLabel ?? ''}
           options={options}
           selectedValue={value || startKey}
           onValueChange={onChoose}

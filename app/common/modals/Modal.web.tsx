@@ -3,8 +3,11 @@ import { type ModalProps, Modal as PlatformModal } from 'react-native';
 import { backButton } from '../../platform/backButton';
 import { useCountAbove } from './turns';
 
+/** What the customer sees first, and not a button's words. */
+const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
+
 /** The browser's "back" would leave the screen below, and the modal open above the next one. */
-export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) {
+export function Modal({ visible = true, onRequestClose, onDismiss, ...modal }: ModalProps) {
   useCountAbove(visible);
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;
@@ -18,13 +21,22 @@ export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) 
     });
   }, [visible]);
 
-  // Without a name of its own it is called by its first words.
+  // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
+  const opener = useRef<Element>(null);
+  const wasVisible = useRef(false);
+  if (visible && !wasVisible.current) opener.current = document.activeElement;
+  wasVisible.current = visible;
+  const giveBack = useRef(() => {
+    if (document.activeElement === document.body) (opener.current as HTMLElement | null)?.focus();
+  }).current;
+  useEffect(() => giveBack, [giveBack]);
+
   const hasName = Boolean(modal['aria-label']);
   useEffect(() => {
     const box = dialog.current;
     if (!box || hasName) return;
-    const words = box.querySelector('[role="heading"]') ?? box.querySelector('[dir="auto"]');
-    if (words?.textContent) box.setAttribute('aria-label', words.textContent);
+    const words = FIRST_WORDS.map((each) => box.querySelector(each)?.textContent).find(Boolean);
+    if (words) box.setAttribute('aria-label', words);
   });
 
   return (
@@ -33,6 +45,10 @@ export function Modal({ visible = true, onRequestClose, ...modal }: ModalProps) 
       ref={dialog as never}
       visible={visible}
       onRequestClose={onRequestClose}
+      onDismiss={() => {
+        giveBack();
+        onDismiss?.();
+      }}
     />
   );
 }

@@ -10,6 +10,8 @@ import { Modal } from './Modal';
 import { type PickerOption, WheelPicker } from './WheelPicker';
 
 export interface PickerModalProps {
+  /** Spoken: what is chosen here. */
+  label: string;
   visible?: boolean;
   options?: readonly PickerOption[];
   /** The chosen key at the start; from then on the wheel keeps its own place. */
@@ -19,6 +21,7 @@ export interface PickerModalProps {
 }
 
 export function PickerModal({
+  label,
   visible = false,
   options = [],
   selectedValue = '',
@@ -29,7 +32,13 @@ export function PickerModal({
   const { bottom } = useInsets();
 
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => onHide?.()}>
+    <Modal
+      visible={visible}
+      transparent
+      animationType="fade"
+      onRequestClose={() => onHide?.()}
+      aria-label={label}
+    >
       <View style={[commonStyles.modal, styles.page]}>
         <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
         <MotionView style={[styles.sheet, styles.rising, { paddingBottom: bottom }]}>
@@ -43,7 +52,7 @@ export function PickerModal({
               }}
             />
           </View>
-          <WheelPicker options={options} selectedKey={value} onChange={setValue} />
+          <WheelPicker label={label} options={options} selectedKey={value} onChange={setValue} />
         </MotionView>
       </View>
     </Modal>

@@ -157,6 +157,7 @@ export function OverlaySamples() {
       </OverlayModal>
       <PickerModal
         visible={isPickerOpen}
+        label="Country"
         options={countries}
         selectedValue="SE"
         onValueChange={(key) => setAnswer(`Picker: ${key}`)}

@@ -27,6 +27,7 @@ export function DayPicker({ date, onChoose, onHide }: DayPickerProps) {
   return (
     <PickerModal
       visible
+      label={name}
       options={options}
       selectedValue={String(chosen)}
       onValueChange={(key) => onChoose(Number(key))}

@@ -64,7 +64,7 @@ function CrossSellCheckoutList({ items }: { items: CrossSellItem[] }) {
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  head: { gap: 4, paddingTop: 20, paddingHorizontal: 52, paddingBottom: 12 },
+  head: { gap: 4, paddingTop: 20, paddingHorizontal: 64, paddingBottom: 12 },
   hidden: { opacity: 0 },
   list: { padding: 20, paddingTop: 8, gap: 16 },
 });

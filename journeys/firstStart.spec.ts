@@ -36,7 +36,7 @@ test('a newcomer in Belgium gets the Belgian shop in French, the intro once, and
   expect(await world.asked(REGISTER_GUEST)).toHaveLength(1);
 });
 
-test('the intro is left by its last slide, reached with the keyboard, or by skipping', async ({
+test('the intro is left by its last slide, reached with the keyboard, or by skipping; so is a screen', async ({
   page,
 }) => {
   await page.goto('/');
@@ -49,4 +49,14 @@ test('the intro is left by its last slide, reached with the keyboard, or by skip
   await expect(page.getByTestId('intro.next')).toBeVisible();
   await page.getByTestId('intro.skip').tap();
   await expect(page.getByTestId('HomeTab')).toBeVisible();
+
+  const cards = page.getByTestId('create.rows.1');
+  await page.keyboard.press('Tab');
+  await cards.press('Enter');
+  const back = page.getByRole('button', { name: 'Back' });
+  await expect(back).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(back).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(cards).toBeFocused();
 });

@@ -76,6 +76,11 @@ test('a dialog keeps the focus, and Escape or a tap beside it leaves', async ({ 
   await expect(answer(page)).toHaveText('Alert: kept');
   await expect(button(page, 'Alert')).toBeFocused();
 
+  await button(page, 'Alert with text').press('Enter');
+  await expect(dialog.getByRole('textbox')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Alert with text')).toBeFocused();
+
   await button(page, 'Modal').tap();
   await dialog.getByText('Three pages still have no photo.').tap();
   await expect(button(dialog, 'Show them')).toBeVisible();

@@ -152,6 +152,8 @@ export const scenes: Scene[] = [
     EditCreditCard: '/screens/EditCreditCard',
     PayByCreditCard: '/screens/PayByCreditCard',
     WalletList: '/screens/WalletList',
+    WalletAdd: '/screens/WalletAdd',
+    Confirmation: '/screens/Confirmation',
     MyProfile: '/screens/MyProfile',
     AddressBook: '/screens/AddressBook',
     ConnectedPhotoSources: '/screens/ConnectedPhotoSources',
@@ -165,9 +167,9 @@ export const scenes: Scene[] = [
   ...of('may-join', {
     AccountPlusInfoModal: '/screens/AccountPlusInfoModal',
     AccountPlusUpsellModal: '/screens/AccountPlusUpsellModal',
+    BMPlusWelcomeScreen: '/screens/BMPlusWelcomeScreen',
   }),
   ...of('member', {
     MyAccount: '/screens/MyAccount',
-    BMPlusWelcomeScreen: '/screens/BMPlusWelcomeScreen',
   }),
 ];

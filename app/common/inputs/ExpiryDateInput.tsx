@@ -48,7 +48,8 @@ export function ExpiryDateInput({
   const [month, setMonth] = useState(firstMonth);
   const [year, setYear] = useState(firstYear);
   const [isFocused, setIsFocused] = useState(false);
-  const grown = growBox(useLetterScale());
+  const letterScale = useLetterScale();
+  const grown = growBox(letterScale);
   const toYear = () => yearInput.current?.focus();
 
   const shared = {
@@ -58,7 +59,7 @@ export function ExpiryDateInput({
     returnKeyType: 'next',
     submitBehavior: 'submit',
     onFocus: () => setIsFocused(true),
-    style: [styles.digits, boxStyles.withoutRing],
+    style: [styles.digits, boxStyles.withoutRing, { width: 32 * letterScale }],
   } as const;
 
   return (
@@ -137,7 +138,8 @@ const styles = StyleSheet.create({
   label: { top: 3, left: 10, right: 10 },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
   digits: {
-    width: 28,
+    flexShrink: 1,
+    minWidth: 0,
     padding: 0,
     color: colors.fontPrimary,
     fontFamily: 'VeltraSans-Regular',

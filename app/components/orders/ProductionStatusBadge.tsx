@@ -2,6 +2,7 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import { tr } from '../../localisation/tr';
 import type { TextKey } from '../../translations/en-XX';
 
@@ -31,6 +32,7 @@ export function ProductionStatusBadge({
   style,
   testID,
 }: ProductionStatusBadgeProps) {
+  const letterScale = useLetterScale();
   const text = status && tr(`production_status.${status}` as TextKey);
   if (!text) return null;
   return (
@@ -41,7 +43,7 @@ export function ProductionStatusBadge({
       style={[styles.badge, { backgroundColor: BACKGROUNDS[color] }, style]}
       {...testNames(testID)}
     >
-      <ThemeText tiny bold center white style={styles.text}>
+      <ThemeText tiny bold center white style={{ maxWidth: 125 * letterScale }}>
         {upperCase ? text.toUpperCase() : text}
       </ThemeText>
     </Pressable>
@@ -50,5 +52,4 @@ export function ProductionStatusBadge({
 
 const styles = StyleSheet.create({
   badge: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 4, alignSelf: 'flex-start' },
-  text: { maxWidth: 125 },
 });

@@ -70,7 +70,6 @@ export default function BMPlusWelcomeScreen({ navigation }: ScreenProps<'BMPlusW
 
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: Math.max(16, bottom) }]}>
-      <Image source={ICONS.logoBubbles} style={styles.bubbles} />
       <CloseButton onPress={skip} testID="bmplus_welcome.close" style={styles.close} />
       {isAdded && <BMPlusAddedToBasketView />}
       {!isAdded && isKnown && <Welcome onSkip={skip} onJoin={join} />}
@@ -105,6 +104,7 @@ function Welcome({ onSkip, onJoin }: WelcomeProps) {
             {tr('save_with_free_delivery_description', { price })}
           </ThemeText>
         </View>
+        <Image source={ICONS.logoBubbles} style={styles.bubbles} />
       </ScrollView>
       <View style={styles.buttons}>
         <AddBmPlusButton primary title={tr('become_a_member')} onAfterAdd={onJoin} />
@@ -117,8 +117,8 @@ function Welcome({ onSkip, onJoin }: WelcomeProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
-  // Half of it: the words stand beside it.
-  bubbles: { position: 'absolute', top: '25%', right: -80 },
+  // Half of it, below the words.
+  bubbles: { alignSelf: 'flex-end', marginRight: -104 },
   close: { alignSelf: 'flex-end', padding: 12 },
   content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24 },
   offer: { flexGrow: 1, alignItems: 'center', gap: 12, paddingTop: 80, paddingBottom: 24 },

@@ -53,7 +53,7 @@ test('the intro is left by its last slide, reached with the keyboard, or by skip
   const cards = page.getByTestId('create.rows.1');
   await page.keyboard.press('Tab');
   await cards.press('Enter');
-  const back = page.getByRole('button', { name: 'Back' });
+  const back = page.getByRole('button', { name: 'Retour' });
   await expect(back).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(back).toBeFocused();

@@ -143,8 +143,8 @@ export const scenes: Scene[] = [
   ...of('guest-with-drafts', { Drafts: '/screens/Drafts' }),
   ...of('ready-to-order', {
     Basket: '/screens/Basket',
-    BeforeYouGo: '/screens/ReviewOrder',
-    ReviewOrder: { address: '/screens/ReviewOrder', press: 'common.close' },
+    BeforeYouGo: '/screens/ReviewOrder?checkout=true',
+    ReviewOrder: { address: '/screens/ReviewOrder?checkout=true', press: 'common.close' },
     ListAddresses: '/screens/ListAddresses',
     EditAddress: '/screens/EditAddress',
     AddPhoneForExpress: '/screens/AddPhoneForExpress',

@@ -1,5 +1,6 @@
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
 import { ProductType } from '../../products/ProductType';
+import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
 import { loadAppLandingProductPage, setAppLanding } from '../../services/catalogue/appLanding';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
 import { getCategoryData } from '../../services/catalogue/categoryData';
@@ -110,6 +111,12 @@ const preparations: Record<string, Preparation> = {
   /** The photos of the open design, to choose from. */
   choosing: () => async (dispatch) => {
     dispatch(initPhotos());
+    return undefined;
+  },
+
+  /** The basket has an address, a way to be sent and a card, as its button to the checkout sees to. */
+  checkout: () => async (dispatch) => {
+    await dispatch(cartSetupShippingAddressAndPaymentMethod());
     return undefined;
   },
 

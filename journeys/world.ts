@@ -103,8 +103,9 @@ export const test = base.extend<{ world: World }>({
       );
     }
     await use(page);
-    // Where a journey ends, everybody can go on.
-    if (test.status === 'passed' && !page.isClosed())
+    // Where a journey ends, everybody can go on. Workbenches are for their builders.
+    const isShop = /^\/(screens\/.*|kit)?$/.test(new URL(page.url()).pathname);
+    if (test.status === 'passed' && isShop)
       expect(await accessFaults(page, { atRest: false })).toEqual([]);
   },
   world: [

@@ -17,6 +17,8 @@ export function tr(key: TextKey, params?: Record<string, unknown> | null): strin
     read(resolveTranslationTable(fallbackLocale(locale) ?? ''), key) ||
     read(enXX, key) ||
     '';
+  // French sets a blank before these marks, which no line may begin with.
+  text = text.replace(/ (?=[!?:;](?!\S))/g, '\u00a0');
   for (const [name, value] of Object.entries(params ?? {})) {
     text = text.split(`{${name}}`).join(String(value));
   }

@@ -19,7 +19,7 @@ test('a customer finds answers, and chats with an agent while shopping goes on',
 
   // Without the shop's menu there is help all the same, and a page that doesn't come can be asked again.
   await world.disturb({ path: '/api/content/app/v1/menu/get', fail: 500, times: 2 });
-  await world.disturb({ path: '/outside/help-centre/*', fail: 'cut', times: 9 });
+  await world.disturb({ path: '/outside/help-centre/*', fail: 'cut', times: 99 });
   await row(page, 'Customer Service').tap();
   await row(page, 'FAQ').tap();
   await expect(page.getByText('Something went wrong')).toBeVisible();

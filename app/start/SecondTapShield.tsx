@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
 
 const SIZE = 48;
 const DOUBLE_TAP_TIME = 300;
@@ -16,9 +16,18 @@ function setPlace(next: typeof place) {
   for (const listener of listeners) listener();
 }
 
+function keep(x: number, y: number) {
+  lastTap = { left: x - SIZE / 2, top: y - SIZE / 2, at: Date.now() };
+}
+
+// A press is a click there. A touch may begin before the screen that the last one opened is reported.
+if (Platform.OS === 'web') {
+  window.addEventListener('click', ({ clientX, clientY }) => keep(clientX, clientY), true);
+}
+
 /** For the view around all screens. It never claims the touch. */
 export function noteTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
-  lastTap = { left: pageX - SIZE / 2, top: pageY - SIZE / 2, at: Date.now() };
+  if (Platform.OS !== 'web') keep(pageX, pageY);
   return false;
 }
 

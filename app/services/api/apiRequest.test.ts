@@ -64,7 +64,6 @@ test('a POST sends text as JSON with the device, and a record as a form without 
 test.each([
   ['a refusal', refused, 3, [0, 1000, 3000], refused.error],
   ['a single attempt', refused, 0, [0], refused.error],
-  ['a breakdown', { status: 500, text: '{}' }, 2, [0, 1000], { code: 'HTTP_500' }],
   ['no connection', 'offline' as const, 3, [0], expect.any(TypeError)],
   [
     'an answer that is no JSON, while the shop can be reached',

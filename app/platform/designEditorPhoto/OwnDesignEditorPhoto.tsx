@@ -29,7 +29,7 @@ export function OwnDesignEditorPhoto({
         {...noClickAfterTap}
         style={[styles.frame, style]}
         testID={testID}
-        {...(onPress && { role: 'button', tabIndex: 0 })}
+        {...(onPress ? { role: 'button', tabIndex: 0 } : { role: 'img' })}
         accessibilityLabel={accessibilityLabel}
       >
         {uri && (!isSample || showSample) ? (

@@ -196,8 +196,11 @@ test.describe('in Britain', () => {
     await tap(page, 'cardTextFields_apply', 'photo.input.0', 'LocalPhotosScreen');
     await shown(page, 'local_image_0').first().tap();
     await expect(shown(page, 'photo.input.0').locator('img')).toBeVisible();
+    // Looked at, and left for later: frames are offered once they are known.
+    await page.getByRole('tab', { name: 'Frames' }).tap();
+    await expect(page.getByRole('radio', { name: 'Frame: Black' })).toBeVisible();
     await tap(page, 'editor.header.preview', 'cardPreview.next');
-    await page.getByRole('radio', { name: 'Frame: Black' }).tap();
+    await page.getByRole('radio', { name: 'Frame: Black' }).filter({ visible: true }).tap();
     await button(page, 'Next').tap();
     await expect(shown(page, 'basket.item.0.frame')).toContainText('Frame: Black');
 

@@ -236,6 +236,10 @@ test.describe('in Sweden, on a small phone', () => {
     world,
   }) => {
     const reports = watchReports(page, world);
+    let loaded = '';
+    page.on('requestfinished', (request) => {
+      loaded += request.url();
+    });
     const inTunnel = async (work: () => Promise<unknown>) => {
       await context.setOffline(true);
       await work();
@@ -257,6 +261,10 @@ test.describe('in Sweden, on a small phone', () => {
 
     await shown(page, 'local_image_0').first().tap();
     await expect(shown(page, 'photo.input.0').locator('img')).toBeVisible();
+    // People take longer: by then the app has loaded its other screens.
+    await expect
+      .poll(() => ['CardPreview', 'Basket'].filter((name) => !loaded.includes(`/${name}-`)))
+      .toEqual([]);
     // The photo can't be sent, nor the card be saved.
     await inTunnel(async () => {
       await page.getByRole('tab', { name: 'Folie' }).tap();

@@ -23,6 +23,7 @@ import type { LayoutFrame, TextFrameSettings } from '../../design/structure/reco
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { MAX_Z_INDEX } from '../../helpers/constants';
+import { tr } from '../../localisation/tr';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import { EmptyTextMark } from '../text/EmptyTextMark';
@@ -123,7 +124,7 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
     <View
       role={text ? 'img' : undefined}
       {...view}
-      {...testNames(`text.input.${frameIndex}`, text)}
+      {...testNames(`text.input.${frameIndex}`, text || (view.role && tr('card_editor.edit_text')))}
       style={[
         StyleSheet.absoluteFill,
         hasVisibleBorder(frame) && [styles.border, isSelectedFrame(frame) && styles.selected],

@@ -48,7 +48,6 @@ async function go(page: Page) {
   for (const { tap, opens } of ROAD) {
     const target = page.locator(tap).last();
     await target.waitFor();
-    console.log(tap);
     // Customers look before they tap.
     await page.waitForTimeout(1000);
     const opened =
@@ -65,10 +64,7 @@ async function go(page: Page) {
         const start = performance.now();
         while (road.tapped === before || !isThere()) {
           await new Promise(requestAnimationFrame);
-          if (performance.now() > start + 20_000)
-            throw new Error(
-              `${name} never opened: ${[...document.querySelectorAll('[role="heading"]')].map((e) => e.textContent)}`,
-            );
+          if (performance.now() > start + 20_000) throw new Error(`${name} never opened`);
         }
         return performance.now() - road.tapped;
       }, opens);
@@ -103,10 +99,12 @@ export async function bench() {
       await page.getByTestId('intro.skip').tap();
       await page.getByTestId('create.rows.0').waitFor();
       await page.waitForTimeout(4000);
+      await page.evaluate(() =>
+        (window as unknown as { road: { answers: Map<number, number> } }).road.answers.clear(),
+      );
       const session = await context.newCDPSession(page);
       await session.send('Emulation.setCPUThrottlingRate', { rate: slowness });
       const { openings, answers } = await go(page);
-      console.log(slowness, openings, answers);
       await context.close();
       const name = slowness > 1 ? `, ${slowness} times slower` : '';
       rows.push(

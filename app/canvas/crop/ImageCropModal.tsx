@@ -4,6 +4,7 @@ import { boxStyles } from '../../common/inputs/boxStyles';
 import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
+import { tr } from '../../localisation/tr';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { ImageCropDialog } from './ImageCropDialog';
 import { getRebuiltLayout, initPageData } from './workingPage';
@@ -41,7 +42,12 @@ export function ImageCropModal({
   ...dialog
 }: ImageCropModalProps) {
   return (
-    <Modal visible={visible} animationType="fade" onRequestClose={dialog.onRequestClose}>
+    <Modal
+      visible={visible}
+      animationType="fade"
+      onRequestClose={dialog.onRequestClose}
+      aria-label={tr('common.edit')}
+    >
       {/* Takes the focus that a browser gives to a new dialog: after a tap, no button should be ringed. */}
       <GestureHandlerRootView style={[styles.dialog, boxStyles.withoutRing]} tabIndex={-1}>
         {/* Editors keep the modal mounted: hidden, it must not follow each of their changes. */}

@@ -98,6 +98,8 @@ export function RotatingPromotionsBanner({
           return (
             <ScaleOnPress
               tabIndex={isCopy ? -1 : 0}
+              // Where the words are part of the picture.
+              aria-label={promotion.text ? undefined : promotion.name?.replaceAll('-', ' ')}
               style={styles.round}
               onPress={() => press(promotion)}
               containerStyle={[

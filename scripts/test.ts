@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
@@ -5,7 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { shopSettings, TEST_SHOP } from '../phone/shopSettings.ts';
 import { findHermesCompiler } from './findHermesCompiler.ts';
-import { runTool } from './runTool.ts';
+import { root, runTool } from './runTool.ts';
 import { exportBundle } from './webBuild.ts';
 
 /**
@@ -35,7 +36,7 @@ function counted(ok: boolean, file: string, read: (report: never) => Count): Cou
 }
 
 /** Builds the phone's bundle, then runs it; the phones' own compiler must read it, too. */
-function bundle(platform: 'android' | 'ios') {
+async function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
   const { status, stdout, stderr } = exportBundle(platform, folder, {
     args: ['--no-bytecode', '--no-minify', '--source-maps'],
@@ -56,8 +57,14 @@ function bundle(platform: 'android' | 'ios') {
     join(folder, 'hbc'),
     join(scripts, script),
   ]);
-  const isRun = run('node', ['phone/bundle/check.ts', platform, join(scripts, script)]);
-  return one(isRead && isRun);
+  // It keeps one processor busy for a minute or two: meanwhile the next step begins.
+  const check = spawn(
+    process.execPath,
+    ['phone/bundle/check.ts', platform, join(scripts, script)],
+    { cwd: root, stdio: 'inherit' },
+  );
+  const [code] = await once(check, 'exit');
+  return one(isRead && code === 0);
 }
 
 function jest(name: string, args: string[]) {
@@ -110,8 +117,7 @@ if (unknown.length > 0) {
 
 const total: Count = { passed: 0, failed: 0 };
 const failures: string[] = [];
-for (const [name, step] of Object.entries(steps)) {
-  if (wanted.length > 0 && !wanted.includes(name)) continue;
+async function take(name: string, step: () => Count | Promise<Count>) {
   const start = performance.now();
   console.log(`\n— ${name}`);
   const count = await step();
@@ -121,6 +127,17 @@ for (const [name, step] of Object.entries(steps)) {
   const seconds = ((performance.now() - start) / 1000).toFixed(0);
   console.log(`— ${name}: ${count.failed > 0 ? 'FAILED' : 'passed'} in ${seconds} s`);
 }
+
+/** The journeys need the machine for themselves. */
+const underWay: Promise<void>[] = [];
+for (const [name, step] of Object.entries(steps)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  if (name === 'journeys') await Promise.all(underWay);
+  const taken = take(name, step);
+  if (name === 'android' || name === 'ios') underWay.push(taken);
+  else await taken;
+}
+await Promise.all(underWay);
 rmSync(scratch, { recursive: true, force: true });
 
 if (failures.length > 0) console.log(`\nFailed: ${failures.join(', ')}`);

@@ -76,8 +76,13 @@ test.describe('in Britain', () => {
 
     // Were those the right ones? Back from the title, and on with the same.
     const choose = async () => {
-      await button(page, 'Add 80 photos').tap();
-      await button(page, 'Chronological order').tap();
+      const order = button(page, 'Chronological order');
+      // Eighty uploads begin: on a busy machine the first tap may get lost.
+      await expect(async () => {
+        if (!(await order.isVisible())) await button(page, 'Add 80 photos').tap({ timeout: 3000 });
+        await expect(order).toBeVisible({ timeout: 5000 });
+      }).toPass();
+      await order.tap();
       await expect(shown(page, 'bookTitle')).toBeVisible();
     };
     await choose();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, readKept, test } from './world';
+import { expect, logIn, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -8,10 +8,7 @@ const back = (page: Page) =>
   page.getByRole('button', { name: 'Back', exact: true }).filter({ visible: true }).tap();
 
 async function openAccount(page: Page) {
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('MyAccountTab').tap();

@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test';
-import { closeProposals, expect, test, type World } from './world';
+import { closeProposals, expect, logIn, test, type World } from './world';
 
 /** Anna's basket, from which her order is two taps away. */
 async function openOrder(page: Page, world: World) {
   await world.start('ready-to-order');
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('BasketTab').tap();

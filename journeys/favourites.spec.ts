@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { touch } from './hand';
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 const ORDERS = '/api/customer/order/v1/list';
 const PRICES = '/api/product/v2/price/list';
@@ -31,10 +31,7 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   world,
 }) => {
   const { orderIds } = await world.start('customer-with-orders');
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
 

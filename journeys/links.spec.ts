@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -66,10 +66,7 @@ test('every link leads a guest to its screen, or to the login before it', async 
 
 test('every link to what is their own leads customers there', async ({ page, world }) => {
   const { orderIds } = await world.start('customer-with-orders');
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await follow(page, {
     [`order-details?orderId=${orderIds[0]}`]: 'OrderDetails',
     profile: 'MyAccount',

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type World } from './world';
+import { expect, logIn, test, type World } from './world';
 
 const SALE = 'config/bm_plus_black_friday_enabled_countries';
 const WELCOME = 'config/is_bm_plus_welcome_enabled';
@@ -10,10 +10,7 @@ const ADD = '/api/bm-plus/v1/cart/add';
 async function openAsAnna(page: Page, world: World, from: string, switches: string[] = []) {
   await world.start(from);
   for (const name of switches) await world.set('realtime', name, 'GB,US');
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
 }

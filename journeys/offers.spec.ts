@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { test as plain } from '@playwright/test';
-import { expect, World } from './world';
+import { expect, logIn, World } from './world';
 
 /** Not the journeys' usual page, which closes what the shop proposes by itself. */
 const test = plain.extend<{ world: World }>({
@@ -82,10 +82,7 @@ test('with every offer at once, a legacy member sees one after the other, and ea
   await world.start('legacy-member');
   for (const [list, key, value] of SWITCHES) await world.set(list, key, value);
   await fillBasket(page);
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   // The phone learns of Anna's address.
   await page.goto('/screens/AddressBook');
   await expect(page.getByText(/Grote Markt/)).toBeVisible();

@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
 const UPLOAD = '/api/customer/gallery/v1/upload';
 const CHARGE = '/api/payment/credit-card/v2/charge-stored-card';
-
-async function logIn(page: Page) {
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
-}
 
 async function openShop(page: Page) {
   await page.goto('/');

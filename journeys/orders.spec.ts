@@ -1,14 +1,11 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
 /** Anna's orders, by the way through her account. */
 async function openOrders(page: Page) {
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('MyAccountTab').tap();

@@ -1,14 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 test.use({ locale: 'en-GB' });
-
-async function logIn(page: Page) {
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
-}
 
 async function openOrder(page: Page) {
   const order = page.getByTestId('basket.order_now_enabled');

@@ -1,4 +1,4 @@
-import { expect, test } from './world';
+import { expect, logIn, test } from './world';
 
 const REFRESH = '/api/auth/v1/refresh-token';
 const CART = '/api/customer/cart/v1/get';
@@ -49,10 +49,7 @@ test('a customer whose login has ended for good is told, logs in again and finds
   world,
 }) => {
   await world.start('ready-to-order');
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
+  await logIn(page);
   await page.goto('about:blank');
   for (const kind of ['access', 'refresh']) await world.expireTokens(kind);
 

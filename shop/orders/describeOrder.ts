@@ -1,4 +1,4 @@
-import { nameToday } from '../cart/cartItems.ts';
+import { COVER_PAGES, nameToday } from '../cart/cartItems.ts';
 import { MADE_ELSEWHERE } from '../cart/getCart.ts';
 import { findProduct, isCard } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
@@ -21,8 +21,6 @@ const hereOf = (origin: string, address = '') =>
 const isOwnLine = ({ productTypeId }: Part) => [100, 101].includes(productTypeId);
 
 const LAYFLAT = 106;
-/** The cover's sides, which books of single pages hold among their pages. */
-const COVER_PAGES = 4;
 
 const NOTEBOOKS = [97, 98];
 /** A notebook's design is its cover alone. */

@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { findSession } from '../accounts/sessions.ts';
+import { sessionOfLink } from '../accounts/sessions.ts';
 import { pageOf } from '../pages/pageOf.ts';
 import { requiredText } from '../server/input.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
@@ -37,14 +37,6 @@ interface Chat {
 }
 
 const digestOf = (text: string) => createHash('sha256').update(text).digest('base64url');
-const md5 = (text: string) => createHash('md5').update(text).digest('hex');
-
-/** A web token is the digest of the customer's number, and the refresh token. */
-function findCustomerOfToken({ db, query }: ShopRequest) {
-  const token = query.get('token') ?? '';
-  const session = findSession(db, 'refresh', token.slice(32));
-  return session && md5(String(session.customerId)) === token.slice(0, 32) ? session : undefined;
-}
 
 /** Messages of the agent are there at once, and shown when their time has come. */
 function say({ db }: ShopRequest, chatId: number, text: string, late = 0, article?: string) {
@@ -56,7 +48,7 @@ function say({ db }: ShopRequest, chatId: number, text: string, late = 0, articl
 
 function openChat(request: ShopRequest): ShopAnswer {
   const { db, query } = request;
-  const customer = findCustomerOfToken(request);
+  const customer = sessionOfLink(db, query.get('token') ?? '');
   if (!customer) return { ...pageOf('403', []), status: 403 };
   const language = languageOfCode(query.get('locale') ?? '');
   const key = randomBytes(24).toString('base64url');

@@ -4,6 +4,9 @@ import type { ShadowBoxMode } from '../../common/ShadowBox';
 import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import { ServerThumbnail } from '../cart/ServerThumbnail';
 
+/** In lists of what was ordered. */
+export const PREVIEW_WIDTH = 95;
+
 interface OrderItemPreviewProps {
   url: string | undefined;
   productTypeId: number;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { ChatPage } from '../../components/liveChat/ChatPage';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { useWayBackThrough } from '../../components/webPage/WebPageScreen';
+import { useWayBackThrough } from '../../components/webPage/useWayBackThrough';
 import { liveChatUrl } from '../../services/support/supportLinks';
 
 const STRIP = 32;

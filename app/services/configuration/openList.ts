@@ -5,8 +5,8 @@ import { type EndpointKey, endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 
 /**
- * A list of the shop's that needs no login, kept until the customer chooses another country. Whoever asks while it is
- * fetched shares that request; a failed fetch leaves the list as it was.
+ * A list of the shop's that needs no login, kept until the customer chooses another country. Whoever
+ * asks while it is fetched shares that request; a failed fetch leaves the list as it was.
  */
 export function openList<Entry>(endpoint: EndpointKey, method: 'GET' | 'POST', field: string) {
   let list: { locale?: string; entries: Entry[] } = { entries: [] };

@@ -1,6 +1,5 @@
+import { DAY } from '../../cache/timeUnits';
 import { formatLocalizedDate } from '../../localisation/formatLocalizedDate';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** The customer's day so many days after an order, whose time the shop gives in Greenwich. */
 export function getDeliveryDate(orderDate: string, days: number): string {

@@ -3,7 +3,10 @@ import { whenIdle } from '../../../helpers/whenIdle';
 import { useSelector } from '../../../state/hooks';
 import { type EditorModal, editorModals } from './editorModals';
 
-/** Loaded when the editor has nothing else to do or it is first shown, and kept from then on, so that it closes as it opened. */
+/**
+ * Loaded when the editor has nothing else to do or it is first shown, and kept from then on, so that it
+ * closes as it opened.
+ */
 function ModalPlace({ isShown, view: View }: EditorModal) {
   const isOpen = useSelector(isShown);
   const [wasOpen, setWasOpen] = useState(isOpen);

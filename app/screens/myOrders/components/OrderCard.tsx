@@ -4,10 +4,11 @@ import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { AddressView } from '../../../components/delivery/AddressView';
+import { PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { ProductionStatusBadge } from '../../../components/orders/ProductionStatusBadge';
 import { tr } from '../../../localisation/tr';
 import type { OrderSummaryRecord } from '../../../services/orders/orderRecords';
-import { OrderListItem, PREVIEW_WIDTH } from './OrderListItem';
+import { OrderListItem } from './OrderListItem';
 
 interface OrderCardProps {
   order: OrderSummaryRecord;

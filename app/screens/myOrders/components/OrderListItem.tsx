@@ -2,12 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { OrderItemPreview } from '../../../components/orders/OrderItemPreview';
+import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { useItemRatio } from '../../../components/orders/useItemRatio';
 import { describeOrderItem } from '../../../services/orders/extractOrderInfo';
 import type { OrderItemRecord } from '../../../services/orders/orderRecords';
-
-export const PREVIEW_WIDTH = 95;
 
 interface OrderListItemProps {
   item: OrderItemRecord;

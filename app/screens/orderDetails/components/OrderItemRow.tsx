@@ -8,14 +8,12 @@ import { formatCurrency } from '../../../common/price/formatCurrency';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { OrderItemPreview } from '../../../components/orders/OrderItemPreview';
+import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { useItemRatio } from '../../../components/orders/useItemRatio';
 import { tr } from '../../../localisation/tr';
 import { isSupportedTypeId } from '../../../products/productTypePredicates';
 import { describeOrderItem } from '../../../services/orders/extractOrderInfo';
 import type { OrderItemRecord } from '../../../services/orders/orderRecords';
-
-const PREVIEW_WIDTH = 95;
 
 interface OrderItemRowProps {
   item: OrderItemRecord;

@@ -50,11 +50,13 @@ test('a customer whose login has ended for good is told, logs in again and finds
 }) => {
   await world.start('ready-to-order');
   await logIn(page);
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await expect(page.getByTestId('numberInbasket')).toHaveText('2');
   await page.goto('about:blank');
   for (const kind of ['access', 'refresh']) await world.expireTokens(kind);
 
   await page.goto('/');
-  await page.getByTestId('intro.skip').tap();
   await page.getByRole('button', { name: 'Log in', exact: true }).tap();
   await page.getByTestId('login.enter_email').fill('anna@example.com');
   await page.getByTestId('login.enter_password').fill('holiday7');

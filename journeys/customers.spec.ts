@@ -15,13 +15,6 @@ async function tap(page: Page, ...ids: string[]) {
   for (const id of ids) await shown(page, id).tap();
 }
 
-/** While a screen goes back, a tab may miss the first tap: people tap again. */
-const openTab = (page: Page, tab: string, there: string) =>
-  expect(async () => {
-    await tap(page, tab);
-    await expect(shown(page, there)).toBeVisible({ timeout: 5000 });
-  }).toPass();
-
 /** As many people press every button. */
 async function tapTwice(page: Page, target: Locator) {
   await target.tap({ trial: true });
@@ -124,13 +117,13 @@ test.describe('in Britain', () => {
 
     await world.order(1, 'order_dispatched');
     await tap(page, 'common.Back');
-    await openTab(page, 'MyAccountTab', 'my_account.my_orders');
-    await tap(page, 'my_account.my_orders');
+    await tap(page, 'MyAccountTab', 'my_account.my_orders');
     await expect(shown(page, 'my-orders.element.0.status')).toHaveText('Dispatched');
     await tap(page, 'my-orders.element.0');
     await followParcel(page, 'Your parcel is on its way.');
     await tap(page, 'common.Back', 'common.Back');
-    await openTab(page, 'DraftsTab', 'drafts.empty.title');
+    await tap(page, 'DraftsTab');
+    await expect(shown(page, 'drafts.empty.title')).toBeVisible();
     const codes = await world.asked('/api/customer/cart/v1/voucher/add');
     expect(codes.filter(({ body }) => body.code === 'BOOKS40')).toHaveLength(1);
     await reports.expectNothingOf(
@@ -223,8 +216,7 @@ test.describe('in Britain', () => {
     await tap(page, 'card_form.submit', 'confirmation.delivery.0');
     await world.order(1, 'order_dispatched');
     await tap(page, 'common.Back');
-    await openTab(page, 'MyAccountTab', 'my_account.my_orders');
-    await tap(page, 'my_account.my_orders', 'my-orders.element.0');
+    await tap(page, 'MyAccountTab', 'my_account.my_orders', 'my-orders.element.0');
     await followParcel(page, 'Your parcel is on its way.');
     await reports.expectNothingOf(
       ...['anna@', 'Jansen', 'Moira', 'Mill Row', 'Leith', 'EH6', '4111111111111111', '4111 1111'],

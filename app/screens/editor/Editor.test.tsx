@@ -113,6 +113,18 @@ test('a template that can’t be had is told of, and opens at the second try', a
   expect(app.shown()?.name).toBe('Home');
 });
 
+test('who opens a poster before its page knew the frames is offered them in the editor', async () => {
+  const frames = [{ id: 7, name: 'Black', prices: [] }];
+  await renderScreen('Editor', {
+    params: { publicDesignId: 'poster-gallery-30-stone', bindings: [], skipGetStarted: true },
+    answers: {
+      publicDesignGet: () => getPublicDesign('poster-gallery-30-stone', SHOP),
+      productUpsellList: () => ({ products: [{ productId: 1, posterBindings: frames }] }),
+    },
+  });
+  expect(await screen.findByRole('tab', { name: 'Frames' })).toBeTruthy();
+});
+
 describe('“Done”', () => {
   test('saves, and leads to the preview', async () => {
     const app = await openEditor();

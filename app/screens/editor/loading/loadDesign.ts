@@ -13,6 +13,7 @@ import {
   type DesignStructureOptions,
   loadPublicDesign,
 } from '../../../services/design/loading/loadPublicDesign';
+import { fetchPosterBindings } from '../../../services/design/loading/posterBindings';
 import { replaceOvertakenDraft } from '../../../services/design/loading/replaceOvertakenDraft';
 import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
 import { setUpPhotoPrints } from '../../../services/design/photoPrints';
@@ -106,6 +107,13 @@ const loadVariants = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (internalUid) dispatch(setProductUid(internalUid));
 };
 
+/** Whoever was faster than the frames on the poster's page is offered them here. */
+const loadFrames = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isWanted = rememberLoad();
+  const bindings = await fetchPosterBindings(getState().designStructure);
+  if (bindings?.length && isWanted()) dispatch(setSagaData({ bindings }));
+};
+
 const PRINTS: readonly ProductType[] = [
   ProductType.Canva,
   ProductType.AcrylicPrints,
@@ -178,6 +186,7 @@ export const loadDesign =
     }
     // The editor can do without what comes later.
     dispatch(loadVariants()).catch(ignore);
+    if (params.bindings?.length === 0) dispatch(loadFrames()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);
     if (shouldShowChooseDesignTrayItemSelector(getState())) {
       dispatch(loadClipArtCategory(undefined, getState().designStructure.categoryId));

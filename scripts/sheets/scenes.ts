@@ -58,8 +58,15 @@ const UPSELL = {
   ],
 };
 
+const photo = (id: string, similarPhotos?: object[]) => {
+  const file = { uri: `/s/photos/${id}.jpg?w=600` };
+  return { image: file, thumbnail: file, similarPhotos };
+};
+const MOMENT = JSON.stringify(photo('cabin', [photo('aurora'), photo('coffee')]));
+
 export const scenes: Scene[] = [
   ...of('guest', {
+    Intro: '/screens/Intro',
     Home: '/',
     AllowNotifications: '/screens/AllowNotifications',
     Search: '/screens/Search',
@@ -94,6 +101,7 @@ export const scenes: Scene[] = [
     ProductPageUpsell: `/screens/ProductPageUpsell?tile=Wallpaper&upsellData=${JSON.stringify(UPSELL)}`,
     SelectPhotoAlbum: '/screens/SelectPhotoAlbum?book=80',
     SelectPhotos: '/screens/SelectPhotos?book=80',
+    SimilarPhotos: `/screens/SimilarPhotos?photos=[]&sections=[]&photo=${MOMENT}`,
     SelectBookTitle: `/screens/SelectBookTitle?${BOOK}`,
     ChangePhotos: `/screens/ChangePhotos?${BOOK}&choosing=true`,
     MovePhotosHint: `/screens/ViewPhotobook?${BOOK}`,
@@ -108,6 +116,11 @@ export const scenes: Scene[] = [
     BirthPosterPreview: '/screens/BirthPosterPreview?design=birth-poster-2-30-sage',
     CanvasPreview: '/screens/CanvasPreview?design=canvas-slim-60x40&filled=true',
     MugPreview: '/screens/MugPreview?design=mug-simple-20x9&filled=true',
+    ReviewPhotobook: `/screens/ReviewPhotobook?${BOOK}&preview=true&fromBasket=true`,
+    ReviewCard: `/screens/ReviewCard?${CARD}&preview=true&fromBasket=true`,
+    ReviewCalendar:
+      '/screens/ReviewCalendar?design=calendar-lora-landscape-stone&filled=true&preview=true&fromBasket=true',
+    ReviewMug: '/screens/ReviewMug?design=mug-simple-20x9&filled=true&preview=true&fromBasket=true',
     ClipArtsDesigns: '/screens/ClipArtsDesigns?clipArtCategoryId=3',
     FoilCardUpsell: `/screens/FoilCardUpsell?${CARD}`,
     TrimCardUpsell: `/screens/TrimCardUpsell?${CARD}`,
@@ -148,6 +161,7 @@ export const scenes: Scene[] = [
     ListAddresses: '/screens/ListAddresses',
     EditAddress: '/screens/EditAddress',
     AddPhoneForExpress: '/screens/AddPhoneForExpress',
+    ListCreditCard: '/screens/ListCreditCard',
     ReviewCreditCard: '/screens/ReviewCreditCard',
     EditCreditCard: '/screens/EditCreditCard',
     PayByCreditCard: '/screens/PayByCreditCard',

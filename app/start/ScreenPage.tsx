@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native';
 import { linkTo } from '../common/linkTo';
 import { ThemeText } from '../common/theme/ThemeText';
 import { whenStoreIsReady } from '../runtime';
+import { appsFlyerInitSdk } from '../services/links/appsFlyerInitSdk';
 import { useDispatch } from '../state/hooks';
 import { prepareScreen } from '../workbenches/screens/prepareScreen';
 import { IntroNavigator } from './IntroNavigator';
@@ -28,6 +29,8 @@ export function ScreenPage() {
       await whenStoreIsReady();
       const params = await dispatch(prepareScreen(search));
       await beforeScreen?.();
+      // What leads from screen to screen may be a link.
+      appsFlyerInitSdk();
       setState(inFront(name, params));
     }
     if (screens[name]) open().catch((error) => setFailure(error.message ?? String(error)));

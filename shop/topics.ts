@@ -22,7 +22,6 @@ import { routes as orderRoutes, tables as orderTables } from './orders/routes.ts
 import { routes as outsideRoutes, tables as outsideTables } from './outside/routes.ts';
 import { routes as pageRoutes } from './pages/routes.ts';
 import { routes as paymentRoutes, tables as paymentTables } from './payments/routes.ts';
-import { routes as photoSourceRoutes } from './photoSources/routes.ts';
 import { routes as pictureRoutes } from './pictures/routes.ts';
 import { routes as recommendationRoutes } from './recommendations/routes.ts';
 import { routes as searchRoutes } from './search/routes.ts';
@@ -50,7 +49,6 @@ export const topics: Topic[] = [
   { routes: outsideRoutes, tables: outsideTables },
   { routes: pageRoutes },
   { routes: paymentRoutes, tables: paymentTables },
-  { routes: photoSourceRoutes },
   { routes: pictureRoutes },
   { routes: recommendationRoutes },
   { routes: searchRoutes },

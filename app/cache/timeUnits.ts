@@ -3,6 +3,3 @@ export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
-/** 31 days. */
-export const MONTH = 31 * DAY;
-export const YEAR = 365 * DAY;

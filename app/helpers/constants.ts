@@ -45,17 +45,9 @@ export const EXTERNAL_STORAGE_TYPES: readonly string[] = [
   STORAGE_TYPE_INSTAGRAM,
 ];
 
-/** How far a customer agreed to marketing messages. */
-export const OPT_IN_NONE = 1;
-export const OPT_IN_EMAIL = 5;
-export const OPT_IN_SMS = 6;
-export const OPT_IN_EMAIL_SMS = 7;
-
 /** VAT rates in percent that the order summary shows. */
 export const DE_VAT = 16;
 export const DEFAULT_VAT = 19;
-
-export const FLIPBOOK_GUIDE_APP_PLATFORM = 3;
 
 /** Orders in these production states have no receipt. */
 export const NO_RECEIPT_PRODICTION_STATUS: readonly string[] = [

@@ -36,10 +36,7 @@ export function formatLocalizedDate(value: Date | string | number, mask: string)
 const inCountryOrder = (american: string, other: string) => (date: Date | string | number) =>
   formatLocalizedDate(date, getCountry() === 'US' ? american : other);
 
-export const dateMmmDdYyyy = inCountryOrder('mmm dd, yyyy', 'dd mmm yyyy');
 export const dateMmmmDdYyyy = inCountryOrder('mmmm dd, yyyy', 'dd mmmm yyyy');
-export const dateMmDdYyyy = inCountryOrder('mm-dd-yyyy', 'dd-mm-yyyy');
-export const dateMmmYyyy = (date: Date | string | number) => formatLocalizedDate(date, 'mmm yyyy');
 
 /** A "YYYY-MM-DD" text is that day here, not the moment at which it began in Greenwich. */
 export const parseLocalDay = (day: Date | string | number) =>

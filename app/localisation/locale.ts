@@ -68,8 +68,6 @@ export const showIncludeVATMessage = () => INCLUDE_VAT_COUNTRIES.includes(curren
 
 export const isCountryWithDisabledThicknessPicker = (code: string) => ['AU', 'NZ'].includes(code);
 
-export const isCountryWithUsPb = (code: string) => ['CA', 'US'].includes(code);
-
 export const getPhonePrefixes = () => PHONE_PREFIXES;
 
 export const getPhonePrefixesForList = () =>

@@ -17,12 +17,6 @@ type Params<Name extends RouteName> = RouteParams[Name] | null;
 
 const listed = <T>(one: T | T[]) => (Array.isArray(one) ? one : [one]);
 
-export const route = <Name extends RouteName>(
-  routeName: Name,
-  params?: Params<Name>,
-  key: string | null = null,
-) => ({ routeName, params, key });
-
 /**
  * The focused stack becomes the named routes, the last one on top. Unless forced, only names that
  * the stack already holds count; when none does, there is no action.

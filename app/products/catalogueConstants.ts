@@ -6,7 +6,6 @@ export const SORT_BY_RELEVANCE = 4;
 /** Categories, or parents of categories, that start in the order of sales. */
 export const SORT_BY_SELLING_CATEGORIES: readonly number[] = [312, 318];
 
-export const PERSONALIZED_POSTER_CATEGORY_ID = 318;
 export const WALL_CALLENDAR_CATEGORY_IDS: readonly number[] = [312, 603, 604, 605, 606];
 
 export const isWallCalendar = (categoryId: unknown) =>

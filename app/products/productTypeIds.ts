@@ -55,21 +55,6 @@ export const WOOD_PRINT_WALL_ART_TYPE_ID = 138;
 /** The lowest apparel id; newer products are numbered from here on. */
 export const APPAREL_PRODUCT_TYPE_ID = 107;
 export const KIDS_PREMIUM_T_SHIRT = 107;
-export const UNISEX_T_SHIRT = 108;
-export const UNISEX_PREMIUM_T_SHIRT = 109;
-export const UNISEX_TRIBLEND_T_SHIRT = 110;
-export const WOMENS_T_SHIRT = 111;
-export const WOMENS_TRIBLEND_T_SHIRT = 112;
-export const UNISEX_LONG_SLEEVED_T_SHIRT = 113;
-export const UNISEX_PREMIUM_LONG_SLEEVED_T_SHIRT = 114;
-export const UNISEX_PREMIUM_TANK_TOP = 115;
-export const WOMENS_PREMIUM_TANK_TOP = 116;
-export const UNISEX_PREMIUM_V_NECK_T_SHIRT = 117;
-export const WOMENS_PREMIUM_V_NECK_T_SHIRT = 118;
-export const KIDS_HOODIE = 119;
-export const UNISEX_HOODIE = 120;
-export const UNISEX_PREMIUM_HOODIE = 121;
-export const UNISEX_ZIP_HOODIE = 122;
 export const UNISEX_SWEATSHIRT = 123;
 export const COTTON_TOTE_BAG = 139;
 
@@ -114,7 +99,6 @@ export const TRIM_PRODUCT_TYPE_ID = 87;
 export const INVOICE_FEE_PRODUCT_TYPE_ID = 34;
 export const PRINT_AREA_FRONT = 133;
 export const PRINT_AREA_BACK = 134;
-export const CLIP_ART = 124;
 
 // Membership
 export const BM_PLUS_PRODUCT_TYPE_ID = 145;

@@ -35,12 +35,6 @@ export const productTypeFromTier = (tier: string) => PRODUCT_TYPE_OF_TIER.get(ti
 export const mapProductTypeToTiers = (productType: ProductType): string[] =>
   [...PRODUCT_TYPE_OF_TIER].filter(([, type]) => type === productType).map(([tier]) => tier);
 
-/** Classifies an id within a list of entries; an id given as text never matches. */
-export const productTypeInEntries = (entries: readonly ProductTypeEntry[], id: unknown) => {
-  const entry = entries.find(({ productTypeId }) => productTypeId === id);
-  return entry && productTypeFromTier(entry.tier);
-};
-
 // The last fetched list, for code that classifies ids without the state tree. Every tile and
 // draft asks, so the answer is one look-up.
 let productTypes: readonly ProductTypeEntry[] = [];

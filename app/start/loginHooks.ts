@@ -3,10 +3,6 @@ import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
 import { cartGet, leaveCart } from '../services/cart/cartGet';
-import {
-  CROSS_SELL_CACHE_PREFIX,
-  refreshHomeCrossSell,
-} from '../services/crossSell/crossSellThunks';
 import { keepWorkOverLogins } from '../services/design/saving/customerWork';
 import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
@@ -21,7 +17,6 @@ import {
   putPhotosAway,
 } from '../services/photoSources/device/keepPhotosOfCustomers';
 import { forgetPhotoAnswers } from '../services/photoSources/photoAnswers';
-import { refreshPhotoSourceList } from '../services/photoSources/refreshPhotoSourceList';
 import { forgetPrices } from '../services/prices/forgetPrices';
 import { reportCurrentPushStatus } from '../services/push/reportPushNotificationStatus';
 
@@ -36,7 +31,7 @@ const fetchDesigns = ({ withDesignLists }: Login) =>
 
 /** Kept answers that tell of a customer: their designs, their photos anywhere, their prices. */
 const forgetAnswers = async () => {
-  await cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX, CROSS_SELL_CACHE_PREFIX).catch(() => {});
+  await cacheRemoveByPrefix(DESIGN_LIST_CACHE_PREFIX).catch(() => {});
   await forgetPhotoAnswers();
   await forgetPrices();
 };
@@ -59,15 +54,9 @@ export function registerLoginHooks() {
       dispatch(refreshFavourites());
     },
     () => {
-      dispatch(refreshPhotoSourceList());
-    },
-    () => {
       dispatch(fetchBmPlusDetails());
     },
     fetchDesigns,
-    () => {
-      dispatch(refreshHomeCrossSell());
-    },
     () => {
       dispatch(fetchDesignList(false, true, { status: ORDERED }));
       dispatch(fetchDesignList(false, true, { status: DRAFTS }));

@@ -185,18 +185,10 @@ export const abstractListSelector =
       ? abstractCategory
       : (abstractCategory.parked[listId] ?? emptyList);
 
-export const abstractCategoryListSelector = (state: RootState) => state.abstractCategory.items;
-export const abstractCategoryBannerUrlSelector = (state: RootState) =>
-  state.abstractCategory.categoryBannerUrl;
 export const abstractCategoryListFilters = (state: RootState) => state.abstractCategory.filters;
-export const abstractCategoryIsFetchingSelector = (state: RootState) =>
-  state.abstractCategory.isFetching;
-export const abstractCategoryId = (state: RootState) => state.abstractCategory.categoryId;
 export const abstractCategoryListFiltersSortBySelector = (state: RootState) =>
   state.abstractCategory.sortBy;
 export const isAnyFilterSelected = (filters?: AbstractFilters) =>
   [...(filters?.attributeFilters ?? []), ...(filters?.tagFilters ?? [])].some(({ options }) =>
     options.some(({ isSelected }) => isSelected),
   );
-export const abstractSelectorIsFilterEnabled = (state: RootState) =>
-  isAnyFilterSelected(state.abstractCategory.filters);

@@ -1,7 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { AbstractProduct, AbstractProductItem } from '../products/AbstractProduct';
 import type { AppLanding } from '../products/AppLanding';
-import { AppLandingType, appLandingTypeFromContentfulName } from '../products/AppLandingType';
 import { Attributes } from '../products/Attributes';
 import {
   findItemInAbstractProductWithSelector,
@@ -13,7 +12,6 @@ import { setStaticProductTypes } from '../products/productTypeTiers';
 import { setLanding, setProductPage, setProductUid, storeAbstractProduct } from './appLanding';
 import * as selectors from './appLandingSelectors';
 import { setData as setCreateContent } from './contentfulCreate';
-import { setData as setHomeContent } from './contentfulHome';
 import { setPaperFormats } from './paperFormats';
 import { setProductTypes } from './productTypes';
 import { rootReducer } from './rootReducer';
@@ -145,14 +143,9 @@ test('a new landing forgets the open product, a product page the landing’s lis
   dispatch(setLanding({ name: 'Cards', contentItems: [{ catalog: { items: [] } }] }));
   expect(getState().appLanding).toMatchObject({ name: 'Cards', internalUid: 'u2' });
   expect(select(selectors.abstractProductSelector)).toBeUndefined();
-  expect(select(selectors.appLandingType)).toBe(AppLandingType.Cards);
   expect(select(selectors.catalog)).toEqual({ items: [] });
   dispatch(setProductPage({ title: 'Page' }));
   expect(select(selectors.catalog)).toBeUndefined();
-
-  dispatch(setLanding({ name: 'Holograms' }));
-  expect(select(selectors.appLandingType)).toBeNull();
-  expect(() => appLandingTypeFromContentfulName('posters')).toThrow('not recognized: posters');
 });
 
 test('a catalog item is found by its product, or by any variant that it has', () => {
@@ -173,13 +166,10 @@ test('a catalog item is found by its product, or by any variant that it has', ()
       },
     ],
   };
-  const formats = { 5: { productTypeId: 88, paperFormatId: 3, encPublicDesignId: 'design' } };
-  dispatch(setPaperFormats(formats as never));
   dispatch(setLanding(landing));
   const title = (productId: unknown, paperTypeId: unknown) =>
     select(selectors.catalogItemProductPageTitle(productId, paperTypeId));
   expect([title(5, 2), title(5, '2'), title(3, 99)]).toEqual(['Plain', '', 'Shirts']);
-  expect(select(selectors.catalogEncodedPublicDesignId(5, 2))).toBe('design');
   expect(select(selectors.catalogItemProductTypeId(6, 2))).toBe(-1);
   expect(select(selectors.pixleeEnhancedCatalogItemProductPageImages(3, 2))).toEqual(['page']);
 
@@ -228,19 +218,11 @@ test('landings are found by their content name, on the home menu first', () => {
       ],
     }),
   );
-  dispatch(
-    setHomeContent({
-      menuItems: [
-        { name: 'Canvas', referenceLanding: landing('Canvas of the menu') },
-        { name: 'Mugs', referenceLanding: {} },
-      ],
-    }),
-  );
   const found = (name: string) => [
     select(selectors.contentfulAppLangingByProductName(name)).name,
     select(selectors.contentfulCatalogByProductName(name)).title,
   ];
-  expect(found('Canvas')).toEqual(['Canvas of the menu', 'Catalog of Canvas of the menu']);
+  expect(found('Canvas')).toEqual(['Canvas of the tab', 'Catalog of Canvas of the tab']);
   expect(found('Mugs')).toEqual(['Mugs of the tab', 'Catalog of Mugs of the tab']);
   expect(found('Create your poster')).toEqual(['Own poster', 'Catalog of New Posters']);
   expect(found('New Posters')).toEqual([undefined, 'Catalog of New Posters']);

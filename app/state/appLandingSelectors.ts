@@ -2,10 +2,8 @@ import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { tr } from '../localisation/tr';
 import type { SelectorChoice, SelectorOption } from '../products/AbstractProduct';
 import type { AppLanding, Catalog, CatalogItem } from '../products/AppLanding';
-import { APP_LANDING_TYPES } from '../products/AppLandingType';
 import {
   colorAttributes,
-  formatAttributes,
   preEditorAttributeFor,
   selectorAttributesFor,
   sizeAttributes,
@@ -30,7 +28,6 @@ import {
 import type { ProductTypeGroup } from '../products/ProductType';
 import { isApparelOrLaterTypeId } from '../products/productTypePredicates';
 import { type CreateRow, flattenRowItems } from './contentfulCreate';
-import { paperFormatSelector } from './paperFormats';
 import { mediaContentImages } from './pixlee';
 import type { RootState } from './types';
 
@@ -50,8 +47,6 @@ export const productItemSelector = createSelector(
   findAbstractProductItem,
 );
 export const productPreviewsSelector = (state: RootState) => productItemSelector(state)?.previews;
-export const abstractProductCategoryIdSelector = (state: RootState) =>
-  abstractProductSelector(state)?.categoryId;
 
 export const abstractBundleGroupSelector = (group: ProductTypeGroup) => (state: RootState) =>
   getAbstractBundleGroup(group, productItemSelector(state));
@@ -65,10 +60,6 @@ export const shouldDisplayBundleGroupSelector =
 const catalogOf = (landing: AppLanding | null | undefined) => landing?.contentItems?.[0]?.catalog;
 
 export const catalog = (state: RootState) => catalogOf(state.appLanding);
-
-/** Null also for a landing that this version of the app doesn't know. */
-export const appLandingType = (state: RootState) =>
-  APP_LANDING_TYPES.get(state.appLanding?.name ?? '') ?? null;
 
 const isPlainProduct = ({ product }: CatalogItem, productId: unknown, paperTypeId: unknown) =>
   product?.productId === productId && product?.paperTypeId === paperTypeId;
@@ -128,15 +119,6 @@ export const catalogItemPaperFormatId: CatalogItemSelector<number> =
     const { product, abstractProduct } = page(productId, paperTypeId)(state) ?? {};
     return product?.paperFormatId ?? abstractProduct?.paperFormatId ?? -1;
   };
-export const catalogItemPaperFormat =
-  (productId: unknown, paperTypeId: unknown) => (state: RootState) =>
-    paperFormatSelector(
-      catalogItemProductTypeId(productId, paperTypeId)(state),
-      catalogItemPaperFormatId(productId, paperTypeId)(state),
-    )(state);
-export const catalogEncodedPublicDesignId: CatalogItemSelector<string> =
-  (productId, paperTypeId) => (state) =>
-    catalogItemPaperFormat(productId, paperTypeId)(state)?.encPublicDesignId ?? '';
 
 export const catalogItemProductPageTitle: CatalogItemSelector<string> =
   (productId, paperTypeId) => (state) =>
@@ -169,7 +151,6 @@ export const pixleeEnhancedCatalogItemProductPageImages = weakMapMemoize(
 
 // Landings by their content name. Where there is none, these give an empty list.
 
-const menuItemsSelector = (state: RootState) => state.contentfulHome.menuItems;
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
 
 /** The tiles of the row that has the landing. */
@@ -181,23 +162,19 @@ const tilesBeside = (landing: string, rows: readonly CreateRow[]) =>
 const noLanding = NONE as unknown as AppLanding;
 const noCatalog = NONE as unknown as Catalog;
 
-const isEmpty = (record: object | null | undefined) => Object.keys(record ?? {}).length === 0;
-
 export const contentfulAppLangingByProductName = weakMapMemoize((name: string) =>
-  createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
+  createSelector([rowsSelector, tilesSelector], (rows, tiles) => {
     if (!name) return noLanding;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
       const group = tilesBeside(name, rows)?.[0]?.referenceAppLanding?.productItems?.[0];
       return (group?.productItems?.[0] as AppLanding | undefined) ?? noLanding;
     }
-    const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;
-    if (menuLanding && !isEmpty(menuLanding)) return menuLanding;
     return tiles.find((item) => item.name === name)?.referenceAppLanding ?? noLanding;
   }),
 );
 
 export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
-  createSelector([menuItemsSelector, rowsSelector, tilesSelector], (menuItems, rows, tiles) => {
+  createSelector([rowsSelector, tilesSelector], (rows, tiles) => {
     if (!name) return noCatalog;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
       const tile = tilesBeside(PRODUCT_TYPE_NEW_POSTERS, rows)?.find((item) =>
@@ -205,8 +182,6 @@ export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
       );
       return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
     }
-    const menuLanding = menuItems?.find((item) => item.name === name)?.referenceLanding;
-    if (menuLanding && !isEmpty(menuLanding)) return catalogOf(menuLanding) ?? noCatalog;
     const tile = tiles.find(
       (item) => item.name === name || item.referenceAppLanding?.name === name,
     );
@@ -338,7 +313,3 @@ export function productPageSubtitleSelector(state: RootState) {
   if (!color) return undefined;
   return `${size ? `${tr('editor.size')}: ${size}, ` : ''}${tr('card_editor.color')}: ${color}`;
 }
-
-/** The attribute by which the open product's sizes or formats are told apart. */
-export const typeNameForSelectors = (selectors: readonly { typeName: string }[] | undefined) =>
-  selectors?.find(({ typeName }) => formatAttributes.includes(typeName))?.typeName;

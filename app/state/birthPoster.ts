@@ -67,7 +67,6 @@ export const {
   setDesignError,
 } = slice.actions;
 
-export const birthPosterStateSelector = (state: RootState) => state.birthPoster;
 export const areIllustrationsLoadingSelector = ({ birthPoster }: RootState) =>
   birthPoster.illustrationsState.isLoading;
 export const illustrationsSelector = ({ birthPoster }: RootState) =>

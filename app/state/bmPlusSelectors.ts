@@ -94,26 +94,18 @@ export const bmLegacyExpireDaysSelector = (state: RootState) =>
 const limits = ({ bmPlus }: RootState) => bmPlus.bmPlusLimits.data;
 const firstLimit = (state: RootState) => limits(state)?.details?.[0];
 
-export const isLimitTypeExceededSelector = (state: RootState) => Boolean(firstLimit(state));
 export const limitTypeSelector = (state: RootState) => firstLimit(state)?.type;
 export const limitTypeExceededTextSelector = (state: RootState) => firstLimit(state)?.limitMsg;
 export const limitTypeExceededTermsUrlSelector = (state: RootState) => firstLimit(state)?.termsUrl;
 /** Another membership would lift the limit. */
 export const isBmPlusExtendableSelector = (state: RootState) =>
   limitTypeSelector(state) === BM_PLUS_LIMIT_TYPE_ORDERS;
-export const isLoadingBmPlusLimitsSelector = ({ bmPlus }: RootState) =>
-  bmPlus.bmPlusLimits.isLoading;
 
 const itemLimit = (type: BmPlusLimitType, orderItemId?: number) => (state: RootState) =>
   limits(state)?.items?.find(
     (limit) => limit.type === type && (!orderItemId || limit.orderItemId === orderItemId),
   );
 
-/** Without an item, any of the basket. */
-export const isLimitItemExceededSelector =
-  (...limit: Parameters<typeof itemLimit>) =>
-  (state: RootState) =>
-    Boolean(itemLimit(...limit)(state));
 export const limitItemExceededTextSelector =
   (...limit: Parameters<typeof itemLimit>) =>
   (state: RootState) =>

@@ -2,7 +2,6 @@ import type { AbstractDesign, AbstractFilterGroup } from '../products/AbstractDe
 import { CategorySortBy } from '../products/CategorySortBy';
 import * as grid from './abstractCategory';
 import * as category from './category';
-import * as related from './relatedProducts';
 import * as studio from './studioSelection';
 
 const family = (designId: number) => ({ designs: [{ designId } as AbstractDesign] });
@@ -80,23 +79,4 @@ test('the newest searches and images come first, each once, and the oldest go', 
   expect(state.recentSearches).toHaveLength(10);
   expect(state.recentSearches.slice(0, 3)).toEqual(['new', 'abc', 'term 8']);
   expect(state.recentlyViewed.map(({ id }) => id)).toEqual([5, 12, 11, 10, 9, 8, 7, 6, 4, 3, 2, 1]);
-});
-
-test('each slot of related products has its own list', () => {
-  const item = {
-    productId: 1,
-    categoryId: 2,
-    designId: 3,
-    productTypeId: 4,
-    previewId: '',
-    spotFinishes: [],
-  };
-  const relatedProducts = reduceAll(related.relatedProductsReducer, [
-    related.setItems({ productType: related.OTHERS_ALSO_BOUGHT_SLOT, items: [item] }),
-    related.setItems({ productType: related.ALSO_AVAILABLE_ON_PRODUCTS_SLOT, items: [] }),
-  ]);
-  const read = (slot: string) =>
-    related.relatedProductsByTypeSelector(slot)({ relatedProducts } as never);
-  expect(read(related.OTHERS_ALSO_BOUGHT_SLOT)).toEqual([[item]]);
-  expect(read(related.POPULAR_IN_THE_SAME_CATEGORY_PRODUCTS_SLOT)).toBeUndefined();
 });

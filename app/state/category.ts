@@ -49,4 +49,3 @@ export const categoryReducer = createReducer(defaultState, (builder) =>
 );
 
 export const categoryListSelector = (state: RootState) => state.category.items;
-export const categoryIsFetchingSelector = (state: RootState) => state.category.isFetching;

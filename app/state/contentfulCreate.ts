@@ -5,7 +5,6 @@ import { productTypeFromContentName } from '../products/contentProductNames';
 import type { ProductType } from '../products/ProductType';
 import { defaultCreateContent } from './defaultCreateContent';
 import { mergeKnownFields } from './mergeKnownFields';
-import type { RootState } from './types';
 
 export interface ContentVoucher {
   /** Percent. */
@@ -94,8 +93,6 @@ export const contentfulCreateReducer = createReducer(defaultState, (builder) =>
     }
   }),
 );
-
-export const contentfulCreateStateSelector = (state: RootState) => state.contentfulCreate;
 
 /** The first tile whose name stands for the product family. */
 export const getContentfulCreateRowWithProductType = (

@@ -96,9 +96,6 @@ export const isFoilSelectionEnabledSelector = (state: RootState) =>
 export const isTrimSelectionEnabledSelector = (state: RootState) =>
   (state.designStructure.trims?.length ?? 0) > 1 && isTrimEnabledSelector(state);
 
-export const staticImagesSelector = ({ designStructure }: RootState) =>
-  designStructure.staticElements;
-
 export const calendarBackgroundsListSelector = ({ calendarBackgrounds }: RootState) =>
   calendarBackgrounds.list;
 

@@ -47,5 +47,4 @@ export const designPreviewReducer = createReducer(defaultState, (builder) =>
 
 export const isDesignPreviewLoadingSelector = (state: RootState) => state.designPreview.isFetching;
 export const designPreviewsSelector = (state: RootState) => state.designPreview.previews;
-export const isDesignPreviewFailedSelector = (state: RootState) => state.designPreview.failed;
 export const designPreviewUpdatedAtSelector = (state: RootState) => state.designPreview.updatedAt;

@@ -18,17 +18,12 @@ import { getFamilyMemberNameFields, getTextFrames } from '../design/structure/re
 import { getDesignProductTypeId } from '../design/structure/record/getDesignProductTypeId';
 import { getExcludedPhotos, getIncludedPhotos } from '../design/structure/record/getIncludedPhotos';
 import { unixSecondsToDate } from '../design/structure/record/images';
-import { LayoutType } from '../design/structure/record/LayoutType';
-import { findPhotoPageIndex, getFilledInnerPages } from '../design/structure/record/photoIdentity';
+import { findPhotoPageIndex } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { getPageImageUploadKey } from '../design/structure/record/uploadSize';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../helpers/constants';
-import {
-  isFamilyPlannerTypeId,
-  isLayflatTypeId,
-  isPhotobookTypeId,
-} from '../products/productTypePredicates';
+import { isLayflatTypeId, isPhotobookTypeId } from '../products/productTypePredicates';
 import { type CartState, cartStateSelector } from './cart';
 import { lowDpiResolutionSelector } from './issuesTracker';
 import type { RootState } from './types';
@@ -55,7 +50,6 @@ const NO_FORMAT: { formatObject: Partial<DesignFormat['formatObject']>; formatNa
 
 export const designStructureSelector = (state: RootState) => state.designStructure;
 export const pagesSelector = (state: RootState) => state.designStructure.pages ?? NO_PAGES;
-export const categoryIdSelector = (state: RootState) => state.designStructure.categoryId;
 export const draftIdSelector = (state: RootState) => state.designStructure.draftId;
 export const photosSelector = (state: RootState) => state.designStructure.photos ?? NO_PHOTOS;
 export const formatSelector = (state: RootState) => state.designStructure.format ?? NO_FORMAT;
@@ -68,8 +62,6 @@ export const isLayflatDesignStructure = (state: RootState) =>
   isLayflatTypeId(state.designStructure.productTypeId);
 export const isFlipbookSingleSelector = (state: RootState) =>
   isPhotobookTypeId(productTypeIdSelector(state));
-export const isFamilyPlannerSelector = (state: RootState) =>
-  isFamilyPlannerTypeId(productTypeIdSelector(state));
 
 export const pagesCountSelector = (state: RootState) => pagesSelector(state).length;
 export const coverPageDataSelector = (state: RootState) => pagesSelector(state)[0] ?? null;
@@ -81,13 +73,6 @@ export const innerPagesSelector = createSelector([pagesSelector], getInnerPages)
 /** A layflat book's page is a spread of two. */
 export const innerPagesCountSelector = (state: RootState) =>
   innerPagesSelector(state).length * (isLayflatDesignStructure(state) ? 2 : 1);
-
-export const hasPagesWithNormalLayout = (pages: PageRecord[]) =>
-  getFilledInnerPages(pages).some(({ layout }) => layout?.type === LayoutType.NORMAL);
-export const hasPagesWithNormalLayoutSelector = createSelector(
-  [pagesSelector],
-  hasPagesWithNormalLayout,
-);
 
 type UploadedImages = Record<string, UploadedImageData>;
 

@@ -5,7 +5,6 @@ import { ProductType } from '../products/ProductType';
 import { cartSetData } from './cart';
 import * as draft from './draft';
 import {
-  areDraftsEmptySelector,
   buildDraftItems,
   DraftItemType,
   type DraftListDesign,
@@ -127,7 +126,6 @@ test.each<[string, draft.DraftState, DraftListDesign[], Listed[], number?]>([
 test('an edit makes a new item of the edited design alone, and none of a basket that changes', () => {
   const store = openState();
   const select = () => draftItemsSelector(DesignListType.DRAFTS)(store.getState());
-  expect(areDraftsEmptySelector(store.getState())).toBe(true);
   for (const record of Object.values(drafts({}, { customerDesignId: 42 }))) {
     store.dispatch(draft.save({ draft: record! }));
   }
@@ -156,7 +154,6 @@ test('an edit makes a new item of the edited design alone, and none of a basket 
   expect(select().filter((item) => !before.includes(item))).toMatchObject([
     { localDraftId: 'draft-1' },
   ]);
-  expect(areDraftsEmptySelector(store.getState())).toBe(false);
 });
 
 test('lists by status and product', () => {

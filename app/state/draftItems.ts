@@ -216,6 +216,3 @@ export const filteredDraftItemsSelector = (
         hasStatus[status](item),
     ),
   );
-
-export const areDraftsEmptySelector = (state: RootState) =>
-  draftItemsSelector(DesignListType.DRAFTS)(state).length === 0;

@@ -112,7 +112,6 @@ export interface EditorState {
   /** The text frame that was just added and may go again; -1 for none. */
   addedTextFrameIndex: number;
   bottomTrayItem?: BottomTrayItemKey;
-  hideBottomTray: boolean;
 }
 
 export const defaultState: EditorState = {
@@ -130,7 +129,6 @@ export const defaultState: EditorState = {
   textFrameIndex: -1,
   addedTextFrameIndex: -1,
   bottomTrayItem: BottomTrayItemKey.PHOTOS,
-  hideBottomTray: false,
 };
 
 export const actionTypes = {
@@ -150,7 +148,6 @@ export const actionTypes = {
   setEditedTextFrameIndex: 'editor/SET_EDITED_TEXT_FRAME_INDEX',
   setSpecializedState: 'editor/SET_SPECIALIZED_STATE',
   setBottomTrayItem: 'editor/SET_BOTTOM_TRAY_ITEM',
-  setHideBottomTray: 'editor/SET_HIDE_BOTTOM_TRAY',
   resetState: 'editor/RESET',
 } as const;
 
@@ -178,7 +175,6 @@ export const setSpecializedState = createAction<Partial<LabelState> | Partial<Bi
 export const setBottomTrayItem = createAction<BottomTrayItemKey | undefined>(
   actionTypes.setBottomTrayItem,
 );
-export const setHideBottomTray = createAction<boolean>(actionTypes.setHideBottomTray);
 export const resetEditorState = createAction(actionTypes.resetState);
 
 /** Actions that set one field to their payload. */
@@ -193,7 +189,6 @@ const FIELDS: Record<string, keyof EditorState | undefined> = {
   [actionTypes.setShowPostponedIssues]: 'showPostponedIssues',
   [actionTypes.setEditedTextFrameIndex]: 'textFrameIndex',
   [actionTypes.setBottomTrayItem]: 'bottomTrayItem',
-  [actionTypes.setHideBottomTray]: 'hideBottomTray',
 };
 
 const TYPED_AT_FIRST_TAP: readonly ProductType[] = [ProductType.Canva, ProductType.Mug];

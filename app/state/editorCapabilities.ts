@@ -1,11 +1,6 @@
 import { Attributes } from '../products/Attributes';
 import { ProductType } from '../products/ProductType';
-import {
-  ACRYLIC_PRINT_WALL_ART_TYPE_ID,
-  CANVAS_WALL_ART_TYPE_ID,
-  METALLIC_PRINT_WALL_ART_TYPE_ID,
-  MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID,
-} from '../products/productTypeIds';
+import { MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID } from '../products/productTypeIds';
 import {
   isApparelOrLaterTypeId,
   isApparelTypeId,
@@ -18,7 +13,6 @@ import {
   type ProductTypeIdLike,
   productTypeFromTypeId,
 } from '../products/productTypePredicates';
-import { productTypeSelectorStatic } from '../products/productTypeTiers';
 import type { RootState } from './types';
 
 // What the editor offers for the product that is being made. No component in here.
@@ -45,31 +39,12 @@ export const areImagesMovableSelector = areImagesAddableSelector;
 export const shouldShowChooseDesignTrayItemSelector = forDesign(
   isFamily(ProductType.Apparel, ProductType.PhoneCases, ProductType.Mug),
 );
-export const shouldShowApparelSizeTrayItemSelector = forDesign(isFamily(ProductType.Apparel));
-export const shouldShowColorsTrayItemSelector = shouldShowApparelSizeTrayItemSelector;
 
 export const shouldShowSpreadLayoutItemSelector = forDesign(
   (id) =>
     !isStudioSelectionTypeId(id) &&
     ((isApparelOrLaterTypeId(id) && isMugTypeId(id)) || isWallArtTypeId(id)),
 );
-
-const FORMAT_ATTRIBUTES: Record<number, Attributes | undefined> = {
-  [MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID]: Attributes.BmMugSize,
-  [CANVAS_WALL_ART_TYPE_ID]: Attributes.CanvasFormat,
-  [ACRYLIC_PRINT_WALL_ART_TYPE_ID]: Attributes.AcrylicFormat,
-  [METALLIC_PRINT_WALL_ART_TYPE_ID]: Attributes.MetallicFormat,
-};
-
-/** What the product's formats are told apart by. */
-export const formatAttributeForType: OfProduct<Attributes | undefined> = (id) => {
-  const isPoster = productTypeSelectorStatic(id) === ProductType.Poster;
-  if (isPoster && isApparelOrLaterTypeId(id)) return Attributes.PaperFormat;
-  return (
-    FORMAT_ATTRIBUTES[Number(id)] ?? (isApparelTypeId(id) ? Attributes.GarmentSize : undefined)
-  );
-};
-export const formatItemAttributeSelector = forDesign(formatAttributeForType);
 
 /** Besides its layouts, such a product has other places to print on. */
 export const layoutExtraAttributeForType: OfProduct<Attributes | undefined> = (id) =>

@@ -26,8 +26,6 @@ export interface TrayPhoto extends SourcePhoto {
   count: number;
 }
 
-export const editorStateSelector = (state: RootState) => state.editor;
-
 export const imageFrameIndexSelector = (state: RootState) => state.editor.imageFrameIndex;
 export const textFrameIndexSelector = (state: RootState) => state.editor.textFrameIndex;
 export const currentDragBadgeSelector = (state: RootState) => state.editor.currentDragBadge;
@@ -46,8 +44,6 @@ export const isEditingTextSelector = isInMode(EditorMode.TEXT_TYPING);
 export const isStylingTextSelector = isInMode(EditorMode.TEXT_STYLING);
 export const isDeletingPagesSelector = isInMode(EditorMode.DELETE);
 
-export const hideBottomTraySelector = (state: RootState) =>
-  state.editor.hideBottomTray || isStylingTextSelector(state);
 export const isScrollableSelector = (state: RootState) =>
   pagesCountSelector(state) > 1 && !isEditingTextSelector(state);
 

@@ -1,5 +1,5 @@
 import { ProductType } from '../products/ProductType';
-import { formatAttributeForType, shouldShowFormatsTraySelector } from './editorCapabilities';
+import { shouldShowFormatsTraySelector } from './editorCapabilities';
 import * as selectors from './editorTraySelectors';
 import { getCanvasTitleKey } from './editorTraySelectors';
 import { previewRouteNameSelector } from './previewRouteNameSelector';
@@ -51,16 +51,6 @@ test.each([
   [200, 200, 'txt_canvas_squared_20x20'],
 ])('a canvas of %i × %i mm is called %s', (width, height, key) => {
   expect(getCanvasTitleKey(width, height)).toBe(key);
-});
-
-test.each([
-  [127, 'BmMugSize'],
-  [130, 'CanvasFormat'],
-  [110, 'GarmentSize'],
-  [91, undefined],
-  [54, undefined],
-])('formats of product type %i differ in %s', (id, attribute) => {
-  expect(formatAttributeForType(id)).toBe(attribute);
 });
 
 test.each([

@@ -1,11 +1,3 @@
-import {
-  PRODUCT_TYPE_ACRYLIC_PRINT,
-  PRODUCT_TYPE_CANVAS,
-  PRODUCT_TYPE_FOAM_PRINT,
-  PRODUCT_TYPE_METALLIC_PRINT,
-  PRODUCT_TYPE_POSTERS_CUSTOM_POSTER,
-  PRODUCT_TYPE_WOOD_PRINT,
-} from '../products/contentProductNames';
 import { ProductType } from '../products/ProductType';
 import {
   MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID,
@@ -109,8 +101,6 @@ export const areTextBoxesMoveableSelector = isEdited(
   ProductType.Poster,
   ...PRODUCTS_WITH_TEXT_FEATURES,
 );
-export const areTextBoxesResizeableSelector = areTextBoxesMoveableSelector;
-export const areTextBoxesScalableSelector = areTextBoxesMoveableSelector;
 export const hideTextFrameBorderSelector = isEdited(ProductType.BirthPoster);
 
 export const areImagesDraggableSelector = (state: RootState) =>
@@ -122,15 +112,6 @@ export const showPhotosTransparentSelector = isEdited(
   ProductType.Apparel,
 );
 
-const CONTENT_NAMES: Partial<Record<ProductType, string>> = {
-  [ProductType.Canva]: PRODUCT_TYPE_CANVAS,
-  [ProductType.Poster]: PRODUCT_TYPE_POSTERS_CUSTOM_POSTER,
-  [ProductType.MetallicPrints]: PRODUCT_TYPE_METALLIC_PRINT,
-  [ProductType.AcrylicPrints]: PRODUCT_TYPE_ACRYLIC_PRINT,
-  [ProductType.Wood]: PRODUCT_TYPE_WOOD_PRINT,
-  [ProductType.Foam]: PRODUCT_TYPE_FOAM_PRINT,
-};
-
 /** Whether the product that is open in its variants is the one that the design is made of. */
 export function hasVariantsSelector(state: RootState) {
   const { internalUid, productId } = state.designStructure;
@@ -138,9 +119,6 @@ export function hasVariantsSelector(state: RootState) {
     internalUid ? variant.internalUid === internalUid : variant.productId === Number(productId),
   );
 }
-
-/** The name by which the content service knows the product's formats. */
-export const productNameSelector = (state: RootState) => CONTENT_NAMES[familyOf(state)];
 
 /** "txt_canvas_portrait_50x70", from the millimetres that are seen of a canvas. */
 export function getCanvasTitleKey(width: number, height: number) {

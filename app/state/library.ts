@@ -76,8 +76,6 @@ export const setItems = createAction<{ items: DesignSummary[]; filter: DesignLis
 );
 export const clear = createAction<DesignListType>('library/CLEAR');
 
-export const actions = { startSync, stopSync, addPage, renewFirstPage, setItems, clear };
-
 /**
  * The designs that follow on a fresh first page. The shop sorts by time: from a design on that is the
  * same on both sides, the list is still whole.
@@ -145,5 +143,3 @@ export const isLibrarySyncingSelector = (kind: DesignListType) => (state: RootSt
   state.library[kind].syncing;
 export const libraryHasNextSelector = (kind: DesignListType) => (state: RootState) =>
   state.library[kind].pagination.hasNext;
-export const isLibraryEmptySelector = (kind: DesignListType) => (state: RootState) =>
-  state.library[kind].items.length === 0;

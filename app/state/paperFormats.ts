@@ -46,8 +46,6 @@ export const paperFormatsReducer = createReducer(defaultState, (builder) =>
     }),
 );
 
-export const paperFormatsStateSelector = (state: RootState) => state.paperFormats;
-
 /** All formats, by ascending product id. */
 export const paperFormatsSelector = createSelector(
   [(state: RootState) => state.paperFormats.formats],

@@ -47,10 +47,6 @@ export const pixleeReducer = createReducer(defaultState, (builder) =>
     }),
 );
 
-export const currentPixleeSku = (state: RootState) => state.pixlee.sku;
-export const isPixleeLoading = (state: RootState) => state.pixlee.isLoading;
-export const currentPixleePage = (state: RootState) => state.pixlee.currentPage;
-export const hasMorePixleeContent = (state: RootState) => state.pixlee.hasNext;
 export const mediaContentImages = createSelector(
   [(state: RootState) => state.pixlee.mediaContent],
   (mediaContent) => mediaContent.map(({ big_url }) => big_url),

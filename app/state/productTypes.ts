@@ -1,5 +1,5 @@
-import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
-import { type ProductTypeEntry, productTypeInEntries } from '../products/productTypeTiers';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { ProductTypeEntry } from '../products/productTypeTiers';
 import type { RootState } from './types';
 
 export interface ProductTypesState {
@@ -27,12 +27,3 @@ export const productTypesReducer = createReducer(defaultState, (builder) =>
 );
 
 export const isLoading = (state: RootState) => state.productTypes.isLoading;
-
-/** The family of the design being edited. */
-export const productTypeSelectorCurrentStructure = createSelector(
-  [
-    (state: RootState) => state.productTypes.productTypes,
-    (state: RootState) => state.designStructure.productTypeId,
-  ],
-  productTypeInEntries,
-);

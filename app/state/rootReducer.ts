@@ -2,25 +2,19 @@ import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 import { abstractCategoryReducer } from './abstractCategory';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
-import { addArrangePhotosReducer } from './addArrangePhotos';
 import { appExperienceFeedbackFlowReducer } from './appExperienceFeedbackFlow';
 import { appLandingReducer } from './appLanding';
-import { backgroundFetchReducer } from './backgroundFetch';
 import { backgroundUploadReducer } from './backgroundUpload';
 import { birthPosterReducer } from './birthPoster';
 import { bmPlusReducer } from './bmPlus';
 import { bookPhotoSelectionReducer } from './bookPhotoSelection';
 import { calendarBackgroundsReducer } from './calendarBackgrounds';
-import { calendarEditorReducer } from './calendarEditor';
 import { calendarEventsReducer } from './calendarEvents';
-import { cardEditorReducer } from './cardEditor';
 import { cartReducer } from './cart';
 import { cartConfirmReducer } from './cartConfirm';
 import { categoryReducer } from './category';
 import { clipArtsReducer } from './clipArts';
 import { contentfulCreateReducer } from './contentfulCreate';
-import { contentfulFlipbookGuideReducer } from './contentfulFlipbookGuide';
-import { contentfulHomeReducer } from './contentfulHome';
 import { creditCardReducer } from './creditCard';
 import { crossSellReducer } from './crossSell';
 import { customerProfileReducer } from './customerProfile';
@@ -48,7 +42,6 @@ import { libraryReducer } from './library';
 import { liveChatReducer } from './liveChat';
 import { locationReducer } from './location';
 import { menuReducer } from './menu';
-import { notificationsReducer } from './notifications';
 import { offlineReducer } from './offline';
 import { ofShop } from './ofShop';
 import { pageEditorReducer } from './pageEditor';
@@ -56,12 +49,9 @@ import { paperFormatsReducer } from './paperFormats';
 import { paymentUnderWayReducer } from './paymentUnderWay';
 import { photoAlbumsReducer } from './photoAlbums';
 import { photobookEditorReducer } from './photobookEditor';
-import { photoSourceReducer } from './photoSource';
 import { pixleeReducer } from './pixlee';
 import { productPhotosReducer } from './productPhotos';
 import { productTypesReducer } from './productTypes';
-import { publicDesignPhotoSelectionReducer } from './publicDesignPhotoSelection';
-import { relatedProductsReducer } from './relatedProducts';
 import { shipmentAddressesReducer } from './shipmentAddresses';
 import { storagePhotoSelectionReducer } from './storagePhotoSelection';
 import { studioSelectionReducer } from './studioSelection';
@@ -91,8 +81,6 @@ export const reducers = {
   editor: editorReducer,
   pageEditor: pageEditorReducer,
   photobookEditor: photobookEditorReducer,
-  cardEditor: cardEditorReducer,
-  calendarEditor: calendarEditorReducer,
   calendarEvents: calendarEventsReducer,
   calendarBackgrounds: calendarBackgroundsReducer,
   designStructureBackgrounds: designStructureBackgroundsReducer,
@@ -106,8 +94,6 @@ export const reducers = {
   forceAppUpdate: forceAppUpdateReducer,
   abTests: ofShop(abTestsReducer),
   backgroundUpload: backgroundUploadReducer,
-  backgroundFetch: backgroundFetchReducer,
-  notifications: notificationsReducer,
   globalTemporary: globalTemporaryReducer,
   productTypes: ofShop(productTypesReducer),
   paperFormats: paperFormatsReducer,
@@ -115,14 +101,11 @@ export const reducers = {
   appLanding: ofShop(appLandingReducer),
   clipArts: clipArtsReducer,
   contentfulCreate: ofShop(contentfulCreateReducer),
-  contentfulHome: ofShop(contentfulHomeReducer),
-  contentfulFlipbookGuide: ofShop(contentfulFlipbookGuideReducer),
   abstractProductDesign: ofShop(abstractProductDesignReducer),
   category: ofShop(categoryReducer),
   abstractCategory: ofShop(abstractCategoryReducer),
   studioSelection: studioSelectionReducer,
   studioSelectionRecents: ofShop(studioSelectionRecentsReducer),
-  relatedProducts: ofShop(relatedProductsReducer),
   bmPlus: ofShop(bmPlusReducer),
   customerProfile: customerProfileReducer,
   liveChat: ofShop(liveChatReducer),
@@ -134,11 +117,8 @@ export const reducers = {
   location: locationReducer,
   productPhotos: productPhotosReducer,
   storagePhotoSelection: storagePhotoSelectionReducer,
-  publicDesignPhotoSelection: publicDesignPhotoSelectionReducer,
-  addArrangePhotos: addArrangePhotosReducer,
   bookPhotoSelection: bookPhotoSelectionReducer,
   photoAlbums: photoAlbumsReducer,
-  photoSource: photoSourceReducer,
   googlePhotosSubscription: googlePhotosSubscriptionReducer,
   googlePhotos: googlePhotosReducer,
   facebookSubscription: facebookSubscriptionReducer,

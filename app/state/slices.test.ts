@@ -7,7 +7,6 @@ import { actionGlobalSetData, setCountry, setDetectedCountryId, setStoreIsLoaded
 import { countryIdSelector } from './globalSelectors';
 import { setIsPersistentLoaded } from './globalTemporary';
 import { loginGuestUser } from './guest';
-import { getRecentByUserInfo, notificationsSend } from './notifications';
 import { networkStatusChanged } from './offline';
 import { rootReducer } from './rootReducer';
 import { communcationLevelUser, loginUser, logoutUser } from './user';
@@ -114,18 +113,6 @@ test('a failed upload stays failed until it is completed', () => {
   expect(getState().backgroundUpload).toMatchObject({ activeTasks: 0, tasks: { a: {} } });
   dispatch(logoutUser());
   expect(getState().backgroundUpload).toEqual(upload.defaultState);
-});
-
-test('the log of notifications keeps the newest 50 and finds them by their data', () => {
-  const { dispatch, getState } = makeStore();
-  for (let day = 1; day <= 51; day++) {
-    const date = day === 51 ? '2026-01-01' : `2027-03-${String((day % 28) + 1).padStart(2, '0')}`;
-    dispatch(notificationsSend({ userInfo: { topic: day > 48 ? 'sale' : 'order', day }, date }));
-  }
-  expect(getState().notifications).toHaveLength(50);
-  const found = getRecentByUserInfo(getState(), { topic: 'sale' });
-  expect(found.map(({ userInfo }) => userInfo.day)).toEqual([50, 49, 51]);
-  expect(getRecentByUserInfo({}, {})).toEqual([]);
 });
 
 test('the network status comes as a plain flag or with what the phone knows', () => {

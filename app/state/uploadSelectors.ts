@@ -148,11 +148,6 @@ export const notUploadedImagesForCurrentDesign = (state: RootState) =>
 export const uploadedImagesCountSelectorForCurrentDesign = (state: RootState) =>
   imagesCountSelectorForCurrentDesign(state) - notUploadedImagesForCurrentDesign(state);
 
-export const getCompletedKeys = ({ backgroundUpload }: Uploads) =>
-  Object.keys(backgroundUpload.tasks).filter((key) =>
-    isUploadTaskFinished(backgroundUpload.tasks[key]),
-  );
-
 /** What a design's issues need of the uploads: it stays the same while photos are on their way. */
 export const failedUploadsSelector = createSelector(
   [({ backgroundUpload }: Uploads) => backgroundUpload.tasks],

@@ -15,8 +15,6 @@ const HARMLESS: Partial<Record<keyof RootState, 'all of it' | string[]>> = {
   productTypes: 'all of it',
   paperFormats: 'all of it',
   contentfulCreate: 'all of it',
-  contentfulHome: 'all of it',
-  contentfulFlipbookGuide: 'all of it',
   liveChat: 'all of it',
   menu: 'all of it',
   translations: 'all of it',

@@ -98,11 +98,6 @@ const readEvent = (fields: Body, idName: string): DatedEvent => ({
   date: readDate(fields, 'date'),
 });
 
-function addCustom(request: ShopRequest) {
-  const event = readEvent(request.body, 'id');
-  return { data: { event: asAnswered(saveEvent(request, 0, event)) } };
-}
-
 function updateCustom(request: ShopRequest) {
   const events = requiredList(request.body, 'events', 2000).map((event) =>
     readEvent(event as Body, 'eventId'),
@@ -159,6 +154,5 @@ export const routes: Route[] = [
   { method: 'GET', path: '/api/calendar-event/v1/list', handle: listHolidays },
   { method: 'POST', path: '/api/calendar-event/v1/position', handle: placeEvents },
   { ...customer, path: '/api/customer/calendar-event/v1/list', handle: listCustom },
-  { ...customer, path: '/api/customer/calendar-event/v1/add', handle: addCustom },
   { ...customer, path: '/api/customer/calendar-event/v1/bulk-update', handle: updateCustom },
 ];

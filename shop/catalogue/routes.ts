@@ -141,17 +141,6 @@ function getPaperFormats({ locale }: ShopRequest) {
   return { data: { paperFormats } };
 }
 
-/** Pictures that the home screen keeps at hand: how a book comes about. */
-function getGuide({ origin, locale }: ShopRequest) {
-  const steps = ['friends', 'beach', 'coast', 'lemons'];
-  const guides = steps.map((photo, i) => ({
-    id: i + 1,
-    title: wordOf('photobooks', locale),
-    image: `${origin}/s/photos/${photo}.jpg?w=1080`,
-  }));
-  return { data: { guides } };
-}
-
 function getDesigns(request: ShopRequest) {
   const categoryId = numberOf(request, 'categoryId', 0);
   const [sortBy, limit, offset] = [
@@ -419,7 +408,6 @@ export const routes: Route[] = [
   get('/api/paper-format/v1/list', getPaperFormats),
   get('/api/content/app/v1/create/get', (request) => ({ data: createContent(request) })),
   get('/api/content/app/v1/create/product-page', getProductPage),
-  get('/api/content/app/v1/flipbook/guide/list', getGuide),
   get('/api/category/v1/list', ({ locale }) => ({ data: { categories: listCategories(locale) } })),
   get('/api/category/v1/filter/list', ({ locale }) => ({ data: listFilters(locale) })),
   get('/api/category/v1/designs/list', getDesigns),
@@ -446,9 +434,6 @@ export const routes: Route[] = [
   get('/api/design/v2/abstract-product-design/get', getAbstractDesign),
   get('/api/design/v2/abstract-product-page/get', getAbstractDesign),
   get('/api/app/studio-selection/v1/get', (request) => ({
-    data: studioPage(request, countryOf(request.country).currency),
-  })),
-  get('/api/app/studio-selection/v1/search-page', (request) => ({
     data: studioPage(request, countryOf(request.country).currency),
   })),
   get('/api/design/v3/editor-scenes/list', getScenes),

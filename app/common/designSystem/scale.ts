@@ -3,8 +3,6 @@ import { Dimensions } from 'react-native';
 const window = Dimensions.get('window');
 
 export const windowWidth = window.width;
-export const windowHeight = window.height;
-export const windowAspect = windowWidth / windowHeight;
 
 /**
  * Phones follow their width, tablets take 1.5. Every tablet is wider than 1.5 phones, so the cap
@@ -13,7 +11,3 @@ export const windowAspect = windowWidth / windowHeight;
 const factor = Math.min(windowWidth / 375, 1.5);
 
 export const scale = (size: number) => factor * size;
-
-export const scaleVertical = (size: number) => (windowHeight / 812) * size;
-
-export const scaleModerate = (size: number, share = 0.5) => size + (scale(size) - size) * share;

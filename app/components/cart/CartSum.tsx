@@ -1,9 +1,8 @@
 import { Spinner } from '../../common/loading/Spinner';
 import { Price } from '../../common/price/Price';
 import { ThemeButton } from '../../common/theme/ThemeButton';
-import { getCountry } from '../../localisation/locale';
+import { showIncludeVATMessage } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
-import { INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
 import { cartGet } from '../../services/cart/cartGet';
 import { useDispatch, useSelector } from '../../state/hooks';
 
@@ -41,7 +40,7 @@ export function CartSum({ initial, charged, discount }: CartSumProps) {
       price={totals[initial] ?? 0}
       discountPrice={totals[charged] ?? 0}
       showDiscount={Boolean(totals[discount])}
-      showStar={INCLUDE_VAT_COUNTRIES.includes(getCountry())}
+      showStar={showIncludeVATMessage()}
       currency={currency}
       testID={`cart.totals.${charged}`}
     />

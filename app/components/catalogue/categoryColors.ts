@@ -1,6 +1,5 @@
 import { colors } from '../../common/theme/colors';
 import * as names from '../../products/contentProductNames';
-import type { RootState } from '../../state/types';
 
 export const defaultColor = '#7DB0DE';
 
@@ -17,14 +16,3 @@ const colorOfName = new Map<string, string>([
 ]);
 
 export const getProductTypeColor = (name: string) => colorOfName.get(name) ?? defaultColor;
-
-/** The colour of a landing: the one of its item in the home menu, if it has any there. */
-export function getCategoryColor(
-  name: string,
-  { contentfulHome }: Pick<RootState, 'contentfulHome'>,
-) {
-  const item = contentfulHome.menuItems?.find(
-    (each) => each.name.toLowerCase() === name.toLowerCase(),
-  );
-  return item?.backgroundColor || getProductTypeColor(name);
-}

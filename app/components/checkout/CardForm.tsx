@@ -11,9 +11,8 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { getCountry } from '../../localisation/locale';
+import { showIncludeVATMessage } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
-import { INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
 import type { CardFields } from '../../platform/cardPayment';
 import { trackCheckoutStep, trackPaymentAttempt } from '../../services/payment/paymentAnalytics';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
@@ -188,7 +187,7 @@ function ToPay({ priceTotal, currency }: Pick<CardFormProps, 'priceTotal' | 'cur
           <ThemeText base bold>
             {tr('review_order.total')}
           </ThemeText>
-          {INCLUDE_VAT_COUNTRIES.includes(getCountry()) ? (
+          {showIncludeVATMessage() ? (
             <ThemeText tiny color={colors.fontPrimaryLight3}>
               {tr('review_order.vat_included')}
             </ThemeText>

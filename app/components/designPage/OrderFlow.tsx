@@ -2,11 +2,13 @@ import { tr } from '../../localisation/tr';
 import { isApparelTypeId } from '../../products/productTypePredicates';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import type { DesignPicture } from '../../services/catalogue/designPictures';
-import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
+import {
+  fetchRelatedProducts,
+  OTHERS_ALSO_BOUGHT_SLOT,
+} from '../../services/relatedProducts/fetchRelatedProducts';
 import { actionGlobalSetData } from '../../state/global';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { OTHERS_ALSO_BOUGHT_SLOT } from '../../state/relatedProducts';
 import { RelatedPostersModal, type RelatedPostersModalProps } from '../product/RelatedPostersModal';
 import { useShopAnswer } from '../useShopAnswer';
 import type { DesignPage } from './DesignPage';
@@ -30,7 +32,7 @@ export function OrderFlow({ page, basket, title, target, pictures }: OrderFlowPr
   const isApparel = isApparelTypeId(productTypeId);
   const { result: bought } = useShopAnswer(
     isOrderFlowShown && !isApparel ? String(design.designId) : null,
-    () => dispatch(fetchRelatedProducts(categoryId, design.designId, OTHERS_ALSO_BOUGHT_SLOT)),
+    () => fetchRelatedProducts(categoryId, design.designId, OTHERS_ALSO_BOUGHT_SLOT),
   );
   const hasBought = !!bought?.length;
   const related = hasBought ? bought.map((item) => [item]) : similarDesigns;

@@ -3,10 +3,13 @@ import { testNames } from '../../common/namesOf';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
-import { fetchRelatedProducts } from '../../services/relatedProducts/fetchRelatedProducts';
+import {
+  fetchRelatedProducts,
+  titleKeyByRelatedProductType,
+} from '../../services/relatedProducts/fetchRelatedProducts';
+import type { RelatedProductItem } from '../../services/relatedProducts/relatedProductRequests';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
-import { useDispatch, useSelector } from '../../state/hooks';
-import { type RelatedProductItem, titleKeyByRelatedProductType } from '../../state/relatedProducts';
+import { useSelector } from '../../state/hooks';
 import { useShopAnswer } from '../useShopAnswer';
 import { DesignFamilyList, type DesignFamilyListProps } from './DesignFamilyList';
 
@@ -27,9 +30,8 @@ export function useRelatedProducts(
   encPublicDesignId: string | number,
   slot: string,
 ) {
-  const dispatch = useDispatch();
   return useShopAnswer(JSON.stringify([categoryId, encPublicDesignId, slot]), () =>
-    dispatch(fetchRelatedProducts(categoryId, encPublicDesignId, slot)),
+    fetchRelatedProducts(categoryId, encPublicDesignId, slot),
   );
 }
 

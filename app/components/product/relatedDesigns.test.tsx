@@ -2,11 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fetchConfig } from '../../services/configuration/backendConfig';
+import { OTHERS_ALSO_BOUGHT_SLOT } from '../../services/relatedProducts/fetchRelatedProducts';
 import { openShopWith } from '../../services/testing/openShopWith';
-import {
-  OTHERS_ALSO_BOUGHT_SLOT,
-  relatedProductsByTypeSelector,
-} from '../../state/relatedProducts';
 import { RelatedPostersModal } from './RelatedPostersModal';
 import { RelatedProductsBlock, useRelatedProducts } from './RelatedProductsBlock';
 
@@ -67,14 +64,12 @@ async function openBlock(slotName = 'slot') {
 }
 
 test('a late answer never shows beside another design', async () => {
-  const { show, store } = await openBlock();
+  const { show } = await openBlock();
   await settle(5);
   show('quick');
   await settle(100);
   expect(screen.queryByLabelText('slow')).toBeNull();
   expect(screen.getByLabelText('quick')).toBeTruthy();
-  const stored = relatedProductsByTypeSelector(OTHERS_ALSO_BOUGHT_SLOT)(store.getState());
-  expect(stored).toMatchObject([[{ name: 'quick', previewId: 'abc' }]]);
 });
 
 test('a recommended design opens by its encrypted id, with its price', async () => {

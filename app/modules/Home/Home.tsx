@@ -11,7 +11,6 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
-import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
 import { currentCustomerId, currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
@@ -38,9 +37,8 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
 
   useEffect(() => {
     if (Platform.OS === 'ios') trackingConsent.request().catch(() => {});
-    dispatch(refreshContentfulFlipbookGuide());
     identifyMarketingCustomer(currentUser());
-  }, [dispatch]);
+  }, []);
 
   const customerId = useSelector(currentCustomerId);
   useEffect(() => {

@@ -11,7 +11,7 @@ test.each([
   ['leads to the question about notifications', true, [['AllowNotifications']]],
 ] as const)('the way through the slides %s', (_, isAsked, opened) => {
   jest.replaceProperty(localPush, 'isAskedInIntro', isAsked);
-  const { store } = openShopWith({ contentFlipbookGuide: () => ({}) });
+  const { store } = openShopWith({});
   const steps: unknown[] = [];
   jest.spyOn(analytics, 'logEvent').mockImplementation((name, params) => {
     if (name === 'intro') steps.push(...Object.entries(params));

@@ -6,7 +6,6 @@ import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { localPush } from '../../platform/localPush';
-import { refreshContentfulFlipbookGuide } from '../../services/catalogue/refreshContentfulFlipbookGuide';
 import { currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { useDispatch } from '../../state/hooks';
@@ -21,9 +20,8 @@ export function Intro({ navigation }: ScreenProps<'Intro'>) {
   const isLast = index === LAST_SLIDE;
 
   useEffect(() => {
-    dispatch(refreshContentfulFlipbookGuide());
     identifyMarketingCustomer(currentUser());
-  }, [dispatch]);
+  }, []);
 
   function show(slide: number) {
     trackIntro({ view: slide });

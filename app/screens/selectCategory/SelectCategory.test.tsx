@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { defaultColor, getCategoryColor } from '../../components/catalogue/categoryColors';
+import { defaultColor } from '../../components/catalogue/categoryColors';
 import type { AppLanding, ProductItem } from '../../products/AppLanding';
 import * as analytics from '../../services/analytics/trackAnalyticsEvent';
 import { press, renderScreen } from '../../start/testing/renderScreen';
@@ -112,13 +112,4 @@ test.each([
   const track = jest.spyOn(analytics, 'trackAnalyticsEvent').mockReset();
   logCategoryCreateEvent({ name: entry }, { name });
   expect(track.mock.calls).toEqual(events.map((event) => [event]));
-});
-
-test.each([
-  [[], 'Mugs', '#DA8C7D'],
-  [[], 'mugs', defaultColor],
-  [[{ name: 'cards', backgroundColor: 'red' }], 'Cards', 'red'],
-  [[{ name: 'Mugs' }], 'Mugs', '#DA8C7D'],
-])('with the menu %o, %s is %s', (menuItems, name, color) => {
-  expect(getCategoryColor(name, { contentfulHome: { menuItems } as never })).toBe(color);
 });

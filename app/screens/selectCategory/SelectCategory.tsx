@@ -4,7 +4,7 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { CategoryAccordionItem } from '../../components/catalogue/CategoryAccordionItem';
-import { getCategoryColor } from '../../components/catalogue/categoryColors';
+import { getProductTypeColor } from '../../components/catalogue/categoryColors';
 import { OVERLAP_HEADER_VALUE } from '../../components/catalogue/categoryListStyles';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -64,7 +64,7 @@ export default function SelectCategory({ navigation, route }: Screen) {
   const { width } = useWindowDimensions();
   const landing = useLanding(route.params);
   const isMissing = !landing;
-  const backgroundColor = useSelector((state) => getCategoryColor(productType, state));
+  const backgroundColor = getProductTypeColor(productType);
   const picture = useSelector((state) => getContentfulRow(landing?.name, state)?.imageUrl);
   const { productColor = backgroundColor } = route.params;
   const list = useRef<FlatList<ProductItem>>(null);

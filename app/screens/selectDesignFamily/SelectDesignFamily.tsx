@@ -23,6 +23,7 @@ import { trCount } from '../../localisation/trCount';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { DesignFamily } from '../../products/CatalogueDesign';
+import { getCategoryDetails } from '../../products/categoriesOfLanding';
 import {
   isDesignNameShownForProductType,
   isFilterHiddenForProductType,
@@ -33,7 +34,6 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { describeFailure } from '../../services/api/describeFailure';
 import { isTrimWithSpotEnabledSelector } from '../../state/abTests';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
-import { getCategoryDetails, getCategoryDetailsFromLanding } from '../../state/contentfulHome';
 import { useSelector, useStore } from '../../state/hooks';
 import { CategoryDesignCell } from './components/CategoryDesignCell';
 import { CategoryDesignList } from './components/CategoryDesignList';
@@ -63,13 +63,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   const isTrimWithSpotEnabled = useSelector(isTrimWithSpotEnabledSelector);
   const list = useRef<VirtualRowsHandle>(null);
 
-  const [details] = useState(() => {
-    const { contentfulHome, appLanding } = getState();
-    return (
-      getCategoryDetails(categoryId, contentfulHome.menuItems) ??
-      getCategoryDetailsFromLanding(categoryId, appLanding)
-    );
-  });
+  const [details] = useState(() => getCategoryDetails(categoryId, getState().appLanding));
   const title = useCategoryTitle(categoryId, details?.title);
   const shown = useCategoryDesigns(categoryId, designs);
   const { families, isLoading, hasFailed, reload, showsFoil, selectedFinishes } = shown;

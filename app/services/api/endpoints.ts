@@ -14,7 +14,6 @@ export const endpoints = {
   upload: '/api/customer/gallery/v1/upload',
   importFromUrl: '/api/customer/gallery/v1/import',
   galleryList: '/api/customer/gallery/v1/list',
-  galleryCreateBatch: '/api/customer/gallery/v1/create-batch',
 
   // Orders and delivery dates
   orderList: '/api/customer/order/v1/list',
@@ -58,7 +57,6 @@ export const endpoints = {
   getDesignPreview: '/api/customer/design/preview/v1/get',
   getDesignPreviewV3: '/api/customer/design/v3/get-preview-types',
   scenePreviews: '/api/customer/design/v3/scene-previews',
-  previewForStructure: '/api/customer/design/v3/preview-for-structure',
   customerClipArts: '/api/customer/design/v3/get-clip-arts',
   designUpsellList: '/api/customer/design/v1/upsell/list',
 
@@ -70,28 +68,10 @@ export const endpoints = {
   paymentCreditCardCharge: '/api/payment/credit-card/v2/charge',
   createPaymentSession: '/api/payment/adyen-payment-session/v2/create',
 
-  // Albums
-  albumGet: '/api/album/v1/get',
-  customerAlbumAdd: '/api/customer/album/v1/add',
-  customerAlbumGet: '/api/customer/album/v1/get',
-  customerAlbumJoin: '/api/customer/album/v1/join',
-  customerAlbumList: '/api/customer/album/v1/list',
-  customerAlbumRemove: '/api/customer/album/v1/remove',
-  customerAlbumUpdate: '/api/customer/album/v1/update',
-  customerAlbumCollaboratorList: '/api/customer/album/v1/collaborator/list',
-  customerAlbumCollaboratorRemove: '/api/customer/album/v1/collaborator/remove',
-  customerAlbumPhotoList: '/api/customer/album/v1/photo/list',
-  customerAlbumPhotoMove: '/api/customer/album/v1/photo/move',
-  customerAlbumPhotoRemove: '/api/customer/album/v1/photo/remove',
-  customerAlbumLeave: '/api/customer/album/v1/leave',
-  customerDefaultAlbumGet: '/api/customer/album/v1/get/default',
-  customerSharedAlbumGet: '/api/customer/album/v1/get/default-shared',
-
   // Customer profile and settings
   customerProfile: '/api/customer/profile/v1/get',
   updateCommunicationLevel: '/api/customer/settings/communication-level/v1/update',
   accountDelete: '/api/customer/settings/profile/v1/delete',
-  sendEmail: '/api/communication/v1/email/send',
   pushNotificationsStatusUpdate: '/api/customer/push-notifications/v1/status/update',
 
   // Products and prices
@@ -143,9 +123,7 @@ export const endpoints = {
   crossSellSingleItem: '/api/customer/cross-sell/v1/single-item',
 
   // App content
-  contentHome: 'api/content/app/v2/home/get',
   contentCreate: '/api/content/app/v1/create/get',
-  contentFlipbookGuide: '/api/content/app/v1/flipbook/guide/list',
   appMenuGet: '/api/content/app/v1/menu/get',
   productPage: '/api/content/app/v1/create/product-page',
   getDeepLink: '/api/deep-link/v1/get',
@@ -156,15 +134,9 @@ export const endpoints = {
   calendarEventsDefault: '/api/calendar-event/v1/list',
   calendarEventsCustom: '/api/customer/calendar-event/v1/list',
   calendarEventsPosition: '/api/calendar-event/v1/position',
-  calendarEventsAddCustom: '/api/customer/calendar-event/v1/add',
   calendarEventsUpdateList: '/api/customer/calendar-event/v1/bulk-update',
   clipArts: '/api/clip-art/v1/list',
   clipArtsData: '/api/clip-art/v1/get',
-
-  // Photo sources
-  photoSourceList: '/api/customer/photo-source/v1/list',
-  photoSourceAdd: '/api/customer/photo-source/v1/add',
-  photoSourceUpdate: '/api/customer/photo-source/v1/update',
 
   // Configuration and A/B tests
   getConfig: '/api/configuration/v1/list',
@@ -172,7 +144,6 @@ export const endpoints = {
   configurationAbTestList: '/api/configuration/ab-test/v1/list',
 
   // Search, recommendations and studio
-  search: '/api/search/v1/regular',
   searchV3: '/api/search/v3/regular',
   searchFallback: '/api/search/v1/fallback',
   searchRecommendedProducts: '/api/recommendation/v2/list',
@@ -180,7 +151,6 @@ export const endpoints = {
   gettyImagesSearch: '/api/getty-images/v1/search',
   studioAbstractProductGet: '/api/getty-images/v1/studio-abstract-product/get',
   studioGet: '/api/app/studio-selection/v1/get',
-  studioSearchPage: '/api/app/studio-selection/v1/search-page',
   pixleeGetApprovedContentForProduct: '/api/v2/albums/from_sku',
 
   // Upsell
@@ -194,7 +164,6 @@ export const endpoints = {
   plusAccountDetails: '/api/customer/cart/v1/details',
   plusAccountAdd: '/api/customer/cart/v1/bm-plus/add',
   plusAccountLimits: 'api/customer/cart/v1/bm-plus/limits',
-  plusProductPage: '/api/customer/cart/v1/product-bmplus/get',
   cancelMembershipDetails: '/api/customer/bm-plus/v1/cancel-confirmation-page',
   cancelMembershipReasons: '/api/customer/bm-plus/v1/cancellation-reasons',
   cancelPlusMembership: '/api/customer/bm-plus/v1/cancel',

@@ -16,10 +16,6 @@ const PRIVATE_ENDPOINT_KEYS = [
   'shipmentAddressAdd',
   'shipmentAddressUpdate',
   'cartAddressUpdate',
-  'photoSourceAdd',
-  'photoSourceUpdate',
-  'sendEmail',
-  'calendarEventsAddCustom',
   'calendarEventsUpdateList',
   'getDeepLink',
 ] as const satisfies EndpointKey[];

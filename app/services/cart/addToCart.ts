@@ -3,7 +3,6 @@ import { setItemGettingAddedToBasket } from '../../state/crossSell';
 import type { AddToCartRequest } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import type { CartAnalyticsData } from '../analytics/ecommerce';
-import { refreshHomeCrossSell } from '../crossSell/crossSellThunks';
 import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { saveDesignToBackendSaga } from '../design/saving/saveDesignToBackendSaga';
 import { trackAddToCart } from '../marketing/marketing';
@@ -125,7 +124,6 @@ const addOpenDesign =
           ),
         ));
       if (!known) reportAdded(added, quantity);
-      dispatch(refreshHomeCrossSell());
       if (posterBindingProductId) {
         await addProductToCart({
           quantity: known?.quantity ?? quantity,

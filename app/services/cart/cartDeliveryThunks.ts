@@ -70,16 +70,3 @@ export const cartSetShippingMethods = (): AppThunk<Promise<void>> => async (disp
   await dispatch(cartShipmentMethodUpdate(methods));
   await dispatch(cartGet());
 };
-
-/** Tells the shop the basket's addresses once more, after one of them was changed. */
-export const cartAddressRefresh = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const addresses = getState().cart.carts.map(
-    ({ orderId, shippingAddressId, billingAddressId }) => ({
-      orderId,
-      shippingAddressId,
-      billingAddressId,
-    }),
-  );
-  await dispatch(cartAddressUpdate(addresses));
-  await dispatch(cartSetShippingMethods());
-};

@@ -76,31 +76,3 @@ export const cartItemDuplicate =
       dispatch(cartGet());
     }
   };
-
-const ROUNDS = 3;
-
-/** Takes several items out at once. The shop may keep one that is asked for too early. */
-export const cartItemRemoveMany =
-  (orderItemIds: readonly number[], rounds = ROUNDS): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const isMeant = ({ orderItemId }: CartItem) => orderItemIds.includes(orderItemId!);
-    const without = (carts: CartOrder[]) =>
-      carts.map((order) => ({ ...order, items: order.items.filter((item) => !isMeant(item)) }));
-    const remove = async () => {
-      const answers = await Promise.all(
-        orderItemIds.map((orderItemId) => cartRequest({ orderItemId }, 'cartItemRemove')),
-      );
-      return answers.find((answer) => answer?.error);
-    };
-    await dispatch(changeCart(remove, ({ carts }) => ({ carts: without(carts) })));
-    const { carts = [] } = await dispatch(cartGet());
-    const left = carts.flatMap(({ items }) => items).filter(isMeant);
-    if (left.length > 0 && rounds > 1) {
-      await dispatch(
-        cartItemRemoveMany(
-          left.map(({ orderItemId }) => orderItemId!),
-          rounds - 1,
-        ),
-      );
-    }
-  };

@@ -161,10 +161,3 @@ export async function preloadCategories(categoryIds: readonly CategoryId[], batc
     await Promise.all(ids.slice(start, start + batchSize).map(preloadCategory));
   }
 }
-
-export function preloadCategoriesForReferences(
-  items: readonly { reference?: { categoryId?: number } | null }[],
-) {
-  const ids = items.flatMap(({ reference }) => reference?.categoryId ?? []);
-  preloadCategories(ids).catch(() => {});
-}

@@ -31,8 +31,6 @@ export const getSkuFromCategoryId = (
   designFamilyId: number | string,
 ) => `{category${categoryId}family${designFamilyId}`;
 
-export const getSkuFromEncPublicDesignId = (encPublicDesignId: string) => encPublicDesignId;
-
 /** Asks the service itself, which has nothing to do with the shop's login. */
 export const getApprovedContentForProduct =
   (sku: string, page: number, pageSize: number) => async (): Promise<GalleryAnswer> => {

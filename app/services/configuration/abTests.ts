@@ -8,9 +8,6 @@ const tests = openList<{ name: string; value: string }>(
 
 export const initAbTests = tests.fetch;
 
-/** The list as it is now, without asking the shop. */
-export const getAbTests = tests.current;
-
 /** Whether the customer is in the variant "On" of a test. */
 export const isAbTestOn = async (name: string) =>
   (await tests.load()).find((test) => test.name === name)?.value === 'On';

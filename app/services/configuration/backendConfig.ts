@@ -14,9 +14,8 @@ const configV2 = openList<ConfigEntry>('getConfigV2', 'GET', 'items');
 export const fetchConfig = config.fetch;
 export const fetchConfigV2 = configV2.fetch;
 
-/** The lists as they are now, without asking the shop. */
+/** The list as it is now, without asking the shop. */
 export const getConfig = config.current;
-export const getConfigV2 = configV2.current;
 
 const valueUnder = (entries: ConfigEntry[], key: string) =>
   entries.find((entry) => entry.key === key)?.value;
@@ -35,8 +34,6 @@ export const is4PagesWarningEnabled = () => getConfigValueBasedOnCountry('PB_4_P
 /** Whether a card may have both a trim and a foil finish. */
 export const isTrimWithSpotEnabled = () =>
   getConfigValueBasedOnCountry('TRIM_WITH_SPOT_ENABLED_COUNTRIES');
-
-export const isFreeShipment = () => getConfigValueBasedOnCountry('NATIVE_APP_FREE_SHIPPING');
 
 export const isLastOrderDateEnabled = () =>
   getConfigValue('LAST_ORDER_DATE') as Promise<

@@ -1,5 +1,5 @@
+import { getCategoryIds } from '../../products/categoriesOfLanding';
 import { flattenRowItems } from '../../state/contentfulCreate';
-import { getCategoryIds } from '../../state/contentfulHome';
 import type { AppThunk } from '../../state/types';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';

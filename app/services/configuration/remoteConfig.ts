@@ -5,5 +5,3 @@ import type { RemoteConfigKey } from './setupRemoteConfig';
 export const getRemoteConfig = (key: RemoteConfigKey) => remoteConfig.getValue(key);
 
 export const isRemoteConfigEnabled = (key: RemoteConfigKey) => getRemoteConfig(key) === 'enabled';
-
-export const remoteConfigArray = (key: RemoteConfigKey) => getRemoteConfig(key).split(',');

@@ -1,14 +1,8 @@
 import { cartSetData } from '../../state/cart';
-import { getCrossSellHomeItems } from '../../state/crossSell';
 import { save } from '../../state/draft';
 import { setLastCustomerDesignIdAddedToBasket } from '../../state/global';
-import { loginUser } from '../../state/user';
 import { openShopWith } from '../testing/openShopWith';
-import { refreshHomeCrossSell } from './crossSellThunks';
-import {
-  getFromBasketLastCustomerDesignIdWithPhoto,
-  getLastCustomerDesignIdAddedToBasket,
-} from './lastDesignInBasket';
+import { getFromBasketLastCustomerDesignIdWithPhoto } from './lastDesignInBasket';
 
 test('the last design with photos wins over later ones without', () => {
   const { store } = openShopWith({});
@@ -23,7 +17,6 @@ test('the last design with photos wins over later ones without', () => {
   });
   const items = [line(1), line(2), line(3, 84), line(null, 101)];
   store.dispatch(cartSetData({ carts: [{ orderId: 1, items }] }));
-  expect(getLastCustomerDesignIdAddedToBasket(store.getState())).toBe(9);
   expect(getFromBasketLastCustomerDesignIdWithPhoto(store.getState())).toBe(2);
 
   const designStructure = { draftId: 'a', customerDesignId: 1, photos: [{}] };
@@ -31,16 +24,4 @@ test('the last design with photos wins over later ones without', () => {
   // A draft without a design of the shop's belongs to no item.
   store.dispatch(save({ draft: { ts: 2, designStructure: { draftId: 'b', photos: [{}] } } }));
   expect(getFromBasketLastCustomerDesignIdWithPhoto(store.getState())).toBe(1);
-});
-
-test('the proposals on home follow the customer, and are asked for once an hour', async () => {
-  const items = [{ publicDesignId: 1, encPublicDesignId: 'mug', name: 'Mug', productTypeId: 91 }];
-  const { store, asked } = openShopWith({ crossSellList: () => ({ items }) });
-  await store.dispatch(refreshHomeCrossSell());
-  expect(asked('crossSellList')).toHaveLength(0);
-
-  store.dispatch(loginUser({ customerId: 7 }));
-  for (let time = 0; time < 2; time++) await store.dispatch(refreshHomeCrossSell());
-  expect(asked('crossSellList').map(({ json }) => json)).toEqual([{ context: 3 }]);
-  expect(getCrossSellHomeItems(store.getState())).toEqual(items);
 });

@@ -1,26 +1,16 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
-import { getLocale } from '../../localisation/locale';
 import {
-  CrossSellContext,
+  type CrossSellContext,
   type CrossSellItem,
-  isCrossSellHomeLoading,
   resetLoadedCheckoutPreviewCount,
-  resetLoadedHomePreviewCount,
   setCrossSellCheckoutItems,
-  setCrossSellHomeItems,
   setCrossSellSingleItem,
-  setCrossSellSingleItemFetchError,
   setIsCrossSellCheckoutLoading,
-  setIsCrossSellHomeLoading,
   setIsCrossSellSingleItemLoading,
 } from '../../state/crossSell';
 import type { AppThunk } from '../../state/types';
-import { userSelectors } from '../../state/userSelectors';
 import { apiRequest } from '../api/apiRequest';
 import { type EndpointKey, endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
-import { getLastCustomerDesignIdAddedToBasket } from './lastDesignInBasket';
 
 type Answer = { items?: CrossSellItem[] } | undefined;
 
@@ -43,25 +33,6 @@ export const crosssellFetchRequest = (
 export const crosssellSingleItemRequest = () =>
   ask<{ item?: CrossSellItem } | undefined>('crossSellSingleItem', {});
 
-/** Of answers that show the customer's photos on other products. */
-export const CROSS_SELL_CACHE_PREFIX = 'cross-fetch-';
-
-export const fetchHomeCrossSellItems =
-  (context: CrossSellContext): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    if (isCrossSellHomeLoading(getState())) return;
-    dispatch(setIsCrossSellHomeLoading(true));
-    dispatch(resetLoadedHomePreviewCount());
-    try {
-      const key = `${CROSS_SELL_CACHE_PREFIX}${context}-live-${getLocale()}`;
-      const answer = await cacheGet(key, HOUR, () => crosssellFetchRequest(context));
-      dispatch(setCrossSellHomeItems(answer?.items));
-    } catch (error) {
-      dispatch(setIsCrossSellHomeLoading(false));
-      throw error;
-    }
-  };
-
 export const fetchCheckoutCrossSellItems =
   (context: CrossSellContext, customerDesignId?: number | null): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -83,16 +54,8 @@ export const fetchSingleCrossSellItem = (): AppThunk<Promise<boolean>> => async 
     const item = (await crosssellSingleItemRequest())?.item;
     dispatch(setCrossSellSingleItem(item));
     return Boolean(item);
-  } catch (error) {
-    dispatch(setCrossSellSingleItemFetchError(error));
+  } catch {
+    dispatch(setCrossSellSingleItem(undefined));
     return false;
   }
-};
-
-/** After a login or an order other things may go with what the customer has. */
-export const refreshHomeCrossSell = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const state = getState();
-  if (!getLastCustomerDesignIdAddedToBasket(state) && !userSelectors.isLogged(state)) return;
-  dispatch(setCrossSellHomeItems([]));
-  await dispatch(fetchHomeCrossSellItems(CrossSellContext.NATIVE_APP_HOME)).catch(() => {});
 };

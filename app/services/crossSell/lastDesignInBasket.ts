@@ -3,10 +3,6 @@ import { flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { RootState } from '../../state/types';
 
-/** Of the basket's last item, else the design that was saved for it last. */
-export const getLastCustomerDesignIdAddedToBasket = ({ cart, global }: RootState) =>
-  flattenCartItems(cart).at(-1)?.customerDesignId || global.lastCustomerDesignIdAddedToBasket;
-
 /** The last design in the basket from whose photos the shop could make something else. */
 export function getFromBasketLastCustomerDesignIdWithPhoto({ cart, draft, global }: RootState) {
   const items = flattenCartItems(cart).filter(

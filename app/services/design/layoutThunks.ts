@@ -1,5 +1,3 @@
-import { generateSchemaLayouts } from '../../design/layouts/generateSchemaLayouts';
-import type { CatalogItem } from '../../design/layouts/getSchema';
 import {
   getCaptionLayoutIssuePageIndexes,
   hasLostCaption,
@@ -21,7 +19,6 @@ import { getDesignProductTypeId } from '../../design/structure/record/getDesignP
 import { LayoutType } from '../../design/structure/record/LayoutType';
 import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
 import { ProductType } from '../../products/ProductType';
-import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
 import { setPages } from '../../state/designStructure';
 import { isLayflatDesignStructure } from '../../state/designStructureSelectors';
@@ -72,19 +69,6 @@ export const applyLayoutByProductType =
     } else if (SINGLE_PAGE_PRODUCTS.includes(productType)) {
       dispatch(applyLayoutToCanvas(layout));
     }
-  };
-
-export const applyDefaultSchema =
-  (page: PageRecord, productTypeId: ProductTypeIdLike, catalogItem?: CatalogItem): AppThunk =>
-  (dispatch) => {
-    const { layouts } = generateSchemaLayouts(
-      page.format,
-      page,
-      productTypeId,
-      undefined,
-      catalogItem,
-    );
-    if (layouts[0]) dispatch(applyLayoutByProductType(layouts[0]));
   };
 
 export const toggleTitleOnSpine =

@@ -4,6 +4,7 @@ import { isBirthPosterCategoryId } from '../../products/categoryIds';
 import { ProductType } from '../../products/ProductType';
 import { isPhotobookTypeId, productTypeFromTypeId } from '../../products/productTypePredicates';
 import { setProductUid } from '../../state/appLanding';
+import { resetEditorState } from '../../state/editor';
 import { setProductCreateMode } from '../../state/global';
 import { resetLastUsedPhotoSelection } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
@@ -11,7 +12,6 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { fixLostCaptions } from '../design/layoutThunks';
 import { loadCalendarOffers } from '../design/loading/loadCalendarOffers';
-import { prepareEditor } from '../design/opening/prepareEditor';
 import { designOfDraft, getDraft, loadDraftToState } from '../design/saving/drafts';
 import { refreshGooglePhotosInDesign } from '../photoSources/google/refreshGooglePhotosInDesign';
 
@@ -26,7 +26,7 @@ export const openDraftInEditor =
     if (!draft) return;
     const { customerDesignId, categoryId, internalUid } = draft;
     const productTypeId = getDesignProductTypeId(draft);
-    dispatch(prepareEditor(draft));
+    dispatch(resetEditorState());
     dispatch(loadDraftToState(draftId));
     if (fixesLayouts) await dispatch(fixLostCaptions());
     dispatch(setProductCreateMode());

@@ -13,9 +13,7 @@ import { setCountry, setLanguage } from '../../state/global';
 import { setToastParams } from '../../state/globalTemporary';
 import type { AppThunk } from '../../state/types';
 import { cartGet } from '../cart/cartGet';
-import { refreshContentfulFlipbookGuide } from '../catalogue/refreshContentfulFlipbookGuide';
 import { prefetchRemoteConfigs } from '../configuration/prefetchRemoteConfigs';
-import { refreshHomeCrossSell } from '../crossSell/crossSellThunks';
 import { refreshAccessToken } from '../login/refreshAccessToken';
 
 interface Shop {
@@ -56,8 +54,6 @@ const enterShop =
       if (!isLatest()) return;
     }
     dispatch(prefetchRemoteConfigs());
-    dispatch(refreshContentfulFlipbookGuide(true));
-    dispatch(refreshHomeCrossSell());
     await dispatch(cartGet());
   };
 

@@ -21,9 +21,6 @@ export const trackProductView = (params: MarketingParams, canBatch = true) =>
 export const trackAddToCart = (params: MarketingParams, canBatch = true) =>
   marketing.trackAddToCart(params, canBatch);
 
-export const trackCheckoutCart = (params: MarketingParams, canBatch = true) =>
-  marketing.trackCheckoutCart(params, canBatch);
-
 export function identifyMarketingCustomer({ customerId }: Partial<Customer>) {
   setUserInfo({ retailer_customer_id: customerId ? String(customerId) : undefined });
   identify({}, false);

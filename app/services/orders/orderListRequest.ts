@@ -2,7 +2,6 @@ import { postShopData } from '../api/shopData';
 import type { OrderSummaryRecord } from './orderRecords';
 
 export const ORDER_LIST_TYPE_ALL = 0;
-export const ORDER_LIST_TYPE_REGULAR = 1;
 
 export const orderListRequest = (type = ORDER_LIST_TYPE_ALL, offset = 0, limit = 10) =>
   postShopData<{ orders: OrderSummaryRecord[]; pagination?: { hasNext: boolean } }>('orderList', {

@@ -2,7 +2,6 @@ import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { isNotEditableTypeId } from '../../products/productTypePredicates';
-import * as calendarEditor from '../../state/calendarEditor';
 import type { AppThunk } from '../../state/types';
 import { cartReorderCustomerDesign } from '../cart/cartAdd';
 import { openDesign } from '../designLists/openDesign';
@@ -15,13 +14,12 @@ import type { OrderItemRecord } from './orderRecords';
 export const reorder =
   (item: OrderItemRecord, isAwaited: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const { customerDesignId, productTypeId, quantity, categoryId, name, calendarStartDate } = item;
+    const { customerDesignId, productTypeId, quantity, categoryId, name } = item;
     if (isNotEditableTypeId(productTypeId)) {
       await dispatch(cartReorderCustomerDesign(Number(customerDesignId), quantity));
       if (isAwaited()) await resetAndGoToScreen(NavigationService, 'BasketTab')();
       return;
     }
-    dispatch(calendarEditor.setData({ calendarStartDate: calendarStartDate ?? undefined }));
     dispatch(
       openDesign({
         ...{ customerDesignId, productTypeId, quantity, categoryId },

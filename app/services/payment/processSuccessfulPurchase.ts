@@ -17,7 +17,6 @@ import { actionPhotoReset } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { postShopData } from '../api/shopData';
 import { cartGet } from '../cart/cartGet';
-import { refreshHomeCrossSell } from '../crossSell/crossSellThunks';
 import { removeDrafts } from '../designLists/fetchDesignList';
 import { trackPaymentAttempt } from './paymentAnalytics';
 import { recordWelcomeDiscountUsage } from './recordWelcomeDiscountUsage';
@@ -119,7 +118,6 @@ export const processSuccessfulPurchase =
       () => dispatch(cartGet()),
       () => cacheRemoveByPrefix('getPriceList-').catch(() => {}),
       () => trackPaymentAttempt('success'),
-      () => dispatch(refreshHomeCrossSell()),
     ];
     for (const step of steps) {
       try {

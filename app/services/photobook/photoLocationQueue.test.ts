@@ -1,12 +1,10 @@
 import { MINUTE } from '../../cache/timeUnits';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import { photoToDesignImage } from '../../design/structure/record/images';
-import { LayoutType } from '../../design/structure/record/LayoutType';
-import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
+import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import { http } from '../../platform/http';
 import * as designStructure from '../../state/designStructure';
-import { createInnerPageWithImage } from '../design/loading/createInnerPageWithImage';
 import { openShopWith } from '../testing/openShopWith';
 import { startPhotoLocationQueue } from './photoLocationQueue';
 
@@ -17,6 +15,12 @@ const placed = (index: number) => ({
   location: { latitude: 60 + index, longitude: 10 },
 });
 
+const text = { type: 'text' as const, left: 0, top: 0, width: 20, height: 7 };
+const dateLocationAndCaption = {
+  layout: { name: 'inner-custom-layout-normal', frames: [text, text, text] },
+  frameTextMap: [{}, {}, {}],
+};
+
 /** A book of photos from these towns, one a page; the last page has a line of its own for its place. */
 function openBook(productTypeId = 80) {
   openEmptyDesign();
@@ -26,10 +30,8 @@ function openBook(productTypeId = 80) {
   const pages = book.pages.map((page, index) => {
     const photo = photos[index - 2];
     if (!photo) return page;
-    const image = photoToDesignImage(photo);
-    return index === 5
-      ? createInnerPageWithImage(bookFormat, image, { layoutType: LayoutType.NORMAL })
-      : { ...page, images: [image] };
+    const filled = { ...page, images: [photoToDesignImage(photo)] };
+    return index === 5 ? { ...filled, ...dateLocationAndCaption } : filled;
   });
   // Somebody wrote a caption, and somebody took one away.
   pages[3] = updatePageFrameText(pages[3]!, 0, { content: 'In the rain' });

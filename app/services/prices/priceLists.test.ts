@@ -1,7 +1,7 @@
 import { keyStore } from '../../platform/keyStore';
 import type { PriceRow } from '../../products/PriceList';
 import { openShopWith } from '../testing/openShopWith';
-import { getPrice, getPriceList, getPriceLists, getProductPrice } from './priceLists';
+import { getPriceList, getPriceLists, getProductPrice } from './priceLists';
 import { getShipmentPrice } from './shipmentPrices';
 
 afterEach(async () => {
@@ -75,13 +75,10 @@ test.each([
   expect(product?.prices[1]).toEqual(row(3));
 });
 
-test('a quantity without a price is an error, a product without prices nothing', async () => {
-  sells({ productId: 1, prices: [row(1)] });
-  const product = { categoryId: 5, productId: 1, productTypeId: 52 };
-  expect(await getPrice(product)).toEqual({ priceInitial: 20, priceDiscounted: 16 });
-  await expect(getPrice({ ...product, quantity: 7 })).rejects.toThrow('no price');
+test('a product without prices has no list', async () => {
   sells({ productId: 2 });
-  expect(await getPriceList({ ...product, productId: 2 })).toBeUndefined();
+  const product = { categoryId: 5, productId: 2, productTypeId: 52 };
+  expect(await getPriceList(product)).toBeUndefined();
 });
 
 test.each([

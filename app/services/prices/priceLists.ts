@@ -95,16 +95,6 @@ export async function getPriceList({
   };
 }
 
-export async function getPrice({
-  quantity = 1,
-  ...priced
-}: Omit<PricedProduct, 'encryptedDesignId' | 'useCache'> & { quantity?: number }) {
-  const product = await getPriceList(priced);
-  const row = product?.prices.find(({ q }) => q === quantity);
-  if (!row) throw new Error(`Product ${priced.productId} has no price for ${quantity}`);
-  return { priceInitial: row.pi, priceDiscounted: row.p };
-}
-
 /** The row of a product for exactly that quantity. */
 export const getProductPrice = (
   priceList: PriceList | null | undefined,

@@ -1,8 +1,6 @@
 import { keyStore } from '../../platform/keyStore';
 import { ProductType } from '../../products/ProductType';
 import { productTypeSelectorStatic, setStaticProductTypes } from '../../products/productTypeTiers';
-import * as designStructure from '../../state/designStructure';
-import { productTypeSelectorCurrentStructure } from '../../state/productTypes';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchProductTypes } from './fetchProductTypes';
 
@@ -35,6 +33,4 @@ test('the shop’s types are loaded once at a time, and again after a failure', 
   await Promise.all([load(), load()]);
   expect(shop.asked('productTypes')).toHaveLength(asked + 1);
   expect(productTypeSelectorStatic(96)).toBe(ProductType.BirthPoster);
-  shop.store.dispatch(designStructure.setData({ productTypeId: 96 }));
-  expect(productTypeSelectorCurrentStructure(shop.store.getState())).toBe(ProductType.BirthPoster);
 });

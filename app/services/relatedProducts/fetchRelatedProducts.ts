@@ -1,41 +1,34 @@
-import { latestOnly } from '../../helpers/latestOnly';
-import * as relatedProducts from '../../state/relatedProducts';
-import type { AppThunk } from '../../state/types';
+import type { TextKey } from '../../translations/en-XX';
 import { getConfigValue } from '../configuration/backendConfig';
 import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
-import { productDesigns } from './relatedProductRequests';
-
-const rounds: Record<string, ReturnType<typeof latestOnly>> = {};
+import { productDesigns, type RelatedProductItem } from './relatedProductRequests';
 
 /**
- * Loads the designs of one slot that go with the one on a product page, and answers them, too: a
- * page that lies under another one still has its own when the slice has the other's. Nothing after a failure.
+ * Rows of designs that go with the one on a product page. The value is also the name of the entry
+ * in the shop's configuration that says which recommendations to ask for.
  */
-export const fetchRelatedProducts =
-  (
-    categoryId: number | string,
-    encPublicDesignId: string | number,
-    slot: string,
-  ): AppThunk<Promise<relatedProducts.RelatedProductItem[] | undefined>> =>
-  async (dispatch) => {
-    rounds[slot] ??= latestOnly();
-    const isLatest = rounds[slot]();
-    if (await getRealtimeConfigValue('is_bs_recommendation_disabled', false)) return [];
-    const store = (items: relatedProducts.RelatedProductItem[]) => {
-      if (isLatest()) dispatch(relatedProducts.setItems({ productType: slot, items }));
-      return items;
-    };
-    store([]);
-    try {
-      const slotName = await getConfigValue(slot);
-      if (!slotName) return [];
-      dispatch(relatedProducts.setIsLoading(true));
-      const params = { categoryId, encPublicDesignId, slotName: String(slotName) };
-      return store((await productDesigns(params)).items);
-    } catch (failure) {
-      dispatch(relatedProducts.setError(failure));
-      return undefined;
-    } finally {
-      dispatch(relatedProducts.setIsLoading(false));
-    }
-  };
+export const OTHERS_ALSO_BOUGHT_SLOT = 'BLUESHIFT_OTHERS_ALSO_BOUGHT_SLOT';
+export const ALSO_AVAILABLE_ON_PRODUCTS_SLOT = 'BLUESHIFT_ALSO_AVAILABLE_ON_PRODUCTS_SLOT';
+
+const TITLES: Record<string, TextKey | undefined> = {
+  [OTHERS_ALSO_BOUGHT_SLOT]: 'others_also_bought',
+  [ALSO_AVAILABLE_ON_PRODUCTS_SLOT]: 'also_available_on',
+};
+
+export const titleKeyByRelatedProductType = (slot: string) => TITLES[slot];
+
+/** The designs of one slot that go with the one on a product page; undefined after a failure. */
+export async function fetchRelatedProducts(
+  categoryId: number | string,
+  encPublicDesignId: string | number,
+  slot: string,
+): Promise<RelatedProductItem[] | undefined> {
+  if (await getRealtimeConfigValue('is_bs_recommendation_disabled', false)) return [];
+  const slotName = await getConfigValue(slot);
+  if (!slotName) return [];
+  const params = { categoryId, encPublicDesignId, slotName: String(slotName) };
+  return productDesigns(params).then(
+    ({ items }) => items,
+    () => undefined,
+  );
+}

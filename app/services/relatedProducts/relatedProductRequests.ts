@@ -1,7 +1,15 @@
 import { getLocale } from '../../localisation/locale';
+import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { previewIdOf } from '../../products/previewIdOf';
-import type { RelatedProductItem } from '../../state/relatedProducts';
 import { getShopData, postShopData } from '../api/shopData';
+
+export interface RelatedProductItem extends CatalogueDesign {
+  categoryId: number;
+  name?: string;
+  thumbnail?: string;
+  /** The design's page in the web shop; ends with its encrypted id. */
+  url?: string;
+}
 
 interface Recommended {
   categoryId: number | string;

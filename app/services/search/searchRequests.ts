@@ -4,7 +4,7 @@ import type { StockImage } from '../../state/studioSelection';
 import type { TextKey } from '../../translations/en-XX';
 import { getShopData, postShopData } from '../api/shopData';
 import { fetchClipArtsWithPrices } from '../design/requests/clipArtRequests';
-import type { FoundProduct, SearchAnswer, SelectedFacets } from './SearchAnswer';
+import type { SearchAnswer, SelectedFacets } from './SearchAnswer';
 
 /** Products on a page of results. */
 export const SEARCH_LIMIT = 50;
@@ -65,24 +65,6 @@ export async function searchFallback(): Promise<SearchSection<SearchCategory>[]>
     getShopData<{ categories?: SearchCategory[] }>('searchFallback', { locale: getLocale() }),
   );
   return [{ title: 'search.categories', data: answer.categories ?? [] }];
-}
-
-export const searchPredictive = (query: string) =>
-  getShopData<{ categories?: SearchCategory[]; products?: FoundProduct[] }>('search', {
-    query,
-    limit: SEARCH_LIMIT,
-    offset: 0,
-    locale: getLocale(),
-  });
-
-/** Only the sections in which something was found. */
-export async function searchAsyncClipArts(query: string) {
-  const { categories = [], products = [] } = (await searchPredictive(query)) ?? {};
-  const sections: SearchSection<SearchCategory | FoundProduct>[] = [
-    { title: 'search.categories', data: categories },
-    { title: 'search.products', data: products },
-  ];
-  return sections.filter(({ data }) => data.length > 0);
 }
 
 /** Clip arts with what they cost on a product of that category. */

@@ -1,16 +1,8 @@
 import type { AbstractProductItem } from '../../products/AbstractProduct';
 import * as abstractProductDesign from '../../state/abstractProductDesign';
-import {
-  currentFormatSelector,
-  currentProduct,
-  currentProductFormatDescriptionSelector,
-  formatsSelector,
-} from '../../state/abstractProductDesignSelectors';
+import { currentProduct } from '../../state/abstractProductDesignSelectors';
 import { openShopWith } from '../testing/openShopWith';
-import {
-  fetchAbstractProductPage,
-  selectAbstractProductForOption,
-} from './fetchAbstractProductPage';
+import { fetchAbstractProductPage } from './fetchAbstractProductPage';
 
 const variant = (productId: number, format: string, paper: string) =>
   ({
@@ -86,14 +78,9 @@ test('an option that is chosen while the page loads anew holds', async () => {
   await answer('a');
   await first;
   expect(shown()).toBe('a-2');
-  const state = store.getState();
-  expect(formatsSelector(false)(state).map(({ value }) => value)).toEqual(['A4', 'A3']);
-  expect(formatsSelector(true)(state)).toHaveLength(3);
-  expect(currentFormatSelector(false)(state)?.value).toBe('A3');
-  expect(currentProductFormatDescriptionSelector(state)).toBe('A3!, matt!');
 
   const again = load('b', 2);
-  store.dispatch(selectAbstractProductForOption({ typeName: 'UnifiedPaperType', value: 'shiny' }));
+  store.dispatch(abstractProductDesign.setCurrentProductId(3));
   await answer('b');
   await again;
   expect(shown()).toBe('b-3');

@@ -1,5 +1,5 @@
 import { latestOnly } from '../../helpers/latestOnly';
-import type { AbstractProductItem, SelectorChoice } from '../../products/AbstractProduct';
+import type { AbstractProductItem } from '../../products/AbstractProduct';
 import * as abstractProductDesign from '../../state/abstractProductDesign';
 import {
   setCurrentProductId,
@@ -8,7 +8,6 @@ import {
   setProductPageSelectors,
   setProducts,
 } from '../../state/abstractProductDesign';
-import { findItemForSelector } from '../../state/abstractProductDesignSelectors';
 import type { AppThunk } from '../../state/types';
 import { abstractProductPageGet, type DesignProductItem } from './studioRequests';
 
@@ -60,12 +59,4 @@ export const fetchAbstractProductPage =
     } finally {
       if (isWanted()) dispatch(abstractProductDesign.setIsLoading(false));
     }
-  };
-
-/** Shows the variant that the customer's choice in one picker leads to. */
-export const selectAbstractProductForOption =
-  (option: SelectorChoice): AppThunk =>
-  (dispatch, getState) => {
-    const variant = findItemForSelector(option)(getState());
-    if (variant) dispatch(setCurrentProductId(variant.productId));
   };

@@ -85,9 +85,6 @@ export const readyToHangRequest = (force: boolean, productUid: string, bundledPr
     force,
   );
 
-export const studioSearchPageRequest = () =>
-  getShopData<Record<string, unknown>>('studioSearchPage', { locale: getLocale() });
-
 const designParams = (categoryId: CategoryId, encPublicDesignId: string) => ({
   categoryId,
   encPublicDesignId,

@@ -61,16 +61,16 @@ test('a damaged entry costs that entry alone', async () => {
   const { getState } = await start(
     stored({
       'reduxPersist:global': '{"country":"BE","lang',
-      'reduxPersist:notifications': 'not JSON',
+      'reduxPersist:favouritesList': 'not JSON',
       'reduxPersist:guest': { user: { customerId: 7 } },
       'reduxPersist:draft': ['draft-1', 'draft-2', 'draft-3'],
       'draft-1': whole,
       'draft-2': whole.slice(0, -9),
     }),
   );
-  const { global, notifications, guest, draft: drafts } = getState();
+  const { global, favouritesList, guest, draft: drafts } = getState();
   expect(global.country).toBe('');
-  expect(notifications).toEqual([]);
+  expect(favouritesList.products).toEqual([]);
   expect(guest.user.customerId).toBe(7);
   expect(drafts).toEqual({ 'draft-1': draft('draft-1', 1), 'draft-2': null, 'draft-3': null });
 

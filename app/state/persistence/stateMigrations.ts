@@ -67,6 +67,9 @@ export const stateMigrations: Record<string, Migration> = {
     ...state,
     global: { ...(state.global as Old), galleryHintDismissed: false },
   }),
+  // Nothing reads these any more.
+  '5.5.0': ({ notifications, photoSource, contentfulHome, contentfulFlipbookGuide, ...kept }) =>
+    kept,
 };
 
 /** What was on the screen makes no sense to another version. */

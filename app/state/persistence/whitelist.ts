@@ -1,18 +1,15 @@
 import { reducers } from '../rootReducer';
 
-/** The slices that outlive a restart. A name without a slice costs nothing. */
+/** The slices that outlive a restart. */
 export const whitelist: readonly string[] = [
   'user',
   'guest',
   'draft',
   'global',
   'backgroundUpload',
-  'notifications',
   'appLanding',
   'paperFormats',
-  'contentfulHome',
   'contentfulCreate',
-  'contentfulFlipbookGuide',
   'creditCard',
   'paymentUnderWay',
   'liveChat',
@@ -22,14 +19,11 @@ export const whitelist: readonly string[] = [
   'facebookSubscription',
   'googlePhotosSubscription',
   'googlePhotos',
-  'googlePhotosUpload',
   'location',
-  'photoSource',
   'errorTray',
   'issuesTracker',
   'studioSelection',
   'studioSelectionRecents',
-  'onboarding',
   'favouritesList',
 ];
 

@@ -35,7 +35,6 @@ import {
   BM_PLUS_LIMIT_TYPE_ITEMS,
   BM_PLUS_LIMIT_TYPE_QUANTITIES,
 } from '../../../state/bmPlusRecords';
-import * as calendarEditor from '../../../state/calendarEditor';
 import type { CartItem } from '../../../state/cart';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
 import { draftOfCustomerDesign } from '../../../state/draftsByCustomerDesign';
@@ -156,8 +155,6 @@ export const CartItemController = memo(({ itemKey, testID }: CartItemControllerP
 
   function edit({ designUpdatedAt, categoryId, encPublicDesignId, name }: CartItem) {
     dispatch(setShouldShowErrorTrayOnBack(true));
-    const calendarStartDate = draft?.designStructure.calendarStartDate as string | undefined;
-    dispatch(calendarEditor.setData({ calendarStartDate }));
     dispatch(
       openDesign({
         customerDesignId,

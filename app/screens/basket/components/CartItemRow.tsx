@@ -11,9 +11,8 @@ import { getQuantityButtonLabel } from '../../../components/product/getQuantityB
 import { PickerButton } from '../../../components/product/PickerButton';
 import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { getCountry } from '../../../localisation/locale';
+import { showIncludeVATMessage } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
-import { INCLUDE_VAT_COUNTRIES } from '../../../localisation/vat';
 import { ENVELOPE } from '../../../products/productTypeIds';
 import { isFrameTypeId, isMembershipTypeId } from '../../../products/productTypePredicates';
 import { readyToHangRequest } from '../../../services/studio/studioRequests';
@@ -84,7 +83,7 @@ export function CartItemRow({
   const { name, orderItemId, quantity, inStock } = item;
   const isMembership = isMembershipTypeId(item.productTypeId);
   const isTemporary = !orderItemId;
-  const showStar = INCLUDE_VAT_COUNTRIES.includes(getCountry());
+  const showStar = showIncludeVATMessage();
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
   const description = formatItemDescription(item.description, finishName);
   const { price, priceInitial } = sumOfItem(item);

@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { useLatest } from '../../../canvas/useLatest';
 import { delay } from '../../../helpers/delay';
 import { tr } from '../../../localisation/tr';
-import { onShellEvent, shellModule } from '../../../platform/shellModule';
+import { onShellEvent } from '../../../platform/shellModule';
 import { shellView } from '../../../platform/shellView';
 import { useSelector } from '../../../state/hooks';
 import { designerAccounts } from './designerAccounts';
@@ -11,8 +11,6 @@ import type { DesignerUploadedPhoto } from './payloads';
 
 const MODULE = 'RNNativeEditorModule';
 const VIEW = Platform.OS === 'android' ? 'RNNativeEditorModuleView' : MODULE;
-
-export const NativeEditorVersion = shellModule<{ getVersion(): string }>(MODULE)?.getVersion();
 
 /** What the designer asks of the app. Documents and answers are JSON. */
 export interface DesignerCallbacks {

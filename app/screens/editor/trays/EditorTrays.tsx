@@ -1,5 +1,5 @@
 import { isInvalidDesignStructureSelector } from '../../../state/designOptionSelectors';
-import { bottomTrayItemSelector, hideBottomTraySelector } from '../../../state/editorSelectors';
+import { bottomTrayItemSelector, isStylingTextSelector } from '../../../state/editorSelectors';
 import { shallowEqual, useSelector } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
 import { useEditor } from '../EditorContext';
@@ -19,7 +19,7 @@ const getEntries = (all: readonly BottomTrayEntry[]) => (state: RootState) =>
 export function EditorTrays() {
   const { allowEmptyBottomTrayView, trays = trayEntries } = useEditor();
   const entries = useSelector(getEntries(trays), shallowEqual);
-  const isBarHidden = useSelector(hideBottomTraySelector);
+  const isBarHidden = useSelector(isStylingTextSelector);
   const chosen = useSelector(bottomTrayItemSelector);
   const open = chosen || allowEmptyBottomTrayView ? chosen : entries[0]?.key;
 

@@ -19,11 +19,11 @@ import {
 } from '../../../products/productTypePredicates';
 import { getPrices, type PricesBundle } from '../../../services/catalogue/cataloguePrices';
 import { getDesignMatchingProducts } from '../../../services/catalogue/getDesignMatchingProducts';
-import { categoryMatchingProductsListV2 } from '../../../services/relatedProducts/relatedProductRequests';
 import {
   ALSO_AVAILABLE_ON_PRODUCTS_SLOT,
   OTHERS_ALSO_BOUGHT_SLOT,
-} from '../../../state/relatedProducts';
+} from '../../../services/relatedProducts/fetchRelatedProducts';
+import { categoryMatchingProductsListV2 } from '../../../services/relatedProducts/relatedProductRequests';
 import type { TextKey } from '../../../translations/en-XX';
 
 interface Shown {

@@ -37,11 +37,6 @@ export const updateBabyData =
     dispatch(setSpecializedState({ babyData }));
   };
 
-export const scaleBabyIllustrationsToLength = (): AppThunk => (dispatch, getState) => {
-  const poster = birthPosterOf(getState());
-  if (poster) dispatch(changePage((page) => scaleBabiesOnPage(page, poster.babyData)));
-};
-
 /**
  * Writes what is known of the babies on the poster, and draws them as long as they are. What an editor
  * does so while it opens is no change of the customer's.

@@ -41,9 +41,6 @@ export async function getCustomEvents(
   }));
 }
 
-export const addCustom = async (event: CalendarEvent) =>
-  (await postShopData<{ event: CalendarEvent }>('calendarEventsAddCustom', event)).event;
-
 /** Events that a broken shop leaves out would be taken off the calendar. */
 const askForAll = <T>(endpoint: EndpointKey, body: object) =>
   postShopData<T>(endpoint, body, undefined, undefined, true);

@@ -18,10 +18,6 @@ import {
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
-import * as calendarEditor from '../../../state/calendarEditor';
-import { CalendarEditorMode } from '../../../state/calendarEditor';
-import * as cardEditor from '../../../state/cardEditor';
-import { CardEditorMode } from '../../../state/cardEditor';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
 import type { AppThunk, RootState } from '../../../state/types';
 import {
@@ -133,15 +129,8 @@ const readPages =
       const { orientationId } = design;
       const isStored = !isPersonalized;
       const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
-      dispatch(
-        calendarEditor.setData({
-          mode: CalendarEditorMode.DEFAULT,
-          ...(calendarStartDate && { calendarStartDate }),
-        }),
-      );
       return dispatch(readCalendar(structure, design.staticElements, formatBase, calendar));
     }
-    dispatch(cardEditor.setData({ mode: CardEditorMode.DEFAULT }));
     return convertPublicDesignPages(structure, shouldSplitPages(foldingType, productTypeId));
   };
 

@@ -1,15 +1,10 @@
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
-import { countEditableTextFrames } from '../../../design/layouts/isFixedTextFrame';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import {
   isFamilyPlannerTypeId,
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
-import * as calendarEditor from '../../../state/calendarEditor';
-import { CalendarEditorMode } from '../../../state/calendarEditor';
-import * as cardEditor from '../../../state/cardEditor';
-import { CardEditorMode } from '../../../state/cardEditor';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
@@ -71,7 +66,6 @@ export const fetchPublicDesign =
           product_id: productId,
         };
         const calendar = { productTypeId, orientationId, calendarStartDate, isStored: false };
-        dispatch(calendarEditor.setData({ mode: CalendarEditorMode.DEFAULT }));
         const { pages, format, staticElements } = await dispatch(
           readCalendar(structure, design.staticElements, formatBase, calendar),
         );
@@ -79,12 +73,6 @@ export const fetchPublicDesign =
       }
       const isSplit = shouldSplitPages(foldingType, productTypeId);
       const { pages } = convertPublicDesignPages(structure, isSplit);
-      const hasTexts = countEditableTextFrames(pages, productTypeId) > 0;
-      dispatch(
-        cardEditor.setData({
-          mode: hasTexts ? CardEditorMode.TEXT_FIELDS : CardEditorMode.DEFAULT,
-        }),
-      );
       return { pages, format: null };
     }
     const content = await read();

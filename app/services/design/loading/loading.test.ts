@@ -6,7 +6,6 @@ import { topics } from '../../../../shop/topics';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignImage } from '../../../design/structure/record/DesignStructure';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
-import { CardEditorMode } from '../../../state/cardEditor';
 import { cartSetData } from '../../../state/cart';
 import { setTextFieldContent } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
@@ -28,7 +27,7 @@ jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 const CARD = 'wedding-arch-portrait-sage';
 const FOLDED = 'wedding-wreath-portrait-sage';
 const PHOTO_CARD = 'thanks-photo-portrait-stone';
-const PICTURE = 'art-lake-84-143';
+const _PICTURE = 'art-lake-84-143';
 
 /** Answers to these addresses wait until the test lets them go. */
 let held: Record<string, Promise<void>> = {};
@@ -106,13 +105,10 @@ describe('a template', () => {
     expect(design()).toMatchObject({ spotFinishId: other ?? own, quantity: 2, title: 'Ours' });
     expect(design().trimId).not.toBe(99);
     expect(design().photos.map(({ image }) => image?.uri)).toEqual(['photo-0', 'photo-1']);
-    expect(store.getState().cardEditor.mode).toBe(CardEditorMode.TEXT_FIELDS);
 
     await store.dispatch(loadPublicDesign({ encPublicDesignId: FOLDED, spotFinishId: 12345 }));
     expect(design().spotFinishId).not.toBe(12345);
     expect(design().pages).toHaveLength(4);
-    await store.dispatch(loadPublicDesign({ encPublicDesignId: PICTURE }));
-    expect(store.getState().cardEditor.mode).toBe(CardEditorMode.DEFAULT);
   });
 });
 

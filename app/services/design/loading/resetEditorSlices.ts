@@ -1,6 +1,4 @@
-import * as calendarEditor from '../../../state/calendarEditor';
 import { resetData as resetCalendarEvents } from '../../../state/calendarEvents';
-import * as cardEditor from '../../../state/cardEditor';
 import * as designStructure from '../../../state/designStructure';
 import * as designStructureBackgrounds from '../../../state/designStructureBackgrounds';
 import { resetEditorState } from '../../../state/editor';
@@ -9,8 +7,6 @@ import type { AppThunk } from '../../../state/types';
 /** The editors show an empty design until another one is there. */
 export const resetEditorSlices = (): AppThunk => (dispatch) => {
   dispatch(designStructure.resetState());
-  dispatch(cardEditor.resetState());
-  dispatch(calendarEditor.resetState(true));
   dispatch(resetEditorState());
   dispatch(resetCalendarEvents());
   dispatch(designStructureBackgrounds.reset());

@@ -16,6 +16,7 @@ import {
 } from '../../../products/productTypePredicates';
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { DraftRecord } from '../../../state/draft';
+import { resetEditorState } from '../../../state/editor';
 import { actionGlobalSetData } from '../../../state/global';
 import type { AppThunk, RootState } from '../../../state/types';
 import { getNewestDraftDesign } from '../../../state/uploadSelectors';
@@ -37,7 +38,6 @@ import {
   openPhotoSelection,
   startPublicDesignWithPhotoSelection,
 } from './photoSelection';
-import { prepareEditor } from './prepareEditor';
 import { loadMugLayouts, loadWallArtLayouts } from './storedLayouts';
 
 type Id = number | string | null;
@@ -153,7 +153,7 @@ export const editDesignStructure =
   (dispatch) => {
     const id = getDesignProductTypeId(design);
     const { calendarStartDate } = design;
-    dispatch(prepareEditor(design));
+    dispatch(resetEditorState());
     setLastLoadUUID(); // or a template that is still on its way would take its place
     dispatch(openStoredDesign(design, { quantity, skipGetStarted: true }));
 

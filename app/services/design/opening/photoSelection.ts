@@ -6,8 +6,6 @@ import {
   isSpreadDesignTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
-import * as calendarEditor from '../../../state/calendarEditor';
-import { CalendarEditorMode } from '../../../state/calendarEditor';
 import * as designStructure from '../../../state/designStructure';
 import { setProductCreateMode } from '../../../state/global';
 import { selectPaperFormat } from '../../../state/paperFormats';
@@ -174,7 +172,6 @@ export const startPublicDesignWithPhotoSelection =
       });
     };
     load();
-    dispatch(calendarEditor.setData({ mode: CalendarEditorMode.DEFAULT }));
     dispatch(storagePhotoSelection.setData({ ...storagePhotoSelection.defaultState }));
     dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));
   };

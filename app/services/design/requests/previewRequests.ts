@@ -1,12 +1,7 @@
-import type { SpreadDocument } from '../../../design/formats/spread/SpreadDocument';
 import type { DesignPreview } from '../../../state/designPreview';
 import { postShopData } from '../../api/shopData';
 
 type DesignId = number | string | null | undefined;
-
-/** A picture of a design that the shop has not stored. */
-export const getPreviewForStructureRequest = (structure: SpreadDocument, productUid: string) =>
-  postShopData<unknown>('previewForStructure', { structure, productUid });
 
 export const fetchBasicPreviews = (
   customerDesignId: DesignId,

@@ -11,7 +11,6 @@ import type { StartAppListening } from '../../../state/listeners';
 import type { RootState } from '../../../state/types';
 import { isDesignAction } from './draftWatcher';
 import { leaveEmptyPhotobookSettingsStep } from './leaveEmptyPhotobookSettingsStep';
-import { recentDesignPhotosStep } from './recentDesignPhotosStep';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
 import { endSaves } from './saveInTurn';
@@ -66,10 +65,6 @@ export function designStructureSaga(startListening: StartAppListening) {
   startListening({
     actionCreator: backgroundUploadCheck,
     effect: (action, api) => api.dispatch(saveUnsyncedBasketDesignsStep(action, api)),
-  });
-  startListening({
-    actionCreator: designStructure.setData,
-    effect: (action, { dispatch }) => dispatch(recentDesignPhotosStep(action)),
   });
   startListening({
     matcher: isAnyOf(designStructure.setData, designStructure.resetState),

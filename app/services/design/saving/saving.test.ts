@@ -3,7 +3,7 @@ import { DESIGNS } from '../../../../shop/catalogue/designs/designs';
 import { topics } from '../../../../shop/topics';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
-import { bookFormat, makeBook, makePhoto } from '../../../design/structure/testing/makeBook';
+import { bookFormat, makeBook } from '../../../design/structure/testing/makeBook';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { attribution } from '../../../platform/attribution';
 import { setRuntime } from '../../../runtime';
@@ -410,19 +410,6 @@ test('a draft keeps its pages when the editor is left before they show', () => {
   store.dispatch(designStructure.setSagaData({ pages: [] }));
   store.dispatch(saveCurrentDraft());
   expect(getDraft(draftId, store.getState())?.designStructure.pages).toHaveLength(2);
-});
-
-test('the photos of a card are offered for the next template, for a day', () => {
-  const { store } = openPhone();
-  const offered = () =>
-    store.getState().publicDesignPhotoSelection.photos.map(({ image }) => image?.uri);
-  const yesterday = { ...makePhoto(1), addedToSelectionAt: Date.now() - 25 * 3600 * SECOND };
-  const photos = [{ ...makePhoto(0), addedToSelectionAt: undefined }, yesterday];
-  store.dispatch(designStructure.setData({ ...card(), photos }));
-  expect(offered()).toEqual(['photo-0']);
-  store.dispatch(designStructure.setData({ productTypeId: 80 }));
-  store.dispatch(designStructure.setData({ photos: [] }));
-  expect(offered()).toEqual(['photo-0']);
 });
 
 test('the settings of a photo book close with the book', () => {

@@ -11,12 +11,6 @@ export const getGroupedImagesForAlbum = (
   options: PhotoQuery = WHOLE_ALBUM,
 ) => photoLibrary.getImagesGroupedByDays({ ...options, albumName });
 
-export const getImagesForAlbum = (albumName = '', options: PhotoQuery = WHOLE_ALBUM) =>
-  photoLibrary.getImages({ ...options, albumName });
-
-/** Tells when the library changed outside the app. Returns what stops it. */
-export const addListener = (callback: () => void) => photoLibrary.onAlbumsChanged(callback);
-
 export function convertGetImageResponse2Photo(photo: LibraryPhoto): SourcePhoto {
   const { uri, width, height, timestamp, location, thumbnail } = photo;
   const image = { uri, width, height };

@@ -31,4 +31,3 @@ export async function getMappedImagesForAlbum(albumName = '', options: PhotoQuer
 }
 
 export const cancelFiltering = () => photoFilter.cancel();
-export const currentProgress = () => photoFilter.currentProgress();

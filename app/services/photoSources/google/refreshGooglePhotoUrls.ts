@@ -49,12 +49,3 @@ export const findFreshAddresses =
       }),
     });
   };
-
-/** The design with new addresses of its cloud photos, as far as they could be had. */
-export const refreshGooglePhotoUrls =
-  <D extends Photos>(design: D): AppThunk<Promise<D>> =>
-  async (dispatch) => {
-    if (getCloudPhotos(design).length === 0) return design;
-    const refresh = await dispatch(findFreshAddresses(design));
-    return { ...design, ...refresh(design) };
-  };

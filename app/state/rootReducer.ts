@@ -56,7 +56,6 @@ import { shipmentAddressesReducer } from './shipmentAddresses';
 import { storagePhotoSelectionReducer } from './storagePhotoSelection';
 import { studioSelectionReducer } from './studioSelection';
 import { studioSelectionRecentsReducer } from './studioSelectionRecents';
-import { translationsReducer } from './translations';
 import { upsellReducer } from './upsell';
 import { userReducer } from './user';
 import { loginEnded, withoutLeaver } from './whoseState';
@@ -113,7 +112,6 @@ export const reducers = {
   library: libraryReducer,
   favouritesList: favouritesListReducer,
   pixlee: pixleeReducer,
-  translations: ofShop(translationsReducer),
   location: locationReducer,
   productPhotos: productPhotosReducer,
   storagePhotoSelection: storagePhotoSelectionReducer,

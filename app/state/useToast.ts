@@ -8,7 +8,6 @@ export function useToast() {
   return useMemo(
     () => ({
       showToast: (params: ToastParams) => dispatch(setToastParams(params)),
-      hideToast: () => dispatch(setToastParams(null)),
     }),
     [dispatch],
   );

@@ -4,7 +4,6 @@ import type { RootState } from './types';
 export const userSelectors = {
   isLogged: (state: RootState) => Object.keys(state.user.user ?? {}).length > 0,
   getCustomerId: (state: RootState) => state.user.user?.customerId,
-  getCustomerEmail: (state: RootState) => state.user.user?.email,
   getFirstName: (state: RootState) => state.user.user?.firstName,
   getUser: (state: RootState) => state.user.user,
 };

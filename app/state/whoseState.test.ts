@@ -17,7 +17,6 @@ const HARMLESS: Partial<Record<keyof RootState, 'all of it' | string[]>> = {
   contentfulCreate: 'all of it',
   liveChat: 'all of it',
   menu: 'all of it',
-  translations: 'all of it',
   // How this phone is set up, and which hints it has shown.
   appExperienceFeedbackFlow: 'all of it',
   globalTemporary: ['isPersistentLoaded'],

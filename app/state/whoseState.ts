@@ -99,7 +99,6 @@ const owners: { [Key in keyof Slices]: Ownership<Slices[Key]> } = {
   library: 'login',
   favouritesList: 'person',
   pixlee: 'person',
-  translations: 'everybody',
   location: 'person',
   productPhotos: 'login',
   storagePhotoSelection: 'login',

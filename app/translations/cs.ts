@@ -187,13 +187,6 @@ export const cs: FullTable = {
   'date.short_day.thu': 'Čt',
   'date.short_day.fri': 'Pá',
   'date.short_day.sat': 'So',
-  'date.long_day.sun': 'Neděle',
-  'date.long_day.mon': 'Pondělí',
-  'date.long_day.tue': 'Úterý',
-  'date.long_day.wed': 'Středa',
-  'date.long_day.thu': 'Čtvrtek',
-  'date.long_day.fri': 'Pátek',
-  'date.long_day.sat': 'Sobota',
   'country_and_language.description':
     'Ve které zemi a v jakém jazyce chcete nakupovat?\nNe všechny produkty nabízíme ve všech zemích.',
   'select_country.description': 'Vyberte zemi, ve které chcete nakupovat',
@@ -335,8 +328,6 @@ export const cs: FullTable = {
   not_likely_arrive_before_christmas: 'Do <bold>Vánoc</bold> spíš nedorazí',
   not_arrive_before_christmas: 'Nedorazí před 24. prosincem',
   christmas_last_order_dates: 'Podívejte se na poslední termíny objednávek do Vánoc.',
-  covid_arrive_message:
-    'Vyrábíme místně, což výrazně snižuje riziko zpoždění. Kvůli onemocnění COVID-19 ale nemůžeme zaručit včasné doručení. Objednejte prosím co nejdříve.',
   cash_back_banner_text: 'Získejte z každé objednávky v aplikaci 10 % jako kredit',
   cash_back_terms_title: 'Získejte zpět 10 % z každé \n objednávky v aplikaci',
   cash_back_terms_upper_text:
@@ -721,8 +712,6 @@ export const cs: FullTable = {
   'device_photos.refused.not_kept':
     'Soubor {name} nelze v tomto okně uchovat. Otevřete prosím obchod v běžném okně.',
   'device_photos.refused.more': 'Další soubory: {count}',
-  'google_photos.no_albums_found':
-    'Nenašli jsme žádná alba. Pokud nějaká máte a nevidíte je tady, aktualizujte prosím aplikaci na nejnovější verzi.',
   'google_photos.all_photos': 'Všechny fotky',
   'select_photos.title': 'Vyberte fotky',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1138,7 +1127,6 @@ export const cs: FullTable = {
   how_to_install_it: 'Jak na montáž',
   download_instructions: 'Stáhnout návod k montáži v PDF',
   others_also_bought: 'Ostatní koupili také',
-  popular_in_the_same_category: 'Oblíbené v této kategorii',
   also_available_on: 'Dostupné také na',
   suggested_for_you: 'Doporučujeme vám',
   view_all: 'Zobrazit vše',
@@ -1166,7 +1154,6 @@ export const cs: FullTable = {
   'products.size.large_ver': 'A4 na výšku',
   'products.size.large_hor': 'A4 na šířku',
   'products.type.photobook': 'Fotokniha',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - čtverec',
@@ -1204,38 +1191,4 @@ export const cs: FullTable = {
   ready_to_hang_text_bottom:
     'Vyberte na stěně vhodné místo, připevněte háček nebo šroub a plakát na něj pevně zavěste.\n\nHotovo! Poodstupte a kochejte se!',
   ready_to_hang_btn: 'Rozumím',
-
-  'registration.terms_and_conditions':
-    'Souhlasím s {link}Všeobecnými Obchodními Podmínkami{end_link} společnosti Brightmoor',
-  'registration.register_with_fb': 'REGISTROVAT SE PŘES FACEBOOK',
-  'common.free': 'Zdarma',
-  'home.build_photobook': 'Vytvořit fotoknihu',
-  'home.cluster': 'Klastr',
-  'home.cover': 'Vyberte množství',
-  'home.shipment_address': 'Doručovací adresa',
-  'intro.try_it_out': 'VYZKOUŠEJTE TO',
-  'intro.slide4.title': 'Automatické',
-  'intro.slide4.subtitle': 'vytvoření fotoknihy',
-  'cover_title.best_of_last_x_months': 'Nejlepší posledních {monthCount} měsíců',
-  'cover_title.best_of_last_x_weeks': 'Nejlepší z posledních {weeksCount} týdnů',
-  'cover_title.two_countries_trip': '{countryOne} a {countryTwo}, {date} výlet',
-  'cover_title.country_year_trip': '{country}, {date} výlet',
-  'cover_title.weekend': 'Víkend {date}',
-  'select_product.base_pricing1': '{price}',
-  'select_product.base_pricing2': 'až pro {pages} stránek',
-  'select_product.additional_pricing1': '{price}',
-  'upload.queued': 'Ve frontě...',
-  'book_summary.number_of_photos': '{photosCount} fotek',
-  'edit_cover.zoom_image_hint': 'Přetáhnutím slideru obrázek přiblížíte',
-  'approve_layout.sample_date': '24. srpna 2016',
-  'approve_layout.sample_location': 'Oslo, Norsko',
-  'confirmation.sms': 'Po odeslání objednávky vám zašleme SMS.',
-  'select_photos.selected_photos_count': 'vybrané fotky (max {maxPagesCount})',
-  'google_photos_login.description':
-    'Chcete se dostat k vašim Google Photos fotkám?\nStačí se přihlásit a vybrat své oblíbené vzpomínky!',
-  'draft.go_back': 'Chcete fotoknihu uložit a vrátit se do knihovny',
-  'draft.go_back_description': 'nebo zůstat a pokračovat v úpravách?',
-  'policy.title': 'Podmínky a soukromí',
-  'policy.veltraas_terms_conditions.title': 'VELTRA AS PRAVIDLA A PODMÍNKY',
-  'policy.introduction.title': 'ÚVOD',
 };

@@ -186,13 +186,6 @@ export const da: FullTable = {
   'date.short_day.thu': 'tor.',
   'date.short_day.fri': 'fre.',
   'date.short_day.sat': 'lør.',
-  'date.long_day.sun': 'Søndag',
-  'date.long_day.mon': 'Mandag',
-  'date.long_day.tue': 'Tirsdag',
-  'date.long_day.wed': 'Onsdag',
-  'date.long_day.thu': 'Torsdag',
-  'date.long_day.fri': 'Fredag',
-  'date.long_day.sat': 'Lørdag',
   'country_and_language.description':
     'I hvilket land og på hvilket sprog vil du handle?\nBemærk, at vi måske ikke tilbyder alle produkter i alle lande.',
   'select_country.description': 'Vælg det land, du vil handle i',
@@ -335,8 +328,6 @@ export const da: FullTable = {
   not_likely_arrive_before_christmas: 'Når nok ikke frem inden <bold>jul</bold>',
   not_arrive_before_christmas: 'Når ikke frem inden den 24. december',
   christmas_last_order_dates: 'Se de sidste bestillingsfrister for levering inden jul.',
-  covid_arrive_message:
-    'Vi producerer lokalt, og det mindsker risikoen for forsinkelser betydeligt, men på grund af covid-19 er det usikkert, om alt når frem til tiden. Afgiv venligst din ordre så tidligt som muligt.',
   cash_back_banner_text: 'Få 10% i butikskredit for hver ordre i appen',
   cash_back_terms_title: 'Få 10% tilbage på \n hver ordre i appen',
   cash_back_terms_upper_text:
@@ -720,8 +711,6 @@ export const da: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan ikke gemmes i dette vindue. Åbn venligst butikken i et almindeligt vindue.',
   'device_photos.refused.more': 'Andre filer: {count}',
-  'google_photos.no_albums_found':
-    'Vi fandt ingen fotoalbum. Hvis du har album, som ikke vises her, så opdater venligst appen til den nyeste version.',
   'google_photos.all_photos': 'Alle billeder',
   'select_photos.title': 'Vælg billeder',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1135,7 +1124,6 @@ export const da: FullTable = {
   how_to_install_it: 'Sådan monterer du',
   download_instructions: 'Download monteringsvejledning (PDF)',
   others_also_bought: 'Andre købte også',
-  popular_in_the_same_category: 'Populært i samme kategori',
   also_available_on: 'Fås også på',
   suggested_for_you: 'Forslag til dig',
   view_all: 'Vis alle',
@@ -1163,7 +1151,6 @@ export const da: FullTable = {
   'products.size.large_ver': 'A4 stående',
   'products.size.large_hor': 'A4 liggende',
   'products.type.photobook': 'Fotobog',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Kvadratisk',

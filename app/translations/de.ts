@@ -187,13 +187,6 @@ export const de: FullTable = {
   'date.short_day.thu': 'Do.',
   'date.short_day.fri': 'Fr.',
   'date.short_day.sat': 'Sa.',
-  'date.long_day.sun': 'Sonntag',
-  'date.long_day.mon': 'Montag',
-  'date.long_day.tue': 'Dienstag',
-  'date.long_day.wed': 'Mittwoch',
-  'date.long_day.thu': 'Donnerstag',
-  'date.long_day.fri': 'Freitag',
-  'date.long_day.sat': 'Samstag',
   'country_and_language.description':
     'In welchem Land und in welcher Sprache möchten Sie einkaufen?\nBitte beachten Sie: Nicht jedes Produkt gibt es in jedem Land.',
   'select_country.description': 'Wählen Sie das Land, in dem Sie einkaufen möchten',
@@ -339,8 +332,6 @@ export const de: FullTable = {
   not_likely_arrive_before_christmas: 'Kommt wahrscheinlich nicht vor <bold>Weihnachten</bold> an',
   not_arrive_before_christmas: 'Kommt nicht vor dem 24. Dezember an',
   christmas_last_order_dates: 'Letzte Bestelltermine vor Weihnachten ansehen.',
-  covid_arrive_message:
-    'Wir produzieren lokal und verringern so das Risiko von Verzögerungen deutlich. Wegen COVID-19 können wir eine pünktliche Lieferung trotzdem nicht sicher zusagen. Bitte bestellen Sie so früh wie möglich.',
   cash_back_banner_text: 'Sammeln Sie 10% Guthaben bei jeder Bestellung in der App',
   cash_back_terms_title: '10% zurück auf \n jede Bestellung in der App',
   cash_back_terms_upper_text:
@@ -737,8 +728,6 @@ export const de: FullTable = {
   'device_photos.refused.not_kept':
     '{name} lässt sich in diesem Fenster nicht speichern. Bitte öffnen Sie den Shop in einem normalen Fenster.',
   'device_photos.refused.more': 'Weitere Dateien: {count}',
-  'google_photos.no_albums_found':
-    'Keine Fotoalben gefunden. Wenn Sie Alben haben und sie hier nicht sehen, aktualisieren Sie bitte die App auf die neueste Version.',
   'google_photos.all_photos': 'Alle Fotos',
   'select_photos.title': 'Fotos wählen',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1162,7 +1151,6 @@ export const de: FullTable = {
   how_to_install_it: 'So wird es montiert',
   download_instructions: 'Montageanleitung als PDF herunterladen',
   others_also_bought: 'Andere kauften auch',
-  popular_in_the_same_category: 'Beliebt in dieser Kategorie',
   also_available_on: 'Auch erhältlich als',
   suggested_for_you: 'Vorschläge für Sie',
   view_all: 'Alle ansehen',
@@ -1190,8 +1178,6 @@ export const de: FullTable = {
   'products.size.large_ver': 'A4 Hochformat',
   'products.size.large_hor': 'A4 Querformat',
   'products.type.photobook': 'Fotobuch',
-  // The law wants these beside each price.
-  'products.flipbook.excl_delivery': '{link}zzgl. Lieferkosten{end_link}',
   'products.flipbook.excl_delivery.link': '{link}zzgl. Lieferkosten{end_link}',
   'products.flipbook_series.incl_delivery': 'inkl. Lieferkosten',
   txt_canvas_squared_20x20: '20x20 cm - Quadrat',
@@ -1229,34 +1215,4 @@ export const de: FullTable = {
   ready_to_hang_text_bottom:
     'Suchen Sie einen schönen Platz an Ihrer Wand, bringen Sie die nötige Aufhängung an und befestigen Sie das Bild sicher daran.\n\nFertig! Treten Sie einen Schritt zurück und genießen Sie Ihr Kunstwerk!',
   ready_to_hang_btn: 'Verstanden',
-
-  'registration.error.password_req': 'Das Passwort muss mindestens 6 Zeichen lang sein',
-  'registration.terms_and_conditions':
-    'Ich stimme den {link}Allgemeinen Geschäftsbedingungen{end_link} von Brightmoor zu',
-  'common.or': 'oder',
-  'common.free': 'Gratis',
-  'common.communication_level': 'Ich möchte Emails über neue Produkte und Rabatte erhalten',
-  'home.build_photobook': 'Fotobuch erstellen',
-  'intro.try_it_out': 'JETZT PROBIEREN',
-  'cover_title.two_countries_trip': '{countryOne} & {countryTwo}, {date} Reise',
-  'cover_title.country_year_trip': '{country}, {date} Reise',
-  'select_product.base_pricing1': '{price}',
-  'select_product.additional_pricing1': '{price}',
-  'select_product.additional_pricing2': 'für jeden weiteren Block aus {pages} Seiten',
-  'products.flipbook_hardcover.info_1':
-    'Drucken Sie Ihre Lieblingsfotos von Instagram, Facebook, Google Photos oder von Ihrem Smartphone.',
-  'products.flipbook_hardcover.info_3':
-    'Ein Preis, kostenloser Versand, keine Überraschungen. Geld-Zurück-Garantie.',
-  'book_summary.loading_screen_inscription': 'Erstelle Fotobuch...',
-  'edit_cover.zoom_image_hint': 'Zum Vergrößern des Bildes Schieber bewegen',
-  'approve_layout.sample_date': '24. August 2016',
-  'approve_layout.sample_location': 'Oslo, Norwegen',
-  'voucher.promotional_code_question': 'Haben Sie einen Gutscheincode?',
-  'select_photos.selected_photos_count': 'Fotos ausgewählt (max. {maxPagesCount})',
-  'facebook_login.description':
-    'Benötigen Sie Zugriff auf Ihre Facebook-Fotos?\nMelden Sie sich einfach an und wählen Sie Ihre Lieblings-Erinnerungen!',
-  'instagram_login.login_button': 'Anmelden mit Instagram',
-  'policy.veltraas_terms_conditions.title':
-    'NUTZUNGSBEDINGUNGEN UND DATENSCHUTZBESTIMMUNGEN DER VELTRA AS',
-  'policy.introduction.title': 'EINFÜHRUNG',
 };

@@ -2,7 +2,7 @@
  * The English texts, and with them every key there is. The other tables keep this order.
  * docs/texts.md tells how a text is written and what the tests hold it to.
  */
-const shown = {
+export const enXX = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Cancel',
@@ -196,13 +196,6 @@ const shown = {
   'date.short_day.thu': 'Thu',
   'date.short_day.fri': 'Fri',
   'date.short_day.sat': 'Sat',
-  'date.long_day.sun': 'Sunday',
-  'date.long_day.mon': 'Monday',
-  'date.long_day.tue': 'Tuesday',
-  'date.long_day.wed': 'Wednesday',
-  'date.long_day.thu': 'Thursday',
-  'date.long_day.fri': 'Friday',
-  'date.long_day.sat': 'Saturday',
   'country_and_language.description':
     'Which country and language do you want to shop in?\nDo note that we might not offer all products in all countries.',
   'select_country.description': 'Select the country to shop in',
@@ -354,8 +347,6 @@ const shown = {
   not_likely_arrive_before_christmas: 'Unlikely to arrive before <bold>Christmas</bold>',
   not_arrive_before_christmas: 'Will not arrive before 24th December',
   christmas_last_order_dates: 'Check the last order dates for Christmas delivery.',
-  covid_arrive_message:
-    'We produce locally, which significantly reduces the risks of delays, but due to COVID-19 there is uncertainty in terms of on-time delivery. Please place your orders as soon possible.',
   cash_back_banner_text: 'Earn 10% store credit on every order in the app',
   cash_back_terms_title: 'Get 10% back for \n every order in the app',
   cash_back_terms_upper_text:
@@ -754,8 +745,6 @@ const shown = {
   'device_photos.refused.not_kept':
     "{name} can't be kept in this window. Please open the shop in a normal one.",
   'device_photos.refused.more': 'Other files: {count}',
-  'google_photos.no_albums_found':
-    "No photo albums found. If you have albums and you don't see them here, please update the app to the latest version.",
   'google_photos.all_photos': 'All photos',
   'select_photos.title': 'Select photos',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1180,7 +1169,6 @@ const shown = {
   how_to_install_it: 'How to install it',
   download_instructions: 'Download PDF installation instructions',
   others_also_bought: 'Others also bought',
-  popular_in_the_same_category: 'Popular in the same category',
   also_available_on: 'Also available on',
   suggested_for_you: 'Suggested for you',
   view_all: 'View All',
@@ -1209,7 +1197,6 @@ const shown = {
   'products.size.large_hor': 'A4 landscape',
   'products.type.photobook': 'Photo Book',
   // Empty in English: only the German shop says that delivery costs extra.
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Square',
@@ -1250,87 +1237,7 @@ const shown = {
   ready_to_hang_btn: 'Got it',
 };
 
-/** No screen shows these today; a table may leave them out. */
-export const spare = {
-  'profile.title': 'My profile',
-  'registration.error.password_req': 'Password must be at least 6 characters long',
-  'registration.already_member': 'Already a member? Log in',
-  'registration.create_account': 'Confirm',
-  'registration.terms_and_conditions': "I agree to Brightmoor's {link}Terms & Conditions{end_link}",
-  'registration.register_with_fb': 'REGISTER WITH FACEBOOK',
-  'login.sign_in': 'Sign in',
-  'login.password': 'Password',
-  'common.email': 'Email',
-  'common.password': 'Password',
-  'common.or': 'or',
-  'common.free': 'Free',
-  'common.communication_level': 'I would like to receive emails about new products and discounts',
-  'common.no_image_albums': "We couldn't find any photos in your account.",
-  'home.forgot_password': 'Forgot password?',
-  'home.build_photobook': 'Create a Photo Book',
-  'home.cluster': 'Cluster',
-  'home.cover': 'Select quantity',
-  'home.shipment_address': 'Shipment address',
-  'home.first_book_free': '1st\nbook {highlight}FREE{highlight_end}',
-  'navigation.home': 'Home',
-  'intro.try_it_out': 'TRY NOW',
-  'intro.slide4.title': 'Automatic',
-  'intro.slide4.subtitle': 'photo book creation',
-  'intro.slide4.description':
-    'Once you have 60 favourite photos, we create a photo book for you automatically.',
-  'intro.slide5.description':
-    "Add the address where you want your book delivered. It's as simple as that.",
-  'cover_title.best_of_last_x_months': 'Best of last {monthCount} months',
-  'cover_title.best_of_last_month': 'Best of last month',
-  'cover_title.best_of_last_x_weeks': 'Best of last {weeksCount} weeks',
-  'cover_title.best_of_last_week': 'Best of last week',
-  'cover_title.two_countries_trip': '{countryOne} and {countryTwo}, {date} trip',
-  'cover_title.country_year_trip': '{country}, {date} trip',
-  'cover_title.weekend': 'Weekend {date}',
-  'select_product.from': 'From',
-  'select_product.base_pricing1': '{price}',
-  'select_product.base_pricing2': 'for up to {pages} pages',
-  'select_product.additional_pricing1': '{price}',
-  'select_product.additional_pricing2': 'for each additional block of {pages} pages',
-  'products.flipbook_hardcover.name': 'Photo Book',
-  'products.flipbook_hardcover.name_long': 'Bound with a hard cover',
-  'products.flipbook_hardcover.description': 'Create a Photo Book with up to 200 pages',
-  'products.flipbook_hardcover.info_1':
-    'Print your favourite photos from Instagram, Facebook, Google Photos or your phone.',
-  'products.flipbook_hardcover.info_2': 'Easily organise and edit your pages.',
-  'products.flipbook_hardcover.info_3':
-    'One price, free shipping, no surprises. Money-back guarantee.',
-  'products.flipbook_softcover.name': 'Photo Book',
-  'products.flipbook_softcover.description': 'Perfect for vacations, events or special occasions',
-  'quantity.select_quantity_text': 'Number of books',
-  'upload.header':
-    "Don't turn off your phone or close the app. Make sure you have a good internet connection.",
-  'upload.queued': 'Queued ...',
-  'book_summary.number_of_photos': '{photosCount} photos',
-  'book_summary.loading_screen_inscription': 'Creating a photo book...',
-  'edit_cover.zoom_image_hint': 'Drag the slider to zoom the image',
-  'approve_layout.sample_date': '24 Aug 2016',
-  'approve_layout.sample_location': 'Oslo, Norway',
-  'confirmation.sms': 'We will send you an sms when the order has shipped',
-  'voucher.promotional_code_question': 'Do you have a promotional code?',
-  'select_photos.selected_photos_count': 'photos selected (max. {maxPagesCount})',
-  'google_photos_login.description':
-    'Want to access your Google photos?\nJust log in and choose your favourite memories!',
-  'facebook_login.description':
-    'Want to access your Facebook photos?\nJust log in and choose your favourite memories!',
-  'facebook_login.login_button': 'Log in with Facebook',
-  'instagram_login.login_button': 'Log in with Instagram',
-  'draft.go_back': 'Do you want to save your Photo Book and go back to your library',
-  'draft.go_back_description': 'or stay and keep editing?',
-  'policy.title': 'Terms and privacy',
-  'policy.veltraas_terms_conditions.title': 'VELTRA AS TERMS AND CONDITIONS',
-  'policy.introduction.title': 'INTRODUCTION',
-};
-
-export const enXX = { ...shown, ...spare };
-
 export type TextKey = keyof typeof enXX;
 
-/** A language's own table: every text that a screen shows, in the order of the English ones. */
-export type FullTable = Record<keyof typeof shown, string> &
-  Partial<Record<keyof typeof spare, string>>;
+/** A language's own table: every text, in the order of the English ones. */
+export type FullTable = Record<TextKey, string>;

@@ -185,13 +185,6 @@ export const esES: FullTable = {
   'date.short_day.thu': 'jue.',
   'date.short_day.fri': 'vie.',
   'date.short_day.sat': 'sáb.',
-  'date.long_day.sun': 'Domingo',
-  'date.long_day.mon': 'Lunes',
-  'date.long_day.tue': 'Martes',
-  'date.long_day.wed': 'Miércoles',
-  'date.long_day.thu': 'Jueves',
-  'date.long_day.fri': 'Viernes',
-  'date.long_day.sat': 'Sábado',
   'country_and_language.description':
     '¿En qué país e idioma quieres comprar?\nTen en cuenta que no todos los productos están disponibles en todos los países.',
   'select_country.description': 'Selecciona el país en el que quieres comprar',
@@ -332,8 +325,6 @@ export const esES: FullTable = {
   not_likely_arrive_before_christmas: 'Es poco probable que llegue antes de <bold>Navidad</bold>',
   not_arrive_before_christmas: 'No llegará antes del 24 de diciembre',
   christmas_last_order_dates: 'Consulta las fechas límite para recibir tu pedido en Navidad.',
-  covid_arrive_message:
-    'Producimos localmente, lo que reduce mucho el riesgo de retrasos, pero debido a la COVID-19 no es seguro que todo llegue a tiempo. Por favor, haz tus pedidos lo antes posible.',
   cash_back_banner_text: 'Gana un 10% de saldo con cada pedido en la aplicación',
   cash_back_terms_title: 'Recupera un 10% con \n cada pedido en la aplicación',
   cash_back_terms_upper_text:
@@ -716,8 +707,6 @@ export const esES: FullTable = {
   'device_photos.refused.not_kept':
     '{name} no se puede guardar en esta ventana. Por favor, abre la tienda en una normal.',
   'device_photos.refused.more': 'Otros archivos: {count}',
-  'google_photos.no_albums_found':
-    'No se han encontrado álbumes de fotos. Si tienes álbumes y no los ves aquí, por favor, actualiza la aplicación a la última versión.',
   'google_photos.all_photos': 'Todas las fotos',
   'select_photos.title': 'Seleccionar fotos',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1129,7 +1118,6 @@ export const esES: FullTable = {
   how_to_install_it: 'Cómo instalarlo',
   download_instructions: 'Descargar las instrucciones de instalación en PDF',
   others_also_bought: 'Otros clientes también compraron',
-  popular_in_the_same_category: 'Popular en la misma categoría',
   also_available_on: 'También disponible en',
   suggested_for_you: 'Sugerencias para ti',
   view_all: 'Ver todo',
@@ -1154,7 +1142,6 @@ export const esES: FullTable = {
   'products.size.large_ver': 'A4 vertical',
   'products.size.large_hor': 'A4 horizontal',
   'products.type.photobook': 'Libro de fotos',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Cuadrado',
@@ -1192,41 +1179,4 @@ export const esES: FullTable = {
   ready_to_hang_text_bottom:
     'Solo tienes que elegir un buen sitio en la pared, colocar los elementos de fijación necesarios y sujetar bien el cuadro a ellos.\n\n¡Listo! ¡Da un paso atrás y disfruta de la obra!',
   ready_to_hang_btn: 'Entendido',
-  'registration.error.password_req': 'La contraseña debe tener un mínimo de 6 caracteres',
-  'registration.terms_and_conditions':
-    'Estoy de acuerdo con los {link}Términos y Condiciones{end_link} de Brightmoor',
-  'registration.register_with_fb': 'REGISTRARSE CON FACEBOOK',
-  'home.forgot_password': 'Has olvidado tu contraseña',
-  'home.build_photobook': 'Crear un Libro de fotos',
-  'home.cluster': 'Cluster',
-  'home.cover': 'Seleccionar cantidad ',
-  'intro.try_it_out': 'PROBAR AHORA',
-  'intro.slide4.description':
-    'Cuando tengas 60 fotos favoritas, crearemos un libro de fotos para ti automáticamente.',
-  'intro.slide5.description':
-    'Agrega la dirección donde deseas que se entregue tu libro. Es tan simple como eso.',
-  'cover_title.best_of_last_x_months': 'Lo mejor de los últimos {monthCount} meses',
-  'cover_title.two_countries_trip': 'Viaje a {countryOne} y {countryTwo}, {date} ',
-  'select_product.base_pricing1': '{price}',
-  'select_product.base_pricing2': 'por hasta {pages} páginas ',
-  'select_product.additional_pricing1': '{price}',
-  'products.flipbook_hardcover.name': 'Libro de fotos',
-  'products.flipbook_hardcover.info_1':
-    'Imprime tus fotos favoritas de Instagram, Facebook, Google Photos o tu móvil.',
-  'products.flipbook_softcover.name': 'Libro de fotos ',
-  'quantity.select_quantity_text': 'No. de libros',
-  'upload.header':
-    'No apague su teléfono ni cierre la aplicación. Asegúrate de tener una buena conexión a Internet',
-  'upload.queued': 'En cola ...',
-  'book_summary.number_of_photos': '{photosCount} fotos',
-  'book_summary.loading_screen_inscription': 'Creando un libro de fotos…',
-  'approve_layout.sample_date': '24 de agosto de 2016',
-  'select_photos.selected_photos_count': 'fotos seleccionadas (máx. {maxPagesCount})',
-  'facebook_login.description':
-    '¿Quieres acceder a tus fotos de Facebook?\n¡Solo tienes que iniciar sesión y podrás elegir tus recuerdos favoritos!',
-  'draft.go_back': '¿Quieres guardar tu Libro de fotos y volver a tu biblioteca',
-  'draft.go_back_description': 'o quedarte y seguir editando? ',
-  'policy.title': 'Términos y Privacidad',
-  'policy.veltraas_terms_conditions.title': 'TÉRMINOS Y CONDICIONES DE VELTRA AS',
-  'policy.introduction.title': 'INTRODUCCIÓN',
 };

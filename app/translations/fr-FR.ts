@@ -188,13 +188,6 @@ export const frFR: FullTable = {
   'date.short_day.thu': 'jeu.',
   'date.short_day.fri': 'ven.',
   'date.short_day.sat': 'sam.',
-  'date.long_day.sun': 'Dimanche',
-  'date.long_day.mon': 'Lundi',
-  'date.long_day.tue': 'Mardi',
-  'date.long_day.wed': 'Mercredi',
-  'date.long_day.thu': 'Jeudi',
-  'date.long_day.fri': 'Vendredi',
-  'date.long_day.sat': 'Samedi',
   'country_and_language.description':
     'Dans quel pays et dans quelle langue souhaitez-vous faire vos achats ?\nCertains produits ne sont pas proposés dans tous les pays.',
   'select_country.description': 'Choisissez le pays où vous faites vos achats',
@@ -341,8 +334,6 @@ export const frFR: FullTable = {
   not_arrive_before_christmas: "N'arrivera pas à temps pour Noël",
   christmas_last_order_dates:
     'Consultez les dates limites de commande pour une livraison avant Noël.',
-  covid_arrive_message:
-    'Nous produisons localement, ce qui réduit nettement les risques de retard, mais la COVID-19 rend les délais de livraison incertains. Veuillez passer vos commandes dès que possible.',
   cash_back_banner_text:
     "Gagnez 10 % de crédit en magasin sur chaque commande passée dans l'application.",
   cash_back_terms_title: "Obtenez un crédit de 10 % pour chaque commande passée dans l'application",
@@ -744,8 +735,6 @@ export const frFR: FullTable = {
   'device_photos.refused.not_kept':
     '{name} ne peut pas être conservé dans cette fenêtre. Veuillez ouvrir la boutique dans une fenêtre normale.',
   'device_photos.refused.more': 'Autres fichiers : {count}',
-  'google_photos.no_albums_found':
-    "Aucun album photo trouvé. Si vous avez des albums et qu'ils n'apparaissent pas ici, veuillez installer la dernière version de l'application.",
   'google_photos.all_photos': 'Toutes les photos',
   'select_photos.title': 'Choisir photos',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1169,7 +1158,6 @@ export const frFR: FullTable = {
   how_to_install_it: "Comment l'installer",
   download_instructions: "Télécharger les instructions d'installation (PDF)",
   others_also_bought: "D'autres clients ont aussi acheté",
-  popular_in_the_same_category: 'Populaires dans la même catégorie',
   also_available_on: 'Également disponible sur',
   suggested_for_you: 'Suggestions pour vous',
   view_all: 'Voir tout',
@@ -1197,7 +1185,6 @@ export const frFR: FullTable = {
   'products.size.large_ver': 'A4 portrait',
   'products.size.large_hor': 'A4 paysage',
   'products.type.photobook': 'Album photo',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Carré',
@@ -1238,33 +1225,4 @@ export const frFR: FullTable = {
   ready_to_hang_text_bottom:
     "Choisissez simplement un bel emplacement sur votre mur, posez-y les fixations nécessaires et accrochez-y solidement l'affiche. C'est prêt ! Prenez un peu de recul et admirez l'œuvre !",
   ready_to_hang_btn: "J'ai compris",
-
-  // ---- Texts that no screen shows today
-
-  'registration.already_member': 'Déjà membre ? Connectez-vous',
-  'registration.terms_and_conditions':
-    "J'accepte les {link}Conditions générales{end_link} de Brightmoor",
-  'registration.register_with_fb': 'ENREGISTREZ-VOUS AVEC FACEBOOK',
-  'common.free': 'Gratuit',
-  'home.forgot_password': 'Mot de passe oublié ?',
-  'intro.try_it_out': 'ESSAYEZ',
-  'cover_title.best_of_last_x_months': 'Le meilleur des {monthCount} derniers mois',
-  'cover_title.two_countries_trip': 'Voyage {countryOne} et {countryTwo}, {date}',
-  'cover_title.weekend': 'Week-end {date}',
-  'select_product.base_pricing1': '{price}',
-  'select_product.base_pricing2': "jusqu'à {pages} pages",
-  'select_product.additional_pricing1': '{price}',
-  'select_product.additional_pricing2': 'pour chaque bloc additionnel de {pages} pages',
-  'upload.header':
-    "N'éteignez pas votre téléphone et ne fermez pas l'application. Assurez-vous d'avoir une connexion internet stable.",
-  'upload.queued': 'En attente ...',
-  'book_summary.loading_screen_inscription': 'Album photo en cours de création…',
-  'approve_layout.sample_date': '24 août 2016',
-  'approve_layout.sample_location': 'Oslo, Norvège',
-  'confirmation.sms': 'Nous vous enverrons un sms quand la commande sera expédiée.',
-  'voucher.promotional_code_question': 'Vous avez un code promotionnel?',
-  'google_photos_login.description':
-    'Voulez-vous accéder à vos photos Google ?\nConnectez-vous et choisissez vos souvenirs préférés !',
-  'policy.veltraas_terms_conditions.title': 'Veltra A. S. CONDITIONS GENERALES',
-  'policy.introduction.title': 'INTRODUCTION',
 };

@@ -187,13 +187,6 @@ export const it: FullTable = {
   'date.short_day.thu': 'Gio',
   'date.short_day.fri': 'Ven',
   'date.short_day.sat': 'Sab',
-  'date.long_day.sun': 'Domenica',
-  'date.long_day.mon': 'Lunedì',
-  'date.long_day.tue': 'Martedì',
-  'date.long_day.wed': 'Mercoledì',
-  'date.long_day.thu': 'Giovedì',
-  'date.long_day.fri': 'Venerdì',
-  'date.long_day.sat': 'Sabato',
   'country_and_language.description':
     'In quale nazione e in quale lingua vuoi fare acquisti?\nAlcuni prodotti non sono disponibili in tutte le nazioni.',
   'select_country.description': 'Seleziona la nazione in cui vuoi fare acquisti',
@@ -338,8 +331,6 @@ export const it: FullTable = {
   not_arrive_before_christmas: 'Non arriverà prima del 24 dicembre',
   christmas_last_order_dates:
     'Controlla le ultime date per ordinare e ricevere tutto entro Natale.',
-  covid_arrive_message:
-    'Produciamo a livello locale, il che riduce molto il rischio di ritardi, ma a causa del COVID-19 i tempi di consegna restano incerti. Effettua i tuoi ordini il prima possibile.',
   cash_back_banner_text: "Ottieni il 10% di credito negozio su ogni ordine nell'app",
   cash_back_terms_title: "Ricevi indietro il 10% \n su ogni ordine nell'app",
   cash_back_terms_upper_text:
@@ -730,8 +721,6 @@ export const it: FullTable = {
   'device_photos.refused.not_kept':
     '{name} non può essere conservato in questa finestra. Apri il negozio in una finestra normale.',
   'device_photos.refused.more': 'Altri file: {count}',
-  'google_photos.no_albums_found':
-    "Nessun album di foto trovato. Se hai degli album ma non li vedi qui, aggiorna l'app alla versione più recente.",
   'google_photos.all_photos': 'Tutte le foto',
   'select_photos.title': 'Seleziona le foto',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1150,7 +1139,6 @@ export const it: FullTable = {
   how_to_install_it: 'Come si installa',
   download_instructions: 'Scarica le istruzioni di installazione in PDF',
   others_also_bought: 'Altri hanno acquistato anche',
-  popular_in_the_same_category: 'Popolari nella stessa categoria',
   also_available_on: 'Disponibile anche su',
   suggested_for_you: 'Consigliati per te',
   view_all: 'Vedi tutto',
@@ -1178,7 +1166,6 @@ export const it: FullTable = {
   'products.size.large_ver': 'A4 verticale',
   'products.size.large_hor': 'A4 orizzontale',
   'products.type.photobook': 'Fotolibro',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Quadrato',
@@ -1218,49 +1205,4 @@ export const it: FullTable = {
   ready_to_hang_text_bottom:
     "Scegli un punto adatto sulla parete, monta i ganci necessari e fissa bene il poster.\n\nFatto! Fai un passo indietro e goditi l'opera!",
   ready_to_hang_btn: 'Ho capito',
-
-  // ---- Texts that no screen shows today
-
-  'registration.error.password_req': 'la password deve essere lunga almeno 6 caratteri',
-  'registration.create_account': 'Creare un account',
-  'registration.terms_and_conditions':
-    'Accetto i {link}Termini e condizioni{end_link} di Brightmoor',
-  'registration.register_with_fb': 'REGISTRATI CON FACEBOOK',
-  'login.password': 'Password',
-  'common.email': 'Email',
-  'common.password': 'Password',
-  'common.or': 'oppure',
-  'common.free': 'Gratuito',
-  'common.no_image_albums': 'Impossibile trovare foto nel tuo account.',
-  'home.build_photobook': 'Crea fotolibro',
-  'home.cluster': 'Cluster',
-  'home.shipment_address': 'Indirizzo di spedizione',
-  'navigation.home': 'Home',
-  'intro.try_it_out': 'PROVA ORA',
-  'intro.slide4.subtitle': 'creazione di fotolibri',
-  'cover_title.best_of_last_x_months': 'Il meglio degli ultimi {monthCount} mesi',
-  'cover_title.best_of_last_month': 'Il meglio del mese scorso',
-  'cover_title.best_of_last_x_weeks': 'Il meglio delle ultime {weeksCount} settimane',
-  'cover_title.best_of_last_week': 'Il meglio della scorsa settimana',
-  'cover_title.two_countries_trip': '{countryOne} e {countryTwo} , {date} viaggio',
-  'cover_title.country_year_trip': '{country} , {date} viaggio',
-  'cover_title.weekend': 'Weekend {date}',
-  'select_product.base_pricing1': '{price}',
-  'select_product.base_pricing2': 'fino a {pages} pagine',
-  'select_product.additional_pricing1': '{price}',
-  'products.flipbook_hardcover.name_long': 'Rilegato con copertina rigida',
-  'products.flipbook_hardcover.info_3':
-    'Un prezzo, spedizione gratuita, senza sorprese. Soddisfatti o rimborsati.',
-  'upload.queued': 'In coda...',
-  'book_summary.number_of_photos': '{photosCount} foto',
-  'book_summary.loading_screen_inscription': 'Creazione di un fotolibro ...',
-  'approve_layout.sample_date': '24 ago 2016',
-  'approve_layout.sample_location': 'Oslo, Norvegia',
-  'confirmation.sms': "Ti invieremo un sms quando l'ordine sarà spedito",
-  'select_photos.selected_photos_count': 'foto selezionate (max {maxPagesCount})',
-  'facebook_login.login_button': 'Fai il login con Facebook',
-  'instagram_login.login_button': 'Accedi con Instagram',
-  'policy.title': 'Termini e privacy',
-  'policy.veltraas_terms_conditions.title': 'VELTRA AS TERMINI E CONDIZIONI',
-  'policy.introduction.title': 'INTRODUZIONE',
 };

@@ -188,13 +188,6 @@ export const nlNL: FullTable = {
   'date.short_day.thu': 'do.',
   'date.short_day.fri': 'vr.',
   'date.short_day.sat': 'za.',
-  'date.long_day.sun': 'zondag',
-  'date.long_day.mon': 'maandag',
-  'date.long_day.tue': 'dinsdag',
-  'date.long_day.wed': 'woensdag',
-  'date.long_day.thu': 'donderdag',
-  'date.long_day.fri': 'vrijdag',
-  'date.long_day.sat': 'zaterdag',
   'country_and_language.description':
     'In welk land en in welke taal wil je winkelen?\nNiet alle producten zijn in elk land verkrijgbaar.',
   'select_country.description': 'Kies het land waar je wilt winkelen',
@@ -337,8 +330,6 @@ export const nlNL: FullTable = {
   not_likely_arrive_before_christmas: 'Komt waarschijnlijk niet vóór <bold>kerst</bold> aan',
   not_arrive_before_christmas: 'Komt niet vóór 24 december aan',
   christmas_last_order_dates: 'Bekijk de uiterste besteldata voor kerst.',
-  covid_arrive_message:
-    'We produceren lokaal en beperken zo de kans op vertraging. Door COVID-19 kunnen we levering op tijd toch niet helemaal garanderen. Bestel daarom zo vroeg mogelijk.',
   cash_back_banner_text: 'Spaar 10% tegoed bij elke bestelling in de app',
   cash_back_terms_title: 'Krijg 10% terug op \n elke bestelling in de app',
   cash_back_terms_upper_text:
@@ -728,8 +719,6 @@ export const nlNL: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan in dit venster niet worden bewaard. Open de winkel in een gewoon venster.',
   'device_photos.refused.more': 'Andere bestanden: {count}',
-  'google_photos.no_albums_found':
-    'Geen fotoalbums gevonden. Heb je wel albums, maar zie je ze hier niet? Werk de app dan bij naar de nieuwste versie.',
   'google_photos.all_photos': "Alle foto's",
   'select_photos.title': "Foto's selecteren",
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1150,7 +1139,6 @@ export const nlNL: FullTable = {
   how_to_install_it: 'Zo hang je het op',
   download_instructions: 'Download de handleiding als pdf',
   others_also_bought: 'Anderen kochten ook',
-  popular_in_the_same_category: 'Populair in deze categorie',
   also_available_on: 'Ook verkrijgbaar als',
   suggested_for_you: 'Misschien iets voor je',
   view_all: 'Bekijk alles',
@@ -1178,7 +1166,6 @@ export const nlNL: FullTable = {
   'products.size.large_ver': 'A4 staand',
   'products.size.large_hor': 'A4 liggend',
   'products.type.photobook': 'Fotoboek',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Vierkant',
@@ -1216,6 +1203,4 @@ export const nlNL: FullTable = {
   ready_to_hang_text_bottom:
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',
   ready_to_hang_btn: 'Begrepen',
-
-  'instagram_login.login_button': 'Aanmelden met Instagram',
 };

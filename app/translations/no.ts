@@ -186,13 +186,6 @@ export const no: FullTable = {
   'date.short_day.thu': 'tor.',
   'date.short_day.fri': 'fre.',
   'date.short_day.sat': 'lør.',
-  'date.long_day.sun': 'søndag',
-  'date.long_day.mon': 'mandag',
-  'date.long_day.tue': 'tirsdag',
-  'date.long_day.wed': 'onsdag',
-  'date.long_day.thu': 'torsdag',
-  'date.long_day.fri': 'fredag',
-  'date.long_day.sat': 'lørdag',
   'country_and_language.description':
     'I hvilket land og på hvilket språk vil du handle?\nMerk at vi kanskje ikke tilbyr alle produktene i alle land.',
   'select_country.description': 'Velg landet du vil handle i',
@@ -335,8 +328,6 @@ export const no: FullTable = {
   not_likely_arrive_before_christmas: 'Kommer trolig ikke frem før <bold>jul</bold>',
   not_arrive_before_christmas: 'Kommer ikke frem før jul',
   christmas_last_order_dates: 'Se siste bestillingsfrister for levering før jul.',
-  covid_arrive_message:
-    'Vi produserer lokalt, og det reduserer risikoen for forsinkelser betydelig, men på grunn av covid-19 er det usikkert om alt kommer frem i tide. Bestill derfor så tidlig som mulig.',
   cash_back_banner_text: 'Få 10% i butikkreditter for hver bestilling i appen',
   cash_back_terms_title: 'Få 10% tilbake for hver bestilling i appen',
   cash_back_terms_upper_text:
@@ -725,8 +716,6 @@ export const no: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan ikke lagres i dette vinduet. Åpne butikken i et vanlig vindu.',
   'device_photos.refused.more': 'Andre filer: {count}',
-  'google_photos.no_albums_found':
-    'Vi fant ingen fotoalbum. Hvis du har album som ikke vises her, kan du oppdatere appen til den nyeste versjonen.',
   'google_photos.all_photos': 'Alle bilder',
   'select_photos.title': 'Velg bilder',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1140,7 +1129,6 @@ export const no: FullTable = {
   how_to_install_it: 'Slik monterer du',
   download_instructions: 'Last ned monteringsanvisning (PDF)',
   others_also_bought: 'Andre kjøpte også',
-  popular_in_the_same_category: 'Populært i samme kategori',
   also_available_on: 'Fås også på',
   suggested_for_you: 'Forslag til deg',
   view_all: 'Vis alle',
@@ -1168,7 +1156,6 @@ export const no: FullTable = {
   'products.size.large_ver': 'A4 stående',
   'products.size.large_hor': 'A4 liggende',
   'products.type.photobook': 'Fotobok',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Kvadratisk',

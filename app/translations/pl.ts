@@ -188,13 +188,6 @@ export const pl: FullTable = {
   'date.short_day.thu': 'czw.',
   'date.short_day.fri': 'pt.',
   'date.short_day.sat': 'sob.',
-  'date.long_day.sun': 'niedziela',
-  'date.long_day.mon': 'poniedziałek',
-  'date.long_day.tue': 'wtorek',
-  'date.long_day.wed': 'środa',
-  'date.long_day.thu': 'czwartek',
-  'date.long_day.fri': 'piątek',
-  'date.long_day.sat': 'sobota',
   'country_and_language.description':
     'W jakim kraju i języku chcesz robić zakupy?\nNie wszystkie produkty są dostępne w każdym kraju.',
   'select_country.description': 'Wybierz kraj, w którym robisz zakupy',
@@ -336,8 +329,6 @@ export const pl: FullTable = {
   not_likely_arrive_before_christmas: 'Raczej nie dotrze przed <bold>świętami</bold>',
   not_arrive_before_christmas: 'Nie dotrze przed 24 grudnia',
   christmas_last_order_dates: 'Sprawdź ostatnie terminy zamówień na święta.',
-  covid_arrive_message:
-    'Produkujemy lokalnie, co znacznie zmniejsza ryzyko opóźnień, ale z powodu COVID-19 nie możemy zagwarantować terminu dostawy. Złóż zamówienie jak najwcześniej.',
   cash_back_banner_text: 'Odbierz 10% z każdego zamówienia w aplikacji na kolejne zakupy',
   cash_back_terms_title: 'Odzyskaj 10% z każdego \n zamówienia w aplikacji',
   cash_back_terms_upper_text:
@@ -723,8 +714,6 @@ export const pl: FullTable = {
   'device_photos.refused.not_kept':
     'W tym oknie nie można zachować pliku {name}. Otwórz sklep w zwykłym oknie.',
   'device_photos.refused.more': 'Inne pliki: {count}',
-  'google_photos.no_albums_found':
-    'Nie znaleziono albumów ze zdjęciami. Jeśli masz albumy, ale ich tu nie widzisz, zaktualizuj aplikację do najnowszej wersji.',
   'google_photos.all_photos': 'Wszystkie zdjęcia',
   'select_photos.title': 'Wybierz zdjęcia',
   'select_photos.maximum_number_of_photos_warning.message': 'Wybrałeś maksymalną liczbę zdjęć.',
@@ -1136,7 +1125,6 @@ export const pl: FullTable = {
   how_to_install_it: 'Jak to zamontować',
   download_instructions: 'Pobierz instrukcję montażu w PDF',
   others_also_bought: 'Inni kupili także',
-  popular_in_the_same_category: 'Popularne w tej kategorii',
   also_available_on: 'Dostępne także na',
   suggested_for_you: 'Propozycje dla ciebie',
   view_all: 'Zobacz wszystkie',
@@ -1164,7 +1152,6 @@ export const pl: FullTable = {
   'products.size.large_ver': 'A4 pionowo',
   'products.size.large_hor': 'A4 poziomo',
   'products.type.photobook': 'Fotoksiążka',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - kwadrat',

@@ -184,13 +184,6 @@ export const ptPT: FullTable = {
   'date.short_day.thu': 'qui',
   'date.short_day.fri': 'sex',
   'date.short_day.sat': 'sáb',
-  'date.long_day.sun': 'Domingo',
-  'date.long_day.mon': 'Segunda-feira',
-  'date.long_day.tue': 'Terça-feira',
-  'date.long_day.wed': 'Quarta-feira',
-  'date.long_day.thu': 'Quinta-feira',
-  'date.long_day.fri': 'Sexta-feira',
-  'date.long_day.sat': 'Sábado',
   'country_and_language.description':
     'Em que país e idioma você quer comprar?\nNem todos os produtos estão disponíveis em todos os países.',
   'select_country.description': 'Selecione o país onde quer comprar',
@@ -332,8 +325,6 @@ export const ptPT: FullTable = {
   not_likely_arrive_before_christmas: 'É pouco provável que chegue antes do <bold>Natal</bold>',
   not_arrive_before_christmas: 'Não chegará antes de 24 de dezembro',
   christmas_last_order_dates: 'Veja as datas limite de encomenda para receber no Natal.',
-  covid_arrive_message:
-    'Produzimos localmente, o que reduz bastante o risco de atrasos, mas, devido à COVID-19, a entrega no prazo é incerta. Faça as suas encomendas o quanto antes.',
   cash_back_banner_text: 'Ganhe 10% em créditos com cada encomenda no aplicativo',
   cash_back_terms_title: 'Receba 10% de volta em \n cada encomenda no aplicativo',
   cash_back_terms_upper_text:
@@ -717,8 +708,6 @@ export const ptPT: FullTable = {
   'device_photos.refused.not_kept':
     'Não é possível manter {name} nesta janela. Abra a loja numa janela normal.',
   'device_photos.refused.more': 'Outros: {count}',
-  'google_photos.no_albums_found':
-    'Nenhum álbum encontrado. Se você tem álbuns e não os vê aqui, atualize o aplicativo para a versão mais recente.',
   'google_photos.all_photos': 'Todas as fotos',
   'select_photos.title': 'Selecione Fotos',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1125,7 +1114,6 @@ export const ptPT: FullTable = {
   how_to_install_it: 'Como instalar',
   download_instructions: 'Transferir as instruções de instalação em PDF',
   others_also_bought: 'Outros também compraram',
-  popular_in_the_same_category: 'Populares na mesma categoria',
   also_available_on: 'Também disponível em',
   suggested_for_you: 'Sugestões para você',
   view_all: 'Ver tudo',
@@ -1150,7 +1138,6 @@ export const ptPT: FullTable = {
   'products.size.large_ver': 'A4 vertical',
   'products.size.large_hor': 'A4 horizontal',
   'products.type.photobook': 'Álbum de fotos',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Quadrada',
@@ -1188,24 +1175,4 @@ export const ptPT: FullTable = {
   ready_to_hang_text_bottom:
     'Basta escolher um bom lugar na parede, instalar os suportes necessários e prender bem o quadro.\n\nPronto! Dê um passo atrás e aprecie a obra!',
   ready_to_hang_btn: 'Entendi',
-  'registration.terms_and_conditions':
-    'Eu concordo com a Brightmoor {link}Termos e Condições{end_link}',
-  'login.password': 'Senha',
-  'common.password': 'Senha',
-  'common.or': 'ou',
-  'intro.try_it_out': 'EXPERIMENTE',
-  'cover_title.best_of_last_x_months': 'Melhor dos últimos {monthCount} meses',
-  'cover_title.two_countries_trip': '{countryOne} & {countryTwo}, {date} Viagem',
-  'cover_title.weekend': 'Fim de semana {date}',
-  'select_product.from': 'A partir de',
-  'select_product.base_pricing1': '{price}',
-  'select_product.additional_pricing1': '{price}',
-  'products.flipbook_hardcover.description': 'Crie um Álbum de fotos com até 200 páginas',
-  'products.flipbook_hardcover.info_3':
-    'Um preço, frete grátis, sem surpresas. Garantia de devolução de dinheiro.',
-  'upload.queued': 'Enfileiradas...',
-  'book_summary.loading_screen_inscription': 'Criando um Álbum de fotos...',
-  'approve_layout.sample_date': '24 de agosto de 2016',
-  'confirmation.sms': 'Nós enviaremos um sms quando o pedido tiver sido enviado.',
-  'policy.introduction.title': 'INTRODUÇÃO',
 };

@@ -186,13 +186,6 @@ export const sv: FullTable = {
   'date.short_day.thu': 'tors.',
   'date.short_day.fri': 'fre.',
   'date.short_day.sat': 'lör.',
-  'date.long_day.sun': 'Söndag',
-  'date.long_day.mon': 'Måndag',
-  'date.long_day.tue': 'Tisdag',
-  'date.long_day.wed': 'Onsdag',
-  'date.long_day.thu': 'Torsdag',
-  'date.long_day.fri': 'Fredag',
-  'date.long_day.sat': 'Lördag',
   'country_and_language.description':
     'I vilket land och på vilket språk vill du handla?\nObservera att alla produkter kanske inte finns i alla länder.',
   'select_country.description': 'Välj landet du vill handla i',
@@ -334,8 +327,6 @@ export const sv: FullTable = {
   not_likely_arrive_before_christmas: 'Osannolikt att den är framme innan<bold> jul</bold>',
   not_arrive_before_christmas: 'Kommer inte att vara framme innan jul',
   christmas_last_order_dates: 'Se sista beställningsdagar för leverans före jul.',
-  covid_arrive_message:
-    'Vi producerar lokalt, vilket minskar risken för förseningar avsevärt, men på grund av covid-19 är det osäkert om allt kommer fram i tid. Beställ därför så tidigt som möjligt.',
   cash_back_banner_text: 'Få 10% i butikskrediter för varje beställning i appen',
   cash_back_terms_title: 'Få 10% tillbaka för varje beställning i appen',
   cash_back_terms_upper_text:
@@ -720,8 +711,6 @@ export const sv: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan inte sparas i det här fönstret. Öppna butiken i ett vanligt fönster.',
   'device_photos.refused.more': 'Andra filer: {count}',
-  'google_photos.no_albums_found':
-    'Vi hittade inga fotoalbum. Om du har album som inte visas här kan du uppdatera appen till den senaste versionen.',
   'google_photos.all_photos': 'Alla bilder',
   'select_photos.title': 'Välj foton',
   'select_photos.maximum_number_of_photos_warning.message':
@@ -1136,7 +1125,6 @@ export const sv: FullTable = {
   how_to_install_it: 'Så här monterar du',
   download_instructions: 'Ladda ner monteringsanvisning (PDF)',
   others_also_bought: 'Andra köpte också',
-  popular_in_the_same_category: 'Populärt i samma kategori',
   also_available_on: 'Finns också på',
   suggested_for_you: 'Förslag till dig',
   view_all: 'Visa alla',
@@ -1164,7 +1152,6 @@ export const sv: FullTable = {
   'products.size.large_ver': 'A4 stående',
   'products.size.large_hor': 'A4 liggande',
   'products.type.photobook': 'Fotobok',
-  'products.flipbook.excl_delivery': '',
   'products.flipbook.excl_delivery.link': '',
   'products.flipbook_series.incl_delivery': '',
   txt_canvas_squared_20x20: '20x20 cm - Kvadratisk',

@@ -8,7 +8,7 @@ import {
 } from '../localisation/resolveTranslationTable';
 import { tr } from '../localisation/tr';
 import { enUS } from './en-US';
-import { enXX, spare, type TextKey } from './en-XX';
+import { enXX, type TextKey } from './en-XX';
 import type { LanguageRules } from './rules/LanguageRules';
 import { TABLES, type TranslationTable } from './tables';
 
@@ -16,7 +16,6 @@ import { TABLES, type TranslationTable } from './tables';
 const WITHOUT_TABLE: string[] = [];
 
 const KEYS = Object.keys(enXX) as TextKey[];
-const SHOWN = KEYS.filter((key) => !Object.hasOwn(spare, key));
 
 /** Texts whose screens turn "<bold>" and "<color>" into styles; elsewhere the tags would show. */
 const STYLED: TextKey[] = [
@@ -132,12 +131,11 @@ function faults(key: TextKey, text: string, rules: LanguageRules, translated: bo
   const english: string = enXX[key];
   const allowed = (list?: TextKey[]) => list?.includes(key) ?? false;
   const words = new RegExp(`(?<!\\p{L})(${rules.never.join('|') || '$.'})(?!\\p{L})`, 'u');
-  const isSpare = Object.hasOwn(spare, key);
 
   if (typeof text !== 'string') return ['is no text'];
   if (text === '') {
     const stickers = key === 'address_label_editor.num_of_selected_stickers';
-    return english === '' || isSpare || stickers || allowed(rules.empty) ? [] : ['is empty'];
+    return english === '' || stickers || allowed(rules.empty) ? [] : ['is empty'];
   }
   if (english === '') return allowed(rules.filled) ? [] : ['has a text, the English row has none'];
 
@@ -151,7 +149,7 @@ function faults(key: TextKey, text: string, rules: LanguageRules, translated: bo
       /\{(end_)?(link|h|u|highlight)(_end)?\}|<[^>]*>/.test(unpaired),
       'has a tag without its partner, or a span over a line break or another tag',
     ],
-    [text.search(PAIR) >= 0 && text.includes('\n') && !isSpare, 'breaks the line beside a link'],
+    [text.search(PAIR) >= 0 && text.includes('\n'), 'breaks the line beside a link'],
     [text.includes('<bold>') && text.includes('<color>'), 'mixes bold and colour'],
     [text.includes('<') && !STYLED.includes(key), 'has tags that its screen would show'],
     [
@@ -159,13 +157,13 @@ function faults(key: TextKey, text: string, rules: LanguageRules, translated: bo
       'breaks its lines otherwise than the English text',
     ],
     [
-      hasBlank(text) && !hasBlank(english) && !allowed(rules.blanks) && !isSpare,
+      hasBlank(text) && !hasBlank(english) && !allowed(rules.blanks),
       'begins or ends with a blank, or has a no-break space',
     ],
     [/[\u200b\u202f]/.test(text), 'has a narrow or zero-width blank'],
     [key === 'price_per_area' && !/^ \S/.test(text), 'must begin with one blank'],
     [/&(#\d+|\w+);/.test(text), 'has an HTML entity'],
-    [english.includes('Brightmoor') && !text.includes('Brightmoor') && !isSpare, 'lost Brightmoor'],
+    [english.includes('Brightmoor') && !text.includes('Brightmoor'), 'lost Brightmoor'],
     [words.test(text.replace(/\{\w+\}/g, '')), `uses one of: ${rules.never.join(', ')}`],
     [
       [...text].some((sign) => `"'’‘“”„‚«»‹›`.includes(sign) && !rules.marks.includes(sign)),
@@ -173,7 +171,6 @@ function faults(key: TextKey, text: string, rules: LanguageRules, translated: bo
     ],
     [
       translated &&
-        !isSpare &&
         text === english &&
         /\p{L}/u.test(text.replace(/\{\w+\}/g, '')) &&
         ![...SAME_EVERYWHERE, ...rules.sameAsEnglish].includes(text),
@@ -192,7 +189,7 @@ test.each(Object.keys(TABLES))('the texts of %s keep the rules', async (name) =>
 
   const keys = Object.keys(own) as TextKey[];
   expect(keys).toEqual(KEYS.filter((key) => Object.hasOwn(own, key)));
-  if (!isVariant) expect(keys).toEqual(expect.arrayContaining(SHOWN));
+  if (!isVariant) expect(keys).toEqual(expect.arrayContaining(KEYS));
 
   const translated = !isVariant && name !== 'en-XX';
   for (const key of keys) {

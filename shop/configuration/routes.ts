@@ -1,5 +1,4 @@
-import { requiredList, requiredText } from '../server/input.ts';
-import { textOf } from '../texts.ts';
+import { requiredText } from '../server/input.ts';
 import type { Route, ShopRequest } from '../types.ts';
 import { appLinkOf } from './appLinkOf.ts';
 import { type ValueList, valuesOf } from './values.ts';
@@ -31,17 +30,6 @@ export const routes: Route[] = [
     handle: ({ db }) => ({
       data: { abTests: valuesOf(db, 'abTest').map(([name, value]) => ({ name, value })) },
     }),
-  },
-  {
-    method: 'POST',
-    path: '/api/translation/v2/list',
-    handle: ({ body, locale }) => {
-      const translations = requiredList(body, 'keys', 500).flatMap((key) => {
-        const value = textOf(String(key), locale);
-        return value ? [{ key, value }] : [];
-      });
-      return { data: { translations } };
-    },
   },
   {
     method: 'GET',

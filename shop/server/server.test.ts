@@ -55,7 +55,7 @@ test.each([
 test('bad bodies get the error record and change nothing', async () => {
   const guest = await shop.guest();
   const send = (body: string, type = 'application/json') =>
-    fetch(`${shop.address()}/api/translation/v2/list`, {
+    fetch(`${shop.address()}/api/product/v1/price/list`, {
       method: 'POST',
       headers: { 'Content-Type': type },
       body,

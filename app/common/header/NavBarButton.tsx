@@ -7,7 +7,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '../theme/colors';
 import { ThemeButton } from '../theme/ThemeButton';
 import { ThemeText } from '../theme/ThemeText';
 
@@ -62,7 +61,4 @@ export const styles = StyleSheet.create({
   right: { paddingRight: 10 },
   disabled: { backgroundColor: 'transparent', opacity: 0.4 },
   content: { flexDirection: 'row', alignItems: 'center' },
-  /** For screens with several buttons on the right. */
-  rightButtons: { minWidth: 40 },
-  navBarButtonIcon: { color: colors.fontPrimaryLight2 },
 });

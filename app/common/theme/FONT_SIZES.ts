@@ -1,6 +1,5 @@
 export const FONT_SIZES = {
   base: 16.67,
-  font18: 18,
   h1: 100,
   h2: 63,
   h3: 50,
@@ -9,5 +8,4 @@ export const FONT_SIZES = {
   h6: 20.84,
   small: 14.6,
   tiny: 12.5,
-  reallyTiny: 10,
 } as const;

@@ -48,8 +48,6 @@ export const productPageStyles = StyleSheet.create({
     height: isIOS ? '100%' : '90%',
     backgroundColor: isIOS ? colors.white : colors.grayf7,
   },
-  priceViewContainer: { minHeight: 28 },
-  priceContainer: { marginTop: -27 },
   designDetailItem: {
     paddingHorizontal: 12,
     paddingVertical: 6,

@@ -20,5 +20,4 @@ export const marketing = {
     report('screen_view', { screen_name: screenName }, canBatch),
   trackProductView: (params, canBatch) => report('product_view', params, canBatch),
   trackAddToCart: (params, canBatch) => report('add_to_cart', params, canBatch),
-  trackCheckoutCart: (params, canBatch) => report('checkout_cart', params, canBatch),
 } satisfies Marketing;

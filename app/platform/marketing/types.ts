@@ -8,5 +8,4 @@ export interface Marketing {
   trackScreenView(screenName: string, canBatch: boolean): void;
   trackProductView(params: MarketingParams, canBatch: boolean): void;
   trackAddToCart(params: MarketingParams, canBatch: boolean): void;
-  trackCheckoutCart(params: MarketingParams, canBatch: boolean): void;
 }

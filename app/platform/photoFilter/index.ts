@@ -9,7 +9,6 @@ export type * from './types';
 interface ShellFilter {
   getPhotos(query: object): Promise<FilteredPhotos>;
   cancel(options: object): void;
-  currentProgress(options: object): Promise<unknown>;
 }
 
 const getShell = () => shellModule<ShellFilter>('RNPhotosFilteringManager');
@@ -21,5 +20,4 @@ export const photoFilter = {
     return { photos: groupByDays(groupSimilar(await photoLibrary.getImages(query))) };
   },
   cancel: () => getShell()?.cancel({}),
-  currentProgress: async () => getShell()?.currentProgress({}),
 } satisfies PhotoFilter;

@@ -18,5 +18,4 @@ export interface PhotoFilter {
   getPhotos(query: PhotoQuery): Promise<FilteredPhotos>;
   /** Stops a run, if there is one. */
   cancel(): void;
-  currentProgress(): Promise<unknown>;
 }

@@ -1,11 +1,9 @@
-import { onShellEvent, shellModule } from '../shellModule';
+import { shellModule } from '../shellModule';
 import { groupByDays } from './groupByDays';
 import * as mediaLibrary from './mediaLibrary';
 import type { LibraryAlbum, LibraryPhoto, PhotoLibrary, PhotoQuery } from './types';
 
 export type * from './types';
-
-const MODULE = 'BrightmoorPhotosManager';
 
 /** On Android the shell reads photos, but lists no albums. */
 interface ShellPhotos {
@@ -16,7 +14,7 @@ interface ShellPhotos {
   getAvailableAlbumsWithAssets?(query: PhotoQuery): Promise<LibraryAlbum[]>;
 }
 
-const getShell = () => shellModule<ShellPhotos>(MODULE);
+const getShell = () => shellModule<ShellPhotos>('BrightmoorPhotosManager');
 
 /** The shell's reader on Android knows albums by their names, not by their ids. */
 async function getAlbums(query: PhotoQuery = {}) {
@@ -34,10 +32,6 @@ export const photoLibrary: PhotoLibrary = {
   },
   getImages: async (query) => (getShell() ?? mediaLibrary).getImages(query),
   getAlbums,
-  onAlbumsChanged: (callback) =>
-    getShell()
-      ? onShellEvent(MODULE, 'AlbumListener', callback)
-      : mediaLibrary.onAlbumsChanged(callback),
   requestAccess: mediaLibrary.requestAccess,
   getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,

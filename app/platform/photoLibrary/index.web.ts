@@ -30,7 +30,6 @@ export const photoLibrary: PhotoLibrary = {
     await getReady();
     return readAlbums();
   },
-  onAlbumsChanged: () => () => {},
   requestAccess: async () => true,
   getLocation: async () => undefined,
   withWidth,

@@ -3,7 +3,6 @@ import {
   Asset,
   AssetField,
   type AssetMetadata,
-  addListener,
   MediaType,
   Query,
   requestPermissionsAsync,
@@ -81,11 +80,6 @@ export async function getAlbums({ batchCount }: PhotoQuery = {}): Promise<Librar
 
 export const getLocation = async (uri: string) =>
   (await new Asset(uri).getLocation().catch(() => null)) ?? undefined;
-
-export function onAlbumsChanged(callback: () => void) {
-  const subscription = addListener(callback);
-  return () => subscription.remove();
-}
 
 /** Photos alone: neither videos nor music. */
 export const requestAccess = async () => (await requestPermissionsAsync(false, ['photo'])).granted;

@@ -86,8 +86,6 @@ export interface PhotoLibrary {
   getImages(query: PhotoQuery): Promise<LibraryPhoto[]>;
   /** Those with photos in them. `batchCount` 1: quickly, and perhaps not all. */
   getAlbums(query?: PhotoQuery): Promise<LibraryAlbum[]>;
-  /** The library changed outside the app. Returns what stops it. */
-  onAlbumsChanged(callback: () => void): () => void;
   /** Asks the customer where that is undecided. */
   requestAccess(): Promise<boolean>;
   /** Where a photo was taken, for those read without a place. */

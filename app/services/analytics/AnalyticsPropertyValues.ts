@@ -1,8 +1,4 @@
 export const AnalyticsPropertyValues = {
-  START: 'start',
-  REGISTER: 'register',
-  NOT_NOW: 'not_now',
-  ALLOW_NOTIFICATION: 'allow_notifications',
   BECOME_MEMBER: 'become_member',
   SKIP: 'skip',
   CANCEL_MEMBERSHIP: 'cancel_membership',
@@ -19,6 +15,4 @@ export const AnalyticsPropertyValues = {
   BF_SIGNUP_UP: 'bf_signup',
   BF_LOGIN: 'bf_login',
   BF_ACCESS_SALE: 'bf_access_sale',
-  BF_ROUTE_BANNER: 'rotating_banner',
-  BF_ROUTE_WELCOME: 'welcome_modal',
 } as const;

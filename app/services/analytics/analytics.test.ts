@@ -19,9 +19,8 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [AnalyticsEvent.APP_LAUNCHED, 'app_launched', 'fb_mobile_activate_app'],
   [AnalyticsEvent.VIEW_CONTENT, 'view_item', 'view_content'],
-  [AnalyticsEvent.NAVIGATION_GALLERY, 'my_photos', 'my_photos'],
   [
-    AnalyticsEvent.SAVE_SINGLE_DESIGN_TO_BACKEND_CANCEL_SEND_REQUEST_TASK,
+    'save_single_design_to_backend_cancel_send_request_task',
     'save_single_design_to_backend_cancel_sen',
     'save_single_design_to_backend_cancel_send_request_task',
   ],

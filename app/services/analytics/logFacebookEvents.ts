@@ -8,13 +8,10 @@ export const FacebookAnalyticsEvent = {
   APP_LAUNCHED: 'fb_mobile_activate_app',
   ADD_PAYMENT_INFO: 'fb_mobile_add_payment_info',
   FB_COVER_AND_QTY_SELECTED: 'fb_mobile_add_to_cart',
-  COMPLETE_REGISTRATION: 'fb_mobile_complete_registration',
   FB_BEGIN_CHECKOUT: 'fb_mobile_initiated_checkout',
   FB_ECOMMERCE_PURCHASE: 'fb_mobile_purchase',
-  FB_APP_EXPERIENCE_RATING: 'fb_mobile_rate',
   FB_CONTENT_VIEW: 'fb_mobile_content_view',
   FB_APP_EXPERIENCE_FEEDBACK: 'fb_mobile_feedback',
-  FB_PHOTOS_SELECTED: 'fb_mobile_photos_selected',
 } as const;
 
 /** The social network's own parameter names. */

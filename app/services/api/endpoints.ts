@@ -127,7 +127,6 @@ export const endpoints = {
   appMenuGet: '/api/content/app/v1/menu/get',
   productPage: '/api/content/app/v1/create/product-page',
   getDeepLink: '/api/deep-link/v1/get',
-  translationsGet: '/api/translation/v2/list',
 
   // Calendars, backgrounds and clip-arts
   calendarBackgrounds: '/api/configuration/design-editor/v1/backgrounds/list',

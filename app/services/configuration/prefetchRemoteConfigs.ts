@@ -17,7 +17,6 @@ import {
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { studioGetPageRequest } from '../studio/studioRequests';
 import { doDefaultVoucherCode } from '../studio/studioVoucher';
-import { fetchBackendTranslations } from '../translations/fetchBackendTranslations';
 import { initAbTests } from './abTests';
 import { fetchConfig, fetchConfigV2 } from './backendConfig';
 import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
@@ -67,6 +66,5 @@ export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
   fetchConfigV2();
   for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
   dispatch(prefetchContent()).catch(() => {});
-  dispatch(fetchBackendTranslations());
   dispatch(refreshAbTestFlags(true));
 };

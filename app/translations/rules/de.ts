@@ -36,9 +36,5 @@ export const rules: LanguageRules = {
     'Format',
     'BESTSELLER',
   ],
-  filled: [
-    'products.flipbook.excl_delivery',
-    'products.flipbook.excl_delivery.link',
-    'products.flipbook_series.incl_delivery',
-  ],
+  filled: ['products.flipbook.excl_delivery.link', 'products.flipbook_series.incl_delivery'],
 };

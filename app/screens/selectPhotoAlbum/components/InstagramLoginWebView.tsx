@@ -82,7 +82,7 @@ export function InstagramLoginWebView({
   return (
     <SignInView
       address={address}
-      label={tr('instagram_login.login_button')}
+      label={tr('instagram_login.auth_screen_header')}
       onNavigate={handleNavigation}
       onText={handleText}
       onClose={onClose}

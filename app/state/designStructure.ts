@@ -18,6 +18,7 @@ import { dateToUnixSeconds, updateDesignPhoto } from '../design/structure/record
 import type { LayoutType } from '../design/structure/record/LayoutType';
 import { replaceAt, withFields } from '../design/structure/record/records';
 import { nextStamp } from '../design/structure/record/saveStamps';
+import { follow } from './draft';
 
 export { defaultState };
 
@@ -250,6 +251,15 @@ export function designStructureReducer(
     clearQueue();
     undoSnapshot = undefined;
     return defaultState;
+  }
+
+  if (follow.match(action)) {
+    const draft = state.draftId && action.payload[state.draftId];
+    if (!draft) return state;
+    const design = draft.designStructure as unknown as DesignStructure;
+    // What came before is older than the other tab's work.
+    if (design.lastModified !== state.lastModified) undoSnapshot = undefined;
+    return design;
   }
 
   const photo = action.payload as PhotoPayload;

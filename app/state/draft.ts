@@ -39,6 +39,8 @@ export const removeByCustomerDesignIds = createAction<readonly (number | string)
   'draft/REMOVE_BY_CUSTOMER_DESIGN_IDS',
 );
 export const clear = createAction('draft/CLEAR');
+/** What another browser tab has made of some drafts: null for one that it removed. */
+export const follow = createAction<DraftState>('draft/FOLLOW');
 
 const keep = (state: DraftState, test: (key: string, draft: DraftRecord | null) => boolean) => {
   const kept = Object.entries(state).filter(([key, draft]) => test(key, draft));
@@ -63,6 +65,9 @@ export function draftReducer(state = defaultState, action: UnknownAction): Draft
     });
   }
   if (clear.match(action)) return keep(state, () => false);
+  if (follow.match(action)) {
+    return keep({ ...state, ...action.payload }, (key) => action.payload[key] !== null);
+  }
   return state;
 }
 

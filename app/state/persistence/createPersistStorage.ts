@@ -1,13 +1,17 @@
 import { MINUTE } from '../../cache/timeUnits';
 import type { KeyStore } from '../../platform/keyStore/types';
+import { openOtherTabs } from '../../platform/otherTabs';
 import type { SecureStore } from '../../platform/secureStore/types';
 import type { DraftRecord, DraftState } from '../draft';
 import { withKeptPhotos } from './keptPhotos';
+import { mergeDrafts } from './mergeDrafts';
 import { holdsPhotoTokens, moveTokensOut, putTokensBack } from './photoTokens';
 import type { StoredState } from './restoreState';
 
 const PREFIX = 'reduxPersist:';
 const DRAFT_LIST = `${PREFIX}draft`;
+/** A tab saves a design a minute after its last change, unless it was closed. */
+const LONGEST_WORK = 2 * MINUTE;
 
 /** Undefined for a text that was cut off or is no JSON. */
 function parse(text: string | null | undefined) {
@@ -22,7 +26,12 @@ function parse(text: string | null | undefined) {
  * Keeps each slice as JSON under "reduxPersist:<state key>". Drafts are large, so each has an
  * entry of its own and "reduxPersist:draft" only lists their keys.
  */
-export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
+export function createPersistStorage(
+  keys: KeyStore,
+  secrets: SecureStore,
+  /** They hear which drafts were written or removed. */
+  otherTabs = openOtherTabs<string[]>('drafts'),
+) {
   /**
    * The drafts that have an entry, as it stands there: only what differs is written. Undefined
    * while a newer one is on its way.
@@ -34,6 +43,8 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
   /** Drafts that this run has read or written. Others in the list are of another tab. */
   const ownDrafts = new Set<string>();
   let othersDrafts: string[] = [];
+  /** As other tabs have made them in this run. */
+  let followed = new WeakSet<object>();
   /** How often the app went out of sight. */
   let closings = 0;
 
@@ -74,7 +85,10 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
     const list = [...othersDrafts, ...Object.keys(newest).filter(isListed)];
     // The list of a closing app names drafts that are still being stored. It must stay the last one.
     if (before === closings) await keys.set(DRAFT_LIST, JSON.stringify(list));
-    const failed = (await written).find((result) => result.status === 'rejected');
+    const results = await written;
+    const touched = [...changed.map(([key]) => key), ...gone];
+    if (touched.length > 0) otherTabs.tell(touched);
+    const failed = results.find((result) => result.status === 'rejected');
     if (failed) throw failed.reason;
   }
 
@@ -129,19 +143,47 @@ export function createPersistStorage(keys: KeyStore, secrets: SecureStore) {
       storedPhotos = text;
     },
 
-    /** What other tabs have made or changed of the drafts, which are all this one's from now on. */
-    async takeOthersDrafts(): Promise<DraftRecord[]> {
-      const listed = readList(await keys.get(DRAFT_LIST)) ?? [];
-      const drafts: (DraftRecord | undefined)[] = (await keys.getMany(listed)).map(parse);
-      const taken = drafts.filter((draft, at): draft is DraftRecord => {
-        const key = listed[at]!;
-        // One that is missing here was deleted here.
-        return !!draft && (!ownDrafts.has(key) || draft.ts > (newest[key]?.ts ?? draft.ts));
+    /** Hears the names of drafts that another tab has written or removed. */
+    onOthersDrafts: otherTabs.listen,
+
+    /**
+     * What other tabs have made of the named drafts, as `follow` takes it. Without names it is all of
+     * them, and this tab sees to them from now on. `getDrafts` answers those of this tab.
+     */
+    async takeOthersDrafts(getDrafts: () => DraftState, names?: string[]): Promise<DraftState> {
+      const asked = names ?? readList(await keys.get(DRAFT_LIST)) ?? [];
+      const entries = (await keys.getMany(asked)).map(parse);
+      const here = getDrafts();
+      const taken: DraftState = {};
+      asked.forEach((key, at) => {
+        const own = here[key];
+        const theirs: DraftRecord | undefined = entries[at];
+        if (!theirs) {
+          // What was changed here since goes on.
+          if (!names || !own || storedDrafts.get(key) !== own) return;
+          taken[key] = null;
+          storedDrafts.delete(key);
+          return;
+        }
+        // One that is missing here was deleted here, unless the other tab goes on with it.
+        if (!own && !names && ownDrafts.has(key)) return;
+        const merged = mergeDrafts(own, theirs);
+        if (merged === own) return;
+        taken[key] = merged;
+        ownDrafts.add(key);
+        storedDrafts.set(key, theirs);
+        if (names && merged === theirs) followed.add(theirs.designStructure);
       });
-      for (const key of listed) ownDrafts.add(key);
-      othersDrafts = [];
+      if (!names) {
+        othersDrafts = [];
+        followed = new WeakSet();
+      }
       return taken;
     },
+
+    /** Whether another tab is still at work on the design, and saves it in the shop by itself. */
+    isOthersWork: (design: { lastModified?: number }) =>
+      followed.has(design) && Date.now() - Number(design.lastModified) < LONGEST_WORK,
 
     /** Removes the drafts that the list no longer names. Never fails. */
     async clearNotUsedDesigns() {

@@ -1,10 +1,13 @@
+import type { OtherTabs } from '../../platform/otherTabs';
 import { createStore } from '../createStore';
+import { setData as setDesign } from '../designStructure';
 import { remove, save } from '../draft';
 import { setCountry } from '../global';
 import { setData as setPhotoData } from '../googlePhotos';
 import { loginUser } from '../user';
 import { createPersistStorage } from './createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from './memoryStores';
+import { isOthersWork } from './persistState';
 
 jest.mock('../../platform/crashReports', () => ({
   crashReports: { writeLine() {}, captureError() {} },
@@ -14,12 +17,16 @@ jest.mock('../../platform/device', () => ({ device: { readableVersion: '5.4.0.1'
 type Entries = Map<string, string>;
 
 /** Starts the app's store on what an earlier run left in `entries`. */
-async function start(entries: Entries = new Map(), keyStore = memoryKeyStore(entries)) {
+async function start(
+  entries: Entries = new Map(),
+  keyStore = memoryKeyStore(entries),
+  otherTabs?: OtherTabs<string[]>,
+) {
   let onRestored = () => {};
   const restored = new Promise<void>((resolve) => {
     onRestored = resolve;
   });
-  const storage = createPersistStorage(keyStore, memorySecureStore());
+  const storage = createPersistStorage(keyStore, memorySecureStore(), otherTabs);
   const store = createStore({ storage, networkDetector() {}, onRestored });
   await restored;
   return store;
@@ -191,6 +198,53 @@ test('two tabs keep the drafts of each other', async () => {
     'draft-3',
     'draft-5',
   ]);
+});
+
+test('what one tab makes of a draft, the other goes on with', async () => {
+  const entries: Entries = new Map();
+  const hearers: ((names: string[]) => void)[] = [];
+  const openTab = (at: number) =>
+    start(entries, memoryKeyStore(entries), {
+      tell: (names) => hearers[1 - at]?.(names),
+      listen: (callback) => {
+        hearers[at] = callback;
+      },
+    });
+  const [one, other] = [await openTab(0), await openTab(1)];
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 600));
+  const now = Date.now();
+  const design = (words: string, after: number, customerDesignId?: number) => ({
+    ...{ draftId: 'draft-1', pages: [words], lastModified: now + after, customerDesignId },
+  });
+  const write = async (store: typeof one, designStructure: ReturnType<typeof design>) => {
+    store.dispatch(save({ draft: { ts: 1, designStructure } }));
+    await store.flush();
+    await settle();
+  };
+  const expectBoth = (expected: object | undefined) => {
+    for (const { getState } of [one, other]) {
+      expect(getState().draft['draft-1']?.designStructure).toEqual(expected);
+    }
+  };
+
+  await write(one, design('Anna', 1));
+  expectBoth(design('Anna', 1));
+  // Or each of them would add it to the shop.
+  expect(isOthersWork(other.getState().draft['draft-1']!.designStructure as object)).toBe(true);
+  other.dispatch(setDesign({ ...design('Anna', 1) } as never));
+
+  // The shop answers one of them while the other is further on.
+  one.dispatch(save({ draft: { designStructure: design('Anna and Ben', 3) } }));
+  await write(other, design('Anna', 1, 7));
+  expectBoth(expect.objectContaining(design('Anna and Ben', 3, 7)));
+  expect(other.getState().designStructure.pages).toEqual(['Anna and Ben']);
+  expect(JSON.parse(entries.get('draft-1')!).designStructure.pages).toEqual(['Anna and Ben']);
+
+  one.dispatch(remove('draft-1'));
+  await one.flush();
+  await settle();
+  expectBoth(undefined);
+  expect(entries.has('draft-1')).toBe(false);
 });
 
 test('of two writes at a time, the slower one does not bring back an older list', async () => {

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { delay } from '../../helpers/delay';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
-import { save } from '../draft';
+import { follow } from '../draft';
 import type { RootState } from '../types';
 import type { PersistStorage } from './createPersistStorage';
 import { restoreState } from './restoreState';
@@ -13,7 +13,12 @@ const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
 
 /** Of the one store. */
-let running = { flush: async () => {}, takeOverDrafts: async () => {}, isKept: () => true };
+let running = {
+  flush: async () => {},
+  takeOverDrafts: async () => {},
+  isKept: () => true,
+  isOthersWork: (_design: { lastModified?: number }) => false,
+};
 
 /** Stores at once what has changed; resolves when it is stored. */
 export const flushState = () => running.flush();
@@ -23,6 +28,9 @@ export const isStateKept = () => running.isKept();
 
 /** Brings the drafts of other browser tabs into this one's state. */
 export const takeOverDrafts = () => running.takeOverDrafts();
+
+/** Whether another browser tab is still at work on the design, and saves it in the shop by itself. */
+export const isOthersWork: typeof running.isOthersWork = (design) => running.isOthersWork(design);
 
 /**
  * Brings the stored slices back into the store and from then on writes those that changed.
@@ -95,12 +103,15 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     return true;
   }
 
-  async function takeOver() {
+  async function takeOver(names?: string[]) {
     if (!isRestored) return;
-    for (const draft of await storage.takeOthersDrafts()) store.dispatch(save({ draft }));
+    const drafts = await storage.takeOthersDrafts(() => store.getState().draft, names);
+    if (Object.keys(drafts).length > 0) store.dispatch(follow(drafts));
   }
 
-  running = { flush, takeOverDrafts: takeOver, isKept: () => isRestored };
+  const { isOthersWork } = storage;
+  running = { flush, takeOverDrafts: () => takeOver(), isKept: () => isRestored, isOthersWork };
+  storage.onOthersDrafts((names) => takeOver(names).catch(() => {}));
   store.subscribe(schedule);
   return { restore, flush };
 }

@@ -138,8 +138,9 @@ test('the drafts of a tab that was closed are put away with the others', async (
   // The first tab goes on, and is closed.
   listenerMiddleware.clearListeners();
   const [draft] = Object.values(first.getState().draft);
-  const text = JSON.stringify(draft).replace('by Anna', 'by her');
-  first.dispatch(save({ draft: { ...JSON.parse(text), ts: Date.now() + 1 } }));
+  const changed = JSON.parse(JSON.stringify(draft).replace('by Anna', 'by her'));
+  changed.designStructure.lastModified += 1;
+  first.dispatch(save({ draft: changed }));
   const designStructure = { ...draft!.designStructure, draftId: 'draft-2' };
   first.dispatch(save({ draft: { ts: Date.now(), designStructure } }));
   await first.flush();

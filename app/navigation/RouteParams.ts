@@ -72,8 +72,6 @@ export interface EditorParams extends DesignParams {
 export interface ViewPhotobookParams extends EditorParams {
   /** To look at only. */
   preview?: boolean;
-  /** Counted from 1. */
-  pagePreviewIndex?: number;
   isLoaded?: boolean;
   isSpread?: boolean;
 }
@@ -161,7 +159,7 @@ export type RouteParams = {
   MyAccountTab: TabParams | undefined;
   BasketTab: TabParams | undefined;
 
-  Intro: { onboardingIndex?: number } | undefined;
+  Intro: undefined;
   AllowNotifications: undefined;
   Home: undefined;
 
@@ -182,7 +180,7 @@ export type RouteParams = {
     designs?: DesignFamily[];
     isSelectMyPhotos?: boolean;
   };
-  SelectAbstractDesignFamily: AbstractListParams & { productSelectedValue?: string };
+  SelectAbstractDesignFamily: AbstractListParams;
   SelectStudioAbstractDesignFamily: AbstractListParams & {
     /** Shown in place of the category, which is -1 then. */
     desingsCollection?: AbstractDesign[];
@@ -324,8 +322,6 @@ export type RouteParams = {
     | {
         onClose?: () => void;
         skipGoingBack?: boolean;
-        /** The design is only beginning. */
-        isInitialFormat?: boolean;
       }
     | undefined;
   ClipArtsDesigns: { clipArtCategoryId: number };

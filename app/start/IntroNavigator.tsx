@@ -30,15 +30,9 @@ export function IntroNavigator({ initialState }: { initialState?: InitialState }
         UNSTABLE_router={returnToExisting}
       >
         {names.map((name) => {
-          const { screen, initialParams, headerShown } = ROUTES[name];
+          const { screen, headerShown } = ROUTES[name];
           return (
-            <Stack.Screen
-              key={name}
-              name={name}
-              component={screen}
-              initialParams={initialParams}
-              options={{ headerShown }}
-            />
+            <Stack.Screen key={name} name={name} component={screen} options={{ headerShown }} />
           );
         })}
       </Stack.Navigator>

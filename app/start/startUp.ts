@@ -87,7 +87,7 @@ async function startUp(store: AppStore) {
 
   dispatch(cartRelogin());
   dispatch(cartGet(false));
-  dispatch(refreshAbTestFlags(true));
+  dispatch(refreshAbTestFlags());
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);

@@ -8,9 +8,6 @@ import { getAbstractBundleGroup } from '../products/abstractProductItems';
 import { ProductTypeGroup } from '../products/ProductType';
 import type { RootState } from './types';
 
-// What the pages of designs that come in several variants read of them. The factories answer the
-// same arguments with the same selector, so that a screen may call them while it draws.
-
 const NONE: readonly never[] = [];
 
 const slice = (state: RootState) => state.abstractProductDesign;

@@ -9,14 +9,12 @@ export interface FacebookPhotosState {
   albums: PhotoAlbum[];
   /** The photos of the current album that are loaded so far. */
   currentAlbumItems: SourcePhoto[];
-  currentAlbumItemsFetching: boolean;
 }
 
 export const defaultState: FacebookPhotosState = {
   currentAlbum: null,
   albums: [],
   currentAlbumItems: [],
-  currentAlbumItemsFetching: false,
 };
 
 export const setAlbums = createAction<PhotoAlbum[]>('facebookPhotos/SET_ALBUMS');
@@ -24,32 +22,16 @@ export const setCurrentAlbum = createAction<PhotoAlbum | null>('facebookPhotos/S
 export const setCurrentAlbumItems = createAction<SourcePhoto[]>(
   'facebookPhotos/SET_CURRENT_ALBUM_ITEMS',
 );
-export const setCurrentAlbumItemsFetching = createAction<boolean>(
-  'facebookPhotos/SET_CURRENT_ALBUM_ITEMS_FETCHING',
-);
 export const reset = createAction('facebookPhotos/RESET');
 
 export function facebookPhotosReducer(state = defaultState, action: UnknownAction) {
-  if (setAlbums.match(action)) {
-    return withFields(state, { albums: action.payload, currentAlbumItemsFetching: false });
-  }
+  if (setAlbums.match(action)) return withFields(state, { albums: action.payload });
   if (setCurrentAlbum.match(action)) {
     if (action.payload === state.currentAlbum) return state;
-    return {
-      ...state,
-      currentAlbum: action.payload,
-      currentAlbumItems: [],
-      currentAlbumItemsFetching: false,
-    };
+    return { ...state, currentAlbum: action.payload, currentAlbumItems: [] };
   }
   if (setCurrentAlbumItems.match(action)) {
-    return withFields(state, {
-      currentAlbumItems: action.payload,
-      currentAlbumItemsFetching: false,
-    });
-  }
-  if (setCurrentAlbumItemsFetching.match(action)) {
-    return withFields(state, { currentAlbumItemsFetching: action.payload });
+    return withFields(state, { currentAlbumItems: action.payload });
   }
   return reset.match(action) ? defaultState : state;
 }

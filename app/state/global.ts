@@ -17,24 +17,13 @@ export interface GlobalState {
   isProductCreate: boolean;
   isPhotoPreviewHintDismissed: boolean;
   isMovePhotosHintDismissed: boolean;
-  isCaptionsHintDismissed: boolean;
   isTapToAddCaptionHintDismissed: boolean;
-  isManageYourPhotosHintDismissed: boolean;
-  isEditLayoutHintDismissed: boolean;
-  isMyPhotosHintDismissed: boolean;
-  galleryHintDismissed?: boolean;
   /** From the SIM card or the device's locale. */
   detectedCountryId: string | null;
-  /** Parameters of the route that waits for the login. */
-  afterLogin: Record<string, unknown>;
   errorText: string;
-  activePhotoAlbumsSourceTab: string | null;
   country: string;
   language: string;
-  pushNotificationsUserId: string;
-  pushNotificationsPermissionsShown: number;
   pushNotificationsPermissionsUserResponse?: boolean;
-  pushNotificationsPermissionsAfterRestart?: boolean;
   welcomeDiscount: unknown;
   /** Countries that the shop delivers to. */
   supportedCountries: string[];
@@ -65,19 +54,11 @@ export const defaultState: GlobalState = {
   isProductCreate: true,
   isPhotoPreviewHintDismissed: false,
   isMovePhotosHintDismissed: false,
-  isCaptionsHintDismissed: false,
   isTapToAddCaptionHintDismissed: false,
-  isManageYourPhotosHintDismissed: false,
-  isEditLayoutHintDismissed: false,
-  isMyPhotosHintDismissed: false,
   detectedCountryId: null,
-  afterLogin: {},
   errorText: '',
-  activePhotoAlbumsSourceTab: null,
   country: '',
   language: '',
-  pushNotificationsUserId: '',
-  pushNotificationsPermissionsShown: 0,
   welcomeDiscount: null,
   supportedCountries: SUPPORTED_COUNTRIES.split(' '),
   addedVoucher: null,
@@ -112,11 +93,7 @@ export const setTapToAddCaptionHintDismissed = createAction(
 );
 export const setDetectedCountryId = createAction<string | null>('global/SET_DETECTED_COUNTRY_ID');
 export const updateAppVersion = createAction('global/UPDATE_APP_VERSION');
-export const setAfterLogin = createAction<GlobalState['afterLogin']>('global/SET_AFTER_LOGIN');
 export const setErrorText = createAction<string>('global/SET_ERROR_TEXT');
-export const setActivePhotoAlbumsSourceTab = createAction<string | null>(
-  'global/SET_ACTIVE_PHOTO_ALBUMS_SOURCE_TAB',
-);
 export const setCountry = createAction<string>('global/SET_COUNTRY');
 export const setLanguage = createAction<string>('global/SET_LANGUAGE');
 export const setLastCustomerDesignIdAddedToBasket = createAction<number | null | undefined>(
@@ -166,9 +143,7 @@ export const globalReducer = createReducer(defaultState, (builder) =>
     .addCase(setTapToAddCaptionHintDismissed, fix('isTapToAddCaptionHintDismissed', true))
     .addCase(setDetectedCountryId, put('detectedCountryId'))
     .addCase(updateAppVersion, fix('appVersion', device.readableVersion))
-    .addCase(setAfterLogin, put('afterLogin'))
     .addCase(setErrorText, put('errorText'))
-    .addCase(setActivePhotoAlbumsSourceTab, put('activePhotoAlbumsSourceTab'))
     .addCase(setCountry, put('country'))
     .addCase(setLanguage, put('language'))
     .addCase(setLastCustomerDesignIdAddedToBasket, put('lastCustomerDesignIdAddedToBasket'))

@@ -25,8 +25,6 @@ export interface PopUpParams {
 /** Flags that start fresh on every run. */
 export interface GlobalTemporaryState {
   isPersistentLoaded: boolean;
-  /** An editor screen was opened in this run. */
-  isEditorOpened: boolean;
   isChatOpened: boolean;
   isFullScreenChatVisible: boolean;
   showBMPlusBasketModel: boolean;
@@ -40,7 +38,6 @@ export interface GlobalTemporaryState {
 
 export const defaultState: GlobalTemporaryState = {
   isPersistentLoaded: false,
-  isEditorOpened: false,
   isChatOpened: false,
   isFullScreenChatVisible: false,
   showBMPlusBasketModel: true,
@@ -50,9 +47,6 @@ export const defaultState: GlobalTemporaryState = {
 
 export const setIsPersistentLoaded = createAction<boolean | undefined>(
   'offline/SET_IS_PERSISTENT_LOADED',
-);
-export const setIsEditorOpened = createAction<boolean | undefined>(
-  'globalTemporary/SET_IS_EDITOR_OPENED',
 );
 export const setIsChatOpened = createAction<boolean>('globalTemporary/setIsChatOpened');
 export const setIsFullScreenChatVisible = createAction<boolean>(
@@ -83,9 +77,6 @@ export const globalTemporaryReducer = createReducer(defaultState, (builder) =>
   builder
     .addCase(setIsPersistentLoaded, (state) => {
       state.isPersistentLoaded = true;
-    })
-    .addCase(setIsEditorOpened, (state) => {
-      state.isEditorOpened = true;
     })
     .addCase(setIsChatOpened, put('isChatOpened'))
     .addCase(setIsFullScreenChatVisible, put('isFullScreenChatVisible'))

@@ -22,11 +22,9 @@ export interface PhotobookEditorState {
   imageFrameIndex: number;
   mode: PhotobookEditorMode;
   pageMode: PhotobookEditorPageMode;
-  /** The page as it was when typing or styling began. */
+  /** The page as it was when typing began. */
   textTypingPageData?: PageRecord | null;
-  textStylingPageData?: PageRecord | null;
   showPostponedIssues: boolean;
-  isShowingTray: boolean;
   /** The tray shows photos, else captions. */
   isPhotosMode: boolean;
   /** The photo tray leaves out what a page shows already. */
@@ -40,9 +38,7 @@ export const defaultState: PhotobookEditorState = {
   mode: PhotobookEditorMode.DEFAULT,
   pageMode: PhotobookEditorPageMode.INNER,
   textTypingPageData: undefined,
-  textStylingPageData: undefined,
   showPostponedIssues: false,
-  isShowingTray: true,
   isPhotosMode: true,
   hideUsedPhotos: false,
 };

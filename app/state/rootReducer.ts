@@ -44,7 +44,6 @@ import { locationReducer } from './location';
 import { menuReducer } from './menu';
 import { offlineReducer } from './offline';
 import { ofShop } from './ofShop';
-import { pageEditorReducer } from './pageEditor';
 import { paperFormatsReducer } from './paperFormats';
 import { paymentUnderWayReducer } from './paymentUnderWay';
 import { photoAlbumsReducer } from './photoAlbums';
@@ -78,7 +77,6 @@ export const reducers = {
   global: globalReducer,
   designStructure: designStructureReducer,
   editor: editorReducer,
-  pageEditor: pageEditorReducer,
   photobookEditor: photobookEditorReducer,
   calendarEvents: calendarEventsReducer,
   calendarBackgrounds: calendarBackgroundsReducer,

@@ -26,7 +26,6 @@ export interface StoragePhotoSelectionState {
   photosOnSelectScreen: SourcePhoto[];
   photosOnSelectScreenToDeselect: SourcePhoto[];
   lastUsedPhotoSelection?: LastUsedPhotoSelection;
-  photosOnSelectScreenCount?: number;
   /** The photos that the picker shows, the newest day first. */
   sections?: PhotoDaySection[];
   /** Left out because they are weaker than others of their moment. */

@@ -31,7 +31,6 @@ export const ICONS = {
   expressIcon: require('../../../image/icons/express_icon.png'),
   expressIconBlack: require('../../../image/icons/express_icon_black.png'),
   expressIconRed: require('../../../image/icons/express_icon_red.png'),
-  studioSelectionIcon: require('../../../image/icons/studio_selection.png'),
   studioSelectionIconBig: require('../../../image/icons/studio_selection_big.png'),
   thicknessIcon: require('../../../image/icons/product_thickness.png'),
   heightIcon: require('../../../image/icons/height_icon.png'),
@@ -42,6 +41,4 @@ export const ICONS = {
   headphoneIcon: require('../../../image/icons/headphone.png'),
   lodIcon: require('../../../image/icons/lodStickyIcon.png'),
   progressBarIcon: require('../../../image/icons/progress_bar.png'),
-  chevronDownIcon: require('../../../image/icons/chevron_down.png'),
-  chevronUpIcon: require('../../../image/icons/chevron_up.png'),
 } as const;

@@ -33,7 +33,6 @@ import {
   setShouldShowErrorTrayOnBack,
   showErrorTray,
 } from '../../state/errorTray';
-import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import * as photobookEditor from '../../state/photobookEditor';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
@@ -120,7 +119,6 @@ export default function ViewPhotobook({
     tabBar: 'hidden',
   });
   useEffect(() => {
-    dispatch(setIsEditorOpened());
     if (editedDesignType) dispatch(setEditedDesignType(editedDesignType));
   }, [dispatch, editedDesignType]);
   useEffect(() => navigation.setParams({ isLoaded: true }), [navigation]);

@@ -30,7 +30,6 @@ import {
   showPostponedIssuesSelector,
 } from '../../state/editorSelectors';
 import { shouldShowNavbarSelector } from '../../state/editorTraySelectors';
-import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { type EditorAdditions, EditorContext, type EditorHost } from './EditorContext';
 import { EditorHeaderDone } from './header/EditorHeaderDone';
@@ -126,11 +125,10 @@ export function EditorScreen({
 
   const product = params.productName ?? params.publicDesignId;
   useEffect(() => {
-    dispatch(setIsEditorOpened());
     trackAnalyticsEvent(AnalyticsEvent.OPEN_EDITOR, { productName: product }, [
       AnalyticsProvider.FIREBASE,
     ]);
-  }, [dispatch, product]);
+  }, [product]);
 
   const isBroken = isReady && isInvalid;
   useEffect(() => {

@@ -18,7 +18,6 @@ import {
   hideUsedPhotosSelectorPhotobook,
   sortedPhotosSelectorPhotobook,
 } from '../../state/editorSelectors';
-import { setIsEditorOpened } from '../../state/globalTemporary';
 import { useSelector } from '../../state/hooks';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { isCoverSelector, pageDataSelector } from './bookSelectors';
@@ -84,7 +83,6 @@ export default function PhotobookEditor({ navigation, route }: ScreenProps<'Phot
     backgroundColor: pageMode === PhotobookEditorPageMode.COVER ? undefined : colors.homeBackground,
   });
   useEffect(() => {
-    editor.dispatch(setIsEditorOpened());
     editor.edit({ pageMode: PhotobookEditorPageMode[pageMode] });
     setTrayMode(editor, BOTTOM_TRAY_MODES.photos);
   }, [editor, pageMode]);

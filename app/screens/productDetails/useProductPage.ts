@@ -220,7 +220,6 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
       dispatch(resetDesignEditing());
       navigation.navigate('ChooseFormatsModal', {
         onClose: () => latestOpenEditor.current(),
-        isInitialFormat: true,
       });
     } else setModal(step);
   }

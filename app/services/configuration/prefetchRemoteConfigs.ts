@@ -66,5 +66,5 @@ export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
   fetchConfigV2();
   for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
   dispatch(prefetchContent()).catch(() => {});
-  dispatch(refreshAbTestFlags(true));
+  dispatch(refreshAbTestFlags());
 };

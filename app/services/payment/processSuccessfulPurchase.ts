@@ -9,7 +9,6 @@ import * as designStructure from '../../state/designStructure';
 import { removeByCustomerDesignIds } from '../../state/draft';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { update } from '../../state/global';
-import { actionPageEditorReset } from '../../state/pageEditor';
 import { type PaymentUnderWay, purchaseReported } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
 import * as productPhotos from '../../state/productPhotos';
@@ -112,7 +111,6 @@ export const processSuccessfulPurchase =
       () => dispatch(cartConfirm.actionSetData({ postPurchase: null })),
       () => dispatch(cartReset()),
       () => dispatch(actionPhotoReset()),
-      () => dispatch(actionPageEditorReset()),
       () => dispatch(actionBookPhotoSelectionReset()),
       () => dispatch(noteWelcomeDiscount(cart)),
       () => dispatch(cartGet()),

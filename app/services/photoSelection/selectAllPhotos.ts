@@ -15,7 +15,6 @@ export const setPhotosOnSelectScreen =
       storagePhotoSelection.setData({
         photosOnSelectScreen: photos.slice(0, maxPhotosCountSelector(getState())),
         photosOnSelectScreenToDeselect: photos,
-        photosOnSelectScreenCount: photos.length,
       }),
     );
   };

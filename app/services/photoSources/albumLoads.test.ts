@@ -211,11 +211,10 @@ describe('the social network', () => {
     late.give(1);
     (await answers.next('/left 1+199')).give(0);
     const failing = await answers.next('/new 0+200');
-    expect(now()).toMatchObject({ currentAlbumItems: [], currentAlbumItemsFetching: true });
+    expect(now().currentAlbumItems).toEqual([]);
     failing.fail(new Error('offline'));
     await expect(current).rejects.toThrow('offline');
     await left;
-    expect(now().currentAlbumItemsFetching).toBe(false);
     const again = load(true);
     (await answers.next('/new 0+200')).give(1);
     (await answers.next('/new 1+199')).give(0);

@@ -21,15 +21,8 @@ export function createAlbumLoads(select: (state: RootState) => Browsing) {
     running: (state: RootState): Photos | undefined =>
       latest?.album === select(state).currentAlbum ? latest?.photos : undefined,
 
-    /**
-     * `load` answers how to store what it brought, and may ask whether it still counts. `onFailure`
-     * runs only if it does.
-     */
-    start(
-      getState: () => RootState,
-      load: (isWanted: () => boolean) => Promise<() => void>,
-      onFailure?: () => void,
-    ) {
+    /** `load` answers how to store what it brought, and may ask whether it still counts. */
+    start(getState: () => RootState, load: (isWanted: () => boolean) => Promise<() => void>) {
       const album = select(getState()).currentAlbum;
       const isWanted = () => latest === own && select(getState()).currentAlbum === album;
       const end = (use: () => void): SourcePhoto[] | Photos => {
@@ -40,7 +33,6 @@ export function createAlbumLoads(select: (state: RootState) => Browsing) {
       };
       const photos: Photos = load(isWanted).then(end, (failure) =>
         end(() => {
-          onFailure?.();
           throw failure;
         }),
       );

@@ -1,7 +1,9 @@
-import { setFrameTextContent } from '../../state/pageEditor';
+import { removeEmojis } from '../../design/structure/pages/removeEmojis';
+import { trimTextContent } from '../../design/structure/pages/trimTextContent';
+import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
+import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { addTextFrame } from '../design/addTextFrame';
-import { editPage, savePages } from './pageEditorThunks';
 import { isLatestBookOpened, titleLatestBook } from './startBook';
 
 /** Writes the title on the cover; on that of a book that is still being made as soon as it is there. */
@@ -15,7 +17,7 @@ export const addTitleForCover =
     }
     // Books that lie flat come without a text on their cover.
     if (getCover()?.frameTextMap.length === 0) dispatch(addTextFrame(0, true));
-    dispatch(editPage(0));
-    dispatch(setFrameTextContent(0, 0, title));
-    dispatch(savePages());
+    const cover = getCover();
+    const content = trimTextContent(removeEmojis(title));
+    if (cover) dispatch(setPage(0, updatePageFrameText(cover, 0, { content })));
   };

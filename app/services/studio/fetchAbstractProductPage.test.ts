@@ -72,20 +72,6 @@ test('the variant of the design that was opened last is shown, whoever answers l
   expect(store.getState().abstractProductDesign).toEqual({ isLoading: false });
 });
 
-test('an option that is chosen while the page loads anew holds', async () => {
-  const { store, load, answer, shown } = openSlowShop();
-  const first = load('a', 2);
-  await answer('a');
-  await first;
-  expect(shown()).toBe('a-2');
-
-  const again = load('b', 2);
-  store.dispatch(abstractProductDesign.setCurrentProductId(3));
-  await answer('b');
-  await again;
-  expect(shown()).toBe('b-3');
-});
-
 test('without a category or a design nothing is asked', async () => {
   const { store, asked } = openSlowShop();
   await store.dispatch(fetchAbstractProductPage(0, 'x'));

@@ -1,13 +1,7 @@
 import { latestOnly } from '../../helpers/latestOnly';
 import type { AbstractProductItem } from '../../products/AbstractProduct';
 import * as abstractProductDesign from '../../state/abstractProductDesign';
-import {
-  setCurrentProductId,
-  setDefaultPreviews,
-  setPageContent,
-  setProductPageSelectors,
-  setProducts,
-} from '../../state/abstractProductDesign';
+import { setCurrentProductId, setProducts } from '../../state/abstractProductDesign';
 import type { AppThunk } from '../../state/types';
 import { abstractProductPageGet, type DesignProductItem } from './studioRequests';
 
@@ -37,23 +31,12 @@ export const fetchAbstractProductPage =
     const isLatest = begin();
     const isWanted = () => isLatest() && getState().abstractProductDesign.isLoading;
     dispatch(abstractProductDesign.setIsLoading(true));
-    const shownBefore = getState().abstractProductDesign.currentProduct;
     try {
       const page = await abstractProductPageGet(categoryId, designId);
       if (!page?.designAbstractProduct || !isWanted()) return;
-      const { previewsDefault, designProductItems, productPageSelectors } =
-        page.designAbstractProduct;
-      if (previewsDefault) dispatch(setDefaultPreviews(previewsDefault));
-      const variants = mapDesignProductItemToAbstractProductProductItem(designProductItems);
-      dispatch(setProducts(variants));
-      dispatch(setProductPageSelectors(productPageSelectors));
-      dispatch(setPageContent(page.content));
-      // An option that was chosen while the answer was on its way holds.
-      const shown = getState().abstractProductDesign.currentProduct;
-      const chosen =
-        shown !== shownBefore && variants.find((variant) => variant.productId === shown?.productId);
-      const first = productId ?? page.currentProduct?.product?.productId;
-      dispatch(setCurrentProductId(chosen ? chosen.productId : first));
+      const { designProductItems } = page.designAbstractProduct;
+      dispatch(setProducts(mapDesignProductItemToAbstractProductProductItem(designProductItems)));
+      dispatch(setCurrentProductId(productId ?? page.currentProduct?.product?.productId));
     } catch {
       // The slice keeps what it held.
     } finally {

@@ -53,12 +53,12 @@ test('what was stored comes back; fields that it lacks keep their defaults', asy
 
   expect(JSON.parse(entries.get('reduxPersist:draft')!)).toEqual(['draft-1', 'default']);
   const global = JSON.parse(entries.get('reduxPersist:global')!);
-  delete global.pushNotificationsPermissionsShown;
+  delete global.voucher;
   entries.set('reduxPersist:global', JSON.stringify(global));
 
   const { user, global: restored, draft: drafts, offline } = (await start(entries)).getState();
   expect(user.user.customerId).toBe(42);
-  expect(restored).toMatchObject({ country: 'BE', pushNotificationsPermissionsShown: 0 });
+  expect(restored).toMatchObject({ country: 'BE', voucher: [] });
   expect(drafts).toEqual({ 'draft-1': draft('draft-1', 1), default: draft('', 2) });
   expect(offline.online).toBe(false);
 });

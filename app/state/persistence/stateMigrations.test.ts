@@ -77,13 +77,6 @@ test('4.3.0: cached designs go, the state stays', () => {
   ]);
 });
 
-test('5.0.0: the gallery shows its hint again', () => {
-  expect(migrated('4.9.0', '5.0.0').global).toMatchObject({
-    country: 'DE',
-    galleryHintDismissed: false,
-  });
-});
-
 test.each([
   // written by, running, on-screen work dropped, caches cleared by so many migrations
   ['4.1.7', '5.0.3', true, 2],

@@ -34,6 +34,9 @@ function fixPhotobook(design: Old) {
   };
 }
 
+const omit = (record: Old, ...fields: string[]) =>
+  Object.fromEntries(Object.entries(record ?? {}).filter(([field]) => !fields.includes(field)));
+
 /** Version -> what its first start makes of the state that an earlier version stored. */
 export const stateMigrations: Record<string, Migration> = {
   '3.7.0': (state) => {
@@ -63,13 +66,23 @@ export const stateMigrations: Record<string, Migration> = {
     clearCaches(...DESIGN_CACHES);
     return state;
   },
-  '5.0.0': (state) => ({
-    ...state,
-    global: { ...(state.global as Old), galleryHintDismissed: false },
-  }),
   // Nothing reads these any more.
-  '5.5.0': ({ notifications, photoSource, contentfulHome, contentfulFlipbookGuide, ...kept }) =>
-    kept,
+  '5.5.0': ({ notifications, photoSource, contentfulHome, contentfulFlipbookGuide, ...kept }) => ({
+    ...kept,
+    global: omit(
+      kept.global,
+      'isCaptionsHintDismissed',
+      'isManageYourPhotosHintDismissed',
+      'isEditLayoutHintDismissed',
+      'isMyPhotosHintDismissed',
+      'galleryHintDismissed',
+      'pushNotificationsUserId',
+      'pushNotificationsPermissionsShown',
+      'pushNotificationsPermissionsAfterRestart',
+      'afterLogin',
+      'activePhotoAlbumsSourceTab',
+    ),
+  }),
 };
 
 /** What was on the screen makes no sense to another version. */

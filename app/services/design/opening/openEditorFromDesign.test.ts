@@ -67,7 +67,7 @@ test('a wallpaper asks for its format first, and leaves the screen that opened i
       isSelectMyPhotos: true,
     }),
   );
-  expect(ways).toEqual([['back'], ['ChooseFormatsModal', having({ isInitialFormat: true })]]);
+  expect(ways).toEqual([['back'], ['ChooseFormatsModal', having({ skipGoingBack: true })]]);
   (ways[1]![1] as { onClose: () => void }).onClose();
   expect(ways.slice(2)).toEqual([
     ['back'],

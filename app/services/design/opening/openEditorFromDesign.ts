@@ -143,7 +143,6 @@ export const openEditorFromDesign =
     if (goesBackFirst) NavigationService.goBack();
     NavigationService.navigate('ChooseFormatsModal', {
       onClose: openEditor,
-      isInitialFormat: true,
       skipGoingBack: true,
     });
   };

@@ -1,5 +1,5 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { setCurrentAlbumItems, setCurrentAlbumItemsFetching } from '../../../state/facebookPhotos';
+import { setCurrentAlbumItems } from '../../../state/facebookPhotos';
 import type { AppThunk } from '../../../state/types';
 import { createAlbumLoads } from '../createAlbumLoads';
 import { fetchAlbumPhotos } from './fetchAlbumPhotos';
@@ -22,14 +22,9 @@ export const loadFacebookAlbumItems =
     }
 
     const loaded = isFirstPage ? [] : currentAlbumItems;
-    dispatch(setCurrentAlbumItemsFetching(true));
-    return loads.start(
-      getState,
-      async () => {
-        const albumId = currentAlbum?.localIdentifier;
-        const page = await fetchAlbumPhotos(token, albumId, loaded.length, PAGE_SIZE, options);
-        return () => dispatch(setCurrentAlbumItems([...loaded, ...page]));
-      },
-      () => dispatch(setCurrentAlbumItemsFetching(false)),
-    );
+    return loads.start(getState, async () => {
+      const albumId = currentAlbum?.localIdentifier;
+      const page = await fetchAlbumPhotos(token, albumId, loaded.length, PAGE_SIZE, options);
+      return () => dispatch(setCurrentAlbumItems([...loaded, ...page]));
+    });
   };

@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { type ModalProps, Platform, Modal as PlatformModal } from 'react-native';
 import { useCountAbove } from './turns';
+import { useIsInFront } from './useIsInFront';
 
 /** Covers the screen. The way back, by button or gesture, asks its `onRequestClose`. */
-export function Modal({ visible = true, onDismiss, ...modal }: ModalProps) {
+export function Modal({ visible: isWanted = true, onDismiss, ...modal }: ModalProps) {
+  const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useRef(onDismiss);
   latest.current = onDismiss;

@@ -2,12 +2,19 @@ import { useEffect, useRef } from 'react';
 import { type ModalProps, Modal as PlatformModal } from 'react-native';
 import { backButton } from '../../platform/backButton';
 import { useCountAbove } from './turns';
+import { useIsInFront } from './useIsInFront';
 
 /** What the customer sees first, and not a button's words. */
 const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
 
 /** The browser's "back" would leave the screen below, and the modal open above the next one. */
-export function Modal({ visible = true, onRequestClose, onDismiss, ...modal }: ModalProps) {
+export function Modal({
+  visible: isWanted = true,
+  onRequestClose,
+  onDismiss,
+  ...modal
+}: ModalProps) {
+  const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;

@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page, type Request } from '@playwright/test';
+import type { TextKey } from '../app/translations/en-XX.ts';
 import { accessFaults } from '../journeys/accessFaults.ts';
 import { findChromium } from './findChromium.ts';
 import { openJourneyShop } from './openJourneyShop.ts';
@@ -100,10 +101,12 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     await page.setViewportSize(USUAL);
     await page.goto(scene.address);
     if (scene.type) await page.getByRole('textbox').last().fill(scene.type);
-    if (scene.press) {
+    for (const press of [scene.press ?? []].flat()) {
       await settle(page, asked);
-      const name = table[scene.press];
-      await page.getByRole('button', { name, exact: true }).first().tap({ timeout: 5000 });
+      const button = press.startsWith('#')
+        ? page.getByTestId(press.slice(1))
+        : page.getByRole('button', { name: table[press as TextKey], exact: true });
+      await button.first().tap({ timeout: 5000 });
     }
     const taken = pictures.get(scene)!;
     taken.push({ row: 0, locale, images: [await look(`${locale} 390`)] });

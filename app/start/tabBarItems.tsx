@@ -71,7 +71,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
           testID={badge}
           accessibilityLabel={Platform.OS === 'android' ? badge : String(count)}
         >
-          <ThemeText tiny white>
+          <ThemeText tiny white style={styles.count}>
             {count}
           </ThemeText>
         </View>
@@ -128,13 +128,15 @@ const styles = StyleSheet.create({
     zIndex: 1,
     top: -4,
     left: '55%',
-    width: 22,
-    height: 22,
-    borderRadius: 11,
+    minWidth: 22,
+    minHeight: 22,
+    paddingHorizontal: 3,
+    borderRadius: 22,
     borderWidth: 2,
     borderColor: 'white',
     backgroundColor: colors.primary,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  count: { lineHeight: 14 },
 });

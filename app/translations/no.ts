@@ -218,7 +218,7 @@ export const no: FullTable = {
   'basket.empty': 'Kurven din er tom',
   'basket.remove_from_cart': 'Fjern fra handlekurven',
   'basket.have_a_discount_code': 'Har du en rabattkode?',
-  'basket.order_now': 'Fortsett',
+  'basket.order_now': 'Til kassen',
   'basket.adding_item_to_basket': 'Legger varen i handlekurven...',
   'basket.error.duplicate_incompleted_design':
     'Du kan først duplisere designet når alle bildene er lastet opp. Vent litt.',

@@ -218,7 +218,7 @@ export const sv: FullTable = {
   'basket.empty': 'Din korg är tom',
   'basket.remove_from_cart': 'Ta bort från varukorgen',
   'basket.have_a_discount_code': 'Har du en rabattkod?',
-  'basket.order_now': 'Fortsätt',
+  'basket.order_now': 'Till kassan',
   'basket.adding_item_to_basket': 'Lägger till produkt i varukorgen...',
   'basket.error.duplicate_incompleted_design':
     'Du kan duplicera designen först när alla bilder har laddats upp. Vänta en stund.',

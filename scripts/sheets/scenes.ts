@@ -1,5 +1,7 @@
 import type { TextKey } from '../../app/translations/en-XX.ts';
 
+export type Press = TextKey | `#${string}`;
+
 /** A screen with what a customer would find there. */
 export interface Scene {
   name: string;
@@ -7,8 +9,8 @@ export interface Scene {
   address: string;
   /** What it shows, where that isn't the screen of its address. */
   route?: string;
-  /** The button that leads to it, or closes a hint above it. */
-  press?: TextKey;
+  /** The buttons that lead to it, or close a hint above it: by their words, or as "#<test id>". */
+  press?: Press | Press[];
   /** Typed into its field. */
   type?: string;
   /** A starting state of the local shop. Anna is logged in where it isn't a guest's. */
@@ -156,6 +158,10 @@ export const scenes: Scene[] = [
   ...of('guest-with-drafts', { Drafts: '/screens/Drafts' }),
   ...of('ready-to-order', {
     Basket: '/screens/Basket',
+    BasketItemMenu: { address: '/screens/Basket', press: '#basket.item.1.options' },
+    BasketQuantity: { address: '/screens/Basket', press: '#basket.item.1.quantity' },
+    BasketEnvelopeMenu: { address: '/screens/Basket', press: '#basket.item.1.envelope' },
+    BasketVoucher: { address: '/screens/Basket', press: 'basket.have_a_discount_code' },
     BeforeYouGo: '/screens/ReviewOrder?checkout=true',
     ReviewOrder: { address: '/screens/ReviewOrder?checkout=true', press: 'common.close' },
     ListAddresses: '/screens/ListAddresses',

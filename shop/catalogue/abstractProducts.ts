@@ -143,7 +143,6 @@ export function selectorsFor(products: Product[], { locale }: Asker): Selector[]
   ];
 }
 
-/** Frames and hangers that fit a print; with the design, also how it looks in them. */
 /** Millimetres by which a frame reaches over its poster; a hanger has its cord above. */
 const OVER = { frame: { li: 14, ti: 14, bi: 14 }, hanger: { li: 6, ti: 90, bi: 8 } };
 
@@ -156,6 +155,7 @@ function maskOf(frame: Product, color: string, origin: string) {
   return { maskPos, flatMaskUrl: artAddress(origin, art, w, h) };
 }
 
+/** Frames and hangers that fit a print; with the design, also how it looks in them. */
 export function framesFor(
   { paperFormatId, productTypeId }: Product,
   { origin, locale }: Asker,
@@ -166,12 +166,13 @@ export function framesFor(
     .filter((frame) => frame.paperFormatId === paperFormatId)
     .map((frame) => {
       const isHanger = frame.productTypeId === 101;
-      const color = isHanger
-        ? FRAME_COLORS[0]
-        : FRAME_COLORS.find(({ word }) => frame.productUid.includes(word));
-      const word = (color?.word ?? 'natural') as Word;
+      const { word, color } =
+        (!isHanger && FRAME_COLORS.find((each) => frame.productUid.includes(each.word))) ||
+        FRAME_COLORS[0];
       const picture = previewAddress(origin, startingDesign(frame), 'medium_3d', locale);
-      const icon = `${origin}/s/products/${startingDesign(frame).id}.webp?w=320`;
+      // Small as it is, it shows the wood alone.
+      const sample = isHanger ? 'hangersample' : 'framesample';
+      const icon = artAddress(origin, `${sample}/${color.slice(1)}`, 130, 150);
       return {
         productId: frame.productId,
         productUid: frame.productUid,
@@ -188,7 +189,7 @@ export function framesFor(
         ],
         longName: `${wordOf(isHanger ? 'hanger' : 'frame', locale)}: ${wordOf(word, locale)}, ${frame.size}`,
         description: wordOf(isHanger ? 'hangerSay' : 'frameSay', locale),
-        ...maskOf(frame, (color ?? FRAME_COLORS[0]).color, origin),
+        ...maskOf(frame, color, origin),
         previews: design ? [previewAddress(origin, design, `framed_${word}`, locale)] : [picture],
         thumbnailUrl: icon,
         iconUrl: icon,

@@ -129,7 +129,7 @@ export function VoucherBox({ membersSale }: VoucherBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { paddingHorizontal: 16, paddingVertical: 16, gap: 12 },
+  box: { paddingHorizontal: 12, paddingVertical: 16, gap: 12 },
   list: { padding: 16, paddingRight: 4, borderRadius: 12, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   label: { flex: 1 },

@@ -826,6 +826,15 @@ const DRAWINGS: Record<string, Drawing> = {
     c.lineWidth = 1.2;
     c.stroke(new Path2D(`M${w * 0.3} 2 L${w / 2} 0 L${w * 0.7} 2`));
   },
+  /** The two as a list offers them: small, with air around them. */
+  framesample(c, w, h, colors) {
+    c.translate(w * 0.12, h * 0.12);
+    DRAWINGS.framed!(c, w * 0.76, h * 0.76, colors);
+  },
+  hangersample(c, w, h, colors) {
+    c.translate(w * 0.05, h * 0.12);
+    DRAWINGS.hanger!(c, w * 0.9, h * 0.76, colors);
+  },
   /** A wire binding along the edge. */
   spiral(c, w, h, [wire = '#8d8f92']) {
     const step = 7.2;

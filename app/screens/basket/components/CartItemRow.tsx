@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
@@ -11,6 +11,7 @@ import { getQuantityButtonLabel } from '../../../components/product/getQuantityB
 import { PickerButton } from '../../../components/product/PickerButton';
 import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
 import { useShopAnswer } from '../../../components/useShopAnswer';
+import { keepSizesWhole } from '../../../helpers/keepSizesWhole';
 import { showIncludeVATMessage } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { ENVELOPE } from '../../../products/productTypeIds';
@@ -85,7 +86,8 @@ export function CartItemRow({
   const isTemporary = !orderItemId;
   const showStar = showIncludeVATMessage();
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
-  const description = formatItemDescription(item.description, finishName);
+  const description = keepSizesWhole(formatItemDescription(item.description, finishName));
+  const size = useWindowDimensions().width < SMALL_PHONE ? 88 : 104;
   const { price, priceInitial } = sumOfItem(item);
 
   return (
@@ -97,13 +99,13 @@ export function CartItemRow({
           disabled={isMembership || isTemporary || isOpening === 'preview'}
           onPress={onPressPreview}
           testID={`${testID}.thumbnail`}
-          style={styles.thumbnail}
+          style={[styles.thumbnail, { width: size }]}
         >
           <CartItemPreview
             item={item}
             draft={draft}
-            width={THUMBNAIL}
-            height={THUMBNAIL * 1.3}
+            width={size}
+            height={size * 1.3}
             isZoomIconHidden={isMembership || isTemporary}
           />
           {isOpening === 'preview' ? <Spinner color="gray" style={styles.veil} /> : null}
@@ -165,17 +167,19 @@ export function CartItemRow({
             {item.isChanging ? (
               <Spinner color="gray" style={styles.waiting} />
             ) : (
-              <Price
-                size="base"
-                hidePrefix
-                isPriceDisplayedInColumn
-                price={priceInitial}
-                discountPrice={price}
-                showDiscount={priceInitial - price > 0.004}
-                showStar={showStar}
-                currency={currency}
-                testID={`${testID}.price`}
-              />
+              <View style={styles.price}>
+                <Price
+                  size="base"
+                  hidePrefix
+                  isPriceDisplayedInColumn
+                  price={priceInitial}
+                  discountPrice={price}
+                  showDiscount={priceInitial - price > 0.004}
+                  showStar={showStar}
+                  currency={currency}
+                  testID={`${testID}.price`}
+                />
+              </View>
             )}
           </View>
         </View>
@@ -201,7 +205,8 @@ export function CartItemRow({
   );
 }
 
-const THUMBNAIL = 104;
+/** There the quantity and the price need the width. */
+const SMALL_PHONE = 360;
 
 const styles = StyleSheet.create({
   card: {
@@ -215,7 +220,7 @@ const styles = StyleSheet.create({
   },
   temporary: { opacity: 0.55 },
   head: { flexDirection: 'row', gap: 14, paddingBottom: 12 },
-  thumbnail: { width: THUMBNAIL, justifyContent: 'center', minHeight: 96 },
+  thumbnail: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 96 },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.6)' },
   side: { flex: 1, justifyContent: 'space-between' },
   about: { flexDirection: 'row', minHeight: 44 },
@@ -234,5 +239,6 @@ const styles = StyleSheet.create({
   quantity: { borderRadius: 8, paddingRight: 12, paddingLeft: 8 },
   quantityIcon: { marginLeft: 4 },
   waiting: { marginRight: 12 },
+  price: { marginLeft: 'auto' },
   parts: { marginRight: 2 },
 });

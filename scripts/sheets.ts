@@ -23,6 +23,10 @@ const SMALL = { width: 320, height: 568 };
 /** How far a page is read on, in heights of the phone. */
 const SCREENFULS = 4;
 const AT_ONCE = 3;
+/** As on phones, icons keep their size. */
+const LARGE_LETTERS = `
+  * { text-size-adjust: 200% !important }
+  [dir="auto"][aria-hidden="true"] { text-size-adjust: 100% !important }`;
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.filter((word) => !TABLES[word] && !scenes.some(({ name }) => name === word));
@@ -116,7 +120,7 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     if (locale === 'en-GB') {
       await page.setViewportSize(USUAL);
       await page.evaluate(scrollBack);
-      await page.addStyleTag({ content: '* { text-size-adjust: 200% !important }' });
+      await page.addStyleTag({ content: LARGE_LETTERS });
       for (const image of await readOn('200 %')) taken.push({ row: 2, locale, images: [image] });
     }
   } catch (error) {
@@ -153,6 +157,8 @@ async function pictureWorld(context: BrowserContext, world: string, locale: stri
   const data = { name: `sheets-${world}-${locale.toLowerCase()}`, from: world };
   await context.request.post('/testing/worlds', { data, failOnStatusCode: true });
   const page = await context.newPage();
+  // Services from outside ask there whether the app may see the customer's photos.
+  page.on('popup', (popup) => popup.getByRole('link').first().tap());
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('create.rows.0').waitFor();

@@ -799,7 +799,7 @@ export const cs: FullTable = {
   'change_photos.included.title': 'Zahrnuto',
   'change_photos.included.add_more_photos': 'Přidat další fotky',
   'change_photos.excluded.title': 'Vyloučeno',
-  'change_photos.selected_photos_count': 'vybrané fotky',
+  'change_photos.selected_photos_count': 'vybraných fotek',
   'change_photos.selected_photos_count.single': 'vybraná fotka',
   'change_photos.not_enough_photos_warning.message':
     'Vaše kniha musí mít alespoň {minimalPhotosCount} fotek. Přidejte dalších {missingPhotosCount} fotek.',

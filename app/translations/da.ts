@@ -692,7 +692,7 @@ export const da: FullTable = {
     'Vi fandt ingen billeder. Tilføj venligst først nogle billeder på din Google Photos-konto. Kom så tilbage hertil, og så går vi i gang!',
   'select_photo_album.no_internet':
     'Opret venligst forbindelse til internettet for at se dine onlinebilleder, og prøv igen',
-  'device_photos.add_folder': 'Tilføj en mappe',
+  'device_photos.add_folder': 'Tilføj mappe',
   'device_photos.adding': 'Tilføjer {done} af {total} billeder',
   'device_photos.adding.single': 'Tilføjer {done} af {total} billede',
   'device_photos.add_photos': 'Tilføj billeder',

@@ -688,7 +688,7 @@ export const esES: FullTable = {
     'No se han encontrado fotos. Por favor, añade primero algunas a tu cuenta de Google Photos. ¡Luego vuelve y empezamos!',
   'select_photo_album.no_internet':
     'Por favor, conéctate a Internet para acceder a tus fotos en línea y vuelve a intentarlo',
-  'device_photos.add_folder': 'Añadir una carpeta',
+  'device_photos.add_folder': 'Añadir carpeta',
   'device_photos.adding': 'Añadiendo {done} de {total} fotos',
   'device_photos.adding.single': 'Añadiendo {done} de {total} foto',
   'device_photos.add_photos': 'Añadir fotos',
@@ -713,8 +713,8 @@ export const esES: FullTable = {
     'Has seleccionado la cantidad máxima de fotos.',
   'select_photos.photo_preview.hint_bold': 'Haz una pulsación larga',
   'select_photos.photo_preview.hint_normal': 'en una foto para ver una vista previa más grande',
-  'select_photos.select_all': 'Seleccionar',
-  'select_photos.deselect_all': 'Deseleccionar',
+  'select_photos.select_all': 'Todas',
+  'select_photos.deselect_all': 'Ninguna',
   'select_photos.title.single': 'Seleccionar foto',
   'select_photos_back.alert.title': '¡Espera!',
   'select_photos_back.alert.description':

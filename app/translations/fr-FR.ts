@@ -736,14 +736,14 @@ export const frFR: FullTable = {
     '{name} ne peut pas être conservé dans cette fenêtre. Veuillez ouvrir la boutique dans une fenêtre normale.',
   'device_photos.refused.more': 'Autres fichiers : {count}',
   'google_photos.all_photos': 'Toutes les photos',
-  'select_photos.title': 'Choisir photos',
+  'select_photos.title': 'Choisir des photos',
   'select_photos.maximum_number_of_photos_warning.message':
     'Vous avez sélectionné le nombre maximal de photos.',
   'select_photos.photo_preview.hint_bold': 'Appuyez longuement',
   'select_photos.photo_preview.hint_normal': "sur une photo pour l'agrandir",
   'select_photos.select_all': 'Tout choisir',
   'select_photos.deselect_all': 'Tout retirer',
-  'select_photos.title.single': 'Choisir les photos ',
+  'select_photos.title.single': 'Choisir une photo',
   'select_photos_back.alert.title': 'Un instant !',
   'select_photos_back.alert.description':
     'Photos sélectionnées : {count}. Êtes-vous sûr·e de vouloir revenir en arrière et perdre votre sélection ?',

@@ -703,7 +703,7 @@ export const it: FullTable = {
     'Nessuna foto trovata. Aggiungi prima delle foto al tuo account Google Foto, poi torna qui per iniziare!',
   'select_photo_album.no_internet':
     'Connettiti a internet per accedere alle tue foto online e riprova',
-  'device_photos.add_folder': 'Aggiungi una cartella',
+  'device_photos.add_folder': 'Aggiungi cartella',
   'device_photos.adding': 'Aggiunta di foto: {done} di {total}',
   'device_photos.adding.single': 'Aggiunta di foto: {done} di {total}',
   'device_photos.add_photos': 'Aggiungi foto',
@@ -727,8 +727,8 @@ export const it: FullTable = {
     'Hai selezionato il numero massimo di foto.',
   'select_photos.photo_preview.hint_bold': 'Tenere premuto',
   'select_photos.photo_preview.hint_normal': "su una foto per vedere un'anteprima più grande",
-  'select_photos.select_all': 'Seleziona tutto',
-  'select_photos.deselect_all': 'Deseleziona',
+  'select_photos.select_all': 'Tutte',
+  'select_photos.deselect_all': 'Nessuna',
   'select_photos.title.single': 'Seleziona la foto',
   'select_photos_back.alert.title': 'Un momento!',
   'select_photos_back.alert.description':

@@ -697,7 +697,7 @@ export const no: FullTable = {
     'Vi fant ingen bilder. Legg først til noen bilder i Google Photos-kontoen din. Kom så tilbake hit, og vi setter i gang!',
   'select_photo_album.no_internet':
     'Koble til internett for å se bildene du har på nettet, og prøv igjen',
-  'device_photos.add_folder': 'Legg til en mappe',
+  'device_photos.add_folder': 'Legg til mappe',
   'device_photos.adding': 'Legger til {done} av {total} bilder',
   'device_photos.adding.single': 'Legger til {done} av {total} bilde',
   'device_photos.add_photos': 'Legg til bilder',

@@ -689,7 +689,7 @@ export const ptPT: FullTable = {
     'Nenhuma foto foi encontrada. Primeiro, adicione algumas fotos à sua conta do Google Photos. Depois, volte aqui e vamos começar!',
   'select_photo_album.no_internet':
     'Conecte-se à Internet para acessar as suas fotos online e tente novamente',
-  'device_photos.add_folder': 'Adicionar uma pasta',
+  'device_photos.add_folder': 'Adicionar pasta',
   'device_photos.adding': 'Adicionando {done} de {total} fotos',
   'device_photos.adding.single': 'Adicionando {done} de {total} foto',
   'device_photos.add_photos': 'Adicionar fotos',
@@ -709,7 +709,7 @@ export const ptPT: FullTable = {
     'Não é possível manter {name} nesta janela. Abra a loja numa janela normal.',
   'device_photos.refused.more': 'Outros: {count}',
   'google_photos.all_photos': 'Todas as fotos',
-  'select_photos.title': 'Selecione Fotos',
+  'select_photos.title': 'Selecione fotos',
   'select_photos.maximum_number_of_photos_warning.message':
     'Você selecionou o número máximo de fotos.',
   'select_photos.photo_preview.hint_bold': 'Mantenha o dedo',
@@ -775,7 +775,7 @@ export const ptPT: FullTable = {
   'view_book.back_cover': 'Contracapa',
   'view_book.front_cover': 'Capa',
   'view_book.spine': 'Lombada',
-  'view_book.title': 'Meu Álbum de fotos',
+  'view_book.title': 'O meu álbum',
   'view_book.move_photos_hint': 'Mova as fotos para alterar a ordem das páginas no livro.',
   'view_book.empty_page': 'PÁGINA VAZIA (NÃO PODE SER EDITADA)',
   'view_book.page': 'Página {page}',

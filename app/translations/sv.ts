@@ -692,7 +692,7 @@ export const sv: FullTable = {
     'Vi hittade inga bilder. Lägg först till några bilder på ditt konto i Google Photos. Kom sedan tillbaka hit så sätter vi igång!',
   'select_photo_album.no_internet':
     'Anslut till internet för att se bilderna du har online och försök igen',
-  'device_photos.add_folder': 'Lägg till en mapp',
+  'device_photos.add_folder': 'Lägg till mapp',
   'device_photos.adding': 'Lägger till {done} av {total} bilder',
   'device_photos.adding.single': 'Lägger till {done} av {total} bild',
   'device_photos.add_photos': 'Lägg till bilder',
@@ -712,14 +712,14 @@ export const sv: FullTable = {
     '{name} kan inte sparas i det här fönstret. Öppna butiken i ett vanligt fönster.',
   'device_photos.refused.more': 'Andra filer: {count}',
   'google_photos.all_photos': 'Alla bilder',
-  'select_photos.title': 'Välj foton',
+  'select_photos.title': 'Välj bilder',
   'select_photos.maximum_number_of_photos_warning.message':
     'Du har valt det maximala antalet bilder.',
   'select_photos.photo_preview.hint_bold': 'Tryck länge',
   'select_photos.photo_preview.hint_normal': 'på en bild för att se den större',
   'select_photos.select_all': 'Välj alla',
   'select_photos.deselect_all': 'Avmarkera alla',
-  'select_photos.title.single': 'Välj foto',
+  'select_photos.title.single': 'Välj bild',
   'select_photos_back.alert.title': 'Vänta lite!',
   'select_photos_back.alert.description':
     'Du har valt {count} bilder. Är du säker på att du vill gå tillbaka och ta bort ditt urval?',

@@ -60,12 +60,6 @@ const UPSELL = {
   ],
 };
 
-const photo = (id: string, similarPhotos?: object[]) => {
-  const file = { uri: `/s/photos/${id}.jpg?w=600` };
-  return { image: file, thumbnail: file, similarPhotos };
-};
-const MOMENT = JSON.stringify(photo('cabin', [photo('aurora'), photo('coffee')]));
-
 export const scenes: Scene[] = [
   ...of('guest', {
     Intro: '/screens/Intro',
@@ -103,13 +97,31 @@ export const scenes: Scene[] = [
     ProductPageUpsell: `/screens/ProductPageUpsell?tile=Wallpaper&upsellData=${JSON.stringify(UPSELL)}`,
     SelectPhotoAlbum: '/screens/SelectPhotoAlbum?book=80',
     SelectPhotos: '/screens/SelectPhotos?book=80',
-    SimilarPhotos: `/screens/SimilarPhotos?photos=[]&sections=[]&photo=${MOMENT}`,
+    SelectGooglePhotosItems: {
+      address: '/screens/SelectPhotoAlbum?book=80',
+      route: 'SelectGooglePhotosItems',
+      press: 'choose_source.google_photos',
+    },
+    SelectFacebookPhotosItems: {
+      address: '/screens/SelectPhotoAlbum?book=80',
+      route: 'SelectFacebookPhotosItems',
+      press: 'choose_source.facebook',
+    },
+    SelectInstagramPhotosItems: {
+      address: '/screens/SelectPhotoAlbum?book=80',
+      route: 'SelectInstagramPhotosItems',
+      press: 'choose_source.instagram',
+    },
+    HiddenPhotos: '/screens/HiddenPhotos?book=80&photos=8&moment=true',
+    SimilarPhotos: '/screens/SimilarPhotos?book=80&photos=8&moment=true',
     SelectBookTitle: `/screens/SelectBookTitle?${BOOK}`,
     ChangePhotos: `/screens/ChangePhotos?${BOOK}&choosing=true`,
     MovePhotosHint: `/screens/ViewPhotobook?${BOOK}`,
     ViewPhotobook: { address: `/screens/ViewPhotobook?${BOOK}`, press: 'common.close' },
     PhotobookEditor: `/screens/PhotobookEditor?${BOOK}&pageMode=INNER`,
     Editor: `/screens/Editor?${CARD}`,
+    DesignStickersEditor:
+      '/screens/DesignStickersEditor?publicDesignId=thanks-photo-landscape-stone',
     CalendarEditor: '/screens/Editor?publicDesignId=calendar-lora-landscape-stone',
     PhotoPrintEditor: '/screens/PhotoPrintEditor?design=photo-prints&filled=true',
     LabelEditor: '/screens/LabelEditor?publicDesignId=address-labels-sage',

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { decodeHTML } from '../../platform/decodeHTML';
+import { evenLines } from '../evenLines';
 import { colors } from './colors';
 import { extractTagContent } from './extractTagContent';
 import { type FontStyle, typeScale } from './FontStyle';
@@ -121,6 +122,6 @@ const weights = StyleSheet.create({
     textDecorationColor: colors.neutral90,
   },
   crossed: { textDecorationLine: 'line-through' },
-  center: { textAlign: 'center' },
+  center: { textAlign: 'center', ...evenLines },
   italic: { fontStyle: 'italic' },
 });

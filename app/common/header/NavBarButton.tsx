@@ -49,7 +49,11 @@ export function NavBarButton({
     >
       <View style={styles.content}>
         {iconMaterial ?? (icon && <Image source={icon} />)}
-        {title ? <ThemeText base>{title}</ThemeText> : null}
+        {title ? (
+          <ThemeText base style={isRight && styles.rightTitle}>
+            {title}
+          </ThemeText>
+        ) : null}
         {children}
       </View>
     </ThemeButton>
@@ -59,6 +63,7 @@ export function NavBarButton({
 export const styles = StyleSheet.create({
   button: { height: 40 },
   right: { paddingRight: 10 },
+  rightTitle: { textAlign: 'right' },
   disabled: { backgroundColor: 'transparent', opacity: 0.4 },
   content: { flexDirection: 'row', alignItems: 'center' },
 });

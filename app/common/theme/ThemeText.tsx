@@ -1,4 +1,5 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
+import { evenLines } from '../evenLines';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
 
@@ -26,7 +27,7 @@ const flagStyles = StyleSheet.create({
     textDecorationColor: colors.fontBlack,
   },
   crossed: { textDecorationLine: 'line-through' },
-  center: { textAlign: 'center' },
+  center: { textAlign: 'center', ...evenLines },
   danger: { color: colors.fontSecondary },
   disabled: { color: colors.darkGrey },
   success: { color: colors.green },

@@ -46,6 +46,7 @@ export const PageWrapper = memo(({ row, isLeft, geometry, number, isBare }: Page
       {number !== undefined && (
         <Text
           aria-hidden
+          allowFontScaling={false}
           style={[
             styles.number,
             { top: top + pageHeight - LINE, left: isLeft ? -1 : right + pageWidth },

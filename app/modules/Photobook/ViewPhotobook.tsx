@@ -54,7 +54,14 @@ const BEFORE_CHANGE = 1000;
 
 const Title = ({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) => (
   <Pressable role="button" aria-expanded={isOpen} onPress={onPress} style={styles.title}>
-    <BMText fontStyle="titleLarge" fontWeight="bold" fontSize={18} role="heading" aria-level={1}>
+    <BMText
+      fontStyle="titleMedium"
+      fontWeight="bold"
+      center
+      role="heading"
+      aria-level={1}
+      style={styles.words}
+    >
       {tr('view_book.title')}
     </BMText>
     <MaterialCommunityIcon name={isOpen ? 'chevron-up' : 'chevron-down'} size={24} />
@@ -279,4 +286,5 @@ const styles = StyleSheet.create({
     minHeight: 44,
     gap: 4,
   },
+  words: { flexShrink: 1 },
 });

@@ -15,6 +15,7 @@ import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { type DraftRecord, draftStateSelector, save } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { openTemplate } from '../openTemplate';
 import { makeBook } from './makeBook';
@@ -112,6 +113,14 @@ const preparations: Record<string, Preparation> = {
   choosing: () => async (dispatch) => {
     dispatch(initPhotos());
     return undefined;
+  },
+
+  /** The photos of the open design, as if all showed one moment: the first stands for them. */
+  moment: () => async (dispatch, getState) => {
+    const { photos } = getState().designStructure;
+    dispatch(storagePhotoSelection.setData({ unusedPhotos: photos }));
+    const [face, ...similarPhotos] = photos;
+    return { photo: { ...face, similarPhotos }, photos: [], sections: [] };
   },
 
   /** The basket has an address, a way to be sent and a card, as its button to the checkout sees to. */

@@ -46,7 +46,7 @@ export const frFR: FullTable = {
   'common.phone_number': 'Numéro de téléphone',
   'common.add_new_address': 'Ajouter une nouvelle adresse',
   'common.edit_address': "Modifier l'adresse",
-  'common.place_order': 'Passer une commande',
+  'common.place_order': 'Commander et payer',
   'common.select_payment_method': 'Choisir un moyen de paiement',
   'common.payment_failed':
     'Le paiement a échoué. Veuillez vérifier les informations de votre carte',
@@ -1064,7 +1064,7 @@ export const frFR: FullTable = {
   'view_design_family.with_vat': 'TVA incl.',
   'view_design_family.list.same_suit': 'Produits de la même collection',
   'view_design_family.list.also_like': 'Vous aimerez peut-être aussi',
-  'view_design_family.add_to_basket': 'Ajouter au Panier',
+  'view_design_family.add_to_basket': 'Ajouter au panier',
   'view_design_family.frame_not_included': 'CADRE NON INCLUS',
   'view_design_family.design_author_from_shutterstock': 'Par {author} de Shutterstock',
   'view_design_family.note_printed_in_another_country':

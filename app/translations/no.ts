@@ -46,7 +46,7 @@ export const no: FullTable = {
   'common.phone_number': 'Telefonnummer',
   'common.add_new_address': 'Legg til ny adresse',
   'common.edit_address': 'Rediger adresse',
-  'common.place_order': 'Bestill',
+  'common.place_order': 'Bestill og betal',
   'common.select_payment_method': 'Velg betalingsmetode',
   'common.payment_failed': 'Betalingen mislyktes. Sjekk kortopplysningene dine',
   'common.delivery': 'Levering',

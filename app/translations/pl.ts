@@ -34,7 +34,7 @@ export const pl: FullTable = {
   'common.country': 'Kraj',
   'common.first_name': 'Imię',
   'common.last_name': 'Nazwisko',
-  'common.address_1': 'Ulica i numer mieszkania',
+  'common.address_1': 'Ulica i numer domu',
   'common.address_2': 'Adres, wiersz 2',
   'common.suburb_rd': 'Dzielnica / RD',
   'common.state': 'Stan',

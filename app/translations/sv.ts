@@ -46,7 +46,7 @@ export const sv: FullTable = {
   'common.phone_number': 'Telefonnummer',
   'common.add_new_address': 'Lägg till ny adress',
   'common.edit_address': 'Redigera adress',
-  'common.place_order': 'Beställ',
+  'common.place_order': 'Beställ och betala',
   'common.select_payment_method': 'Välj betalningsmetod',
   'common.payment_failed': 'Betalningen misslyckades. Kontrollera dina kortuppgifter',
   'common.delivery': 'Leverans',

@@ -52,7 +52,13 @@ export function lookAtPage() {
     const start = left + Number.parseFloat(style.paddingLeft);
     const isOneLine = field instanceof HTMLInputElement;
     return [
-      { left: start, right: isOneLine ? start + width : start, top: top + 3, bottom: bottom - 3 },
+      {
+        left: start,
+        right: isOneLine ? start + width : start,
+        // Its label may stand above the words, within the field.
+        top: top + Math.max(3, Number.parseFloat(style.paddingTop)),
+        bottom: bottom - Math.max(3, Number.parseFloat(style.paddingBottom)),
+      },
     ];
   }
 

@@ -178,7 +178,7 @@ export const scenes: Scene[] = [
     ReviewOrder: { address: '/screens/ReviewOrder?checkout=true', press: 'common.close' },
     ListAddresses: '/screens/ListAddresses',
     EditAddress: '/screens/EditAddress',
-    AddPhoneForExpress: '/screens/AddPhoneForExpress',
+    AddPhoneForExpress: '/screens/AddPhoneForExpress?checkout=true',
     ListCreditCard: '/screens/ListCreditCard',
     ReviewCreditCard: '/screens/ReviewCreditCard',
     EditCreditCard: '/screens/EditCreditCard',

@@ -56,13 +56,13 @@ export function Price(props: PriceProps) {
   const sizeTitle = { [props.sizeTitle ?? size]: true };
   const suffix = props.isPriceBySquare ? tr('price_per_area') : props.suffix;
   const star = showStar ? ' *' : '';
-  const margin = !hidePrefix && styles.margin;
 
   const prefixText = !hidePrefix && (
     <ThemeText
       {...sizeTitle}
       color={colors.fontPrimaryLight3}
-      style={[props.textStyle, props.stylePrice]}
+      // Not before the price: that may stand in a line of its own.
+      style={[styles.prefix, props.textStyle, props.stylePrice]}
     >
       {props.prefix ?? tr('price.from')}
     </ThemeText>
@@ -85,6 +85,8 @@ export function Price(props: PriceProps) {
       props.isPriceDisplayedInColumn ||
       (limit !== undefined && full.length + reduced.length > limit);
 
+    const hasGap = !props.hideLeftMarginForReducedPrice && !isSplit;
+
     const prices = (
       <>
         <ThemeText
@@ -93,7 +95,11 @@ export function Price(props: PriceProps) {
           {...{ [props.sizePrice ?? size]: true }}
           crossed
           color={colors.fontPrimaryLight3}
-          style={[margin, props.textStyle, props.stylePrice]}
+          style={[
+            isContainerHidden && !hidePrefix && styles.margin,
+            props.textStyle,
+            props.stylePrice,
+          ]}
         >
           {full}
         </ThemeText>
@@ -104,7 +110,7 @@ export function Price(props: PriceProps) {
           danger
           bold={!props.hideBoldingForDisscountPrice}
           style={[
-            !props.hideLeftMarginForReducedPrice && !isSplit && styles.margin,
+            isContainerHidden && hasGap && styles.margin,
             props.textStyle,
             props.styleDiscountPrice,
           ]}
@@ -118,7 +124,7 @@ export function Price(props: PriceProps) {
     return (
       <View style={[row, props.style]}>
         {prefixText}
-        <View style={[!isSplit && row, props.style]}>{prices}</View>
+        <View style={[!isSplit && row, hasGap && styles.gap, props.style]}>{prices}</View>
         {suffixText}
       </View>
     );
@@ -132,7 +138,7 @@ export function Price(props: PriceProps) {
         {...testNames(props.testID && `${props.testID}_full`)}
         {...{ [props.sizeSinglePrice ?? props.sizePrice ?? size]: true }}
         bold
-        style={[margin, props.textStyle, props.stylePrice, props.styleSinglePrice]}
+        style={[props.textStyle, props.stylePrice, props.styleSinglePrice]}
       >
         {formatCurrency(price, currency, { dash: drawDash }) + star}
       </ThemeText>
@@ -158,5 +164,7 @@ export function Price(props: PriceProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline' },
   wrap: { flexShrink: 1, flexWrap: 'wrap' },
+  prefix: { marginRight: 6 },
   margin: { marginLeft: 6 },
+  gap: { columnGap: 6 },
 });

@@ -27,6 +27,6 @@ export const DeliveryRange = ({
 }: DeliveryRangeProps) => (
   <ThemeText small color={colors.fontPrimaryLight3} style={customStyle}>
     {noLabel ? '' : `${tr('common.delivery')}: `}
-    {`${formatDay(minDelivery)} - ${formatDay(maxDelivery)}`}
+    {`${formatDay(minDelivery)}\u00a0- ${formatDay(maxDelivery)}`}
   </ThemeText>
 );

@@ -19,6 +19,8 @@ import { MoreButton } from './MoreButton';
 export interface VoucherBoxProps {
   /** A sale for members only: what its code is called, and what others are told who type it. */
   membersSale?: { code: string; title: string; message: string; action: string };
+  /** On a white page the vouchers stand in line with what is around them. */
+  isOnWhite?: boolean;
 }
 
 const NO_CANCEL = { cancelable: false };
@@ -27,7 +29,7 @@ const NO_CANCEL = { cancelable: false };
 const labelOf = ({ code, name }: CartVoucher) => code || String(name ?? '');
 
 /** The basket's vouchers, and the way to add one. */
-export function VoucherBox({ membersSale }: VoucherBoxProps) {
+export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) {
   const dispatch = useDispatch();
   const vouchers = useSelector(({ cart }) => cart.vouchers);
   const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
@@ -73,7 +75,7 @@ export function VoucherBox({ membersSale }: VoucherBoxProps) {
   return (
     <View style={styles.box}>
       {hasItems && vouchers.length > 0 ? (
-        <View style={styles.list}>
+        <View style={[styles.list, isOnWhite && styles.flat]}>
           <ThemeText small bold role="heading">
             {tr('order_details.discount')}
           </ThemeText>
@@ -131,6 +133,7 @@ export function VoucherBox({ membersSale }: VoucherBoxProps) {
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 12, paddingVertical: 16, gap: 12 },
   list: { padding: 16, paddingRight: 4, borderRadius: 12, backgroundColor: colors.white },
+  flat: { paddingLeft: 8, paddingRight: 0, paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   label: { flex: 1 },
   button: {

@@ -75,7 +75,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
         <View style={styles.divider} />
         <DeliveryMethodsSection />
         <FreeDeliveryOptIn />
-        <VoucherBox />
+        <VoucherBox isOnWhite />
         <PaymentMethodRow />
         <OrderTotals />
       </ScrollView>

@@ -30,6 +30,17 @@ test('an empty answer empties the basket but keeps its currency; an error leaves
   expect(store.getState().cart).toEqual({ ...cart.defaultState, currency: 'EUR' });
 });
 
+test('who needs the basket alone leaves a reviewed order its ways to be sent', async () => {
+  const shippingMethods = [{ id: 1 }];
+  const { store } = openFakeShop(({ body }) => ({
+    data: { carts: [{ ...carts[0], ...(/Methods":true/.test(body) && { shippingMethods }) }] },
+  }));
+  store.dispatch(loginUser({ customerId: 42 }));
+  await store.dispatch(cartGet());
+  await store.dispatch(cartGet(false));
+  expect(store.getState().cart.carts[0]).toHaveProperty('shippingMethods', shippingMethods);
+});
+
 test('a basket does not wait for the last customer’s, who waits for this very login', async () => {
   let answer = () => {};
   const loginAfterThis = new Promise<void>((resolve) => {

@@ -79,9 +79,11 @@ export const cartGet =
     }
     const ask = async () => {
       await fetches.running;
-      const isWithMethods = fetches.next?.includeShipmentMethods;
+      // The answer takes the place of the basket: a screen may show these ways to send it.
+      const areKnown = getState().cart.carts.some(({ shippingMethods }) => shippingMethods?.length);
+      const isWithMethods = areKnown || Boolean(fetches.next?.includeShipmentMethods);
       fetches.next = undefined;
-      const question = dispatch(fetchCart(Boolean(isWithMethods), fetches));
+      const question = dispatch(fetchCart(isWithMethods, fetches));
       fetches.running = question;
       return question;
     };

@@ -24,7 +24,7 @@ export function BeforeYouGoList() {
   return (
     <View style={styles.all}>
       <View style={styles.head}>
-        <ThemeText h6 bold center role="heading">
+        <ThemeText h6 bold center role="heading" style={styles.title}>
           {tr('before_you_go')}
         </ThemeText>
         <ThemeText small center color={colors.fontPrimaryLight3}>
@@ -64,7 +64,9 @@ function CrossSellCheckoutList({ items }: { items: CrossSellItem[] }) {
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  head: { gap: 4, paddingTop: 20, paddingHorizontal: 64, paddingBottom: 12 },
+  head: { gap: 4, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
+  // Beside the close button.
+  title: { paddingHorizontal: 44 },
   hidden: { opacity: 0 },
   list: { padding: 20, paddingTop: 8, gap: 16 },
 });

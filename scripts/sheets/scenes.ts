@@ -196,6 +196,7 @@ export const scenes: Scene[] = [
     MyOrders: '/screens/MyOrders',
     OrderDetails: '/screens/OrderDetails?orderId=1',
   }),
+  ...of('customer-with-favourites', { Favourites: '/screens/Favourites' }),
   ...of('may-join', {
     AccountPlusInfoModal: '/screens/AccountPlusInfoModal',
     AccountPlusUpsellModal: '/screens/AccountPlusUpsellModal',

@@ -309,6 +309,24 @@ const annaWithPlus =
     return { ...ANNA, customerId };
   };
 
+/** Anna's favourites: a little of everything. */
+const MARKED = [
+  'wedding-arch-portrait-sage',
+  'calendar-lora-landscape-stone',
+  'poster-gallery-125-stone',
+  'birth-poster-2-30-sage',
+  'notebook-coast-97-navy',
+  'art-lake-84-143',
+  'christmas-snow-portrait-berry',
+];
+
+async function addFavourites(db: DatabaseSync) {
+  const customerId = await addAnna(db);
+  const add = db.prepare('INSERT INTO favourites (customerId, sku) VALUES (?, ?)');
+  for (const sku of MARKED) add.run(customerId, sku);
+  return { ...ANNA, customerId };
+}
+
 const CHRISTMAS_CARD = DESIGNS.find(({ family }) => family === 'christmas-snow') as Design;
 
 /** Anna, who sent forty Christmas cards last year. */
@@ -365,6 +383,7 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
     const customerDesignIds = [BOOK, CARD].map((id) => addFilledDesign(db, customerId, photos, id));
     return { ...ANNA, customerId, customerDesignIds };
   },
+  'customer-with-favourites': addFavourites,
   'ready-to-order': (db) => openCheckout(db),
   'two-customers': async (db) => {
     const anna = await openCheckout(db);

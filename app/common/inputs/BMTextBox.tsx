@@ -16,7 +16,7 @@ import { colors } from '../designSystem/colors';
 import { scale } from '../designSystem/scale';
 import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
 import { linkTo } from '../linkTo';
-import { MotionText, motion } from '../motion/motion';
+import { MotionText, MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { useLetterScale } from '../useLetterScale';
 
@@ -92,8 +92,8 @@ export function BMTextBox({
 }: BMTextBoxProps) {
   const [hasFocus, setHasFocus] = useState(false);
   const letterScale = useLetterScale();
-  // The value keeps clear of the label's lower half.
-  const height = scale(Math.max(48, 36 * letterScale));
+  // The value keeps clear of the label's lower half, and two lines of a long label fit inside.
+  const height = scale(Math.max(48, 42 * letterScale));
   const outlineTop = 6 * letterScale;
   const isLabelRaised = hasFocus || value !== '' || !label;
   const color = showError ? colors.destructive70 : isFocused ? colors.primary100 : colors.neutral70;
@@ -150,25 +150,28 @@ export function BMTextBox({
           ]}
         />
         {label ? (
-          <MotionText
-            aria-hidden
-            numberOfLines={1}
+          <MotionView
             style={[
-              styles.label,
-              isLabelRaised ? styles.labelRaised : styles.labelInside,
-              {
-                color,
-                top:
-                  outlineTop +
-                  (isLabelRaised
-                    ? -scale(8) * letterScale
-                    : (height - scale(20) * letterScale) / 2),
-              },
-              motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
+              styles.labelPlace,
+              isLabelRaised
+                ? { top: outlineTop - scale(8) * letterScale, height: scale(16) * letterScale }
+                : { top: outlineTop + 1, height: height - 2 },
+              motion({ transitionProperty: ['top', 'height'], transitionDuration: 100 }),
             ]}
           >
-            {label}
-          </MotionText>
+            <MotionText
+              aria-hidden
+              numberOfLines={isLabelRaised ? 1 : 2}
+              style={[
+                styles.label,
+                isLabelRaised ? styles.labelRaised : styles.labelInside,
+                { color },
+                motion({ transitionProperty: 'fontSize', transitionDuration: 100 }),
+              ]}
+            >
+              {label}
+            </MotionText>
+          </MotionView>
         ) : null}
         <View style={[styles.icons, { top: outlineTop + 1, height }]}>
           {value.length > 0 && !isFieldPassword && !disabled ? (
@@ -232,16 +235,21 @@ const styles = StyleSheet.create({
     color: colors.neutral90,
   },
   disabled: { color: colors.neutral50 },
-  label: {
+  // Beside the icons.
+  labelPlace: {
     position: 'absolute',
     left: 12,
-    maxWidth: '80%',
+    right: 44,
+    alignItems: 'flex-start',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  label: {
     paddingHorizontal: 4,
     backgroundColor: colors.white,
     fontFamily: 'VeltraSans-Regular',
-    pointerEvents: 'none',
   },
-  labelInside: { fontSize: scale(16), lineHeight: scale(20) },
+  labelInside: { fontSize: scale(16), lineHeight: scale(18) },
   labelRaised: { fontSize: scale(12), lineHeight: scale(16) },
   icons: {
     position: 'absolute',

@@ -26,6 +26,7 @@ it.each([
     'Accept terms and policy.',
     ['first', 'second'],
   ],
+  ['See {link} terms {end_link} first', 'See terms first', ['first']],
   ['{link}Terms{end_link} apply', 'Terms apply', ['first']],
   ['One\ntwo\\nthree', 'Onetwo\nthree', []],
   ['{link}a {b} c{end_link}', '{link}a {b} c{end_link}', []],

@@ -62,6 +62,9 @@ export function PlaceholderLinkText({
  */
 export const splitPlaceholders = (text: string, startTag: string, endTag: string) =>
   text
+    // A blank at the edge of a link would be underlined with it.
+    .replace(new RegExp(` ?\\{${startTag}\\} +`, 'g'), ` {${startTag}}`)
+    .replace(new RegExp(` +\\{${endTag}\\} ?`, 'g'), `{${endTag}} `)
     .replace(new RegExp(`\\{${startTag}\\}([^{}]*)\\{${endTag}\\}`, 'g'), '\n{{$1}}\n')
     .split('\n')
     .map((piece) => piece.replace('\\n', '\n'))

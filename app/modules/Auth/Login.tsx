@@ -5,6 +5,7 @@ import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareS
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { TextInputWithVisibility } from '../../common/inputs/TextInputWithVisibility';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { ButtonRow } from '../../common/modals/ButtonRow';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
@@ -126,22 +127,20 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
           buttonStyle={styles.button}
           testID="home.login"
         />
-        <View style={styles.row}>
+        <ButtonRow>
           <ThemeButton
             secondary
             title={tr('login.create_account')}
             onPress={() => navigation.navigate('Registration', params)}
-            buttonStyle={styles.half}
             testID="login.create_account"
           />
           <ThemeButton
             secondary
             title={tr('login.forgot_password')}
             onPress={() => navigation.navigate('ForgotPassword', params)}
-            buttonStyle={styles.half}
             testID="login.forgot_password"
           />
-        </View>
+        </ButtonRow>
       </KeyboardAwareScrollContainer>
     </OfflineBannerContainer>
   );
@@ -158,6 +157,4 @@ const styles = StyleSheet.create({
   },
   fields: { marginTop: 12, gap: 12 },
   button: { flexGrow: 0, marginTop: 4 },
-  row: { flexDirection: 'row', gap: 12 },
-  half: { flexBasis: 0 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
@@ -26,6 +26,7 @@ export const SocialButton = ({ title, icon, color, onPress, testID }: Props) => 
     <ThemeText base bold white center style={styles.title}>
       {title}
     </ThemeText>
+    <View style={styles.balance} />
   </TouchableOpacity>
 );
 
@@ -37,8 +38,10 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     gap: 8,
   },
-  // The icon's width on the other side, too, or the words would stand off the middle.
-  title: { flex: 1, paddingRight: 32 },
+  title: { flexShrink: 1 },
+  // As wide as the icon, to keep the words in the middle; gives its room to long ones.
+  balance: { width: 24, flexShrink: 1000 },
 });

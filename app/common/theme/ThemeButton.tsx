@@ -8,6 +8,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
+import { evenLines } from '../evenLines';
 import { growing } from '../growing';
 import { namesOf } from '../namesOf';
 import { colors } from './colors';
@@ -168,7 +169,7 @@ const styles = StyleSheet.create({
   bottomBack: { borderColor: colors.fontPrimaryLight2, backgroundColor: 'transparent' },
 });
 
-const label = { textAlign: 'center', fontFamily: 'VeltraSans-Bold' } as const;
+const label = { textAlign: 'center', fontFamily: 'VeltraSans-Bold', ...evenLines } as const;
 
 const textStyles = StyleSheet.create({
   primary: { ...label, color: '#FFF' },

@@ -83,7 +83,7 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
       >
-        <MessageBanner error={error} testID="login.form_error" />
+        {error ? <MessageBanner error={error} testID="login.form_error" /> : null}
         <ThemeText base center testID="login.login_via_social_network">
           {tr('login.facebook_desc')}
         </ThemeText>
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     maxWidth: 480,
     alignSelf: 'center',
     paddingHorizontal: 20,
-    paddingTop: 16,
+    paddingTop: 8,
     gap: 12,
   },
   fields: { marginTop: 12, gap: 12 },

@@ -6,6 +6,7 @@ import { CloseButton } from '../../common/theme/CloseButton';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { useLetterScale } from '../../common/useLetterScale';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
@@ -26,6 +27,7 @@ export default function ShippingInformationModal({
 }: ScreenProps<'ShippingInformationModal'>) {
   const { top, bottom } = useInsets();
   const { answer, hasFailed, retry } = useLoad(loadLastOrderDates);
+  const table = useTableStyle();
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>
@@ -51,8 +53,8 @@ export default function ShippingInformationModal({
             <ThemeText base center color={COLOR} style={styles.subtitle}>
               {tr('shipping_information_subtitle')}
             </ThemeText>
-            <View style={[styles.row, styles.head]}>
-              <ThemeText small bold color={COLOR} style={styles.category}>
+            <View style={[styles.row, table.row, styles.head]}>
+              <ThemeText small bold color={COLOR} style={[styles.category, table.category]}>
                 {tr('shipping_table_product')}
               </ThemeText>
               <Way icon={ICONS.standardIcon} title={tr('shipping_table_standard')} />
@@ -84,30 +86,39 @@ const Way = ({ icon, title }: { icon: number; title: string }) => (
   </View>
 );
 
-const CategoryRow = ({ localizedCategory, dates }: LastOrderDateCategory) => (
-  <View style={styles.row}>
-    <ThemeText small color={COLOR} style={styles.category}>
-      {localizedCategory}
-    </ThemeText>
-    {['normal', 'express'].map((type) => {
-      const isPassed = isLastOrderDatePassed(dates, type);
-      const date = getLastOrderDate(dates, type);
-      return (
-        <ThemeText
-          key={type}
-          small
-          center
-          crossed={isPassed}
-          color={COLOR}
-          aria-label={isPassed ? `${date}: ${tr('not_arrive_before_christmas')}` : undefined}
-          style={[styles.date, isPassed && styles.passed]}
-        >
-          {date}
-        </ThemeText>
-      );
-    })}
-  </View>
-);
+/** Where letters are so large that the three columns don't fit, a product stands above its dates. */
+const useTableStyle = () =>
+  useLetterScale() > 1.3
+    ? ({ row: { flexWrap: 'wrap' }, category: { flexBasis: '100%' } } as const)
+    : {};
+
+function CategoryRow({ localizedCategory, dates }: LastOrderDateCategory) {
+  const table = useTableStyle();
+  return (
+    <View style={[styles.row, table.row]}>
+      <ThemeText small color={COLOR} style={[styles.category, table.category]}>
+        {localizedCategory}
+      </ThemeText>
+      {['normal', 'express'].map((type) => {
+        const isPassed = isLastOrderDatePassed(dates, type);
+        const date = getLastOrderDate(dates, type);
+        return (
+          <ThemeText
+            key={type}
+            small
+            center
+            crossed={isPassed}
+            color={COLOR}
+            aria-label={isPassed ? `${date}: ${tr('not_arrive_before_christmas')}` : undefined}
+            style={[styles.date, isPassed && styles.passed]}
+          >
+            {date}
+          </ThemeText>
+        );
+      })}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.lightGreen2 },

@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   title: { flexShrink: 1 },
-  // As wide as the icon, to keep the words in the middle; gives its room to long ones.
-  balance: { width: 24, flexShrink: 1000 },
+  // As wide as the icon, to keep the words in the middle, as long as they leave it the room.
+  balance: { flexGrow: 1, flexBasis: 0, maxWidth: 24 },
 });

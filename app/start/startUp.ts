@@ -23,6 +23,7 @@ import { followShopOfOtherTabs } from '../services/global/changeShop';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
 import { resumePayment } from '../services/payment/completePurchase';
+import { followBasketOfOtherTabs } from '../services/payment/followBasketOfOtherTabs';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
@@ -92,6 +93,7 @@ async function startUp(store: AppStore) {
   rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   dispatch(followShopOfOtherTabs());
+  dispatch(followBasketOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: catchUp });
   dispatch(resumePayment()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: () => dispatch(resumePayment()) });

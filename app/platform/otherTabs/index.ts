@@ -7,3 +7,7 @@ export const openOtherTabs = <Message>(_topic: string): OtherTabs<Message> => ({
   tell() {},
   listen() {},
 });
+
+export const atWork = <Result>(_name: string, work: () => Promise<Result>) => work();
+
+export const isAnyAtWork = async (_name: string) => false;

@@ -12,3 +12,20 @@ export function openOtherTabs<Message>(topic: string): OtherTabs<Message> {
     },
   };
 }
+
+/** Lets all tabs see that the work is going on. A tab that is closed ends it. */
+export async function atWork<Result>(name: string, work: () => Promise<Result>) {
+  let running: Promise<Result> | undefined;
+  const run = () => {
+    running = work();
+    return running;
+  };
+  await navigator.locks?.request(name, { mode: 'shared' }, run).catch(() => {});
+  return running ?? work();
+}
+
+/** Whether work of that name is going on, in whichever tab. */
+export async function isAnyAtWork(name: string) {
+  const locks = await navigator.locks?.query().catch(() => undefined);
+  return Boolean(locks?.held?.some((lock) => lock.name === name));
+}

@@ -1,12 +1,15 @@
-import { act, screen, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import { setLocaleCountry } from '../../localisation/locale';
+import { cartNews } from '../../services/cart/cartNews';
+import { followBasketOfOtherTabs } from '../../services/payment/followBasketOfOtherTabs';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { backgroundUploadStateUpdate, type UploadTaskState } from '../../state/backgroundUpload';
 import { cartSetData } from '../../state/cart';
 import { setIsCrossSellVisible } from '../../state/crossSell';
 import { type DraftRecord, save } from '../../state/draft';
 import { networkStatusChanged } from '../../state/offline';
+import { type PaymentUnderWay, paymentBegun } from '../../state/paymentUnderWay';
 
 beforeEach(() => setLocaleCountry('GB'));
 afterEach(() => jest.restoreAllMocks());
@@ -133,4 +136,19 @@ test.each([
     },
   );
   expect(document.querySelectorAll('[style*="margin-left: -78px"]')).toHaveLength(shifted);
+});
+
+test('what was ordered in another tab can’t be ordered here: the basket shows that it is empty', async () => {
+  let shops: object | undefined = cart;
+  const listen = jest.spyOn(cartNews, 'listen');
+  const app = await open([], {}, { cartGet: () => shops });
+  app.store.dispatch(followBasketOfOtherTabs());
+  expect(app.shown()?.name).toBe('ReviewOrder');
+
+  const payment = { encMerchantReference: 'paid there' } as PaymentUnderWay;
+  app.store.dispatch(paymentBegun(payment)); // as it was stored when this tab began
+  shops = undefined;
+  await act(async () => listen.mock.lastCall![0]({ paid: 'paid there' }));
+  await waitFor(() => expect(app.shown()?.name).toBe('Basket'));
+  expect(app.store.getState().paymentUnderWay.payment).toBeNull();
 });

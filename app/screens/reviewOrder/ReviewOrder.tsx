@@ -14,11 +14,14 @@ import { UploadProgress } from '../../components/UploadProgress';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { backToBasket } from '../../services/cart/backToBasket';
 import { prefetchCartPriceLists } from '../../services/cart/prefetchCartPriceLists';
 import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
 import { trackEvent } from '../../services/marketing/marketing';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
+import { isBmPlusInTheBasketSelector } from '../../state/bmPlusSelectors';
+import { isCartBusy, isCartEmptySelector } from '../../state/cart';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 
@@ -54,6 +57,17 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
     // What is opened from here is a design of the basket.
     if (isFocused) dispatch(setProductUpdateMode());
   }, [isFocused, dispatch]);
+  const isEmpty = useSelector(
+    (state) =>
+      isCartEmptySelector(state) &&
+      !isCartBusy(state.cart) &&
+      !isBmPlusInTheBasketSelector(state) &&
+      !state.paymentUnderWay.payment,
+  );
+  useEffect(() => {
+    // Ordered or emptied elsewhere.
+    if (isEmpty && isFocused && !isPaymentInProgress) dispatch(backToBasket());
+  }, [isEmpty, isFocused, isPaymentInProgress, dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought photos
   useEffect(() => {
     // What is being paid stays as it was saved.

@@ -3,6 +3,7 @@ import { type CartItem, flattenCartItems } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import type { AddedItem } from './cartAddRequests';
 import { cartGet } from './cartGet';
+import { cartNews } from './cartNews';
 
 /** The basket may not list them yet. */
 const justAdded = new Set<number>();
@@ -24,6 +25,7 @@ export const addOnce =
     try {
       const added = await send();
       justAdded.add(added.orderItemId);
+      cartNews.tell({});
       return added;
     } catch (failure) {
       if (!isNetworkFailure(failure) || !isBasketKnown) throw failure;

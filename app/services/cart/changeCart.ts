@@ -2,6 +2,7 @@ import type { CartState } from '../../state/cart';
 import { cartSetData } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId, untilCustomerLeaves } from '../login/currentUser';
+import { cartNews } from './cartNews';
 import type { CartFailure } from './cartRequest';
 
 type Contents = Pick<CartState, 'carts' | 'vouchers' | 'shipmentMethods'>;
@@ -65,6 +66,7 @@ export const changeCart =
     } finally {
       work.changes = work.changes.filter((each) => each !== change);
       if (isTaken) {
+        cartNews.tell({});
         work.confirmed = { ...work.confirmed, ...change(work.confirmed) };
       } else if (owner === currentCustomerId(getState())) {
         const { carts, vouchers, shipmentMethods } = work.confirmed;

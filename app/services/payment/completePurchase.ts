@@ -4,7 +4,7 @@ import { paymentSettled } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { goToConfirmation } from './goToConfirmation';
-import { settleEarlierPayment } from './payOnce';
+import { isPaidNow, settleEarlierPayment } from './payOnce';
 import { processSuccessfulPurchase } from './processSuccessfulPurchase';
 
 const complete = sharedWhileRunning(async (dispatch: AppDispatch, getState: () => RootState) => {
@@ -25,5 +25,7 @@ export const completePurchase = (): AppThunk<Promise<void>> => (dispatch, getSta
  * made. Where it was not, the basket is as it was.
  */
 export const resumePayment = (): AppThunk<Promise<void>> => async (dispatch) => {
+  // To ask how it ended would end it.
+  if (await isPaidNow()) return;
   if ((await dispatch(settleEarlierPayment())) === 'paid') await dispatch(completePurchase());
 };

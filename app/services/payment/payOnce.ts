@@ -1,3 +1,4 @@
+import { atWork, isAnyAtWork } from '../../platform/otherTabs';
 import type { CartState } from '../../state/cart';
 import {
   paymentBegun,
@@ -29,20 +30,27 @@ export type Payment =
   /** An earlier call is still paying, and its caller deals with what comes of it. */
   | { outcome: 'busy' };
 
+const PAYMENT = 'payment';
+
 type Charge = (cart: CartState) => Promise<'paid' | 'refused' | 'cancelled'>;
 
-let isPaying = false;
+let isAtWork = false;
+
+export const isPaying = () => isAtWork;
 
 /** One payment at a time, and nobody asks how it ended while it is being made. */
 async function alone<T>(work: () => Promise<T>): Promise<T | null> {
-  if (isPaying) return null;
-  isPaying = true;
+  if (isAtWork) return null;
+  isAtWork = true;
   try {
-    return await work();
+    return await atWork(PAYMENT, work);
   } finally {
-    isPaying = false;
+    isAtWork = false;
   }
 }
+
+/** Whether a payment is being made, in whichever browser tab. */
+export const isPaidNow = () => isAnyAtWork(PAYMENT);
 
 /** How an earlier payment ended; null while one is being made. */
 export const settleEarlierPayment = (): AppThunk<Promise<Settled | null>> => (dispatch) =>

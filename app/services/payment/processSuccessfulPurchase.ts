@@ -16,6 +16,7 @@ import { actionPhotoReset } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { postShopData } from '../api/shopData';
 import { cartGet } from '../cart/cartGet';
+import { cartNews } from '../cart/cartNews';
 import { removeDrafts } from '../designLists/fetchDesignList';
 import { trackPaymentAttempt } from './paymentAnalytics';
 import { recordWelcomeDiscountUsage } from './recordWelcomeDiscountUsage';
@@ -110,6 +111,7 @@ export const processSuccessfulPurchase =
       () => dispatch(cartConfirm.copyCart(cart)),
       () => dispatch(cartConfirm.actionSetData({ postPurchase: null })),
       () => dispatch(cartReset()),
+      () => cartNews.tell({ paid: encMerchantReference }),
       () => dispatch(actionPhotoReset()),
       () => dispatch(actionBookPhotoSelectionReset()),
       () => dispatch(noteWelcomeDiscount(cart)),

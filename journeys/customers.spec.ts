@@ -273,6 +273,7 @@ test.describe('in Sweden, on a small phone', () => {
       await shown(page, 'card_editor.edit_text_modal.text_input').fill('Tack för en underbar dag!');
       await tap(page, 'card_editor.edit_text_modal_apply', 'card_editor.edit_text_apply');
       await tap(page, 'editor.header.preview', 'cardPreview.next');
+      await expect(page.getByText('Din design sparas i utkast')).toBeVisible();
       await button(page, 'OK').tap();
     });
 

@@ -97,6 +97,26 @@ test('a placed order gets a new address, and keeps the one that pays', async () 
   expect(ways()).toHaveLength(1);
 });
 
+test('an order that could not be moved at once goes to the same new address at the next try', async () => {
+  const addresses: object[] = [];
+  let isRefused = true;
+  const { store, form, asked, ways } = openForm({
+    shipmentAddressAdd: ({ json }) =>
+      addresses[addresses.push({ ...json, shipmentAddressId: 9 }) - 1],
+    shipmentAddressList: () => ({ addresses }),
+    cartAddressUpdate: () => (isRefused ? refuse({ message: 'Try again' })() : {}),
+  });
+  const save = () =>
+    store.dispatch(saveAddress(form, { fromRouteName: 'OrderDetails', orderId: 12 }));
+  await save();
+  expect(ways()).toEqual([]);
+  isRefused = false;
+  await save();
+  expect(ways()).toHaveLength(1);
+  expect(asked('shipmentAddressAdd')).toHaveLength(1);
+  expect(asked('cartAddressUpdate').at(-1)?.json.carts).toMatchObject([{ shippingAddressId: 9 }]);
+});
+
 test.each([[undefined], ['OrderDetails' as const]])(
   'a parcel that does not go to the new address is not said to (%s)',
   async (fromRouteName) => {

@@ -56,12 +56,15 @@ const isRefusal = (error: unknown) => {
 /** An answer got lost, and nobody could say whether the shop has the new address. */
 let isUnclear = false;
 
+const findSame = (addresses: readonly ShipmentAddress[], form: AddressForm) =>
+  addresses.findLast((address) => isSame(address, form))?.shipmentAddressId;
+
 const findSaved =
   (form: AddressForm): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
     const addresses = await dispatch(refreshAddresses());
     isUnclear = false;
-    return addresses.findLast((address) => isSame(address, form))?.shipmentAddressId;
+    return findSame(addresses, form);
   };
 
 /** The other screens know the address even while the shop can't list it. */
@@ -77,9 +80,12 @@ const keepInList =
 /** Sends the address once: a second time would make two of it. */
 const send =
   (form: AddressForm, isPlaced: boolean): AppThunk<Promise<number>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const isNew = isPlaced || !form.shipmentAddressId;
-    const known = isNew && isUnclear && (await dispatch(findSaved(form)));
+    // Of a placed order, only the move there may have been refused.
+    const known = isUnclear
+      ? isNew && (await dispatch(findSaved(form)))
+      : isPlaced && findSame(getState().shipmentAddresses.list, form);
     if (known) return known;
     try {
       const saved = await postShopData<ShipmentAddress>(

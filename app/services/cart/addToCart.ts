@@ -142,7 +142,7 @@ const addOpenDesign =
         return await dispatch(addOpenDesign(request, true));
       }
       // Deleted here meanwhile: there is nothing to say about it.
-      if (!isGone) alertFailedAdd(failure);
+      if (!isGone) alertFailedAdd(failure, { isDraft: true });
       return false;
     } finally {
       await dispatch(cartGet());

@@ -4,6 +4,7 @@ import type { PushNotification } from '../../platform/localPush/types';
 import { settings } from '../../settings';
 import { apiRequest } from '../api/apiRequest';
 import { getFullUrl } from '../api/getFullUrl';
+import { currentCustomerId } from '../login/currentUser';
 import { reportCurrentPushStatus } from './reportPushNotificationStatus';
 
 const reportTo =
@@ -22,5 +23,10 @@ export function configurePushNotifications(store: { isReady: Promise<unknown> })
     onAction: reportTo(settings.pushNotificationsOpenedPath),
   });
   // A browser needs 30 ms to tell the permission, just when the first screen is to be drawn.
-  store.isReady.then(() => whenIdle(reportCurrentPushStatus));
+  store.isReady.then(() =>
+    whenIdle(() => {
+      // The shop knows nobody yet: the first login reports it, too.
+      if (currentCustomerId()) reportCurrentPushStatus();
+    }),
+  );
 }

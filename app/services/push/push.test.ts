@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { localPush } from '../../platform/localPush';
 import type { PushHandlers } from '../../platform/localPush/types';
 import { settings } from '../../settings';
+import { loginGuestUser } from '../../state/guest';
 import { openFakeShop } from '../testing/openFakeShop';
 import { configurePushNotifications } from './configurePushNotifications';
 import { pushNotificationStatus } from './reportPushNotificationStatus';
@@ -20,20 +21,25 @@ test.each([
 });
 
 test('a notification is reported where a path for it is set, and only with an id', async () => {
-  const { asked } = openFakeShop(() => ({ data: {} }));
+  const { asked, store } = openFakeShop(() => ({ data: {} }));
   let handlers: PushHandlers | undefined;
   jest.spyOn(localPush, 'configure').mockImplementation((given) => {
     handlers = given;
   });
   jest.spyOn(localPush, 'checkPermissions').mockResolvedValue({ alert: true });
   jest.replaceProperty(settings, 'pushNotificationsOpenedPath', '/opened');
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+  configurePushNotifications({ isReady: Promise.resolve() });
+  await settle();
+  expect(asked).toEqual([]); // the shop refuses who has no account yet
+  store.dispatch(loginGuestUser({ customerId: 1, roleId: 1 }));
   configurePushNotifications({ isReady: Promise.resolve() });
 
   for (const id of ['n1', undefined]) {
     handlers?.onNotification({ id });
     handlers?.onAction({ id });
   }
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await settle();
   expect(
     asked.map(({ url, body }) => [new URL(url).pathname.match(/[^/]+$/)?.[0], JSON.parse(body)]),
   ).toEqual([

@@ -8,6 +8,7 @@ import {
   setLocaleLanguage,
 } from '../localisation/locale';
 import { loadTranslationTables } from '../localisation/resolveTranslationTable';
+import { appState } from '../platform/appState';
 import { crashReports } from '../platform/crashReports';
 import { cartGet } from '../services/cart/cartGet';
 import { getConfig } from '../services/configuration/backendConfig';
@@ -95,6 +96,8 @@ async function startUp(store: AppStore) {
   dispatch(followShopOfOtherTabs());
   dispatch(followBasketOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: catchUp });
+  // Something may have been ordered on another phone.
+  appState.onReturn(() => dispatch(cartGet()));
   dispatch(resumePayment()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: () => dispatch(resumePayment()) });
   startUploadWatcher(store);

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatest } from '../../canvas/useLatest';
 import type { ViewPhotobookParams } from '../../navigation/RouteParams';
+import { appState } from '../../platform/appState';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
 import { replaceOvertakenDraft } from '../../services/design/loading/replaceOvertakenDraft';
 import { isLatestBookOpened, startLatestBookAgain } from '../../services/photobook/startBook';
@@ -62,6 +63,15 @@ export function useBook(params: ViewPhotobookParams = {}) {
       latest.current += 1;
     };
   }, [load, customerDesignId]);
+
+  // It may have been changed on another phone meanwhile.
+  useEffect(
+    () =>
+      appState.onReturn(() => {
+        dispatch(replaceOvertakenDraft()).catch(() => {});
+      }),
+    [dispatch],
+  );
 
   return { hasPages, hasFailed: hasFailed && !hasPages, retry: () => load(true) };
 }

@@ -7,10 +7,21 @@ export type * from './types';
 const nameOf = (state?: string | null): AppStateName =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
+function onChange(callback: (state: AppStateName) => void) {
+  const subscription = AppState.addEventListener('change', (state) => callback(nameOf(state)));
+  return () => subscription?.remove();
+}
+
 export const appState = {
   getCurrent: () => nameOf(AppState.currentState),
-  onChange(callback) {
-    const subscription = AppState.addEventListener('change', (state) => callback(nameOf(state)));
-    return () => subscription?.remove();
+  onChange,
+  onReturn(callback) {
+    let isAway = false;
+    return onChange((state) => {
+      // "inactive" is a call, or a question of the system's.
+      if (state === 'inactive') return;
+      if (isAway && state === 'active') callback();
+      isAway = state === 'background';
+    });
   },
 } satisfies AppStateDoor;

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, screen, waitFor } from '@testing-library/react';
 import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
+import { appState } from '../../platform/appState';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
 import { press, renderScreen } from '../../start/testing/renderScreen';
@@ -67,7 +68,8 @@ test('a saved design whose draft is on this phone opens with all that its produc
 
 test('a draft gives way to what another phone made of it, with the trays of its product', async () => {
   const { structure } = getPublicDesign('wedding-arch-portrait-sage', SHOP)!;
-  const savedAt = { updatedAt: Date.now() / 1000 + 60 };
+  let savedAt = { updatedAt: Date.now() / 1000 + 60 };
+  const returnTo = jest.spyOn(appState, 'onReturn');
   const { store } = await renderScreen('Editor', {
     params: { editedDesignType: ProductType.Poster },
     actions: [designStructure.setData({ ...card, customerDesignId: 7 })],
@@ -81,6 +83,14 @@ test('a draft gives way to what another phone made of it, with the trays of its 
   });
   await waitFor(() => expect(store.getState().designStructure.lastSavedToBackendAt).toBeTruthy());
   await waitFor(() => expect(store.getState().editor.productType).toBe(ProductType.Poster));
+
+  store.dispatch(designStructure.setSagaData({ draftId: 'draft-1' }));
+  // The customer goes on there, and comes back to this phone, where the editor is still open.
+  savedAt = { updatedAt: savedAt.updatedAt + 60 };
+  act(() => returnTo.mock.lastCall![0]());
+  await waitFor(() =>
+    expect(store.getState().designStructure.lastSavedToBackendAt).toBe(savedAt.updatedAt),
+  );
 });
 
 test('the last page of a soft notebook is named by its place in the design', async () => {

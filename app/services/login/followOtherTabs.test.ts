@@ -1,3 +1,5 @@
+import { tr } from '../../localisation/tr';
+import { alertStack } from '../../platform/alert/alertStack';
 import { uploader } from '../../platform/uploader';
 import { loginGuestUser } from '../../state/guest';
 import { openFakeShop } from '../testing/openFakeShop';
@@ -27,7 +29,12 @@ test('a login, a renewal and a logout in another tab are followed here', async (
   shop.store.dispatch(loginGuestUser({ customerId: 1, roleId: 1 }));
   await hear(loginOf(9, 1));
   expect(who()).toEqual([undefined, 1]);
+  const description = tr('error_user_guest.description');
+  for (const message of [description, 'Other news']) {
+    alertStack.push({ title: '', message, buttons: [], options: {} });
+  }
   await hear(loginOf(2, 2));
+  expect(alertStack.get().map(({ message }) => message)).toEqual(['Other news']);
   expect(who()).toEqual([2, undefined]);
   expect(configure).toHaveBeenLastCalledWith({ cookie: 'RTC=of 2', customerId: 2, guestId: 1 });
 

@@ -1,3 +1,5 @@
+import { tr } from '../../localisation/tr';
+import { alertStack } from '../../platform/alert/alertStack';
 import { getState, whenStoreIsReady } from '../../runtime';
 import { configureCookie } from '../upload/configureCookie';
 import { becomeCustomer } from './createSuccessCallback';
@@ -6,6 +8,13 @@ import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
 import { forgetCustomer } from './logout';
 import { registerGuestLater } from './registerGuestLater';
+
+/** Somebody has, in the other tab. */
+function withdrawRequestToLogIn() {
+  for (const { id, message } of alertStack.get()) {
+    if (message === tr('error_user_guest.description')) alertStack.remove(id);
+  }
+}
 
 async function followLogin(result: LoginResult) {
   const { customerId, roleId } = result.customer;
@@ -16,6 +25,7 @@ async function followLogin(result: LoginResult) {
   if (isGuest && !isRenewal && currentCustomerId()) return;
   if (!isRenewal && user.user.customerId) await forgetCustomer({ isOtherTab: true });
   configureCookie(result);
+  if (!isGuest) withdrawRequestToLogIn();
   if (!isRenewal) await becomeCustomer(result, isGuest, false, true);
 }
 

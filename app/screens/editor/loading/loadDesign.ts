@@ -155,6 +155,10 @@ const refreshDraft =
     if (await dispatch(replaceOvertakenDraft())) await dispatch(loadDesign(params));
   };
 
+/** The same for a design that is open already, however it came here. */
+export const refreshOpenDesign = (params: EditorParams) =>
+  refreshDraft({ ...params, customerDesignId: null, publicDesignId: null, isPersonalized: false });
+
 /**
  * Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had.
  * With `keepsTypedData` what was written about the babies of a birth poster goes into the next one.

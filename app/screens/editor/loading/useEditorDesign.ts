@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { EditorParams } from '../../../navigation/RouteParams';
+import { appState } from '../../../platform/appState';
 import { useDispatch, useSelector } from '../../../state/hooks';
-import { loadDesign } from './loadDesign';
+import { loadDesign, refreshOpenDesign } from './loadDesign';
 
 /** A template that the way here began to load may still be under way. */
 const PATIENCE = 10_000;
@@ -41,6 +42,15 @@ export function useEditorDesign(params: EditorParams) {
       latest.current += 1;
     };
   }, [retry]);
+
+  // It may have been changed on another phone meanwhile.
+  useEffect(
+    () =>
+      appState.onReturn(() => {
+        dispatch(refreshOpenDesign(asked.current.params)).catch(() => {});
+      }),
+    [dispatch],
+  );
 
   const isEmpty = status === 'ready' && !hasPages;
   useEffect(() => {

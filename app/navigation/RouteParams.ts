@@ -73,6 +73,8 @@ export interface ViewPhotobookParams extends EditorParams {
   /** To look at only. */
   preview?: boolean;
   isLoaded?: boolean;
+  /** Tells one request for a book from the next for the same. */
+  askedAt?: number;
   isSpread?: boolean;
 }
 

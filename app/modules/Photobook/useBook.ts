@@ -55,14 +55,14 @@ export function useBook(params: ViewPhotobookParams = {}) {
     },
     [dispatch, getState, asked],
   );
-  const { customerDesignId } = params;
+  const { customerDesignId, askedAt } = params;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may be asked for another book
   useEffect(() => {
     load(false);
     return () => {
       latest.current += 1;
     };
-  }, [load, customerDesignId]);
+  }, [load, customerDesignId, askedAt]);
 
   // It may have been changed on another phone meanwhile.
   useEffect(

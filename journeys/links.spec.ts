@@ -10,9 +10,10 @@ test('a basket link opens the basket from a cold start, before the intro was eve
 }) => {
   await page.goto('/basket');
   await expect(page.locator(tab('BasketTab'))).toHaveAttribute('aria-selected', 'true');
-  // The link is followed once: a reload starts the app.
+  // The link is followed once; a reload leaves the customer where they are.
+  await expect(page).toHaveURL('/');
   await page.reload();
-  await expect(page.locator(tab('HomeTab'))).toHaveAttribute('aria-selected', 'true');
+  await expect(page.locator(tab('BasketTab'))).toHaveAttribute('aria-selected', 'true');
 });
 
 type Hands = { openLink: (link: string) => void; shownRoute: () => string };

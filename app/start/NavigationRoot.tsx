@@ -13,6 +13,7 @@ import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
+import { keepPlace } from './placeAfterReload';
 import { holdBackSecondTap, noteTap, SecondTapShield } from './SecondTapShield';
 
 type Container = NavigationContainerRef<RouteParams>;
@@ -35,6 +36,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
     if (!leaf || leaf.key === shown.current) return;
     if (shown.current) holdBackSecondTap();
     shown.current = leaf.key;
+    keepPlace();
     dispatch(screenShown(leaf.name));
   }
 

@@ -17,6 +17,7 @@ import { updateAppVersion } from '../state/global';
 import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 import { IntroNavigator } from './IntroNavigator';
+import { placeAfterReload } from './placeAfterReload';
 import { TabNavigator } from './TabNavigator';
 import { trackFirstOpen } from './trackFirstOpen';
 import { useCrashReportUser } from './useCrashReportUser';
@@ -37,6 +38,7 @@ export function RootNavigator() {
   const [fonts] = useState(() =>
     Promise.race([loadFonts().catch(crashReports.captureError), delay(FONTS_AT_MOST)]),
   );
+  const [before] = useState(placeAfterReload);
   const stopNotifications = useRef<() => void>(undefined);
   useCrashReportUser();
 
@@ -74,5 +76,5 @@ export function RootNavigator() {
   }, [isRestored, fonts]);
 
   if (!isRestored || !isReady) return null;
-  return seenIntro ? <TabNavigator /> : <IntroNavigator />;
+  return seenIntro ? <TabNavigator initialState={before} /> : <IntroNavigator />;
 }

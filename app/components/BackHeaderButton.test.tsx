@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { hideTabBar, tabBar } from '../navigation/tabBar';
 import { globalReducer, setProductUpdateMode } from '../state/global';
 import { BackHeaderButton, type BackHeaderButtonProps } from './BackHeaderButton';
 
@@ -14,13 +15,13 @@ function setUp(props?: Partial<BackHeaderButtonProps>) {
   store.dispatch(setProductUpdateMode());
   const calls: string[] = [];
   const log = (name: string) => () => void calls.push(name);
-  const setOptions = log('tab bar');
   const navigation = {
     goBack: log('back'),
     dispatch: log('dispatch'),
-    getState: () => undefined,
-    getParent: () => ({ setOptions }),
+    getState: () => ({ key: 'stack' }),
   };
+  hideTabBar(navigation as never);
+  const stop = tabBar.subscribe(log('tab bar'));
   render(
     <Provider store={store}>
       <BackHeaderButton navigation={navigation as never} callback={log('callback')} {...props} />
@@ -28,6 +29,7 @@ function setUp(props?: Partial<BackHeaderButtonProps>) {
   );
   const button = screen.queryByTestId('common.Back');
   if (button) fireEvent.click(button);
+  stop();
   return { calls, isProductCreate: store.getState().global.isProductCreate };
 }
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OfflineBanner } from '../common/banners/OfflineBanner';
+import { Later } from '../common/Later';
 import { colors } from '../common/theme/colors';
 import { tr } from '../localisation/tr';
 import { checkState } from '../services/connectivity/networkDetector';
@@ -97,7 +98,7 @@ export function OfflineBannerContainer({
           customStyles,
         ]}
       >
-        {children}
+        <Later>{children}</Later>
       </View>
     </View>
   );

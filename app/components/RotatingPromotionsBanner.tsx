@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import {
   type ImageStyle,
   type StyleProp,
@@ -66,24 +66,55 @@ export function RotatingPromotionsBanner({
     return () => clearTimeout(timer);
   }, [addedCode]);
 
-  async function takeVoucher(code: string) {
-    const answer = await dispatch(cartVoucherAdd(code)).catch(() => undefined);
-    if (isVoucherAdded(answer)) setAddedCode(code);
-  }
+  const slideWidth = width - SIDES;
+  const renderSlide = useCallback(
+    (index: number, isCopy: boolean) => {
+      async function takeVoucher(code: string) {
+        const answer = await dispatch(cartVoucherAdd(code)).catch(() => undefined);
+        if (isVoucherAdded(answer)) setAddedCode(code);
+      }
 
-  function press({ name, referenceUrl, voucher }: CreatePromotion) {
-    const position = promotions.findIndex((promotion) => promotion.name === name) + 1;
-    trackAnalyticsEvent(`${AnalyticsEvent.ROTATING_BANNER}${position}`, {}, [
-      AnalyticsProvider.FIREBASE,
-    ]);
-    if (!referenceUrl) takeVoucher(voucher?.code ?? '');
-    else if (isRemoteUrl(referenceUrl)) navigation.navigate('WebView', { link: referenceUrl });
-    else openContentLink(referenceUrl);
-  }
+      function press({ name, referenceUrl, voucher }: CreatePromotion) {
+        const position = promotions.findIndex((promotion) => promotion.name === name) + 1;
+        trackAnalyticsEvent(`${AnalyticsEvent.ROTATING_BANNER}${position}`, {}, [
+          AnalyticsProvider.FIREBASE,
+        ]);
+        if (!referenceUrl) takeVoucher(voucher?.code ?? '');
+        else if (isRemoteUrl(referenceUrl)) navigation.navigate('WebView', { link: referenceUrl });
+        else openContentLink(referenceUrl);
+      }
+
+      const promotion = promotions[index]!;
+      const code = promotion.voucher?.code;
+      const pictureWidth = slideWidth - (promotions.length > 1 ? GAP : 0);
+      return (
+        <ScaleOnPress
+          tabIndex={isCopy ? -1 : 0}
+          // Where the words are part of the picture.
+          aria-label={promotion.text ? undefined : promotion.name?.replaceAll('-', ' ')}
+          style={styles.round}
+          onPress={() => press(promotion)}
+          containerStyle={[
+            styles.box,
+            { width: pictureWidth, minHeight: PICTURE_HEIGHT * growth(width) },
+            bannerStyle,
+          ]}
+        >
+          <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
+          {code && code === addedCode ? (
+            <View style={styles.added} role="status">
+              <ThemeText small bold white>
+                {tr('select_design.voucher_added')}
+              </ThemeText>
+            </View>
+          ) : null}
+        </ScaleOnPress>
+      );
+    },
+    [promotions, addedCode, width, slideWidth, bannerStyle, imageStyle, navigation, dispatch],
+  );
 
   if (promotions.length === 0) return null;
-  const slideWidth = width - SIDES;
-  const pictureWidth = slideWidth - (promotions.length > 1 ? GAP : 0);
   return (
     <View testID={testID} style={styles.banner}>
       <Carousel
@@ -92,33 +123,7 @@ export function RotatingPromotionsBanner({
         slideWidth={slideWidth}
         interval={INTERVAL}
         isPaused={!isFocused}
-        renderSlide={(index, isCopy) => {
-          const promotion = promotions[index]!;
-          const code = promotion.voucher?.code;
-          return (
-            <ScaleOnPress
-              tabIndex={isCopy ? -1 : 0}
-              // Where the words are part of the picture.
-              aria-label={promotion.text ? undefined : promotion.name?.replaceAll('-', ' ')}
-              style={styles.round}
-              onPress={() => press(promotion)}
-              containerStyle={[
-                styles.box,
-                { width: pictureWidth, minHeight: PICTURE_HEIGHT * growth(width) },
-                bannerStyle,
-              ]}
-            >
-              <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
-              {code && code === addedCode ? (
-                <View style={styles.added} role="status">
-                  <ThemeText small bold white>
-                    {tr('select_design.voucher_added')}
-                  </ThemeText>
-                </View>
-              ) : null}
-            </ScaleOnPress>
-          );
-        }}
+        renderSlide={renderSlide}
       />
     </View>
   );

@@ -2,10 +2,12 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react';
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import { Button } from 'react-native';
 import { Provider } from 'react-redux';
 import { openFakeShop } from '../services/testing/openFakeShop';
+import { screenOptions } from '../start/stackOptions';
+import { TabBar } from '../start/TabBar';
 import { useScreenFrame } from './useScreenFrame';
 
 const Tabs = createBottomTabNavigator();
@@ -35,7 +37,7 @@ function Editor() {
 }
 
 const TabStack = () => (
-  <Stack.Navigator>
+  <Stack.Navigator screenOptions={screenOptions}>
     <Stack.Screen name="Catalogue" component={Catalogue} />
     <Stack.Screen name="Editor" component={Editor} />
   </Stack.Navigator>
@@ -43,11 +45,13 @@ const TabStack = () => (
 
 function open() {
   const { store } = openFakeShop(() => 'offline');
-  const tabsId = { id: 'tabs' } as unknown as Partial<ComponentProps<typeof Tabs.Navigator>>;
   render(
     <Provider store={store}>
       <NavigationContainer>
-        <Tabs.Navigator {...tabsId} screenOptions={{ headerShown: false }}>
+        <Tabs.Navigator
+          screenOptions={{ headerShown: false }}
+          tabBar={(bar) => <TabBar {...bar} />}
+        >
           <Tabs.Screen name="HomeTab" component={TabStack} />
         </Tabs.Navigator>
       </NavigationContainer>

@@ -1,7 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
-import { ScreenHeader } from '../common/header/ScreenHeader';
+import { HeaderRoom, ScreenHeader } from '../common/header/ScreenHeader';
 import { ScreenFocus } from '../common/ScreenFocus';
 import type { RouteName } from '../navigation/RouteParams';
 import type { Navigation, ScreenProps } from '../navigation/ScreenProps';
@@ -25,76 +26,64 @@ export interface ScreenFrame {
   isHeaderHidden?: boolean;
 }
 
-/** Lets the header follow its screen without the navigator being drawn anew each time. */
-function makeFrameHolder(frame: ScreenFrame) {
-  const listeners = new Set<() => void>();
-  return {
-    get: () => frame,
-    set(next: ScreenFrame) {
-      frame = next;
-      for (const listener of listeners) listener();
-    },
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-  };
+/**
+ * The frames of the open screens by the keys of their routes. A header follows its own without the
+ * navigators being drawn anew.
+ */
+const frames = new Map<string, ScreenFrame>();
+const listeners = new Set<() => void>();
+
+function setFrame(key: string, frame?: ScreenFrame) {
+  if (frame) frames.set(key, frame);
+  else frames.delete(key);
+  for (const listener of listeners) listener();
 }
 
-interface FrameHeaderProps {
-  holder: ReturnType<typeof makeFrameHolder>;
-  navigation: Navigation;
-  isInSheet: boolean;
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
 }
 
-function FrameHeader({ holder, navigation, isInSheet }: FrameHeaderProps) {
-  const { title, back, left, right, backgroundColor } = useSyncExternalStore(
-    holder.subscribe,
-    holder.get,
-  );
+type FrameHeaderProps = Pick<NativeStackHeaderProps, 'route' | 'navigation' | 'options'>;
+
+/** The `header` of all navigators: what `useScreenFrame` asks for. */
+export function FrameHeader({ route, navigation, options }: FrameHeaderProps) {
+  const frame = useSyncExternalStore(subscribe, () => frames.get(route.key));
+  if (!frame) return <HeaderRoom />;
+  const { title, back, left, right, backgroundColor, isHeaderHidden } = frame;
+  if (isHeaderHidden) return null;
   return (
-    <ScreenHeader
-      title={title}
-      left={
-        left === undefined ? (
-          <BackHeaderButton shouldIgnoreProductCreateMode {...back} navigation={navigation} />
-        ) : (
-          left
-        )
-      }
-      right={right}
-      backgroundColor={backgroundColor}
-      isInSheet={isInSheet}
-    />
+    <ScreenFocus>
+      <ScreenHeader
+        title={title}
+        left={
+          left === undefined ? (
+            <BackHeaderButton
+              shouldIgnoreProductCreateMode
+              {...back}
+              navigation={navigation as unknown as Navigation}
+            />
+          ) : (
+            left
+          )
+        }
+        right={right}
+        backgroundColor={backgroundColor}
+        isInSheet={Platform.OS === 'ios' && options.presentation === 'modal'}
+      />
+    </ScreenFocus>
   );
 }
 
 /** What stands around a screen: the header with its title and buttons, and the tab bar. */
 export function useScreenFrame(frame: ScreenFrame) {
   const navigation = useNavigation<ScreenProps<RouteName>['navigation']>();
-  const [holder] = useState(() => makeFrameHolder(frame));
+  const { key } = useRoute();
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      header: ({ options }) => (
-        <ScreenFocus>
-          <FrameHeader
-            holder={holder}
-            navigation={navigation}
-            isInSheet={Platform.OS === 'ios' && options.presentation === 'modal'}
-          />
-        </ScreenFocus>
-      ),
-    });
-  }, [navigation, holder]);
-  useLayoutEffect(() => holder.set(frame));
+  useLayoutEffect(() => setFrame(key, frame));
+  useLayoutEffect(() => () => setFrame(key), [key]);
 
-  const { tabBar, isHeaderHidden = false } = frame;
-  useLayoutEffect(
-    () => navigation.setOptions({ headerShown: !isHeaderHidden }),
-    [navigation, isHeaderHidden],
-  );
-
+  const { tabBar } = frame;
   const [wasShown] = useState(() => isTabBarShown(navigation));
   useLayoutEffect(() => {
     const isShown = tabBar ? tabBar === 'shown' : wasShown;

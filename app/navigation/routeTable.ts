@@ -14,7 +14,7 @@ export const routeTable = {
   Home: { uploaderPriority: 'normal', headerShown: false },
   AllowNotifications: { uploaderPriority: 'low', headerShown: false },
   SelectCategory: { uploaderPriority: 'low' },
-  SelectDesignFamily: { uploaderPriority: 'low', headerShown: false },
+  SelectDesignFamily: { uploaderPriority: 'low' },
   SelectAbstractDesignFamily: { uploaderPriority: 'low' },
   SelectStudioAbstractDesignFamily: { uploaderPriority: 'low' },
   ViewStudioDesignFamily: { uploaderPriority: 'low' },

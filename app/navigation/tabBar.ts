@@ -1,18 +1,32 @@
 import type { Navigation } from './ScreenProps';
 
 /** The stacks of the tabs whose bar is hidden. */
-const hidden = new Set<string | undefined>();
+let hidden: ReadonlySet<string> = new Set();
+const listeners = new Set<() => void>();
 
-export const isTabBarShown = (navigation: Navigation) => !hidden.has(navigation.getState()?.key);
+/** For the tab bar, which follows without the screens being drawn anew. */
+export const tabBar = {
+  hidden: () => hidden,
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};
 
-function setDisplay(navigation: Navigation, display: 'flex' | 'none') {
-  const stack = navigation.getState()?.key;
-  if (display === 'none') hidden.add(stack);
-  else hidden.delete(stack);
-  navigation.getParent('tabs')?.setOptions({ tabBarStyle: { display } } as object);
+const stackOf = (navigation: Navigation) => navigation.getState()?.key ?? '';
+
+export const isTabBarShown = (navigation: Navigation) => !hidden.has(stackOf(navigation));
+
+export function showTabBar(navigation: Navigation) {
+  if (isTabBarShown(navigation)) return;
+  const stack = stackOf(navigation);
+  hidden = new Set([...hidden].filter((each) => each !== stack));
+  for (const listener of listeners) listener();
 }
 
-export const showTabBar = (navigation: Navigation) => setDisplay(navigation, 'flex');
-
 /** Holds for the whole tab until a screen shows the bar again. */
-export const hideTabBar = (navigation: Navigation) => setDisplay(navigation, 'none');
+export function hideTabBar(navigation: Navigation) {
+  if (!isTabBarShown(navigation)) return;
+  hidden = new Set([...hidden, stackOf(navigation)]);
+  for (const listener of listeners) listener();
+}

@@ -57,6 +57,7 @@ export function eventSender(url: string) {
       return; // it can't be written, and would hold up all the others
     }
     if (canWait) plan(BATCH_TIME);
-    else queueMicrotask(send);
+    // What the customer does is answered first.
+    else setTimeout(send);
   };
 }

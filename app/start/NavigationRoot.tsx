@@ -5,6 +5,7 @@ import {
 } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { whenIdle } from '../helpers/whenIdle';
 import { androidBackHandler } from '../navigation/actions';
 import { getLeafRoute, NavigationService } from '../navigation/NavigationService';
 import type { RouteParams } from '../navigation/RouteParams';
@@ -37,7 +38,9 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
     if (shown.current) holdBackSecondTap();
     shown.current = leaf.key;
     keepPlace();
-    dispatch(screenShown(leaf.name));
+    const shownNow = screenShown(leaf.name);
+    // The customer sees it first.
+    whenIdle(() => dispatch(shownNow));
   }
 
   return (

@@ -1,11 +1,13 @@
 import { BottomTabBar, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { Platform, useWindowDimensions } from 'react-native';
+import { memo, useSyncExternalStore } from 'react';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { tabBar } from '../navigation/tabBar';
 
 const HEIGHT = 49;
 const LABEL_HEIGHT = 16;
 
 /** The kit's bar has one height for all; this one grows with the customer's letters. */
-export function TabBar({ descriptors, ...bar }: BottomTabBarProps) {
+const GrowingBar = memo(({ descriptors, ...bar }: BottomTabBarProps) => {
   const { fontScale } = useWindowDimensions();
   const { key } = bar.state.routes[bar.state.index]!;
   const shown = descriptors[key]!;
@@ -27,4 +29,17 @@ export function TabBar({ descriptors, ...bar }: BottomTabBarProps) {
       }}
     />
   );
+});
+
+/** The tabs, unless the screen in front wants their room. */
+export function TabBar(bar: BottomTabBarProps) {
+  const stack = bar.state.routes[bar.state.index]!.state?.key ?? '';
+  const isHidden = useSyncExternalStore(tabBar.subscribe, tabBar.hidden).has(stack);
+  return (
+    <View style={isHidden && styles.hidden}>
+      <GrowingBar {...bar} />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

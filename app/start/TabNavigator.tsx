@@ -1,7 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
 import { NavigationRoot } from './NavigationRoot';
 import { ROUTES } from './ROUTES';
@@ -53,12 +52,9 @@ const tabScreens = tabs.map((tab) => ({
   tabBarLabel: makeTabBarLabel(tab.label, tab.icon, 'item' in tab ? tab.item : undefined),
 }));
 
-// The kit types ids for its static configuration only; `getParent('tabs')` finds this one.
-const tabsId = { id: 'tabs' } as unknown as Partial<ComponentProps<typeof Tabs.Navigator>>;
-
 function TabBarScreen() {
   return (
-    <Tabs.Navigator {...tabsId} initialRouteName="HomeTab" tabBar={(bar) => <TabBar {...bar} />}>
+    <Tabs.Navigator initialRouteName="HomeTab" tabBar={(bar) => <TabBar {...bar} />}>
       {tabScreens.map(({ name, tabBarLabel }) => (
         <Tabs.Screen
           key={name}

@@ -7,13 +7,13 @@ import type {
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactElement, Suspense } from 'react';
 import { Platform } from 'react-native';
-import { ScreenHeader } from '../common/header/ScreenHeader';
 import { ScreenFocus } from '../common/ScreenFocus';
+import { FrameHeader } from '../components/useScreenFrame';
 import { ScreenBoundary } from './ScreenBoundary';
 
 /** Each screen draws its own header, the same on every platform; see `useScreenFrame`. */
 export const screenOptions: NativeStackNavigationOptions = {
-  header: () => <ScreenHeader />,
+  header: (props) => <FrameHeader {...props} />,
   contentStyle: { backgroundColor: 'white' },
 };
 

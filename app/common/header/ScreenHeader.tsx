@@ -5,6 +5,8 @@ import { ThemeText } from '../theme/ThemeText';
 import { useInsets } from '../useInsets';
 import { wholeWords } from '../wholeWords';
 
+const HEIGHT = 56;
+
 export interface ScreenHeaderProps {
   /** A text takes two lines when it must. */
   title?: ReactNode;
@@ -30,6 +32,9 @@ export const HeaderTitle = ({ children }: { children: string }) => (
     {children}
   </ThemeText>
 );
+
+/** As high as the bar of a screen that doesn't say yet what stands in it. */
+export const HeaderRoom = () => <View style={{ height: HEIGHT + useInsets().top }} />;
 
 /** The bar above a screen. Its title stands in the middle while the buttons leave it the room. */
 export function ScreenHeader({
@@ -76,7 +81,7 @@ export function ScreenHeader({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: HEIGHT },
   // Shrinks when the title is down to its longest word.
   side: { flexShrink: 0.01, minWidth: 16 },
   middle: { flexGrow: 1, flexShrink: 1, ...wholeWords },

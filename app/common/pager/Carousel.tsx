@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
 import {
   AccessibilityInfo,
   ScrollView,
@@ -13,7 +13,7 @@ export interface CarouselProps {
   /** Of the whole strip and of one slide; the neighbours show at both sides. */
   width: number;
   slideWidth: number;
-  /** Draws a slide. Copies close the circle; the keyboard and screen readers pass them over. */
+  /** Draws a slide; the same function draws the same ones. Copies close the circle; the keyboard and screen readers pass them over. */
   renderSlide: (index: number, isCopy: boolean) => ReactNode;
   /** Milliseconds until the next slide comes by itself; without it, none does. */
   interval?: number;
@@ -89,6 +89,25 @@ export function Carousel({
     isHeld.current = false;
   };
 
+  const slides = useMemo(
+    () =>
+      Array.from({ length: count + 2 * copies }, (_, at) => {
+        const index = (at - copies + count) % count;
+        const isCopy = at < copies || at >= copies + count;
+        return (
+          <View
+            key={at}
+            style={[{ width: slideWidth }, styles.slide, snapPoint]}
+            aria-hidden={isCopy}
+            importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
+          >
+            {renderSlide(index, isCopy)}
+          </View>
+        );
+      }),
+    [count, copies, slideWidth, renderSlide],
+  );
+
   return (
     <ScrollView
       ref={strip}
@@ -115,20 +134,7 @@ export function Carousel({
       style={snapping}
       contentContainerStyle={{ paddingHorizontal: (width - slideWidth) / 2 }}
     >
-      {Array.from({ length: count + 2 * copies }, (_, at) => {
-        const index = (at - copies + count) % count;
-        const isCopy = at < copies || at >= copies + count;
-        return (
-          <View
-            key={at}
-            style={[{ width: slideWidth }, styles.slide, snapPoint]}
-            aria-hidden={isCopy}
-            importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
-          >
-            {renderSlide(index, isCopy)}
-          </View>
-        );
-      })}
+      {slides}
     </ScrollView>
   );
 }

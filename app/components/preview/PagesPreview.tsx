@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { startTransition, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { MotionView, motion } from '../../common/motion/motion';
 import { testNames } from '../../common/namesOf';
@@ -98,30 +99,37 @@ export function PagesPreview({
       onIssuePress={openList}
     />
   );
-  if (isReadOnly) return <View style={styles.screen}>{pages}</View>;
+  if (isReadOnly)
+    return (
+      <View style={styles.screen}>
+        <Later>{pages}</Later>
+      </View>
+    );
 
   return (
     <View style={styles.screen}>
-      <UploadProgress />
-      <IssuesLine onPress={openList} testID={`${testID}.issues`} />
-      {pages}
-      <NextBar
-        isHidden={isZoomed}
-        isBusy={isBusy}
-        onPress={() => (designIssuesCountSelector(getState()) > 0 ? openList() : onNext())}
-        testID={`${testID}.next`}
-      />
-      <Issues
-        isOpen={isListOpen}
-        onClose={() => setIsListOpen(false)}
-        onIgnore={() => {
-          setIsListOpen(false);
-          onNext();
-        }}
-        onFix={edit}
-      />
-      <SavedBubble />
-      <SeenPage pageIndex={pageIndexes[place]} />
+      <Later>
+        <UploadProgress />
+        <IssuesLine onPress={openList} testID={`${testID}.issues`} />
+        {pages}
+        <NextBar
+          isHidden={isZoomed}
+          isBusy={isBusy}
+          onPress={() => (designIssuesCountSelector(getState()) > 0 ? openList() : onNext())}
+          testID={`${testID}.next`}
+        />
+        <Issues
+          isOpen={isListOpen}
+          onClose={() => setIsListOpen(false)}
+          onIgnore={() => {
+            setIsListOpen(false);
+            onNext();
+          }}
+          onFix={edit}
+        />
+        <SavedBubble />
+        <SeenPage pageIndex={pageIndexes[place]} />
+      </Later>
     </View>
   );
 }

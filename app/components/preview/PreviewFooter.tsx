@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Later } from '../../common/Later';
 import { testNames } from '../../common/namesOf';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
@@ -38,9 +39,17 @@ export function PreviewFooter({ children, ...footer }: PreviewFooterProps) {
   const { bottom } = useInsets();
   const { fromBasket } = (footer.route.params ?? {}) as ReviewParams;
   if (fromBasket) {
-    return <View style={[styles.whole, { paddingBottom: Math.max(20, bottom) }]}>{children}</View>;
+    return (
+      <View style={[styles.whole, { paddingBottom: Math.max(20, bottom) }]}>
+        <Later>{children}</Later>
+      </View>
+    );
   }
-  return <Footer {...footer}>{children}</Footer>;
+  return (
+    <Later>
+      <Footer {...footer}>{children}</Footer>
+    </Later>
+  );
 }
 
 function Footer({ navigation, route: { params }, testID, children }: PreviewFooterProps) {

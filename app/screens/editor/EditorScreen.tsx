@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useLatest } from '../../canvas/useLatest';
+import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
@@ -191,19 +192,21 @@ export function EditorScreen({
   }
   return (
     <EditorContext value={host}>
-      <GestureHandlerRootView style={styles.screen}>
-        <DragAndDropContext dragBadge={dragBadge} style={styles.screen}>
-          <PageArea layout={pageList} zoom={zoom} onZoom={setZoom} />
-          {!isInvalid && <EditorTrays />}
-        </DragAndDropContext>
-        <RemovalToast ref={toasts} />
-      </GestureHandlerRootView>
-      <EditorModals />
-      <PageIssueTracker />
-      <LowDPIWarningModalContainer
-        isVisible={isWarningOpen}
-        onClose={() => setIsWarningOpen(false)}
-      />
+      <Later>
+        <GestureHandlerRootView style={styles.screen}>
+          <DragAndDropContext dragBadge={dragBadge} style={styles.screen}>
+            <PageArea layout={pageList} zoom={zoom} onZoom={setZoom} />
+            {!isInvalid && <EditorTrays />}
+          </DragAndDropContext>
+          <RemovalToast ref={toasts} />
+        </GestureHandlerRootView>
+        <EditorModals />
+        <PageIssueTracker />
+        <LowDPIWarningModalContainer
+          isVisible={isWarningOpen}
+          onClose={() => setIsWarningOpen(false)}
+        />
+      </Later>
     </EditorContext>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -58,5 +59,5 @@ export default function ProductDetails(screen: Screen) {
   const { dispatch, getState } = useStore();
   useScreenFrame({ tabBar: 'shown', back: { callback: () => dispatch(cartGet()) } });
   const [isOpen] = useState(() => isOpenIn(getState(), screen.route.params));
-  return isOpen ? <ProductPage {...screen} /> : <LinkedProduct {...screen} />;
+  return <Later>{isOpen ? <ProductPage {...screen} /> : <LinkedProduct {...screen} />}</Later>;
 }

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useLatest } from '../../canvas/useLatest';
+import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -46,11 +48,26 @@ const BINDINGS = [
 
 /** The formats of one product line. */
 export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
-  const {
-    productName,
-    appLanding,
-    backgroundColor = getProductTypeColor(productName),
-  } = screen.route.params;
+  const { productName, backgroundColor = getProductTypeColor(productName) } = screen.route.params;
+  useScreenFrame({
+    tabBar: 'hidden',
+    backgroundColor,
+    back: { backActionRoute: 'Home', iconColor: colors.white },
+  });
+  return (
+    <Later>
+      <Formats screen={screen} backgroundColor={backgroundColor} />
+    </Later>
+  );
+}
+
+interface FormatsProps {
+  screen: ScreenProps<'SelectFormat'>;
+  backgroundColor: string;
+}
+
+function Formats({ screen, backgroundColor }: FormatsProps) {
+  const { productName, appLanding } = screen.route.params;
   const dispatch = useDispatch();
   const { bottom } = useInsets();
   const { title, items = [] } = useSelector(contentfulCatalogByProductName(productName));
@@ -63,12 +80,6 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
   const [hasFailed, setHasFailed] = useState(false);
   const [opening, setOpening] = useState<string>();
   const [beginOpening] = useState(latestOnly);
-
-  useScreenFrame({
-    tabBar: 'hidden',
-    backgroundColor,
-    back: { backActionRoute: 'Home', iconColor: colors.white },
-  });
 
   useEffect(() => {
     trackAnalyticsEvent(AnalyticsEvent.CATEGORY_PAGE, { categoryId: productName }, [
@@ -136,6 +147,9 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
     if (isWanted()) setOpening(undefined);
   }
 
+  const latestOpen = useLatest(open);
+  const press = useCallback((item: CatalogItem) => latestOpen.current(item), [latestOpen]);
+
   if (isEmpty && !hasFailed) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader onConnect={isEmpty ? () => load(true) : undefined}>
@@ -167,7 +181,7 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
             </View>
           }
           renderItem={({ item }) => (
-            <FormatTile item={item} isOpening={item.name === opening} onPress={open} />
+            <FormatTile item={item} isOpening={item.name === opening} onPress={press} />
           )}
         />
       )}

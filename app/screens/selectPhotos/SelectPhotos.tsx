@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Later } from '../../common/Later';
 import { colors } from '../../common/theme/colors';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { cancelFiltering } from '../../services/photoSources/device/filteredPhotos';
@@ -12,10 +13,12 @@ export default function SelectPhotos(props: PickerScreenProps) {
   usePickerHeader(props, cancelFiltering);
   return (
     <View style={styles.screen}>
-      <HiddenPhotosBanner navigation={props.navigation} />
-      <AlbumRefineBar />
-      <LocalPhotosList {...props} />
-      <FinishSelectionControls {...props} />
+      <Later>
+        <HiddenPhotosBanner navigation={props.navigation} />
+        <AlbumRefineBar />
+        <LocalPhotosList {...props} />
+        <FinishSelectionControls {...props} />
+      </Later>
     </View>
   );
 }

@@ -124,7 +124,8 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
           return;
         }
         const isDone = await dispatch(toggleDevicePhoto(photo));
-        if (isDone && isSingle) finishSingle();
+        // Once it is marked.
+        if (isDone && isSingle) setTimeout(finishSingle);
       },
       previewPhoto(photo: SourcePhoto) {
         const uri = photo.image?.uri;

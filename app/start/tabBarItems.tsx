@@ -1,6 +1,6 @@
 import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { type ComponentType, memo, type ReactNode } from 'react';
-import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Platform, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { TabIcon, type TabIconName } from '../../image/bottomBarIcons/TabIcon';
 import { colors as palette } from '../common/designSystem/colors';
 import { colors } from '../common/theme/colors';
@@ -63,6 +63,7 @@ interface TabBarItemProps {
 const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemProps) => {
   const badge = `numberIn${title.split('.')[0]}`;
   useSelector(languageSelector); // in which the title is written
+  const { width } = useWindowDimensions();
   return (
     <View style={styles.item}>
       {count !== 0 && (
@@ -80,7 +81,12 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
       <Text
         numberOfLines={Platform.OS === 'web' ? 2 : 1}
         adjustsFontSizeToFit
-        style={[styles.title, { color: focused ? palette.neutral90 : palette.neutral60 }]}
+        style={[
+          styles.title,
+          // The longest, "Winkelwagen", would touch the screen's edge.
+          width < 350 && { letterSpacing: 0 },
+          { color: focused ? palette.neutral90 : palette.neutral60 },
+        ]}
       >
         {tr(title)}
       </Text>

@@ -196,12 +196,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 22,
   },
+  // Round the heart, which may be larger with the customer's letters.
   disc: {
-    width: 34,
-    height: 34,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 17,
+    padding: 7,
+    borderRadius: 27,
     backgroundColor: colors.white,
     ...softly,
   },

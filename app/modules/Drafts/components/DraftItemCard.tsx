@@ -7,6 +7,7 @@ import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIc
 import { Spinner } from '../../../common/loading/Spinner';
 import { namesOf } from '../../../common/namesOf';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { tr } from '../../../localisation/tr';
 import type { DraftItem } from '../../../state/draftItems';
 import { DraftPicture } from './DraftPicture';
@@ -19,8 +20,11 @@ const GAP = 8;
 /** How high a tile is, so that the list need not measure it. */
 export const getCardHeight = (width: number, letterScale: number) => {
   const lines = typeScale.bodySmall.lineHeight! + typeScale.bodyMedium.lineHeight!;
-  return Math.ceil(width + GAP + letterScale * lines);
+  return Math.ceil(width + GAP + letterScale * lines * linesOf(letterScale));
 };
+
+/** Of its caption, and of its name: half as many large letters find room in one. */
+const linesOf = (letterScale: number) => (letterScale > 1.3 ? 2 : 1);
 
 export interface DraftItemCardProps {
   item: DraftItem;
@@ -38,6 +42,7 @@ export const DraftItemCard = memo(
     const [caption, name] = describeDraft(item);
     const label = name ? `${caption}, ${name}` : caption;
     const testID = `draft_item_${index}`;
+    const numberOfLines = linesOf(useLetterScale());
     return (
       <View style={[{ width }, isLeaving && styles.leaving]}>
         <ScaleOnPress
@@ -52,13 +57,13 @@ export const DraftItemCard = memo(
           <BMText
             fontStyle="bodySmall"
             color={colors.neutral70}
-            numberOfLines={1}
+            numberOfLines={name ? numberOfLines : 2 * numberOfLines}
             style={styles.caption}
           >
             {caption}
           </BMText>
           {name ? (
-            <BMText fontStyle="bodyMedium" fontWeight="regular" numberOfLines={1}>
+            <BMText fontStyle="bodyMedium" fontWeight="regular" numberOfLines={numberOfLines}>
               {name}
             </BMText>
           ) : null}

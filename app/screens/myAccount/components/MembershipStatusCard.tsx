@@ -1,9 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
+import { typeScale } from '../../../common/designSystem/FontStyle';
 import { linkTo } from '../../../common/linkTo';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { AddBmPlusButton } from '../../../components/membership/AddBmPlusButton';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { goToBasket } from '../../../components/membership/goToBasket';
@@ -134,13 +137,19 @@ function Membership() {
 function Dates({ isEnding }: { isEnding: boolean }) {
   const from = useSelector(bmPlusFromSelector);
   const until = useSelector(bmPlusUntilSelector);
+  const oneLine = typeScale.bodyMedium.lineHeight! * useLetterScale();
+  const [isLong, setIsLong] = useState(false);
   if (!until) return null;
   const end = formatShortDate(until);
   if (Date.parse(until) < Date.now())
     return <BMText {...line}>{`${tr('bm_plus_ended_on')} ${end}`}</BMText>;
   return (
-    <BMText {...line}>
-      {from && `${tr('bm_plus_subscription_start_date_txt')} ${formatShortDate(from)} | `}
+    <BMText
+      {...line}
+      onLayout={({ nativeEvent }) => setIsLong(nativeEvent.layout.height > 1.5 * oneLine)}
+    >
+      {from && `${tr('bm_plus_subscription_start_date_txt')} ${formatShortDate(from)}`}
+      {from && (isLong ? '\n' : ' | ')}
       {isEnding ? (
         <>
           {tr('bm_plus_membership_end_date')}{' '}

@@ -9,6 +9,8 @@ const LONGEST_OPENING = 1000;
 let lastTap = { left: 0, top: 0, at: 0 };
 let place: { left: number; top: number } | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
+/** When the screen came, by the clock of the browser's events. */
+let shownAt = 0;
 const listeners = new Set<() => void>();
 
 function setPlace(next: typeof place) {
@@ -22,7 +24,14 @@ function keep(x: number, y: number) {
 
 // A press is a click there. A touch may begin before the screen that the last one opened is reported.
 if (Platform.OS === 'web') {
-  window.addEventListener('click', ({ clientX, clientY }) => keep(clientX, clientY), true);
+  const hear = (click: MouseEvent) => {
+    // Made while a slow phone was still drawing this screen, it was meant for the one before.
+    if (click.timeStamp < shownAt) {
+      click.preventDefault();
+      click.stopImmediatePropagation();
+    } else keep(click.clientX, click.clientY);
+  };
+  window.addEventListener('click', hear, true);
 }
 
 /** For the view around all screens. It never claims the touch. */
@@ -33,6 +42,7 @@ export function noteTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent
 
 /** With each new screen. */
 export function holdBackSecondTap() {
+  if (Platform.OS === 'web') shownAt = new Event('shown').timeStamp;
   if (Date.now() - lastTap.at > LONGEST_OPENING) return;
   clearTimeout(timer);
   timer = setTimeout(() => setPlace(null), DOUBLE_TAP_TIME);

@@ -4,7 +4,7 @@ export const da: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Afbryd',
-  'common.ok': 'Okay',
+  'common.ok': 'OK',
   'common.confirm': 'Bekræft',
   'common.next': 'Næste',
   'common.done': 'Færdig',
@@ -42,7 +42,7 @@ export const da: FullTable = {
   'common.state_region': 'Delstat / territorium',
   'common.codiceFiscale': 'Codice fiscale',
   'common.postcode': 'Postnummer',
-  'common.city': 'by',
+  'common.city': 'By',
   'common.phone_number': 'Telefonnummer',
   'common.add_new_address': 'Tilføj ny adresse',
   'common.edit_address': 'Rediger adresse',
@@ -262,7 +262,7 @@ export const da: FullTable = {
   'add_phone_for_express.content':
     'Du har valgt ekspreslevering. Det kræver et telefonnummer, så du får beskederne og kan tage imod pakken.',
   'select_card.title': 'Betalingsmåder',
-  'select_card.how_pay': 'Hvordan kunne du tænke dig at betale?',
+  'select_card.how_pay': 'Hvordan vil du betale?',
   'select_card.add_new': 'Tilføj nyt kort',
   'select_card.remove_card': 'Fjern kort',
   'select_card.make_default': 'Brug som standard',

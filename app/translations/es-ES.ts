@@ -2,7 +2,7 @@ import type { FullTable } from './en-XX';
 
 export const esES: FullTable = {
   'common.cancel': 'Cancelar',
-  'common.ok': 'DE ACUERDO',
+  'common.ok': 'Aceptar',
   'common.confirm': 'Confirmar',
   'common.next': 'Siguiente',
   'common.done': 'Hecho',

@@ -4,7 +4,7 @@ export const frFR: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Annuler',
-  'common.ok': 'Ok',
+  'common.ok': 'OK',
   'common.confirm': 'Confirmer',
   'common.next': 'Suivant',
   'common.done': 'Terminé',
@@ -43,7 +43,7 @@ export const frFR: FullTable = {
   'common.codiceFiscale': '',
   'common.postcode': 'Code postal',
   'common.city': 'Ville',
-  'common.phone_number': 'Numéro de téléphone',
+  'common.phone_number': 'Téléphone',
   'common.add_new_address': 'Ajouter une nouvelle adresse',
   'common.edit_address': "Modifier l'adresse",
   'common.place_order': 'Commander et payer',
@@ -265,7 +265,7 @@ export const frFR: FullTable = {
   'add_phone_for_express.content':
     "Vous avez choisi l'expédition Express. Il nous faut votre numéro de téléphone pour vous prévenir de l'arrivée du colis et pouvoir vous le remettre.",
   'select_card.title': 'Moyens de paiement',
-  'select_card.how_pay': 'Comment souhaitez-vous payer ?',
+  'select_card.how_pay': 'Comment payer ?',
   'select_card.add_new': 'Ajouter une nouvelle carte',
   'select_card.remove_card': 'Supprimer la carte',
   'select_card.make_default': 'Utiliser par défaut',
@@ -280,7 +280,7 @@ export const frFR: FullTable = {
   'select_card.type.paypal': 'PayPal',
   'select_card.type.sepadirectdebit': 'SEPA Direct Debit',
   'add_card.title': 'Nouvelle carte',
-  'add_card.add_card': 'Ajouter une nouvelle Carte de Crédit',
+  'add_card.add_card': 'Ajouter la carte',
   'add_card.error': "Une erreur s'est produite",
   'edit_credit_card.add_payment_details': 'Ajouter vos informations de paiement',
   'edit_credit_card.cardholder_name': 'Nom sur la carte',

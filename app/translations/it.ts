@@ -4,7 +4,7 @@ export const it: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Annulla',
-  'common.ok': 'Ok',
+  'common.ok': 'OK',
   'common.confirm': 'Confermare',
   'common.next': 'Avanti',
   'common.done': 'Fine',
@@ -41,7 +41,7 @@ export const it: FullTable = {
   'common.province_territory': 'Provincia / Territorio',
   'common.state_region': 'Stato / Territorio',
   'common.codiceFiscale': 'Codice fiscale',
-  'common.postcode': 'Codice postale',
+  'common.postcode': 'CAP',
   'common.city': 'Città',
   'common.phone_number': 'Numero di telefono',
   'common.add_new_address': 'Aggiungi un nuovo indirizzo',
@@ -264,7 +264,7 @@ export const it: FullTable = {
   'add_phone_for_express.content':
     'Hai scelto la consegna espressa. Ci serve il tuo numero di telefono per avvisarti e per poterti consegnare il pacco.',
   'select_card.title': 'Opzioni di pagamento',
-  'select_card.how_pay': 'Come volete pagare?',
+  'select_card.how_pay': 'Come vuoi pagare?',
   'select_card.add_new': 'Aggiungi una nuova carta',
   'select_card.remove_card': 'Rimuovi la carta',
   'select_card.make_default': 'Imposta come predefinita',

@@ -302,7 +302,7 @@ export const nlNL: FullTable = {
   'add_voucher.voucher_exp': 'De kortingscode is geldig tot {expTime}',
   'add_voucher.use_code': 'Code gebruiken',
   'confirmation.thank_you': 'Bedankt!',
-  'confirmation.will_update_you': 'We houden je per e-mail op de hoogte.',
+  'confirmation.will_update_you': 'Je krijgt updates per e-mail.',
   'price.from': 'Vanaf',
   'price.item': 'stuk',
   'price.card': 'kaart',

@@ -48,6 +48,6 @@ export const PhoneFields = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
-  prefix: { width: '30%' },
+  prefix: { width: '35%', minWidth: 104 },
   number: { flex: 1 },
 });

@@ -167,7 +167,10 @@ export const scenes: Scene[] = [
     ChooseEnvelope: '/screens/ChooseEnvelope?design=2&productTypeId=5',
     FrameUpsell: '/screens/FrameUpsell?design=5&productTypeId=54',
   }),
-  ...of('guest-with-drafts', { Drafts: '/screens/Drafts' }),
+  ...of('guest-with-drafts', {
+    Drafts: '/screens/Drafts',
+    DraftMenu: { address: '/screens/Drafts', press: '#draft_item_0.more' },
+  }),
   ...of('ready-to-order', {
     Basket: '/screens/Basket',
     BasketItemMenu: { address: '/screens/Basket', press: '#basket.item.1.options' },
@@ -190,19 +193,24 @@ export const scenes: Scene[] = [
     AddressBook: '/screens/AddressBook',
     ConnectedPhotoSources: '/screens/ConnectedPhotoSources',
     CommunicationSettings: '/screens/CommunicationSettings',
-    MyStoreCredits: '/screens/MyStoreCredits',
+    NoStoreCredits: '/screens/MyStoreCredits',
   }),
   ...of('customer-with-orders', {
     MyOrders: '/screens/MyOrders',
     OrderDetails: '/screens/OrderDetails?orderId=1',
+    OrderMenu: { address: '/screens/OrderDetails?orderId=1', press: '#order-details.actions' },
   }),
   ...of('customer-with-favourites', { Favourites: '/screens/Favourites' }),
   ...of('may-join', {
     AccountPlusInfoModal: '/screens/AccountPlusInfoModal',
     AccountPlusUpsellModal: '/screens/AccountPlusUpsellModal',
     BMPlusWelcomeScreen: '/screens/BMPlusWelcomeScreen',
+    MyAccountMayJoin: '/screens/MyAccount',
   }),
   ...of('member', {
     MyAccount: '/screens/MyAccount',
+    CancelMembership: { address: '/screens/MyAccount', press: 'bm_plus_cancel_membership' },
+    MyStoreCredits: '/screens/MyStoreCredits',
   }),
+  ...of('renewal-failed-10', { MyAccountRenewalFailed: '/screens/MyAccount' }),
 ];

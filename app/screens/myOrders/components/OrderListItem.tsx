@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
+import { keepSizes } from '../../../common/text/keepSizes';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
@@ -40,7 +41,7 @@ export function OrderListItem({ item, testID }: OrderListItemProps) {
         {[productDetailsLine1, productDetailsLine2].map((line, index) =>
           line ? (
             <ThemeText
-              key={line}
+              key={keepSizes(line)}
               small
               bold
               color={colors.fontPrimaryLight3}

@@ -6,6 +6,7 @@ import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIc
 import { testNames } from '../../../common/namesOf';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { Price } from '../../../common/price/Price';
+import { keepSizes } from '../../../common/text/keepSizes';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
@@ -61,7 +62,7 @@ export function OrderItemRow({
           {productName}
         </ThemeText>
         <ThemeText small color={colors.fontPrimaryLight3} {...testNames(`${testID}.details`)}>
-          {[productDetailsLine1, productDetailsLine2].filter(Boolean).join('\n')}
+          {keepSizes([productDetailsLine1, productDetailsLine2].filter(Boolean).join('\n'))}
         </ThemeText>
         <View style={styles.price} {...testNames(`${testID}.quantity-price`)}>
           <ThemeText small>

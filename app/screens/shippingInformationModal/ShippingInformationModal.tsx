@@ -89,7 +89,11 @@ const Way = ({ icon, title }: { icon: number; title: string }) => (
 /** Where letters are so large that the three columns don't fit, a product stands above its dates. */
 const useTableStyle = () =>
   useLetterScale() > 1.3
-    ? ({ row: { flexWrap: 'wrap' }, category: { flexBasis: '100%' } } as const)
+    ? ({
+        row: { flexWrap: 'wrap' },
+        category: { flexBasis: '100%' },
+        date: { flexBasis: 'auto' },
+      } as const)
     : {};
 
 function CategoryRow({ localizedCategory, dates }: LastOrderDateCategory) {
@@ -110,7 +114,7 @@ function CategoryRow({ localizedCategory, dates }: LastOrderDateCategory) {
             crossed={isPassed}
             color={COLOR}
             aria-label={isPassed ? `${date}: ${tr('not_arrive_before_christmas')}` : undefined}
-            style={[styles.date, isPassed && styles.passed]}
+            style={[styles.date, table.date, isPassed && styles.passed]}
           >
             {date}
           </ThemeText>

@@ -48,6 +48,21 @@ test.each([
   expect(app.shown()?.name).toBe('Faq');
 });
 
+test('a menu that did not come is asked for again', async () => {
+  setSwitches({});
+  let isRefusing = true;
+  const appMenuGet = () => {
+    if (isRefusing) throw new Error('refused');
+    return { name: 'Support', items: [{ title: 'Where is it?', url: 'https://help.example/2' }] };
+  };
+  await renderScreen('Support', { answers: { appMenuGet } });
+  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  expect(screen.getByText('FAQ')).toBeTruthy();
+  isRefusing = false;
+  await act(async () => retry.click());
+  expect(await screen.findByText('Where is it?')).toBeTruthy();
+});
+
 const chat = { isChatOpened: true, isFullScreenChatVisible: true };
 const noChat = { isChatOpened: false, isFullScreenChatVisible: false };
 

@@ -1,9 +1,12 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/designSystem/colors';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { Spinner } from '../../common/loading/Spinner';
 import { useInsets } from '../../common/useInsets';
 import { useIsLate } from '../../common/useIsLate';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
@@ -33,9 +36,12 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
   const switches = useRef<Promise<void>>(undefined);
   const load = useCallback(() => {
     switches.current = dispatch(actionCheckLiveChatState());
-    dispatch(loadSupportMenu());
+    return dispatch(loadSupportMenu());
   }, [dispatch]);
-  useEffect(load, [load]);
+  useEffect(() => {
+    load();
+  }, [load]);
+  const [isAskingAgain, setIsAskingAgain] = useState(false);
 
   useEffect(() => {
     if (!navigateToLiveChat) return;
@@ -50,6 +56,12 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
   const isWaiting = !items?.length && isMenuWritten && isLoading;
   const isLate = useIsLate(isWaiting ? 'menu' : null);
   if (isWaiting && !isLate) return <LoadingScreen />;
+
+  async function askAgain() {
+    setIsAskingAgain(true);
+    await load();
+    setIsAskingAgain(false);
+  }
 
   const faq = {
     title: tr('my_account.faq'),
@@ -82,6 +94,15 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
           <View>
             <SupportHeader />
             <MyAccountItemList data={isChatOffered ? [faq, chat] : [faq]} renderBottomSeparator />
+            {isMenuWritten && !menu ? (
+              <View style={styles.missing}>
+                {isAskingAgain ? (
+                  <Spinner color={colors.neutral90} />
+                ) : (
+                  <RetryRow onRetry={askAgain} testID="support.retry" />
+                )}
+              </View>
+            ) : null}
           </View>
         )}
       </ScrollView>
@@ -89,4 +110,7 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  missing: { paddingHorizontal: 20, paddingTop: 16 },
+});

@@ -109,7 +109,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bmPlus10,
   },
   columns: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', gap: 8 },
-  column: { flex: 1, gap: 4 },
+  // The date needs more room than the number of orders.
+  column: { flexGrow: 1, flexShrink: 1, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   icon: { width: 40, height: 40 },

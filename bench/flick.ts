@@ -48,3 +48,33 @@ export async function openPlainPage(context: BrowserContext) {
   );
   return { page, session: await context.newCDPSession(page) };
 }
+
+interface Flicks {
+  /** At least so many, to get far enough down the list. */
+  least?: number;
+  most?: number;
+  afterEach?: () => Promise<void>;
+}
+
+/**
+ * How smoothly the page in front follows a finger. The best flick counts, beside the best one of a page
+ * that does nothing else: the machine does other work besides.
+ */
+export async function measureFlicks(
+  page: Page,
+  name: string,
+  { least = 1, most = 24, afterEach = async () => {} }: Flicks = {},
+) {
+  const session = await page.context().newCDPSession(page);
+  const plain = await openPlainPage(page.context());
+  let [value, limit] = [100, 100];
+  for (let round = 0; round < most && (round < least || value > limit); round++) {
+    await plain.page.bringToFront();
+    limit = Math.min(limit, 1 + (await flick(plain.page, plain.session)));
+    await page.bringToFront();
+    value = Math.min(value, await flick(page, session));
+    await afterEach();
+  }
+  await plain.page.close();
+  return { name: `${name}: frames over ${LONG} ms`, value, unit: '%', limit };
+}

@@ -1,12 +1,11 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { bestOf } from './bestOf';
-import { flick, LONG, openPlainPage } from './flick';
+import { measureFlicks } from './flick';
 import { openApp } from './openApp';
 
 const PHOTOS = 20_000;
 const OPENINGS = 4;
 const OPENING_LIMIT = 500;
-const FLICKS = 16;
 const TAPS = 10;
 
 /** As if the customer had added them: one an hour, the newest today. */
@@ -94,7 +93,6 @@ export async function bench() {
   const app = await openApp('journeyServer');
   try {
     const context = await app.newCustomer();
-    const plain = await openPlainPage(context);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await openChooser(page);
@@ -105,16 +103,8 @@ export async function bench() {
       return openPicker(page);
     });
 
-    const flicks: number[] = [];
-    const plainFlicks: number[] = [];
-    const isSmooth = () => Math.min(...flicks) <= 1 + Math.min(...plainFlicks);
-    for (let round = 0; round < FLICKS && !(round > 0 && isSmooth()); round++) {
-      await plain.page.bringToFront();
-      plainFlicks.push(await flick(plain.page, plain.session));
-      await page.bringToFront();
-      flicks.push(await flick(page, session));
-    }
-    const unavoidable = Math.min(...plainFlicks);
+    const what = `photo picker, ${PHOTOS} photos`;
+    const frames = await measureFlicks(page, what);
     const list = page.getByTestId('localPhotos');
     // More than can be chosen.
     for (let height = 0; height < 50_000; ) {
@@ -138,14 +128,14 @@ export async function bench() {
     for (let round = 0; round < 4; round++) taps.push(await tap(page, session));
 
     const row = (name: string, values: number[], unit: string, limit: number) => ({
-      name: `photo picker, ${PHOTOS} photos: ${name}`,
+      name: `${what}: ${name}`,
       value: Math.min(...values),
       unit,
       limit,
     });
     return [
       row('first photo shown', [opening], 'ms', OPENING_LIMIT),
-      row(`frames over ${LONG} ms`, flicks, '%', 1 + unavoidable),
+      frames,
       row('photos drawn after a long way', [cells], '', 100),
       row('a tap with 800 selected', taps, 'ms', 16),
     ];

@@ -3,10 +3,9 @@ import { bookFormat, makePhoto } from '../app/design/structure/testing/makeBook'
 import { openEmptyDesign } from '../app/design/structure/testing/openEmptyDesign';
 import type { PaperFormatRecord } from '../app/products/paperFormats';
 import { createPhotobookFromPhotos } from '../app/services/design/loading/createPhotobookFromPhotos';
-import { flick, LONG, openPlainPage } from './flick';
+import { measureFlicks } from './flick';
 import { openApp } from './openApp';
 
-const FLICKS = 12;
 const MOVES = 60;
 const FRAME = 16;
 const MIDDLE = 450;
@@ -99,7 +98,6 @@ export async function bench() {
   const app = await openApp('journeyServer');
   try {
     const context = await app.newCustomer();
-    const plain = await openPlainPage(context);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await page.goto('/screens/ViewPhotobook?book=80&photos=600&photosPerPage=3');
@@ -108,14 +106,8 @@ export async function bench() {
     await page.waitForTimeout(3000);
     const changed = await changePage(page);
 
-    const flicks: number[] = [];
-    const plainFlicks: number[] = [];
-    for (let round = 0; round < FLICKS; round++) {
-      await plain.page.bringToFront();
-      plainFlicks.push(await flick(plain.page, plain.session));
-      await page.bringToFront();
-      flicks.push(await flick(page, session));
-    }
+    const what = 'a book of 200 pages';
+    const frames = await measureFlicks(page, what, { least: 12 });
     // The processor's time, which other work on the machine doesn't lengthen.
     await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     const moves: number[] = [];
@@ -127,13 +119,13 @@ export async function bench() {
     }
 
     const row = (name: string, values: number[], unit: string, limit: number) => ({
-      name: `a book of 200 pages: ${name}`,
+      name: `${what}: ${name}`,
       value: Math.min(...values),
       unit,
       limit,
     });
     return [
-      row(`frames over ${LONG} ms`, flicks, '%', 1 + Math.min(...plainFlicks)),
+      frames,
       row('made of as many photos', [made], 'ms', 1000),
       row('pages drawn after one changed', [changed], '', 1),
       row('script for a move of a page', moves, 'ms', 1),

@@ -19,7 +19,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 for (const [way, press] of Object.entries(ways)) {
-  test(`alert, answered by ${way}`, async ({ page }) => {
+  test(`alerts, a modal, a picker, a toast and a pop-up, answered by ${way}`, async ({ page }) => {
     await press(page, 'Alert');
     await press(page.getByRole('dialog', { name: 'Remove this frame?' }), 'Remove');
     await expect(answer(page)).toHaveText('Alert: removed');
@@ -29,9 +29,7 @@ for (const [way, press] of Object.entries(ways)) {
     await page.getByPlaceholder('Your code').fill('SUMMER25');
     await press(page.getByRole('dialog'), 'Apply');
     await expect(answer(page)).toHaveText('Alert: code SUMMER25');
-  });
 
-  test(`modal and picker, answered by ${way}`, async ({ page }) => {
     await press(page, 'Modal');
     await press(page.getByRole('dialog'), 'Show them');
     await expect(answer(page)).toHaveText('Modal: answered');
@@ -45,9 +43,7 @@ for (const [way, press] of Object.entries(ways)) {
     }
     await press(page.getByRole('dialog'), 'Confirm');
     await expect(answer(page)).toHaveText('Picker: DE');
-  });
 
-  test(`toast, answered and closed by ${way}`, async ({ page }) => {
     await press(page, 'Toast');
     const toast = page.getByRole('status').filter({ hasText: 'added to your favourites' });
     await press(toast, 'Undo');
@@ -55,9 +51,7 @@ for (const [way, press] of Object.entries(ways)) {
     await press(toast, 'Close');
     await expect(answer(page)).toHaveText('Toast: hidden');
     await expect(toast).toHaveCount(0);
-  });
 
-  test(`pop-up, closed by ${way}`, async ({ page }) => {
     await press(page, 'Pop-up');
     const popUp = page.getByRole('dialog', { name: 'Plus is on sale' });
     await press(popUp, 'Close');

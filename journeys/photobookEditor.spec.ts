@@ -1,32 +1,14 @@
-import { mkdirSync, readdirSync } from 'node:fs';
-import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
-import sharp from 'sharp';
 import { type Point, touch } from './hand';
+import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
-const PHOTOS = 'shop/pictures/photos';
 const COUNT = 6;
 /** A photo comes along after a short press. */
 const PRESS = 400;
-
-async function makePhotos(folder: string) {
-  mkdirSync(folder, { recursive: true });
-  const files = readdirSync(PHOTOS).slice(0, COUNT);
-  await Promise.all(
-    files.map((file, index) =>
-      sharp(join(PHOTOS, file))
-        .resize(900, 600)
-        .withExif({ IFD2: { DateTimeOriginal: `2025:07:01 1${index}:00:00` } })
-        .jpeg({ quality: 80 })
-        .toFile(join(folder, `${index}.jpg`)),
-    ),
-  );
-  return folder;
-}
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -106,7 +88,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   page,
 }, info) => {
   const drawnAt = followSaves(page);
-  await makeBook(page, 80, await makePhotos(info.outputPath('Summer')));
+  await makeBook(page, 80, await makePhotos(info.outputPath('Summer'), COUNT));
   await press(page, 'Page 1');
   const title = page.getByRole('heading', { name: '1 of 6' });
   await expect(title).toBeVisible();
@@ -173,7 +155,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
 
 test('the spreads of a book that lies flat', async ({ page }, info) => {
   const drawnAt = followSaves(page);
-  await makeBook(page, 106, await makePhotos(info.outputPath('Summer')));
+  await makeBook(page, 106, await makePhotos(info.outputPath('Summer'), COUNT));
   await page.getByTestId('photobook.page.1').tap();
   await expect(page.getByRole('heading', { name: /^1 and 2 of / })).toBeVisible();
   const two = await namesOn(page);

@@ -1,29 +1,13 @@
-import { mkdirSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import sharp from 'sharp';
-import { expect, test, type World } from './world';
+import { makePhotos } from './makePhotos';
+import { expect, logIn, test, type World } from './world';
 
-const DAYS = 6;
-const PHOTOS_A_DAY = 10;
+/** Photos that a browser begins with. */
+const SAMPLES = 30;
 /** Uploads at once. */
 const MOST_UNDER_WAY = 4;
-
-/** A holiday of six days, with ten photos a day and no two of them alike. */
-async function makeHoliday(folder: string) {
-  mkdirSync(folder, { recursive: true });
-  for (let index = 0; index < DAYS * PHOTOS_A_DAY; index++) {
-    const [day, hour] = [Math.floor(index / PHOTOS_A_DAY) + 1, (index % PHOTOS_A_DAY) + 9];
-    const background = { r: day * 40, g: hour * 12, b: 150 };
-    await sharp({ create: { width: 1200, height: 800, channels: 3, background } })
-      .withExif({
-        IFD2: { DateTimeOriginal: `2025:07:0${day} ${hour}:00:00`.replace(' 9', ' 09') },
-      })
-      .jpeg()
-      .toFile(join(folder, `${day}-${hour}.jpg`));
-  }
-  return folder;
-}
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -33,38 +17,85 @@ async function openSource(page: Page, testId: string) {
   await page.getByTestId(testId).tap();
 }
 
+/** Makes a book of the chosen photos. */
+async function makeBook(page: Page, count: number) {
+  await press(page, `Add ${count} photos`);
+  await press(page, 'Chronological order');
+  await page.getByTestId('bookTitle').fill('Holiday');
+  await press(page, 'Next');
+  await expect(page.getByTestId('bookTitle')).toBeHidden();
+}
+
+const UPLOAD = '/api/customer/gallery/v1/upload';
+
+const countUploads = async (world: World) =>
+  (await world.asked(UPLOAD)).filter(({ status }) => status === 200).length;
+
 test('forty of one’s own photos, picked by day, reach the shop although the page is reloaded', async ({
   page,
   world,
 }, info) => {
   test.setTimeout(120_000);
-  const folder = await makeHoliday(info.outputPath('Holiday'));
+  const folder = await makePhotos(info.outputPath('Holiday'), 60);
+  writeFileSync(join(folder, 'film.mp4'), 'moving');
+  writeFileSync(join(folder, 'empty.jpg'), '');
   await openSource(page, 'LocalPhotosScreen');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
+  const refused = page.getByRole('dialog').filter({ hasText: 'film.mp4 is a video.' });
+  await expect(refused).toContainText('empty.jpg is empty.');
+  await press(page, 'OK');
   await expect(page.getByText('60 photos')).toBeVisible();
 
-  for (const day of [6, 5, 4, 3]) {
+  for (const day of [3, 2]) {
     const header = page.getByTestId(`day.2025-07-0${day}`);
     await header.tap();
     await expect(header).toBeChecked();
   }
-  await press(page, 'Add 40 photos');
-  await press(page, 'Chronological order');
-  await page.getByTestId('bookTitle').fill('Holiday');
-  await press(page, 'Next');
-  await expect(page.getByTestId('bookTitle')).toBeHidden();
-
-  const uploads = async () => {
-    const asked = await world.asked('/api/customer/gallery/v1/upload');
-    return asked.filter(({ status }) => status === 200).length;
-  };
-  await expect.poll(uploads, { timeout: 30_000 }).toBeGreaterThan(4);
-  await page.goto('/device-photos');
-  await expect(page.getByTestId('arrived')).toHaveText('40 uploaded', { timeout: 60_000 });
+  await makeBook(page, 40);
+  await expect.poll(() => countUploads(world), { timeout: 30_000 }).toBeGreaterThan(4);
+  await page.goto('/');
+  await expect.poll(() => countUploads(world), { timeout: 60_000 }).toBeGreaterThanOrEqual(40);
   // The few that were under way as the page went come twice; the shop keeps them once.
-  expect(await uploads()).toBeLessThanOrEqual(40 + MOST_UNDER_WAY);
+  await page.waitForTimeout(1000);
+  expect(await countUploads(world)).toBeLessThanOrEqual(40 + MOST_UNDER_WAY);
+});
+
+test('photos that a guest has under way in one tab go to the customer who logs in in another', async ({
+  page,
+  context,
+  world,
+}) => {
+  await world.start('customer');
+  const ids = new Set<number>();
+  page.on('response', async (response) => {
+    if (!response.url().includes(UPLOAD)) return;
+    const answer = await response.json().catch(() => null);
+    if (answer?.data) ids.add(answer.data.id);
+  });
+  await openSource(page, 'LocalPhotosScreen');
+  await press(page, 'Select all');
+  await world.disturb({ path: UPLOAD, late: 500 });
+  const begun = page.waitForRequest((request) => request.url().includes(UPLOAD));
+  await makeBook(page, SAMPLES);
+  await begun;
+  await logIn(await context.newPage());
+  await expect.poll(() => ids.size, { timeout: 30_000 }).toBe(SAMPLES);
+
+  // Only photos of the same customer can be put into a design.
+  const ask = async (path: string, data: object, token = '') => {
+    const headers = { Authorization: `Bearer ${token}` };
+    return (await (await context.request.post(path, { data, headers })).json()).data;
+  };
+  const anna = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
+  const { accessToken } = await ask('/api/auth/v1/login', anna);
+  const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
+  const saved = await ask('/api/customer/design/v2/add', design, accessToken.token);
+  const photoIds = [...ids];
+  await ask('/api/customer/design/v1/photo/attach', { ...saved, photoIds }, accessToken.token);
+  const list = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
+  expect(list.total).toBe(SAMPLES);
 });
 
 /** Answers the page on which a service asks whether the app may see the photos. */
@@ -98,9 +129,13 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   world,
 }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
+  await allow(page, 'GooglePhotosScreen', 'Cancel');
+  await allow(page, 'GooglePhotosScreen', 'Sign in without showing photos');
   await allow(page, 'GooglePhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
+  // It is signed in again without a word.
+  await world.expireTokens('google');
   await world.disturb({ path: '/outside/google-photos/v1/mediaItems:search', late: 1500 });
   await page.getByTestId('refineResults').tap();
   await page.getByRole('button', { name: /^Norway/ }).tap();
@@ -115,6 +150,7 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
 
 test('photos of the social network', async ({ page, world }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
+  await allow(page, 'FacebookPhotosScreen', 'Cancel');
   await allow(page, 'FacebookPhotosScreen', 'Continue as Anna');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
@@ -124,6 +160,7 @@ test('photos of the social network', async ({ page, world }) => {
 
 test('photos of the photo network', async ({ page, world }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
+  await allow(page, 'InstagramPhotosScreen', 'Not now');
   await allow(page, 'InstagramPhotosScreen', 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);

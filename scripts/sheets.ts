@@ -4,7 +4,7 @@ import { type BrowserContext, chromium, type Page, type Request } from '@playwri
 import type { TextKey } from '../app/translations/en-XX.ts';
 import { accessFaults } from '../journeys/accessFaults.ts';
 import { findChromium } from './findChromium.ts';
-import { openJourneyShop } from './openJourneyShop.ts';
+import { openServer } from './openServer.ts';
 import { root } from './runTool.ts';
 import { lookAtPage } from './sheets/lookAtPage.ts';
 import { makeSheet, type Picture } from './sheets/makeSheet.ts';
@@ -174,7 +174,7 @@ async function pictureWorld(context: BrowserContext, world: string, locale: stri
   }
 }
 
-const shop = await openJourneyShop();
+const shop = await openServer('journeyServer');
 const browser = await chromium.launch({ executablePath: findChromium() });
 try {
   const worlds = [...new Set(chosen.map(({ world }) => world))];

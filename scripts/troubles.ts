@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import sharp from 'sharp';
 import { findChromium } from './findChromium.ts';
-import { openJourneyShop } from './openJourneyShop.ts';
+import { openServer } from './openServer.ts';
 import { root } from './runTool.ts';
 import { type Scene, scenes } from './sheets/scenes.ts';
 
@@ -158,7 +158,7 @@ async function tryScene(browser: Browser, address: string, scene: Scene) {
 const describe = { silent: 'is silent', refuses: 'refuses', cut: 'is cut off' };
 
 mkdirSync(folder, { recursive: true });
-const shop = await openJourneyShop();
+const shop = await openServer('journeyServer');
 const browser = await chromium.launch({ executablePath: findChromium() });
 const tasks = scenes.filter(({ name }) => names.includes(name));
 let count = 0;

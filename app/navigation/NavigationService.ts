@@ -32,7 +32,6 @@ export const NavigationService = {
   goBack() {
     return NavigationService.instance?.goBack();
   },
-  onNavigationStateChange(_previous: unknown, _next: unknown, _action: NavigationAction) {},
   getLeafRouteName: () => getLeafRouteName(),
   getRootRouteName: () => getRootRouteName(),
 };

@@ -1,6 +1,5 @@
 import { enableFreeze } from 'react-native-screens';
 import { JPEG_QUALITY_RESIZE } from '../helpers/constants';
-import { NavigationService } from '../navigation/NavigationService';
 import { type CrashEvent, crashReports } from '../platform/crashReports';
 import { splash } from '../platform/splash';
 import { uploader } from '../platform/uploader';
@@ -49,5 +48,4 @@ export function setUp() {
   });
   uploader.onStatus((status) => store.dispatch(backgroundUploadStateUpdate(status)));
   uploader.onAnalytics(reportUploadToAnalytics);
-  NavigationService.onNavigationStateChange = (_previous, _next, action) => store.dispatch(action);
 }

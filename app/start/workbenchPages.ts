@@ -28,17 +28,6 @@ const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
         async () => (await import('../workbenches/design/DesignWorkbench')).DesignWorkbench,
       ),
       '/screens': page(async () => (await import('./ScreenPage')).ScreenPage),
-      '/device-photos': page(
-        async () =>
-          (await import('../workbenches/devicePhotos/DevicePhotosWorkbench')).DevicePhotosWorkbench,
-      ),
-      '/storage': page(
-        async () => (await import('../workbenches/storage/StorageWorkbench')).StorageWorkbench,
-      ),
-      '/photo-sources': page(
-        async () =>
-          (await import('../workbenches/photoSources/PhotoSourcesWorkbench')).PhotoSourcesWorkbench,
-      ),
     }
   : {};
 

@@ -12,9 +12,6 @@ import { enXX, type TextKey } from './en-XX';
 import type { LanguageRules } from './rules/LanguageRules';
 import { TABLES, type TranslationTable } from './tables';
 
-/** The locales of the country table whose texts are still to be written. */
-const WITHOUT_TABLE: string[] = [];
-
 const KEYS = Object.keys(enXX) as TextKey[];
 
 /** Texts whose screens turn "<bold>" and "<color>" into styles; elsewhere the tags would show. */
@@ -231,7 +228,7 @@ test('every locale of a country has its texts', async () => {
     await loadTranslationTables(locale);
     if (!resolveTranslationTable(locale)) without.push(locale);
   }
-  expect(without.sort()).toEqual([...WITHOUT_TABLE].sort());
+  expect(without).toEqual([]);
 });
 
 /** Its row for one says what is chosen, not how many there are. */

@@ -5,6 +5,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { type AbstractList, isAnyFilterSelected } from '../../state/abstractCategory';
+import { LoadFailed } from '../LoadFailed';
 import { EmptyListView } from './EmptyListView';
 
 interface AbstractListEmptyProps {
@@ -17,14 +18,7 @@ export function AbstractListEmpty({ list, onRetry }: AbstractListEmptyProps) {
   const navigation = useNavigation();
   const { hasFailed, totalFamiliesCount, filters } = list;
   if (hasFailed) {
-    return (
-      <EmptyListView
-        infoText={tr('errorBoundary.main_text')}
-        buttonText={tr('common.try_again')}
-        onButtonPress={onRetry}
-        testID="abstract_list.failed"
-      />
-    );
+    return <LoadFailed onRetry={onRetry} testID="abstract_list.failed" />;
   }
   if (totalFamiliesCount === undefined) return <LoadingScreen transparent />;
   if (isAnyFilterSelected(filters)) {

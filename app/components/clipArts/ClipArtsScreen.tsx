@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { tr } from '../../localisation/tr';
-import { EmptyListView } from '../catalogue/EmptyListView';
+import { LoadFailed } from '../LoadFailed';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { SearchBar } from '../SearchBar';
 import { SearchMode } from '../searchConfig';
@@ -16,16 +15,7 @@ interface ClipArtsScreenProps {
 /** Clip-arts below the way to their search, once their catalogue is there. */
 export function ClipArtsScreen({ onClose, children }: ClipArtsScreenProps) {
   const { root, isLoading, retry } = useClipArtCatalogue();
-  const waiting = isLoading ? (
-    <LoadingScreen />
-  ) : (
-    <EmptyListView
-      infoText={tr('errorBoundary.main_text')}
-      buttonText={tr('common.try_again')}
-      onButtonPress={retry}
-      testID="clip_arts"
-    />
-  );
+  const waiting = isLoading ? <LoadingScreen /> : <LoadFailed onRetry={retry} testID="clip_arts" />;
   return (
     <OfflineBannerContainer isBelowHeader onConnect={retry}>
       <SearchBar mode={SearchMode.clipArts} onClose={onClose} />

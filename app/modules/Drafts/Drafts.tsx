@@ -6,7 +6,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useIsLate } from '../../common/useIsLate';
 import { useLetterScale } from '../../common/useLetterScale';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
@@ -93,14 +93,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
       );
     }
     if (!list.hasFailed) return <EmptyDrafts />;
-    return (
-      <EmptyListView
-        infoText={tr('errorBoundary.main_text')}
-        buttonText={tr('common.try_again')}
-        onButtonPress={list.retry}
-        testID="drafts.failed"
-      />
-    );
+    return <LoadFailed onRetry={list.retry} testID="drafts.failed" />;
   }
 
   return (

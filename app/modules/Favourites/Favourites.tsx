@@ -6,6 +6,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useIsLate } from '../../common/useIsLate';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FavouriteProductTile } from '../../components/FavouriteProductTile';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
@@ -67,14 +68,7 @@ export default function Favourites({ navigation, route }: ScreenProps<'Favourite
       );
     }
     if (isKnown === undefined && !isLate) return <LoadingScreen />;
-    return (
-      <EmptyListView
-        infoText={tr('errorBoundary.main_text')}
-        buttonText={tr('common.try_again')}
-        onButtonPress={refresh}
-        testID="favorites.failed"
-      />
-    );
+    return <LoadFailed onRetry={refresh} testID="favorites.failed" />;
   }
 
   return (

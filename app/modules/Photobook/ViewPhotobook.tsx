@@ -3,9 +3,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { DesignIssuesModal } from '../../components/designIssues/DesignIssuesModal';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import {
   PhotobookNative,
@@ -228,12 +228,7 @@ export default function ViewPhotobook({
   if (hasFailed) {
     content = (
       <OfflineBannerContainer isBelowHeader onConnect={retry}>
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="view_book.failed"
-        />
+        <LoadFailed onRetry={retry} testID="view_book.failed" />
       </OfflineBannerContainer>
     );
   } else if (isGridShown) {

@@ -5,16 +5,15 @@ import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import {
   STUDIO_HEADER_HEIGHT,
   StudioHeaderForeground,
 } from '../../components/catalogue/StudioHeaderForeground';
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { tr } from '../../localisation/tr';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
@@ -59,14 +58,7 @@ export default function StudioSelection() {
 
   function drawPage() {
     if (hasFailed) {
-      return (
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="studio_selection"
-        />
-      );
+      return <LoadFailed onRetry={retry} testID="studio_selection" />;
     }
     if (!page) return <LoadingScreen />;
     const { title = '', description, topBanner, landingPages = [] } = page;

@@ -6,7 +6,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { DesignSummary } from '../../components/product/DesignSummary';
 import { FrameChoiceTile } from '../../components/product/FrameChoiceTile';
@@ -144,11 +144,7 @@ export default function AbstractFramesUpsell({
           ) : isLoading ? (
             <LoadingScreen transparent />
           ) : (
-            <EmptyListView
-              infoText={tr('errorBoundary.main_text')}
-              buttonText={tr('common.try_again')}
-              onButtonPress={load}
-            />
+            <LoadFailed onRetry={load} />
           )}
         </View>
         <View style={styles.summary}>

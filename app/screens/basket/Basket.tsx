@@ -5,10 +5,9 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { useAnswer } from '../../common/useAnswer';
 import { VoucherBox } from '../../components/cart/VoucherBox';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../components/LoadFailed';
 import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -154,11 +153,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
         {!hasItems && (isRefreshing || isAdding || isAsking) ? (
           <LoadingScreen />
         ) : isUnknown && isEmpty ? (
-          <EmptyListView
-            infoText={tr('errorBoundary.main_text')}
-            buttonText={tr('common.try_again')}
-            onButtonPress={() => dispatch(cartGet())}
-          />
+          <LoadFailed onRetry={() => dispatch(cartGet())} />
         ) : isEmpty ? (
           <EmptyBasket />
         ) : (

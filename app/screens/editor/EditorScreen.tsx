@@ -6,8 +6,8 @@ import { useLatest } from '../../canvas/useLatest';
 import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
+import { LoadFailed } from '../../components/LoadFailed';
 import { LowDPIWarningModalContainer } from '../../components/LowDPIWarningModal';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
@@ -171,12 +171,7 @@ export function EditorScreen({
   if (status === 'failed') {
     return (
       <OfflineBannerContainer isBelowHeader onConnect={retry}>
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="editor.failed"
-        />
+        <LoadFailed onRetry={retry} testID="editor.failed" />
       </OfflineBannerContainer>
     );
   }

@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useIsLate } from '../../common/useIsLate';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FramesTray } from '../../components/formatsTray/FramesTray';
+import { LoadFailed } from '../../components/LoadFailed';
 import { EDITOR_ROUTES } from '../../components/preview/backToEditor';
 import { goToNextPurchaseStep } from '../../components/preview/purchaseStep';
 import { UpsellPreview } from '../../components/preview/UpsellPreview';
@@ -120,13 +120,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
 
   if (isWaiting && !isLate && opening.result !== false) return <LoadingScreen />;
   if (!isReady) {
-    return (
-      <EmptyListView
-        infoText={tr('errorBoundary.main_text')}
-        buttonText={tr('common.try_again')}
-        onButtonPress={() => dispatch(cartGet())}
-      />
-    );
+    return <LoadFailed onRetry={() => dispatch(cartGet())} />;
   }
   if (isNewRange) {
     return (

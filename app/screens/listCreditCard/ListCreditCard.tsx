@@ -4,6 +4,7 @@ import { BottomOrderBar } from '../../components/cart/BottomOrderBar';
 import { CartSum } from '../../components/cart/CartSum';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { RetryRow } from '../../components/designPage/RetryRow';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -81,12 +82,7 @@ export default function ListCreditCard({ navigation, route }: Props) {
       {isEmpty && !answer && !hasFailed ? (
         <LoadingScreen />
       ) : isEmpty && hasFailed && isWallet ? (
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="wallet.failed"
-        />
+        <LoadFailed onRetry={retry} testID="wallet.failed" />
       ) : isWallet && isEmpty ? (
         <EmptyListView
           infoText={tr('my_account.wallet.empty')}

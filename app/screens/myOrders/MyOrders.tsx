@@ -9,6 +9,7 @@ import { colors } from '../../common/theme/colors';
 import { useIsLate } from '../../common/useIsLate';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
@@ -73,10 +74,8 @@ function OrderList({ navigation }: ScreenProps<'MyOrders'>) {
     if (!orders) {
       if (!hasFailed && !isLate) return <LoadingScreen />;
       return (
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={() => {
+        <LoadFailed
+          onRetry={() => {
             setRound(round + 1);
             retry();
           }}

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { latestOnly } from '../../helpers/latestOnly';
 import { describeFailure } from '../../services/api/describeFailure';
-import { ORDER_LIST_TYPE_ALL, orderListRequest } from '../../services/orders/orderListRequest';
+import { orderListRequest } from '../../services/orders/orderListRequest';
 import type { OrderSummaryRecord } from '../../services/orders/orderRecords';
 import { setToastParams } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
@@ -56,7 +56,7 @@ export function useOrderList() {
       const offset = isFirst ? 0 : latest.current.offset;
       update({ isFetching: true, hasFailed: false });
       try {
-        const answer = await orderListRequest(ORDER_LIST_TYPE_ALL, offset, PAGE);
+        const answer = await orderListRequest(offset, PAGE);
         if (!isLatest()) return;
         const before = latest.current.orders ?? [];
         // An order placed meanwhile moves the others on, some of them into the next page.
@@ -101,7 +101,7 @@ export function useOrderList() {
       const isLatest = beginRenewal();
       try {
         const offset = Math.max(0, index - RENEWED / 2);
-        const answer = await orderListRequest(ORDER_LIST_TYPE_ALL, offset, RENEWED);
+        const answer = await orderListRequest(offset, RENEWED);
         if (!isLatest()) return;
         const renewed = new Map(answer.orders.map((order) => [order.orderId, order]));
         const before = latest.current.orders ?? [];

@@ -3,15 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { DesignIssuesModal } from '../../components/designIssues/DesignIssuesModal';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RemovalToast } from '../../components/pages/RemovalToast';
 import { DesignPhotosTray } from '../../components/photos/DesignPhotosTray';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { DropTarget } from '../../platform/dragAndDrop';
 import {
@@ -92,12 +91,7 @@ export default function PhotobookEditor({ navigation, route }: ScreenProps<'Phot
   if (hasFailed && !hasPages) {
     return (
       <OfflineBannerContainer isBelowHeader onConnect={retry}>
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="photobook_editor.failed"
-        />
+        <LoadFailed onRetry={retry} testID="photobook_editor.failed" />
       </OfflineBannerContainer>
     );
   }

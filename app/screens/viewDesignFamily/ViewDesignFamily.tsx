@@ -6,7 +6,6 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { keyOf } from '../../components/designPage/describeDesignPage';
@@ -17,6 +16,7 @@ import { RetryRow } from '../../components/designPage/RetryRow';
 import { useAddToBasket } from '../../components/designPage/useAddToBasket';
 import { useFinishLists } from '../../components/designPage/useFinishLists';
 import { useViewReport } from '../../components/designPage/useViewReport';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { ContentUspRow } from '../../components/product/ContentUspRow';
 import { composeProductName } from '../../components/product/composeProductName';
@@ -118,12 +118,7 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
   if (page.search.hasFailed) {
     return (
       <OfflineBannerContainer isBelowHeader onConnect={page.retry}>
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={page.retry}
-          testID="view_design_family"
-        />
+        <LoadFailed onRetry={page.retry} testID="view_design_family" />
       </OfflineBannerContainer>
     );
   }

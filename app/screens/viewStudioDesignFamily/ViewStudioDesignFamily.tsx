@@ -11,7 +11,6 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { useLetterScale } from '../../common/useLetterScale';
 import { BackArrow } from '../../components/catalogue/BackArrow';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { OptionButtons } from '../../components/designPage/OptionButtons';
 import { type ModalFlag, OptionModals } from '../../components/designPage/OptionModals';
@@ -21,6 +20,7 @@ import { RetryRow } from '../../components/designPage/RetryRow';
 import { useAddToBasket } from '../../components/designPage/useAddToBasket';
 import { useFinishLists } from '../../components/designPage/useFinishLists';
 import { useViewReport } from '../../components/designPage/useViewReport';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { DesignTitleBlock } from '../../components/product/DesignTitleBlock';
 import { getQuantityButtonLabel } from '../../components/product/getQuantityButtonLabel';
@@ -139,12 +139,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
             <View style={{ paddingTop: top }}>
               <BackArrow />
             </View>
-            <EmptyListView
-              infoText={tr('errorBoundary.main_text')}
-              buttonText={tr('common.try_again')}
-              onButtonPress={page.retry}
-              testID="view_design_family"
-            />
+            <LoadFailed onRetry={page.retry} testID="view_design_family" />
           </>
         ) : (
           <>

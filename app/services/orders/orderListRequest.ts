@@ -1,11 +1,11 @@
 import { postShopData } from '../api/shopData';
 import type { OrderSummaryRecord } from './orderRecords';
 
-export const ORDER_LIST_TYPE_ALL = 0;
+const ALL_ORDERS = 0;
 
-export const orderListRequest = (type = ORDER_LIST_TYPE_ALL, offset = 0, limit = 10) =>
+export const orderListRequest = (offset = 0, limit = 10) =>
   postShopData<{ orders: OrderSummaryRecord[]; pagination?: { hasNext: boolean } }>('orderList', {
-    type,
+    type: ALL_ORDERS,
     offset,
     limit,
   });

@@ -13,7 +13,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { appsFlyerEvents, appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
 import { getCategory } from '../catalogue/categories';
 import { trackEvent } from '../marketing/marketing';
-import { ORDER_LIST_TYPE_ALL, orderListRequest } from '../orders/orderListRequest';
+import { orderListRequest } from '../orders/orderListRequest';
 import { getProductTierName } from './getProductTierName';
 
 /** The products of each order, by its id. */
@@ -25,7 +25,7 @@ const sumOf = (order: CartState['carts'][number], name: string) =>
   (order.totals as Record<string, number> | undefined)?.[name] ?? 0;
 
 async function reportFirstPurchase(record: Record<string, unknown>) {
-  const { orders } = await orderListRequest(ORDER_LIST_TYPE_ALL, 0, 2);
+  const { orders } = await orderListRequest(0, 2);
   if (orders.length !== 1) return;
   const { af_revenue, ...others } = record;
   appsFlyerTrackEvent(appsFlyerEvents.FIRST_PURCHASE, { ...others, af_price: af_revenue });

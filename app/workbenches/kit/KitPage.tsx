@@ -2,17 +2,10 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { ButtonSamples } from './components/ButtonSamples';
 import { DragSamples } from './components/DragSamples';
-import { InputSamples } from './components/InputSamples';
-import { NoticeSamples } from './components/NoticeSamples';
 import { OverlaySamples } from './components/OverlaySamples';
-import { PictureSamples } from './components/PictureSamples';
-import { PriceSamples } from './components/PriceSamples';
-import { ScrollSamples } from './components/ScrollSamples';
-import { TextSamples } from './components/TextSamples';
 
-/** Every shared component in every state, for those who build and test the app. */
+/** What opens above a page, and what is dragged, as fingers and keys find it on every screen. */
 export function KitPage() {
   const { top, bottom } = useInsets();
   return (
@@ -24,14 +17,7 @@ export function KitPage() {
         UI kit
       </ThemeText>
       <OverlaySamples />
-      <ButtonSamples />
-      <InputSamples />
-      <PriceSamples />
-      <ScrollSamples />
       <DragSamples />
-      <NoticeSamples />
-      <TextSamples />
-      <PictureSamples />
     </ScrollView>
   );
 }

@@ -35,8 +35,6 @@ const PICKERS = [
   'SelectInstagramPhotosItems',
   'SelectFacebookPhotosItems',
   'SelectGooglePhotosItems',
-  'SelectMyPhotos',
-  'Gallery',
 ];
 
 /** The title comes after the photos, or before them. */

@@ -7,7 +7,7 @@ import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
-import { EmptyListView } from '../../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
 import { useLoad } from '../../../components/useLoad';
 import { useScreenFrame } from '../../../components/useScreenFrame';
@@ -110,14 +110,7 @@ export default function StudioAbstractProductPickModal({
 
   function drawPage() {
     if (hasFailed || (answer && !product)) {
-      return (
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={retry}
-          testID="stock_image_products"
-        />
-      );
+      return <LoadFailed onRetry={retry} testID="stock_image_products" />;
     }
     if (isBusy || !product) return <LoadingScreen />;
     const size = width - 132;

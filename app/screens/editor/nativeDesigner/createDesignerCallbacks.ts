@@ -29,6 +29,8 @@ import type {
   DesignerDesignDocument,
   DesignerGalleryPhoto,
   DesignerUploadedPhoto,
+  InitialLayoutScheme,
+  PreviewData,
 } from './payloads';
 import { get2dPreviews, get3dPreviewUrl, getLayouts } from './previews';
 import { getPriceReport } from './priceReport';
@@ -89,9 +91,9 @@ export function createDesignerCallbacks(
     fetchInitialLayoutSchemes(text) {
       if (!isWallArtTypeId(productTypeId())) return '';
       const { spreads } = JSON.parse(text) as DesignerDesignDocument;
-      const schemes = spreads.flatMap(({ name, layoutSchemaName }) => {
+      const schemes = spreads.flatMap(({ name, layoutSchemaName }): InitialLayoutScheme[] => {
         const layoutScheme = findWallartSchemaByName(layoutSchemaName);
-        return layoutScheme ? { spreadName: name, layoutScheme } : [];
+        return layoutScheme ? [{ spreadName: name, layoutScheme }] : [];
       });
       return schemes.length > 0 ? JSON.stringify(schemes) : '';
     },
@@ -101,7 +103,7 @@ export function createDesignerCallbacks(
       await dispatch(saveDesign(text));
       const flatPreviews = await dispatch(get2dPreviews());
       const the3dPreviewUrl = await dispatch(get3dPreviewUrl());
-      return JSON.stringify({ flatPreviews, the3dPreviewUrl });
+      return JSON.stringify({ flatPreviews, the3dPreviewUrl } satisfies PreviewData);
     },
 
     async fetchPhotoGalleryList() {

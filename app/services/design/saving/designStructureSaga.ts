@@ -10,7 +10,6 @@ import { remove, removeByCustomerDesignIds } from '../../../state/draft';
 import type { StartAppListening } from '../../../state/listeners';
 import type { RootState } from '../../../state/types';
 import { isDesignAction } from './draftWatcher';
-import { leaveEmptyPhotobookSettingsStep } from './leaveEmptyPhotobookSettingsStep';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
 import { endSaves } from './saveInTurn';
@@ -66,11 +65,6 @@ export function designStructureSaga(startListening: StartAppListening) {
     actionCreator: backgroundUploadCheck,
     effect: (action, api) => api.dispatch(saveUnsyncedBasketDesignsStep(action, api)),
   });
-  startListening({
-    matcher: isAnyOf(designStructure.setData, designStructure.resetState),
-    effect: (_action, { dispatch }) => dispatch(leaveEmptyPhotobookSettingsStep()),
-  });
-
   startListening({
     predicate: isDesignLeft,
     effect: (_action, { dispatch }) => dispatch(sendDrafts()),

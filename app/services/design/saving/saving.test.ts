@@ -4,7 +4,6 @@ import { topics } from '../../../../shop/topics';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { bookFormat, makeBook } from '../../../design/structure/testing/makeBook';
-import { NavigationService } from '../../../navigation/NavigationService';
 import { attribution } from '../../../platform/attribution';
 import { setRuntime } from '../../../runtime';
 import {
@@ -410,14 +409,4 @@ test('a draft keeps its pages when the editor is left before they show', () => {
   store.dispatch(designStructure.setSagaData({ pages: [] }));
   store.dispatch(saveCurrentDraft());
   expect(getDraft(draftId, store.getState())?.designStructure.pages).toHaveLength(2);
-});
-
-test('the settings of a photo book close with the book', () => {
-  const { store } = openPhone();
-  const go = jest.spyOn(NavigationService, 'dispatch').mockReturnValue(undefined);
-  jest.spyOn(NavigationService, 'getLeafRouteName').mockReturnValue('PhotobookSettings');
-  store.dispatch(designStructure.setData(makeBook([1])));
-  expect(go).not.toHaveBeenCalled();
-  store.dispatch(designStructure.resetState());
-  expect(go).toHaveBeenCalledWith(expect.objectContaining({ payload: { name: 'Home' } }));
 });

@@ -11,8 +11,6 @@ import { TapCatcher } from '../../../common/modals/TapCatcher';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { BMAlert } from '../../../platform/alert';
-import { forceAppUpdateActions } from '../../../state/forceAppUpdate';
-import { update } from '../../../state/global';
 import { setPopUpParams, setToastParams } from '../../../state/globalTemporary';
 import { useDispatch } from '../../../state/hooks';
 import { Sample, Section } from './Section';
@@ -41,11 +39,11 @@ export function OverlaySamples() {
   const open = (title: string, onPress: () => void) => (
     <Button type="secondary" size="medium" title={title} onPress={onPress} style={styles.opener} />
   );
-  const toast = (type: string) =>
+  const toast = () =>
     dispatch(
       setToastParams({
         text: 'The product was added to your favourites',
-        type,
+        type: 'success',
         dismissable: true,
         actionText: 'Undo',
         onPress: () => setAnswer('Toast: undone'),
@@ -78,18 +76,6 @@ export function OverlaySamples() {
             { numOfTextInputs: 1, placeholder: 'Your code' },
           ),
         )}
-        {open('Alert with many buttons', () =>
-          BMAlert(
-            'Brightmoor needs your photos',
-            'Allow access in the settings of your phone, or choose single photos each time.',
-            [
-              { text: 'Change settings', onPress: () => setAnswer('Alert: settings') },
-              { text: 'Choose single photos', onPress: () => setAnswer('Alert: single') },
-              { text: 'Cancel', style: 'cancel', onPress: () => setAnswer('Alert: cancelled') },
-            ],
-          ),
-        )}
-        {open('Notice', () => BMAlert('Your order is on its way'))}
       </Sample>
       <Sample name="OverlayModal, PickerModal" row>
         {open('Modal', () => setIsModalOpen(true))}
@@ -100,8 +86,7 @@ export function OverlaySamples() {
         {open('Options', () => setIsOptionSheetOpen(true))}
       </Sample>
       <Sample name="ToastOverlay, PopUpOverlay" row>
-        {open('Toast', () => toast('success'))}
-        {open('Error toast', () => toast('error'))}
+        {open('Toast', toast)}
         {open('Pop-up', () =>
           dispatch(
             setPopUpParams({
@@ -111,19 +96,6 @@ export function OverlaySamples() {
                   Free delivery on every order for a year.
                 </BMText>
               ),
-            }),
-          ),
-        )}
-      </Sample>
-      <Sample name="ForceUpdateModal, AddedVoucherModal" row>
-        {open('Update suggestion', () =>
-          dispatch(forceAppUpdateActions.setConfig({ updatePopupRequired: true })),
-        )}
-        {open('Added voucher', () =>
-          dispatch(
-            update({
-              name: 'addedVoucher',
-              value: { code: 'SUMMER25', expirationDate: '31.08.2027' },
             }),
           ),
         )}
@@ -169,7 +141,6 @@ export function OverlaySamples() {
         title="Summer in Lofoten"
         actions={[
           { title: 'Edit', onPress: () => setAnswer('Actions: edit') },
-          { title: 'Ask first', onPress: () => BMAlert('Really?') },
           { title: 'Remove', isDestructive: true, onPress: () => setAnswer('Actions: remove') },
         ]}
       />

@@ -16,9 +16,10 @@ export interface SnapCarouselProps {
   renderSlide: (index: number) => ReactNode;
   /** The slide in the middle at the start. */
   startIndex?: number;
-  /** The size of the slides at the sides. */
-  sideScale?: number;
 }
+
+/** Of the slides at the sides. */
+const SIDE_SCALE = 0.8;
 
 // Phones snap by `snapToInterval`, browsers by these.
 const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
@@ -31,7 +32,6 @@ export function SnapCarousel({
   slideWidth,
   renderSlide,
   startIndex = 0,
-  sideScale = 0.8,
 }: SnapCarouselProps) {
   const strip = useRef<ScrollViewInstance>(null);
   const start = useRef(startIndex * slideWidth).current;
@@ -62,7 +62,7 @@ export function SnapCarousel({
         const place = index * slideWidth;
         const scale = offset.interpolate({
           inputRange: [place - slideWidth, place, place + slideWidth],
-          outputRange: [sideScale, 1, sideScale],
+          outputRange: [SIDE_SCALE, 1, SIDE_SCALE],
           extrapolate: 'clamp',
         });
         return (

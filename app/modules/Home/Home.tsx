@@ -2,19 +2,23 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
+import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RotatingPromotionsBanner } from '../../components/RotatingPromotionsBanner';
 import { SearchBar } from '../../components/SearchBar';
+import { getCountry } from '../../localisation/locale';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
+import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { currentCustomerId, currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
+import { bmPlusIsInTheCart, isBmPlusSubscribedSelector } from '../../state/bmPlusSelectors';
 import type { CreateRowItem } from '../../state/contentfulCreate';
 import { isBmPlusAddLinkSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -26,11 +30,15 @@ import { MembershipSheets } from './components/MembershipSheets';
 import { openCatalogueItem } from './openCatalogueItem';
 
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
+const isPlusSelector = (state: RootState) =>
+  Boolean(isBmPlusSubscribedSelector(state) || bmPlusIsInTheCart(state));
 
 /** The shop window. */
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
+  const isPlus = useSelector(isPlusSelector);
+  const { result: hasHigherDiscounts } = useAnswer(getCountry(), isBmPlusHigherDiscountsEnabled);
   const { top } = useInsets();
   const showPlusAdded = usePlusAddedToast();
   const [isRefreshing, setIsRefreshing] = useState(false);
@@ -79,6 +87,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
           <HomeCatalogueList
             rows={rows}
             onPress={open}
+            isPlus={isPlus && Boolean(hasHigherDiscounts)}
             ListHeaderComponent={<RotatingPromotionsBanner testID="home.promotions" />}
             ListFooterComponent={<GermanyDeliveryBanner />}
             refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { DAY } from '../../cache/timeUnits';
 import { setLocaleCountry } from '../../localisation/locale';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import * as backendConfig from '../../services/configuration/backendConfig';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import type { BmPlusInfoRecord, BmPlusStatusRecord } from '../../state/bmPlusRecords';
 import { setIsBmPlusWelcomeModalDisabled } from '../../state/global';
@@ -91,6 +92,17 @@ test.each<[string, Customer, string, string]>([
   await press('home.plus_bar');
   const isThere = () => app.shown()?.name === leadsTo || screen.queryByTestId(leadsTo);
   expect(isThere()).toBeTruthy();
+});
+
+test.each([
+  ['a member', true, true, '-60%'],
+  ['a member without higher discounts', true, false, '-50%'],
+  ['anybody else', false, true, '-50%'],
+])('the tiles name the discount of %s', async (_, isSubscribed, hasHigherDiscounts, discount) => {
+  jest.spyOn(backendConfig, 'isBmPlusHigherDiscountsEnabled').mockResolvedValue(hasHigherDiscounts);
+  await openHome({ status: { isSubscribed } });
+  await screen.findByText(isSubscribed ? 'FREE delivery' : 'Free delivery with Plus!');
+  await waitFor(() => expect(screen.getByTestId('create.rows.0').textContent).toContain(discount));
 });
 
 test('a failed add keeps the offer open and says nothing of success', async () => {

@@ -94,8 +94,10 @@ shop.store.dispatch(
 /** Screens in the order in which they were opened; a reset is told by what it leaves. */
 let opened: unknown[] = [];
 let routeNames: string[] = [];
+let shown = 'Home';
 beforeEach(() => {
   routeNames = Object.keys(routeTable);
+  shown = 'Home';
 });
 
 NavigationService.instance = {
@@ -109,7 +111,7 @@ NavigationService.instance = {
           routes: [
             {
               name: 'HomeTab',
-              state: { key: 's', index: 0, routes: [{ name: 'Home' }], routeNames },
+              state: { key: 's', index: 0, routes: [{ name: shown }], routeNames },
             },
           ],
         },
@@ -345,6 +347,13 @@ test.each([
 ])('so does one whose screen is not there: %s', async (link, expected) => {
   routeNames = ['Home'];
   expect(await follow(`brightmoor://${link}`)).toEqual(expected);
+});
+
+test('the help opens its links above itself, where the tab has the screen', async () => {
+  shown = 'Support';
+  expect(await follow('brightmoor://profile-faq')).toEqual([['Faq', undefined]]);
+  routeNames = ['Home'];
+  expect(await follow('brightmoor://profile-locale')).toEqual(inAccount('HomeTab'));
 });
 
 test('a link that arrives twice within a second is followed once', async () => {

@@ -1,4 +1,4 @@
-import { NavigationService } from '../../navigation/NavigationService';
+import { canShow, getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow, resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
@@ -50,11 +50,15 @@ const accountScreens = new Set<RouteName>([
   'WalletList',
 ]);
 
+/** Whoever presses a link of the help comes back to it: perhaps they are about to pay. */
+const isAskedByHelp = (route: RouteName) => getLeafRouteName() === 'Support' && canShow(route);
+
 /** The screen that has the link's word for its name. */
 async function openScreen(link: DeepLink) {
   const destination = readDestination(link);
   if (!destination) return openHomeTab();
-  if (accountScreens.has(destination.routeName)) await openTab('MyAccountTab');
+  const { routeName } = destination;
+  if (accountScreens.has(routeName) && !isAskedByHelp(routeName)) await openTab('MyAccountTab');
   if (showOnTop(destination.routeName, destination.params)) reportOpened(link.word);
 }
 

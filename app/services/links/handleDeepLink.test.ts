@@ -4,6 +4,7 @@ import { routeTable } from '../../navigation/routeTable';
 import { cookies } from '../../platform/cookies';
 import { links } from '../../platform/links';
 import * as contentfulCreate from '../../state/contentfulCreate';
+import { setIsFullScreenChatVisible } from '../../state/globalTemporary';
 import { logoutUser } from '../../state/user';
 import { openShopWith } from '../testing/openShopWith';
 import { appsFlyerInitDeepLinking } from './appsFlyerInitDeepLinking';
@@ -354,6 +355,12 @@ test('the help opens its links above itself, where the tab has the screen', asyn
   expect(await follow('brightmoor://profile-faq')).toEqual([['Faq', undefined]]);
   routeNames = ['Home'];
   expect(await follow('brightmoor://profile-locale')).toEqual(inAccount('HomeTab'));
+});
+
+test('an open chat covers no screen that a link opens', async () => {
+  shop.store.dispatch(setIsFullScreenChatVisible(true));
+  await follow('brightmoor://support');
+  expect(shop.store.getState().globalTemporary.isFullScreenChatVisible).toBe(false);
 });
 
 test('a link that arrives twice within a second is followed once', async () => {

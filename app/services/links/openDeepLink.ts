@@ -17,7 +17,10 @@ import {
 } from '../../products/contentProductNames';
 import { dispatch } from '../../runtime';
 import { setBmPlusAddLink } from '../../state/global';
-import { setShowBMPlusBlackFridayModal } from '../../state/globalTemporary';
+import {
+  setIsFullScreenChatVisible,
+  setShowBMPlusBlackFridayModal,
+} from '../../state/globalTemporary';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { setAppLanding } from '../catalogue/appLanding';
@@ -246,6 +249,8 @@ export async function openDeepLink(link: DeepLink) {
   const word = link.word.toLowerCase();
   const asksForLogin = link.loginRequired && !currentUser().customerId;
   const open = asksForLogin ? openLogin : openers.find(([fits]) => fits(word))![1];
+  // The chat would cover the screen; it goes on as a bubble.
+  dispatch(setIsFullScreenChatVisible(false));
   try {
     await open(link);
   } catch (failure) {

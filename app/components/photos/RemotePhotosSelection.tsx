@@ -2,10 +2,12 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
+import { useIsLate } from '../../common/useIsLate';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { latestOnly } from '../../helpers/latestOnly';
+import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { applySelectedPhotos } from '../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../services/photoSelection/askHowToFinish';
@@ -24,6 +26,7 @@ import {
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
+import { EmptyListView } from '../catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { AddPhotosBar } from './AddPhotosBar';
 import { FullScreenModal } from './FullScreenModal';
@@ -85,6 +88,8 @@ export function RemotePhotosSelection({
   const selection = useSelector(selectedPhotosSelector);
   const maxPhotosCount = useSelector(maxPhotosCountSelector);
   const [showLoader, setShowLoader] = useState(true);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(showLoader ? String(round) : null);
   const [isFinishing, setIsFinishing] = useState(false);
   const [previewIndex, setPreviewIndex] = useState(-1);
   const [showRefineModal, setShowRefineModal] = useState(false);
@@ -115,6 +120,7 @@ export function RemotePhotosSelection({
       const isLatest = beginLoad();
       if (!latest.current.currentAlbum?.localIdentifier) return leave();
       setShowLoader(true);
+      setRound((before) => before + 1);
       try {
         await dispatch(latest.current.fetchAlbumPhotos({ forceRefresh }));
         if (isLatest()) setShowLoader(false);
@@ -200,7 +206,13 @@ export function RemotePhotosSelection({
   if (!isActive) return <View />;
   return (
     <OfflineBannerContainer isBelowHeader onConnect={fetchData}>
-      {showLoader || isFinishing ? (
+      {showLoader && isLate ? (
+        <EmptyListView
+          infoText={tr('errorBoundary.main_text')}
+          buttonText={tr('common.try_again')}
+          onButtonPress={() => fetchData()}
+        />
+      ) : showLoader || isFinishing ? (
         <LoadingScreen />
       ) : (
         <View style={styles.column}>

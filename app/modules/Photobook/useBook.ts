@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatest } from '../../canvas/useLatest';
+import { useIsLate } from '../../common/useIsLate';
 import type { ViewPhotobookParams } from '../../navigation/RouteParams';
 import { appState } from '../../platform/appState';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
@@ -9,7 +10,8 @@ import { useDispatch, useSelector, useStore } from '../../state/hooks';
 
 /**
  * The book that the screen shows: one that the shop keeps, one that is still being made, or the one
- * that is open already. After a failure `retry` begins again.
+ * that is open already. After a failure `retry` begins again; what takes too long counts as one until the
+ * book comes after all.
  */
 export function useBook(params: ViewPhotobookParams = {}) {
   const dispatch = useDispatch();
@@ -17,11 +19,14 @@ export function useBook(params: ViewPhotobookParams = {}) {
   const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
   const [hasFailed, setHasFailed] = useState(false);
   const latest = useRef(0);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(hasPages || hasFailed ? null : String(round));
   const asked = useLatest(params);
 
   const load = useCallback(
     async (isRetry: boolean) => {
       const own = ++latest.current;
+      setRound(own);
       setHasFailed(false);
       const { customerDesignId, isLoaded, reorder = false, ...rest } = asked.current;
       const open = getState().designStructure;
@@ -73,5 +78,5 @@ export function useBook(params: ViewPhotobookParams = {}) {
     [dispatch],
   );
 
-  return { hasPages, hasFailed: hasFailed && !hasPages, retry: () => load(true) };
+  return { hasPages, hasFailed: (hasFailed || isLate) && !hasPages, retry: () => load(true) };
 }

@@ -123,6 +123,27 @@ test('a template that can’t be had is told of, and opens at the second try', a
   expect(app.shown()?.name).toBe('Home');
 });
 
+test('who waits for a template too long is told so; it opens when it comes after all', async () => {
+  let answer = (_template: object) => {};
+  jest.useFakeTimers();
+  await renderScreen('Editor', {
+    params: { publicDesignId: 'poster-gallery-30-stone', skipGetStarted: true },
+    answers: {
+      publicDesignGet: () =>
+        new Promise((resolve) => {
+          answer = resolve;
+        }),
+    },
+  });
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  expect(screen.getByText('Try again')).toBeTruthy();
+  answer(getPublicDesign('poster-gallery-30-stone', SHOP)!);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  jest.useRealTimers();
+  expect(screen.queryByText('Try again')).toBeNull();
+  expect(screen.getByRole('button', { name: 'Done' })).toBeTruthy();
+});
+
 test('who opens a poster before its page knew the frames is offered them in the editor', async () => {
   const frames = [{ id: 7, name: 'Black', prices: [] }];
   await renderScreen('Editor', {

@@ -1,25 +1,28 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useIsLate } from '../../../common/useIsLate';
 import type { EditorParams } from '../../../navigation/RouteParams';
 import { appState } from '../../../platform/appState';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { loadDesign, refreshOpenDesign } from './loadDesign';
 
-/** A template that the way here began to load may still be under way. */
-const PATIENCE = 10_000;
-
 type Status = 'loading' | 'ready' | 'failed';
 
-/** Loads the design that the screen was opened for, and again on demand. */
+/**
+ * Loads the design that the screen was opened for, and again on demand. What takes too long counts as
+ * failed until it comes after all.
+ */
 export function useEditorDesign(params: EditorParams) {
   const dispatch = useDispatch();
   const [status, setStatus] = useState<Status>('loading');
   const hasPages = useSelector(({ designStructure }) => designStructure.pages.length > 0);
   const latest = useRef(0);
+  const [round, setRound] = useState(0);
   const asked = useRef({ params, isChange: false });
 
   const retry = useCallback(async () => {
     latest.current += 1;
     const own = latest.current;
+    setRound(own);
     const { params, isChange } = asked.current;
     setStatus('loading');
     const next = await dispatch(loadDesign(params, isChange)).then(
@@ -52,12 +55,9 @@ export function useEditorDesign(params: EditorParams) {
     [dispatch],
   );
 
-  const isEmpty = status === 'ready' && !hasPages;
-  useEffect(() => {
-    if (!isEmpty) return;
-    const timer = setTimeout(() => setStatus('failed'), PATIENCE);
-    return () => clearTimeout(timer);
-  }, [isEmpty]);
-
-  return { status: isEmpty ? 'loading' : status, retry, reload } as const;
+  // A template that the way here began to load may still be under way.
+  const isWaiting = status === 'loading' || (status === 'ready' && !hasPages);
+  const isLate = useIsLate(isWaiting ? String(round) : null);
+  const waiting = isLate ? 'failed' : 'loading';
+  return { status: isWaiting ? waiting : status, retry, reload } as const;
 }

@@ -151,9 +151,10 @@ function Slide({ promotion: { text, bannerUrl, fontStyle }, width, imageStyle }:
       <View style={[styles.caption, !bannerUrl && styles.plain, imageStyle]}>
         {bannerUrl && text ? (
           <LinearGradient
-            colors={['rgba(0, 0, 0, 0.45)', 'rgba(0, 0, 0, 0)']}
+            colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0.5)', 'rgba(0, 0, 0, 0)']}
+            locations={[0, 0.55, 1]}
             start={{ x: 0, y: 0 }}
-            end={{ x: 0.75, y: 0 }}
+            end={{ x: 0.9, y: 0 }}
             style={StyleSheet.absoluteFill}
           />
         ) : null}

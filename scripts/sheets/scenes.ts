@@ -63,6 +63,11 @@ const UPSELL = {
 export const scenes: Scene[] = [
   ...of('guest', {
     Intro: '/screens/Intro',
+    IntroSecondSlide: { address: '/screens/Intro', press: 'onboarding.button.next' },
+    IntroLastSlide: {
+      address: '/screens/Intro',
+      press: ['onboarding.button.next', 'onboarding.button.next'],
+    },
     Home: '/',
     AllowNotifications: '/screens/AllowNotifications',
     Search: '/screens/Search',

@@ -61,6 +61,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 12,
     paddingHorizontal: 24,
+    paddingBottom: 12,
   },
   buttons: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, gap: 8 },
 });

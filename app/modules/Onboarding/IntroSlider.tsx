@@ -33,7 +33,8 @@ const slides: Slide[] = [
 
 export const LAST_SLIDE = slides.length - 1;
 
-const HEIGHT_OF_OTHERS = 340;
+/** With a title of three lines. */
+const HEIGHT_OF_OTHERS = 430;
 const SMALLEST_PICTURE = 100;
 
 /**

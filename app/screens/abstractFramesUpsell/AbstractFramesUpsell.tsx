@@ -36,9 +36,9 @@ export default function AbstractFramesUpsell({
   const dispatch = useDispatch();
   const { bottom } = useInsets();
   const { frames, isLoading, load, previews, upsell, isWaiting, prices } = useFrameOffer(params);
-  const [selectedId, setSelectedId] = useState(
-    () => params.posterBindingProductId ?? frames?.[1]?.productId,
-  );
+  const [chosenId, setChosenId] = useState(params.posterBindingProductId);
+  // The first one is no frame.
+  const selectedId = chosenId ?? frames?.[1]?.productId;
   const [running, setRunning] = useState<'add' | 'removal' | null>(null);
   const currency = useSelector(cartCurrencySelector);
   const countryId = useSelector(countryIdSelector);
@@ -65,7 +65,7 @@ export default function AbstractFramesUpsell({
   }
 
   function choose(id: number) {
-    setSelectedId(id);
+    setChosenId(id);
     onChoosePosterBindingId?.(id);
   }
 
@@ -96,7 +96,6 @@ export default function AbstractFramesUpsell({
       setRunning(null);
       if (answer?.error) return alertFailedAdd(answer.error);
     }
-    setSelectedId(undefined);
     onChoosePosterBindingId?.();
     leave(true);
   }

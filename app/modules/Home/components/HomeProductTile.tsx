@@ -67,7 +67,7 @@ export function HomeProductTile({
         <BMText
           fontStyle="titleMedium"
           fontWeight="bold"
-          numberOfLines={2}
+          numberOfLines={3}
           style={[styles.title, hasLongWord(title) && styles.small]}
         >
           {title}
@@ -105,13 +105,15 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 110 },
   words: {
     flex: 1,
+    // Where a tile is small, all pictures give way alike.
+    minWidth: 174,
     justifyContent: 'center',
     gap: 4,
     paddingVertical: 8,
     paddingHorizontal: 8,
     ...wholeWords,
   },
-  title: { marginRight: 36, ...wordsOf(18) },
+  title: { marginRight: 30, ...wordsOf(18) },
   small: wordsOf(16),
   arrow: {
     position: 'absolute',

@@ -17,8 +17,7 @@ export const openedWith: Partial<Record<RouteName, string>> = {
   SelectFormat: 'tile=Photobooks',
   SelectCalendarStart: 'publicDesignId=calendar-leaves-portrait-sage&categoryId=312',
   ProductDetails: 'productId=2502&paperTypeId=1',
-  ProductPageUpsell:
-    'tile=Wallpaper&upsellData={"config":{"isAvailable":true,"type":"attribute","translations":{"header":"Nicer?"}}}',
+  ProductPageUpsell: 'tile=Wallpaper&categoryId=1527&offerFor=wallpaper_300x250',
   ViewDesignFamily: 'family=wedding-arch-portrait-sage&categoryId=621',
   SearchResults: 'searchKeyword=poster',
   OrderDetails: 'orderId=1',

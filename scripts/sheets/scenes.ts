@@ -30,36 +30,6 @@ const of = (
 const CARD = 'design=wedding-arch-portrait-sage&filled=true';
 const BOOK = 'book=80&photos=40';
 
-const UPSELL = {
-  config: {
-    isAvailable: true,
-    type: 'attribute',
-    imageUrl: '/s/products/poster-50x70.webp',
-    translations: {
-      header: 'Something even nicer?',
-      subHeader: 'Landscape 400 x 250 cm',
-      rawPriceLine: 'Only {price} more',
-      primaryActionButton: 'Yes, please',
-      secondaryActionButton: 'No, thanks',
-    },
-  },
-  selectedProduct: { attributes: [] },
-  suggestions: [
-    {
-      products: [
-        {
-          ...{ productId: 2503, productUid: 'wallpaper_400x250', attributes: [] },
-          previewUrl: '/s/products/poster-50x70.webp',
-          ...{ price: { value: 97 }, initialPrice: { value: 120 } },
-          ...{ upgradePrice: { value: 22.5 }, upgradeInitialPrice: { value: 22.5 } },
-        },
-      ],
-      options: [],
-      translations: { label: 'Landscape 400 x 250 cm', perItem: '' },
-    },
-  ],
-};
-
 export const scenes: Scene[] = [
   ...of('guest', {
     Intro: '/screens/Intro',
@@ -99,7 +69,8 @@ export const scenes: Scene[] = [
     SelectCalendarStart:
       '/screens/SelectCalendarStart?publicDesignId=calendar-lora-landscape-stone',
     ProductDetails: '/screens/ProductDetails?tile=Wallpaper',
-    ProductPageUpsell: `/screens/ProductPageUpsell?tile=Wallpaper&upsellData=${JSON.stringify(UPSELL)}`,
+    ProductPageUpsell:
+      '/screens/ProductPageUpsell?tile=Wallpaper&categoryId=1527&offerFor=wallpaper_300x250',
     SelectPhotoAlbum: '/screens/SelectPhotoAlbum?book=80',
     SelectPhotos: '/screens/SelectPhotos?book=80',
     SelectGooglePhotosItems: {

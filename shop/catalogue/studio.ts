@@ -94,7 +94,7 @@ export function studioPage(asker: Asker, currency: string) {
       },
       {
         name: say('wallArt'),
-        ...icon('tall'),
+        ...icon('picture'),
         sections: [
           {
             type: 'categories',
@@ -104,7 +104,7 @@ export function studioPage(asker: Asker, currency: string) {
           },
         ],
       },
-      { name: say('wallpaper'), ...icon('wide'), sections: [row('wallpaper')] },
+      { name: say('wallpaper'), ...icon('lanes'), sections: [row('wallpaper')] },
     ],
   };
 }

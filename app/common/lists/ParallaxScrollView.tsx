@@ -11,6 +11,7 @@ import { MotionView, motion } from '../motion/motion';
 import { useInsets } from '../useInsets';
 
 export interface ParallaxScrollViewProps extends ScrollViewProps {
+  /** At least; the foreground may need more. */
   headerHeight: number;
   /** Fills the header, and scrolls away at half the speed of all else. */
   background: ReactNode;
@@ -73,7 +74,7 @@ export function ParallaxScrollView({
   return (
     <View style={[styles.page, { backgroundColor }, style]}>
       <Animated.ScrollView {...scrollView} scrollEventThrottle={16} onScroll={follow}>
-        <View style={{ height: headerHeight }}>
+        <View style={{ minHeight: headerHeight }}>
           <Animated.View
             style={[
               StyleSheet.absoluteFill,

@@ -103,17 +103,13 @@ export const DesignFamilyCard = memo(
           testID={testID && `${testID}.thumbnail`}
           accessibilityLabel={accessibilityLabel ?? name}
         >
-          <View
-            style={[
-              styles.picture,
-              !isNone(trimId, TrimIdEnum.UNDEFINED) && styles.rounded,
-              design.isFolded && styles.folded,
-            ]}
-          >
-            <Thumbnail
-              uri={getThumbnail(design, isWallCalendarTypeId(design.productTypeId) ? 2 : 1)}
-              size={styles.side}
-            />
+          <View style={[styles.picture, !isNone(trimId, TrimIdEnum.UNDEFINED) && styles.rounded]}>
+            <View style={design.isFolded && styles.folded}>
+              <Thumbnail
+                uri={getThumbnail(design, isWallCalendarTypeId(design.productTypeId) ? 2 : 1)}
+                size={styles.side}
+              />
+            </View>
           </View>
         </CellPressable>
         {design.categoryName ? (

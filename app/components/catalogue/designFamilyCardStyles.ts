@@ -6,6 +6,8 @@ export const MIN_WIDTH = 140;
 /** Left and right of a row of cards, and between two of them. */
 const SIDES = 30;
 
+/** How far to the right a folded card's picture lies. */
+const FOLDED = 10;
 /** The picture's trim: rounded corners. */
 const ROUNDED = 20;
 export const COLOR_SIZE = 16;
@@ -37,7 +39,8 @@ const create = (windowWidth: number, numberOnScreen: number) => {
         overflow: 'hidden',
         backgroundColor: colors.grayf7,
       },
-      folded: { left: 10 },
+      // Large enough to fill its place all the same.
+      folded: { left: FOLDED, transform: [{ scale: 1 + (2 * FOLDED) / side }] },
       rounded: { borderRadius: ROUNDED },
       bottom: {
         flexGrow: 1,

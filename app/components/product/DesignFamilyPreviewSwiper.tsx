@@ -52,5 +52,5 @@ export const DesignFamilyPreviewSwiper = memo(
 const styles = StyleSheet.create({
   wall: { height: SWIPER_HEIGHT },
   // Clear of the buttons that lie over the lower edge.
-  dots: { bottom: 32 },
+  dots: { bottom: 40 },
 });

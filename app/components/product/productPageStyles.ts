@@ -43,11 +43,6 @@ export const productPageStyles = StyleSheet.create({
   changeButtonsRight: { flexDirection: 'row', minHeight: 60 },
   /** The foils, over the pictures. */
   foilCnt: { position: 'absolute', bottom: 60, alignSelf: 'center' },
-  previewContainer: {
-    width: '100%',
-    height: isIOS ? '100%' : '90%',
-    backgroundColor: isIOS ? colors.white : colors.grayf7,
-  },
   designDetailItem: {
     paddingHorizontal: 12,
     paddingVertical: 6,

@@ -9,7 +9,6 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { useLetterScale } from '../../common/useLetterScale';
 import { BackArrow } from '../../components/catalogue/BackArrow';
 import { FoilBadge } from '../../components/catalogue/FoilBadge';
 import { OptionButtons } from '../../components/designPage/OptionButtons';
@@ -60,14 +59,12 @@ import { PriceBlock } from './components/PriceBlock';
 import { type StudioPage, useStudioPage } from './useStudioPage';
 
 const HEADER_HEIGHT = 456;
-/** Of the words below its buttons. */
-const LABEL_HEIGHT = 18;
 
 /** The place of the pictures, with the way back over them. */
 function Pictures({ children }: { children: ReactNode }) {
   const { top } = useInsets();
   return (
-    <View style={productPageStyles.previewContainer} testID="view_design_family.pictures">
+    <View style={styles.pictures} testID="view_design_family.pictures">
       {children}
       <LinearGradient colors={['#00000032', 'transparent']} style={styles.gradient} />
       <View style={[styles.back, { top }]}>
@@ -101,7 +98,6 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { top, bottom } = useInsets();
-  const headerHeight = HEADER_HEIGHT + LABEL_HEIGHT * (useLetterScale() - 1);
   const page = useStudioPage(params);
   const pictures = usePictures(page);
   const basket = useAddToBasket(page);
@@ -185,7 +181,7 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
   return (
     <OfflineBannerContainer onConnect={page.retry}>
       <ParallaxScrollView
-        headerHeight={headerHeight}
+        headerHeight={HEADER_HEIGHT}
         background={<View style={styles.background} />}
         foreground={
           <View style={styles.foreground}>
@@ -325,7 +321,11 @@ export default function ViewStudioDesignFamily({ route }: ScreenProps<'ViewStudi
 
 const styles = StyleSheet.create({
   background: { height: HEADER_HEIGHT, backgroundColor: colors.white },
-  foreground: { flex: 1 },
+  foreground: { flexGrow: 1 },
+  pictures: {
+    height: HEADER_HEIGHT * (Platform.OS === 'ios' ? 1 : 0.9),
+    backgroundColor: Platform.OS === 'ios' ? colors.white : colors.grayf7,
+  },
   gradient: { position: 'absolute', top: 0, right: 0, left: 0, height: 90, pointerEvents: 'none' },
   back: { position: 'absolute', left: 8 },
   block: { paddingHorizontal: VIEW_PADDING, paddingVertical: 8, gap: 8 },

@@ -13,6 +13,8 @@ import { getReferenceAppLanding } from '../../services/links/createTabItems';
 import { getLayflat, getPhotobookPaperFormats } from '../../services/paperFormats/getPaperFormat';
 import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
+import { fetchProductUpsell } from '../../services/upsell/fetchProductUpsell';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { type DraftRecord, draftStateSelector, save } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
@@ -95,6 +97,19 @@ const preparations: Record<string, Preparation> = {
       ...(hasProduct && (await dispatch(loadAppLandingProductPage(landing)))),
     };
   },
+
+  /** What the shop offers in place of a variant, such as "wallpaper_300x250". */
+  offerFor:
+    (productUid, { categoryId }) =>
+    async (_, getState) => {
+      const currency = cartCurrencySelector(getState());
+      const upsellData = await fetchProductUpsell({
+        categoryId: categoryId as number,
+        productUid,
+        currency,
+      });
+      return { upsellData };
+    },
 
   /** A photo book of this product type: still without photos, or made of `photos`. */
   book:

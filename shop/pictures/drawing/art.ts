@@ -700,6 +700,17 @@ const DRAWINGS: Record<string, Drawing> = {
   // Signs for filters, drawn with one line.
   tall: (c, w, h, [ink]) => sign(c, w, h, ink, [[0.29, 0.16, 0.42, 0.68]]),
   wide: (c, w, h, [ink]) => sign(c, w, h, ink, [[0.16, 0.29, 0.68, 0.42]]),
+  picture: (c, w, h, [ink]) =>
+    sign(c, w, h, ink, [
+      [0.16, 0.06, 0.68, 0.88],
+      [0.34, 0.26, 0.32, 0.48],
+    ]),
+  lanes: (c, w, h, [ink]) =>
+    sign(c, w, h, ink, [
+      [0.08, 0.12, 0.28, 0.76],
+      [0.36, 0.12, 0.28, 0.76],
+      [0.64, 0.12, 0.28, 0.76],
+    ]),
   even: (c, w, h, [ink]) => sign(c, w, h, ink, [[0.22, 0.22, 0.56, 0.56]]),
   leaflet: (c, w, h, [ink]) =>
     sign(c, w, h, ink, [

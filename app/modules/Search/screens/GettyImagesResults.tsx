@@ -160,6 +160,6 @@ export default function GettyImagesResults({ navigation }: ScreenProps<'GettyIma
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   title: { flex: 1 },
-  columns: { justifyContent: 'center' },
+  columns: { marginHorizontal: 5 },
   tile: { margin: 5 },
 });

@@ -54,9 +54,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.greyE4,
   },
-  tab: { width: '33.33%', alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
+  tab: { width: '33.33%', alignItems: 'center', gap: 4 },
   icon: { width: 44, height: 22 },
-  name: { paddingHorizontal: 4, textAlign: 'center' },
+  // Names of one line and of two begin at the same height.
+  name: { flexGrow: 1, paddingHorizontal: 4, textAlign: 'center' },
   bold: { fontWeight: '700' },
   indicator: { alignSelf: 'stretch', height: 3, marginTop: 4 },
   on: { backgroundColor: colors.black },

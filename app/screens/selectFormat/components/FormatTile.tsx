@@ -31,9 +31,11 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
         style={styles.picture}
         alt=""
       />
-      <ThemeText small center numberOfLines={2} style={styles.title}>
-        {item.title}
-      </ThemeText>
+      <View style={styles.title}>
+        <ThemeText small center numberOfLines={2} style={styles.line}>
+          {item.title}
+        </ThemeText>
+      </View>
       {item.badgeText ? (
         <View style={styles.badge}>
           <ThemeText tiny bold color={colors.white}>
@@ -62,7 +64,8 @@ const styles = StyleSheet.create({
   },
   picture: { flex: 1, width: '100%' },
   // Room for two lines, so that the pictures beside one another are alike.
-  title: { lineHeight: 18, minHeight: 36 },
+  title: { minHeight: 36, justifyContent: 'center' },
+  line: { lineHeight: 18 },
   badge: {
     position: 'absolute',
     top: 8,

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     flex: 1,
     ...wholeWords,
     minHeight: 44,
-    paddingHorizontal: 4,
+    paddingHorizontal: 8,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 6,

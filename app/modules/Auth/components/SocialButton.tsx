@@ -34,14 +34,13 @@ const styles = StyleSheet.create({
   bar: {
     minHeight: 50,
     borderRadius: 5,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     paddingVertical: 6,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 8,
   },
-  title: { flexShrink: 1 },
-  // As wide as the icon, to keep the words in the middle, as long as they leave it the room.
-  balance: { flexGrow: 1, flexBasis: 0, maxWidth: 24 },
+  title: { flexShrink: 1, paddingLeft: 8 },
+  // As wide as the icon and the room beside it, to keep the words in the middle, as long as they leave it the room.
+  balance: { flexGrow: 1, flexBasis: 0, maxWidth: 32 },
 });

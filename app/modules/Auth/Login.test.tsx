@@ -51,6 +51,19 @@ test.each<[string, LoginParams['redirect'], unknown, string]>([
   expect(JSON.stringify(app.store.getState())).not.toContain('holiday7');
 });
 
+test.each([
+  ['wrong', { code: 'WRONG_CREDENTIALS' }, 'Wrong email and password combination'],
+  ['not looked at', new TypeError('Network request failed'), 'No Internet Connection'],
+  ['not understood', { code: 'HTTP_500' }, /not able to perform the action/],
+])('a password that was %s', async (_, failure, expected) => {
+  const login = () => {
+    throw failure;
+  };
+  await openForm(undefined, { login });
+  await logIn();
+  expect((await screen.findByTestId('login.form_error')).textContent).toMatch(expected);
+});
+
 test('a customer of whom the shop wants a new password gets the form with its code', async () => {
   jest.spyOn(social, 'logIn').mockResolvedValue({ isCancelled: false });
   jest.spyOn(social, 'getCurrentToken').mockResolvedValue({ accessToken: 'fb', permissions: [] });

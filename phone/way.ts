@@ -56,12 +56,13 @@ export const pressedThere: Partial<Record<RouteName, string[]>> = {
 };
 
 /**
- * Another screen takes their place at once: a newcomer is signed in nowhere, and has neither an address
- * nor an order.
+ * Another screen takes their place at once: a newcomer is signed in nowhere, and has neither an
+ * address nor an order, nor anything in the basket.
  */
 export const giveWay: RouteName[] = [
   'SelectGooglePhotosItems',
   'SelectFacebookPhotosItems',
   'ListAddresses',
   'OrderDetails',
+  'ReviewOrder',
 ];

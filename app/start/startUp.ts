@@ -50,6 +50,8 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
 
 /** Runs once the stored state is back. Whatever fails on the way, the app starts. */
 export async function persistCallback(store: AppStore, isRestored = true) {
+  // At once: a payment that was under way in another tab may end any moment.
+  store.dispatch(followBasketOfOtherTabs());
   // Before anything is asked in their name. Where the stored state can't be read, they may be right.
   if (isRestored) await removeOrphanedTokens(store);
   await initLocale(readEnabledCountries).catch(crashReports.captureError);
@@ -94,7 +96,6 @@ async function startUp(store: AppStore) {
   rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   dispatch(followShopOfOtherTabs());
-  dispatch(followBasketOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: catchUp });
   // Something may have been ordered on another phone.
   appState.onReturn(() => dispatch(cartGet()));

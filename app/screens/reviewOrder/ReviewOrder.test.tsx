@@ -8,6 +8,7 @@ import { backgroundUploadStateUpdate, type UploadTaskState } from '../../state/b
 import { cartSetData } from '../../state/cart';
 import { setIsCrossSellVisible } from '../../state/crossSell';
 import { type DraftRecord, save } from '../../state/draft';
+import { setIsPersistentLoaded } from '../../state/globalTemporary';
 import { networkStatusChanged } from '../../state/offline';
 import { type PaymentUnderWay, paymentBegun } from '../../state/paymentUnderWay';
 
@@ -143,6 +144,7 @@ test('what was ordered in another tab can’t be ordered here: the basket shows 
   const listen = jest.spyOn(cartNews, 'listen');
   const app = await open([], {}, { cartGet: () => shops });
   app.store.dispatch(followBasketOfOtherTabs());
+  app.store.dispatch(setIsPersistentLoaded());
   expect(app.shown()?.name).toBe('ReviewOrder');
 
   const payment = { encMerchantReference: 'paid there' } as PaymentUnderWay;

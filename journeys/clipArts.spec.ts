@@ -19,14 +19,14 @@ test('a shirt gets a clip-art from the list and one from the search, and keeps t
 
   const designs = page.getByRole('tab', { name: 'Designs' });
   await designs.tap();
-  await page.getByText('Leaves flowers').tap();
+  await page.getByText('Leaves & flowers').tap();
   await expect(clipArt(page).first()).toContainText('£');
   await clipArt(page).nth(1).tap();
   await expect(placed(page, 'wreath')).toBeVisible();
 
   // The next of a kind come before one has scrolled there.
   await designs.tap();
-  await page.getByText('Shapes patterns').tap();
+  await page.getByText('Shapes & patterns').tap();
   await expect
     .poll(async () => (await world.asked('/api/clip-art/v1/list')).at(-1)?.query)
     .toMatchObject({ clipArtCategoryId: '5', offset: '20', limit: '20' });

@@ -100,7 +100,7 @@ test('a finger moves, scales and removes what it lies on, be it a photo or a cli
   const sheet = (await page.locator('#designEditorPage').first().boundingBox())!;
   const bin = { x: 195, y: (await centreOf(page.getByTestId('editor.deletion_area'))).y };
   await page.getByRole('tab', { name: 'Designs' }).tap();
-  await page.getByText('Party balloons').tap();
+  await page.getByText('Party & balloons').tap();
   await page
     .getByTestId(/^clip_art_/)
     .first()

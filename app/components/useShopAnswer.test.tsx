@@ -5,13 +5,12 @@ import { openShopWith } from '../services/testing/openShopWith';
 import { networkStatusChanged } from '../state/offline';
 import { useShopAnswer } from './useShopAnswer';
 
-test('a refused question is asked again by itself, and its failure seen until then', async () => {
+afterEach(() => jest.useRealTimers());
+
+function renderAnswer(ask: () => Promise<string>) {
   const { store } = openShopWith({});
   store.dispatch(networkStatusChanged(true));
   jest.useFakeTimers();
-  const ask = jest.fn(async (): Promise<string> => {
-    throw new Error('no');
-  });
   const seen: string[] = [];
   renderHook(
     () => {
@@ -25,6 +24,29 @@ test('a refused question is asked again by itself, and its failure seen until th
     },
   );
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  return { store, seen, wait };
+}
+
+test('a silent shop is told of, and asked again when the connection is back', async () => {
+  const ask = jest.fn(() => new Promise<string>(() => {}));
+  const { store, seen, wait } = renderAnswer(ask);
+  await wait(9);
+  expect(seen.at(-1)).toBe('waits');
+  await wait(2);
+  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  expect(ask).toHaveBeenCalledTimes(1);
+  ask.mockResolvedValue('£3');
+  act(() => void store.dispatch(networkStatusChanged(false)));
+  act(() => void store.dispatch(networkStatusChanged(true)));
+  await wait(1);
+  expect(seen.at(-1)).toBe('£3');
+});
+
+test('a refused question is asked again by itself, and its failure seen until then', async () => {
+  const ask = jest.fn(async (): Promise<string> => {
+    throw new Error('no');
+  });
+  const { seen, wait } = renderAnswer(ask);
   await wait(0);
   await wait(9);
   expect(ask).toHaveBeenCalledTimes(1);
@@ -35,5 +57,4 @@ test('a refused question is asked again by itself, and its failure seen until th
   expect(seen.lastIndexOf('waits')).toBeLessThan(seen.indexOf('Error: no'));
   await wait(500);
   expect(ask).toHaveBeenCalledTimes(2);
-  jest.useRealTimers();
 });

@@ -1,25 +1,32 @@
 import { useEffect, useRef, useState } from 'react';
 import { SECOND } from '../cache/timeUnits';
 import { useAnswer } from '../common/useAnswer';
+import { useIsLate } from '../common/useIsLate';
 import { onlineStateSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 
 /** After the last of them the shop is left alone. */
 const PAUSES = [10 * SECOND, 20 * SECOND, 40 * SECOND, 80 * SECOND];
+const LATE = { loading: false, result: undefined, error: new Error('The shop is silent') };
 
 /**
  * `useAnswer` for the shop: what it could not say is asked again once the connection is back, and a
- * few times after a failure, which stays in sight until an answer takes its place.
+ * few times after a failure, which stays in sight until an answer takes its place. What takes too long
+ * counts as one, too.
  */
 export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
   const isOnline = useSelector(onlineStateSelector);
   const [round, setRound] = useState(0);
   const answer = useAnswer(key === null ? null : `${round} ${key}`, ask);
+  const isLate = useIsLate(answer.loading ? `${round} ${key}` : null);
   const isMissing = useRef(false);
-  isMissing.current = key !== null && !answer.loading && answer.result === undefined;
+  isMissing.current = key !== null && answer.result === undefined;
 
+  // A question from before may stay without an answer for ever.
+  const wasOffline = useRef(false);
   useEffect(() => {
-    if (isOnline && isMissing.current) setRound((before) => before + 1);
+    if (isOnline && wasOffline.current && isMissing.current) setRound((before) => before + 1);
+    wasOffline.current = !isOnline;
   }, [isOnline]);
 
   const failures = useRef({ key, times: 0 });
@@ -36,5 +43,6 @@ export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Res
   const failed = useRef({ key, answer });
   if (error !== undefined) failed.current = { key, answer };
   const isAskedAgain = failed.current.key === key && failed.current.answer.error !== undefined;
-  return answer.loading && isAskedAgain ? failed.current.answer : answer;
+  if (answer.loading && isAskedAgain) return failed.current.answer;
+  return isLate ? LATE : answer;
 }

@@ -118,7 +118,7 @@ export function FinishOptions({
 }
 
 const styles = StyleSheet.create({
-  tray: { minHeight: CARD_OPTIONS_HEIGHT, backgroundColor: colors.white },
+  tray: { minHeight: CARD_OPTIONS_HEIGHT, paddingBottom: 8, backgroundColor: colors.white },
   missing: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   list: { flexGrow: 0, marginVertical: 5 },
   row: { flexGrow: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 10 },

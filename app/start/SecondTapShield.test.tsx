@@ -1,14 +1,23 @@
 import { holdBackSecondTap } from './SecondTapShield';
 
-test('a tap that was made before the screen came presses nothing on it', () => {
+test.each([
+  ['made before the screen came', -50, 300, false],
+  ['the second of a double tap, heard late', 200, 10, false],
+  ['somewhere else', 200, 300, true],
+  ['a new one', 400, 10, true],
+])('a tap that is %s', (_what, later, x, isHeard) => {
   const presses = jest.fn();
   document.body.addEventListener('click', presses);
-  const click = () => new MouseEvent('click', { bubbles: true, cancelable: true });
-  const early = click();
-  Object.defineProperty(early, 'timeStamp', { value: early.timeStamp - 50 });
+  const tap = (clientX: number, timeStamp?: number) => {
+    const click = new MouseEvent('click', { bubbles: true, cancelable: true, clientX });
+    if (timeStamp) Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+    document.body.dispatchEvent(click);
+    return click.timeStamp;
+  };
+  tap(10);
   holdBackSecondTap();
-  document.body.dispatchEvent(early);
-  expect(presses).not.toHaveBeenCalled();
-  document.body.dispatchEvent(click());
-  expect(presses).toHaveBeenCalledTimes(1);
+  const now = new Event('now').timeStamp;
+  presses.mockClear();
+  tap(x, now + later);
+  expect(presses).toHaveBeenCalledTimes(isHeard ? 1 : 0);
 });

@@ -9,8 +9,9 @@ const LONGEST_OPENING = 1000;
 let lastTap = { left: 0, top: 0, at: 0 };
 let place: { left: number; top: number } | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
-/** When the screen came, by the clock of the browser's events. */
+/** By the clock of the browser's events: when the screen came, and how long the shield holds. */
 let shownAt = 0;
+let heldUntil = 0;
 const listeners = new Set<() => void>();
 
 function setPlace(next: typeof place) {
@@ -25,11 +26,16 @@ function keep(x: number, y: number) {
 // A press is a click there. A touch may begin before the screen that the last one opened is reported.
 if (Platform.OS === 'web') {
   const hear = (click: MouseEvent) => {
-    // Made while a slow phone was still drawing this screen, it was meant for the one before.
-    if (click.timeStamp < shownAt) {
+    const { clientX: x, clientY: y, timeStamp } = click;
+    const isOnShield =
+      Math.abs(x - lastTap.left - SIZE / 2) <= SIZE / 2 &&
+      Math.abs(y - lastTap.top - SIZE / 2) <= SIZE / 2;
+    // A slow phone hears of a tap late: made before the screen came, it was meant for another, and
+    // what fell on the shield may arrive when that is gone.
+    if (timeStamp < shownAt || (timeStamp < heldUntil && isOnShield)) {
       click.preventDefault();
       click.stopImmediatePropagation();
-    } else keep(click.clientX, click.clientY);
+    } else keep(x, y);
   };
   window.addEventListener('click', hear, true);
 }
@@ -44,6 +50,7 @@ export function noteTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent
 export function holdBackSecondTap() {
   if (Platform.OS === 'web') shownAt = new Event('shown').timeStamp;
   if (Date.now() - lastTap.at > LONGEST_OPENING) return;
+  heldUntil = shownAt + DOUBLE_TAP_TIME;
   clearTimeout(timer);
   timer = setTimeout(() => setPlace(null), DOUBLE_TAP_TIME);
   setPlace({ left: lastTap.left, top: lastTap.top });

@@ -31,6 +31,10 @@ function takeLaunchLink() {
   return href;
 }
 
+/** Many people tap everything twice. */
+const DOUBLE_TAP_TIME = 1000;
+let lastPage = { address: '', at: 0 };
+
 let launchLink: string | null | undefined;
 
 export const links = {
@@ -52,7 +56,9 @@ export const links = {
   },
   async openPage(address) {
     if (!OPENED_HERE.includes(schemeOf(address))) throw new Error('This is no web page');
-    window.open(address, '_blank', 'noopener');
+    const isAgain = address === lastPage.address && Date.now() - lastPage.at < DOUBLE_TAP_TIME;
+    lastPage = { address, at: Date.now() };
+    if (!isAgain) window.open(address, '_blank', 'noopener');
   },
   handleDeeplinks() {},
 } satisfies Links;

@@ -33,3 +33,11 @@ test("the app's own links come back to it, and scripts are no links", async () =
   expect(await links.canOpen('javascript:alert(1)')).toBe(false);
   await expect(links.open('javascript:alert(1)')).rejects.toThrow();
 });
+
+test('a double tap opens one page', async () => {
+  const open = jest.spyOn(window, 'open').mockReturnValue(null);
+  const links = openPage('/');
+  const pages = ['https://parcels.example/1', 'https://parcels.example/1', 'https://shop.example/'];
+  for (const page of pages) await links.open(page);
+  expect(open.mock.calls.map(([page]) => page)).toEqual([pages[0], pages[2]]);
+});

@@ -18,7 +18,7 @@ function setUp(props?: Partial<BackHeaderButtonProps>) {
   const navigation = {
     goBack: log('back'),
     dispatch: log('dispatch'),
-    getState: () => ({ key: 'stack' }),
+    getId: () => 'HomeTab',
   };
   hideTabBar(navigation as never);
   const stop = tabBar.subscribe(log('tab bar'));

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer, useNavigation } from '@react-navigation/native';
+import { type InitialState, NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
@@ -37,17 +37,17 @@ function Editor() {
 }
 
 const TabStack = () => (
-  <Stack.Navigator screenOptions={screenOptions}>
+  <Stack.Navigator id="HomeTab" screenOptions={screenOptions}>
     <Stack.Screen name="Catalogue" component={Catalogue} />
     <Stack.Screen name="Editor" component={Editor} />
   </Stack.Navigator>
 );
 
-function open() {
+function open(initialState?: InitialState) {
   const { store } = openFakeShop(() => 'offline');
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer initialState={initialState}>
         <Tabs.Navigator
           screenOptions={{ headerShown: false }}
           tabBar={(bar) => <TabBar {...bar} />}
@@ -84,4 +84,13 @@ test('the header follows its screen, and the tab bar comes back whichever way on
   press('Edit');
   fireEvent.click(screen.getByTestId('common.Back'));
   expect(screen.getByRole('heading', { name: 'Catalogue' })).toBeTruthy();
+});
+
+test('who begins on a screen without the tab bar has none', () => {
+  const routes = [{ name: 'Catalogue' }, { name: 'Editor' }];
+  open({ routes: [{ name: 'HomeTab', state: { routes } }] });
+  expect(screen.getByRole('heading', { name: '0 changes' })).toBeTruthy();
+  expect(isTabBarShown()).toBe(false);
+  press('Swipe back');
+  expect(isTabBarShown()).toBe(true);
 });

@@ -1,6 +1,6 @@
 import type { Navigation } from './ScreenProps';
 
-/** The stacks of the tabs whose bar is hidden. */
+/** The tabs whose screens hide the bar. */
 let hidden: ReadonlySet<string> = new Set();
 const listeners = new Set<() => void>();
 
@@ -13,7 +13,8 @@ export const tabBar = {
   },
 };
 
-const stackOf = (navigation: Navigation) => navigation.getState()?.key ?? '';
+/** The stack has its tab's name: the keys of the navigators are new ones after the first drawing. */
+const stackOf = (navigation: Navigation) => navigation.getId() ?? '';
 
 export const isTabBarShown = (navigation: Navigation) => !hidden.has(stackOf(navigation));
 

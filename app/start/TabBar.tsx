@@ -33,8 +33,8 @@ const GrowingBar = memo(({ descriptors, ...bar }: BottomTabBarProps) => {
 
 /** The tabs, unless the screen in front wants their room. */
 export function TabBar(bar: BottomTabBarProps) {
-  const stack = bar.state.routes[bar.state.index]!.state?.key ?? '';
-  const isHidden = useSyncExternalStore(tabBar.subscribe, tabBar.hidden).has(stack);
+  const tab = bar.state.routes[bar.state.index]!.name;
+  const isHidden = useSyncExternalStore(tabBar.subscribe, tabBar.hidden).has(tab);
   return (
     <View style={isHidden && styles.hidden}>
       <GrowingBar {...bar} />

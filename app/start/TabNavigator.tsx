@@ -20,6 +20,7 @@ function TabStack({ tab }: { tab: TabName }) {
   const first = names[0]!;
   return (
     <Stack.Navigator
+      id={tab}
       initialRouteName={first}
       screenOptions={screenOptions}
       screenLayout={screenLayout}

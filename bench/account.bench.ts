@@ -1,3 +1,4 @@
+import { logIn } from '../journeys/logIn';
 import { measureFlicks } from './flick';
 import { openApp } from './openApp';
 
@@ -9,10 +10,7 @@ export async function bench() {
     const from = 'customer-with-300-orders';
     await context.request.post('/testing/worlds', { data: { name: from, from } });
     const page = await context.newPage();
-    await page.goto('/session');
-    await page.getByText(/guest \d+/).waitFor();
-    await page.getByTestId('session.login').tap();
-    await page.getByText('customer anna@example.com').waitFor();
+    await logIn(page);
     await page.goto('/screens/MyOrders');
     await page.getByTestId('my-orders.element.0').waitFor();
     await page.waitForTimeout(3000);

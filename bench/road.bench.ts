@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { logIn } from '../journeys/logIn';
 import { openApp } from './openApp';
 
 /** What is tapped, and what the screen behind it shows as soon as it is drawn. */
@@ -132,10 +133,7 @@ export async function bench() {
     await context.request.post('/testing/worlds', { data });
     const page = await context.newPage();
     await page.addInitScript(watch);
-    await page.goto('/session');
-    await page.getByText(/guest \d+/).waitFor();
-    await page.getByTestId('session.login').tap();
-    await page.getByText('customer anna@example.com').waitFor();
+    await logIn(page);
     await page.goto('/');
     await page.getByTestId('intro.skip').tap();
     await page.getByTestId('create.rows.0').waitFor();

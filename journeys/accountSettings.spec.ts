@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, readKept, test } from './world';
+import { logIn } from './logIn';
+import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { closeProposals, expect, logIn, test, type World } from './world';
+import { logIn } from './logIn';
+import { closeProposals, expect, test, type World } from './world';
 
 /** Anna's basket, from which her order is two taps away. */
 async function openOrder(page: Page, world: World) {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { touch } from './hand';
-import { expect, logIn, test } from './world';
+import { logIn } from './logIn';
+import { expect, test } from './world';
 
 const ORDERS = '/api/customer/order/v1/list';
 const PRICES = '/api/product/v2/price/list';

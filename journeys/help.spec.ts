@@ -22,7 +22,7 @@ test('a customer finds answers, and chats with an agent while shopping goes on',
   await world.disturb({ path: '/outside/help-centre/*', fail: 'cut', times: 99 });
   await row(page, 'Customer Service').tap();
   await row(page, 'FAQ').tap();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByTestId('web_page.empty_text')).toBeVisible();
   await world.calm();
   await page.getByTestId('web_page.empty_button').tap();
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test, type World } from './world';
+import { logIn } from './logIn';
+import { expect, test, type World } from './world';
 
 const SALE = 'config/bm_plus_black_friday_enabled_countries';
 const WELCOME = 'config/is_bm_plus_welcome_enabled';

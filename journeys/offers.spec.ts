@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { test as plain } from '@playwright/test';
-import { expect, logIn, World } from './world';
+import { logIn } from './logIn';
+import { expect, World } from './world';
 
 /** Not the journeys' usual page, which closes what the shop proposes by itself. */
 const test = plain.extend<{ world: World }>({

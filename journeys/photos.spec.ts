@@ -1,8 +1,9 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import { logIn } from './logIn';
 import { makePhotos } from './makePhotos';
-import { expect, logIn, test, type World } from './world';
+import { expect, test, type World } from './world';
 
 /** Photos that a browser begins with. */
 const SAMPLES = 30;

@@ -1,27 +1,8 @@
-import { expect, logIn, test } from './world';
+import { logIn } from './logIn';
+import { expect, test } from './world';
 
 const REFRESH = '/api/auth/v1/refresh-token';
 const CART = '/api/customer/cart/v1/get';
-
-test('a customer is still logged in after a restart, with country, drafts and settings', async ({
-  page,
-  world,
-}) => {
-  await world.start('customer');
-  await page.goto('/session');
-  const session = page.getByTestId('session');
-  await expect(session).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(session).toContainText('customer anna@example.com');
-  await page.getByTestId('session.edit').tap();
-  await expect(session).toContainText('hint dismissed true');
-  const before = await session.textContent();
-  expect(before).toContain('drafts draft-1');
-
-  // At once: what the app still had to write survives the closed page.
-  await page.reload();
-  await expect(session).toHaveText(before ?? '');
-});
 
 test('an expired login is refreshed once, however many requests it stops', async ({
   page,

@@ -65,14 +65,6 @@ export class World {
   }
 }
 
-/** Anna, by a short cut: `login.spec.ts` goes the customers' way. */
-export async function logIn(page: Page) {
-  await page.goto('/session');
-  await expect(page.getByTestId('session')).toContainText(/guest \d+/);
-  await page.getByTestId('session.login').tap();
-  await expect(page.getByTestId('session')).toContainText('customer anna@example.com');
-}
-
 /** All that the app keeps in this browser without encrypting it. */
 export const readKept = (page: Page) =>
   page.evaluate(

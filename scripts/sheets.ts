@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page, type Request } from '@playwright/test';
 import type { TextKey } from '../app/translations/en-XX.ts';
 import { accessFaults } from '../journeys/accessFaults.ts';
+import { logIn } from '../journeys/logIn.ts';
 import { findChromium } from './findChromium.ts';
 import { openServer } from './openServer.ts';
 import { root } from './runTool.ts';
@@ -162,12 +163,7 @@ async function pictureWorld(context: BrowserContext, world: string, locale: stri
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('create.rows.0').waitFor();
-  if (!world.startsWith('guest')) {
-    await page.goto('/session');
-    await page.getByText(/guest \d+/).waitFor();
-    await page.getByTestId('session.login').tap();
-    await page.getByText('customer anna@example.com').waitFor();
-  }
+  if (!world.startsWith('guest')) await logIn(page);
   const table = await TABLES[locale]!();
   for (const scene of chosen.filter((each) => each.world === world)) {
     await pictureScene(page, scene, locale, table);

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import sharp from 'sharp';
+import { logIn } from '../journeys/logIn.ts';
 import { findChromium } from './findChromium.ts';
 import { openServer } from './openServer.ts';
 import { root } from './runTool.ts';
@@ -75,12 +76,7 @@ async function openScene(browser: Browser, baseURL: string, scene: Scene, troubl
   await ask('worlds', { name: `${scene.name}-${trouble}`.toLowerCase(), from: scene.world });
   const page = await context.newPage();
   page.setDefaultTimeout(SLOW.timeout);
-  if (!scene.world.startsWith('guest')) {
-    await page.goto('/session');
-    await page.getByText(/guest \d+/).waitFor();
-    await page.getByTestId('session.login').tap();
-    await page.getByText('customer anna@example.com').waitFor();
-  }
+  if (!scene.world.startsWith('guest')) await logIn(page);
   // The ways to the screen are well; the trouble begins with the screen itself.
   const isOpen = new Promise<void>((resolve) => {
     page.exposeFunction('beforeScreen', async () => {

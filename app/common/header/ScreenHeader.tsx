@@ -34,7 +34,9 @@ export const HeaderTitle = ({ children }: { children: string }) => (
 );
 
 /** As high as the bar of a screen that doesn't say yet what stands in it. */
-export const HeaderRoom = () => <View style={{ height: HEIGHT + useInsets().top }} />;
+export const HeaderRoom = () => (
+  <View style={{ height: HEIGHT + useInsets().top, backgroundColor: colors.white }} />
+);
 
 /** The bar above a screen. Its title stands in the middle while the buttons leave it the room. */
 export function ScreenHeader({

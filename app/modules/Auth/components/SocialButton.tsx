@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   bar: {
     minHeight: 50,
     borderRadius: 5,
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
     paddingVertical: 6,
     flexDirection: 'row',
     alignItems: 'center',

@@ -104,7 +104,8 @@ const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
     gap: 12,
-    padding: 16,
+    paddingVertical: 16,
+    paddingHorizontal: 10,
     borderRadius: 8,
     backgroundColor: colors.bmPlus10,
   },

@@ -3,6 +3,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { wholeWords } from '../../../common/wholeWords';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
@@ -30,7 +31,7 @@ export function CancellationDetails({ details, onKeep, onGoOn }: CancellationDet
       </BMText>
       <View style={styles.box}>
         <BMPlusLogo isSmallLogo />
-        <View style={styles.columns}>
+        <View style={[styles.columns, useLetterScale() > 1.3 && styles.wrapped]}>
           {columns.map(([title, value], index) => (
             <View key={index} style={[styles.column, wholeWords]}>
               <BMText fontStyle="bodySmall" fontWeight="regular" center>
@@ -109,7 +110,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.bmPlus10,
   },
-  columns: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', gap: 8 },
+  columns: { flexDirection: 'row', alignSelf: 'stretch', gap: 8 },
+  wrapped: { flexWrap: 'wrap' },
   // The date needs more room than the number of orders.
   column: { flexGrow: 1, flexShrink: 1, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },

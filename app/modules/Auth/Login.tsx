@@ -15,8 +15,8 @@ import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { describeFailure } from '../../services/api/describeFailure';
+import { isShopAway } from '../../services/api/isShopAway';
 import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
 import { type AuthAnswer, login } from '../../services/login/authRequests';
 import { cartRelogin } from '../../state/cart';
@@ -29,12 +29,9 @@ import { goOnAfterLogin } from './goOnAfterLogin';
 import { refreshCustomer } from './refreshCustomer';
 import { useStillShown } from './useStillShown';
 
-/** A shop that can't be reached has not found the password wrong. */
-function sayWhy(failure: unknown) {
-  const { code = '' } = (failure ?? {}) as { code?: string };
-  const isShopAway = isNetworkFailure(failure) || code.startsWith('HTTP_5');
-  return isShopAway ? describeFailure(failure) : tr('login.error');
-}
+/** A shop that is away has not found the password wrong. */
+const sayWhy = (failure: unknown) =>
+  isShopAway(failure) ? describeFailure(failure) : tr('login.error');
 
 /** Where a guest becomes a customer: by e-mail, or with an account of a network. */
 export default function Login({ navigation, route }: ScreenProps<'Login'>) {

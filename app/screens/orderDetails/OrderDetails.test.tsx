@@ -254,6 +254,20 @@ test.each([
   expect(app.store.getState().globalTemporary.toastParams?.type).toBe('error');
 });
 
+test('while the shop is away the page stays, and asks again', async () => {
+  let isAway = true;
+  const order = () => {
+    if (isAway) throw { code: 'HTTP_500' };
+    return placed;
+  };
+  const app = await open({ order });
+  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  expect(app.shown()?.name).toBe('OrderDetails');
+  isAway = false;
+  await act(async () => retry.click());
+  expect(await screen.findByText('Order #51')).toBeTruthy();
+});
+
 test.each([
   ['BE', null],
   ['DE', 'incl 16% VAT:4,14 €'],

@@ -36,7 +36,7 @@ const testID = 'order-details';
 export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDetails'>) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();
-  const { order, status, isLate, isRefreshing, load, refresh, show } = useOrder(route.params);
+  const { order, status, hasFailed, isRefreshing, load, refresh, show } = useOrder(route.params);
   const scroll = useScrollToItem(order?.items, route.params.orderItemId);
   const [isBusy, setIsBusy] = useState(false);
 
@@ -70,7 +70,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
   if (!order) {
     return (
       <OfflineBannerContainer isBelowHeader onConnect={load}>
-        {isLate ? (
+        {hasFailed ? (
           <EmptyListView
             infoText={tr('errorBoundary.main_text')}
             buttonText={tr('common.try_again')}

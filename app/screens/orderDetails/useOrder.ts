@@ -6,12 +6,11 @@ import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
+import { isShopAway } from '../../services/api/isShopAway';
 import type { OrderDetailsRecord } from '../../services/orders/orderRecords';
 import { orderDetailsRequest } from '../../services/orders/orderRequests';
-import { onlineStateSelector } from '../../state/globalSelectors';
 import { setToastParams } from '../../state/globalTemporary';
-import { useStore } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 
 interface Shown {
   order: OrderDetailsRecord;
@@ -27,8 +26,9 @@ const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
 
 /** An order as the shop has it each time that its screen comes to the front. */
 export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']) {
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const [shown, setShown] = useState<Shown>();
+  const [hasFailed, setHasFailed] = useState(false);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [round, setRound] = useState(0);
   const [begin] = useState(latestOnly);
@@ -36,6 +36,7 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
   const load = useCallback(async () => {
     const isLatest = begin();
     setRound((before) => before + 1);
+    setHasFailed(false);
     const leave = () => {
       const text = tr('errorBoundary.main_text');
       dispatch(setToastParams({ text, type: 'error', dismissable: true }));
@@ -51,11 +52,12 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
       } else leave();
     } catch (failure) {
       if (!isLatest()) return;
-      // Without a connection the page waits for it.
-      if (!isNetworkFailure(failure) || onlineStateSelector(getState())) leave();
+      // The page stays, with what it has, and offers to ask again.
+      if (isShopAway(failure)) setHasFailed(true);
+      else leave();
     }
     setIsRefreshing(false);
-  }, [orderId, paymentStatus, begin, dispatch, getState]);
+  }, [orderId, paymentStatus, begin, dispatch]);
 
   useFocusEffect(
     useCallback(() => {
@@ -65,10 +67,12 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
     }, [load, begin]),
   );
 
+  const isLate = useIsLate(shown || hasFailed ? null : String(round));
+
   return {
     ...shown,
-    /** The customer has waited long, and sees nothing. */
-    isLate: useIsLate(shown ? null : String(round)),
+    /** The shop is away, or lets the customer wait long. */
+    hasFailed: hasFailed || isLate,
     isRefreshing,
     load,
     refresh() {

@@ -4,7 +4,13 @@ import type { CancelReason, OrderDetailsRecord, TrackingCode } from './orderReco
 type Id = number | string;
 
 export const orderDetailsRequest = (customerOrderId: Id) =>
-  postShopData<Partial<OrderDetailsRecord> | undefined>('orderDetails', { customerOrderId });
+  postShopData<Partial<OrderDetailsRecord> | undefined>(
+    'orderDetails',
+    { customerOrderId },
+    undefined,
+    undefined,
+    true,
+  );
 
 export const cancelReasonListRequest = () =>
   getShopData<{ items?: CancelReason[] }>('cancelReasonList');

@@ -87,6 +87,7 @@ async function openScene(browser: Browser, baseURL: string, scene: Scene, troubl
   });
   await page.goto(scene.address === '/' ? '/screens/Home' : scene.address, { waitUntil: 'commit' });
   await isOpen;
+  if (scene.type) await page.getByRole('textbox').last().fill(scene.type);
   return { page, context, calm: () => request.delete('/testing/switches') };
 }
 

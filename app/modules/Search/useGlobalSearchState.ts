@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
 import {
   type SearchCategory,
   type SearchSection,
@@ -9,28 +10,33 @@ import { useDebouncedSearchState } from './useDebouncedSearchState';
 
 /** Searches all that the shop sells, and knows where to begin without a text. */
 export function useGlobalSearchState() {
-  const [fallbackResults, setFallbackResults] = useState<SearchSection<SearchCategory>[]>([]);
   const { retry: searchAgain, ...search } = useDebouncedSearchState({
     search: (query) => searchV3Regular({ query }),
     listOf: (answer) => answer?.products,
     wait: 200,
   });
 
+  const [fallback, setFallback] = useState<SearchSection<SearchCategory>[]>();
   const [hasNoFallback, setHasNoFallback] = useState(false);
+  const [round, setRound] = useState(0);
   const loadFallback = useCallback(() => {
+    setRound((before) => before + 1);
     setHasNoFallback(false);
-    searchFallback().then(setFallbackResults, () => setHasNoFallback(true));
+    searchFallback().then(setFallback, () => setHasNoFallback(true));
   }, []);
   useEffect(loadFallback, [loadFallback]);
+  const isWaiting = !fallback && !hasNoFallback;
+  const isLate = useIsLate(isWaiting ? String(round) : null);
 
   return {
     ...search,
-    fallbackResults,
+    fallbackResults: fallback ?? [],
+    isFallbackAwaited: isWaiting && !isLate,
     /** Neither what was searched for nor where to begin. */
-    hasFailed: search.searchResults.status === 'error' || hasNoFallback,
+    hasFailed: search.searchResults.status === 'error' || (hasNoFallback && !fallback) || isLate,
     /** The connection is back, or the customer asks for it. */
     retry() {
-      if (fallbackResults.length === 0) loadFallback();
+      if (!fallback?.length) loadFallback();
       if (search.searchResults.status === 'error') searchAgain();
     },
   };

@@ -3,6 +3,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { Spinner } from '../../../common/loading/Spinner';
 import { SearchMode } from '../../../components/searchConfig';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
@@ -68,6 +69,7 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
         {hasNoResults ? <SearchNoResults query={inputText} /> : null}
         {search.hasFailed ? <FailedSearch onRetry={search.retry} /> : null}
         <SearchHistoryList />
+        {search.isFallbackAwaited ? <Spinner style={styles.spinner} /> : null}
         <SuggestedCategories section={search.fallbackResults[0]} onPress={open} />
       </ScrollView>
     );
@@ -86,5 +88,6 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
 }
 
 const styles = StyleSheet.create({
+  spinner: { marginTop: 24 },
   band: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colors.neutral10 },
 });

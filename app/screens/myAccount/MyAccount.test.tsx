@@ -68,6 +68,23 @@ test.each<[string, BmPlusStatusRecord, BmPlusInfoRecord, (string | RegExp)[]]>([
   expect(TEXTS.filter((text) => screen.queryByText(text))).toEqual(expected);
 });
 
+test('a membership of which the shop did not tell is asked for again', async () => {
+  let isAway = true;
+  const plusAccountStatus = () => {
+    if (isAway) throw { code: 'HTTP_500' };
+    return MEMBER;
+  };
+  await renderScreen('MyAccount', {
+    login: { customerId: 7, roleId: 2, firstName: 'Anna', lastName: 'Peeters' },
+    answers: { plusAccountStatus, plusAccountInfoV3: () => info() },
+  });
+  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  isAway = false;
+  await act(async () => retry.click());
+  await screen.findByText(CARD);
+  expect(screen.queryByText('Try again')).toBeNull();
+});
+
 test('store credits are those of whoever is logged in, and nobody asks for a guest’s', async () => {
   let value = 0;
   const app = await renderScreen('MyAccount', {

@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -7,6 +7,7 @@ import { colors } from '../../common/designSystem/colors';
 import { useInsets } from '../../common/useInsets';
 import { DescriptionBlock } from '../../components/account/DescriptionBlock';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
@@ -16,6 +17,7 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { fetchCancelMembershipDetails } from '../../services/membership/cancelMembership';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import { creditsRequest } from '../../services/membership/membershipRequests';
+import { refreshBmPlusStatus } from '../../services/membership/refreshBmPlusStatus';
 import { bmPlusInfoSelector } from '../../state/bmPlusSelectors';
 import { setCancelMembershipShowPopup } from '../../state/global';
 import {
@@ -71,6 +73,19 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
     if (isFocused && customerId && !isLeaving) dispatch(fetchBmPlusInfo());
   }, [dispatch, isFocused, customerId, language, isLeaving, hasLeft]);
 
+  // It came with the login, unless the shop was away then.
+  const isMembershipKnown = useSelector(({ bmPlus }) => !!bmPlus.bmPlusStatus.data);
+  const isMembershipAsked = isFocused && isLogged && !isMembershipKnown;
+  const [round, setRound] = useState(0);
+  const { error: membershipFailure } = useShopAnswer(
+    isMembershipAsked ? `${customerId} ${round}` : null,
+    async () => {
+      const status = await dispatch(refreshBmPlusStatus());
+      if (!status) throw new Error('The shop does not say whether this is a member');
+      await dispatch(fetchBmPlusInfo());
+    },
+  );
+
   const canLeave = useSelector(bmPlusInfoSelector)?.showCancellationButton;
   useEffect(() => {
     if (isFocused && canLeave) dispatch(fetchCancelMembershipDetails());
@@ -112,6 +127,14 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
               style={styles.signIn}
             />
           )}
+          {membershipFailure ? (
+            <View style={styles.missing}>
+              <RetryRow
+                onRetry={() => setRound((before) => before + 1)}
+                testID="my_account.retry"
+              />
+            </View>
+          ) : null}
           <MyAccountItemList data={menu} renderBottomSeparator />
           <DescriptionBlock
             description={[
@@ -131,5 +154,6 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
   title: { paddingHorizontal: 20, paddingVertical: 12 },
+  missing: { alignItems: 'center', paddingHorizontal: 20 },
   signIn: { marginHorizontal: 20, marginVertical: 12 },
 });

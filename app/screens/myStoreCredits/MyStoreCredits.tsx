@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { linkTo } from '../../common/linkTo';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { LoadFailed } from '../../components/LoadFailed';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
@@ -18,9 +20,18 @@ export default function MyStoreCredits({ navigation, route }: ScreenProps<'MySto
   useScreenFrame({ title: tr('my_account.my_store_credits'), tabBar: 'hidden' });
   const customerId = useSelector(userSelectors.getCustomerId);
   const isAsked = !route.params?.amount && customerId !== undefined;
-  const { result, loading } = useShopAnswer(isAsked ? String(customerId) : null, creditsRequest);
+  const [round, setRound] = useState(0);
+  const { result, loading, error } = useShopAnswer(
+    isAsked ? `${customerId} ${round}` : null,
+    creditsRequest,
+  );
   const { amount, expireAt } = (isAsked ? result : route.params) ?? {};
   if (loading) return <LoadingScreen />;
+  if (error) {
+    return (
+      <LoadFailed onRetry={() => setRound((before) => before + 1)} testID="my_store_credits" />
+    );
+  }
 
   const isExpired = Boolean(expireAt && Math.floor(Date.now() / 1000) > expireAt.timestamp);
   const learnMore = (

@@ -44,7 +44,13 @@ export interface StoreCreditsRecord {
   /** In seconds. */
   expireAt?: { timestamp: number; formatted: string };
 }
-export const creditsRequest = () => getShopData<StoreCreditsRecord | undefined>('credits');
+/** Whose answer without `data` has none. */
+export const creditsRequest = () =>
+  apiRequest<StoreCreditsRecord | undefined>(
+    getFullUrl(endpoints.credits),
+    {},
+    { resultKey: 'data', checkStatus: true },
+  );
 
 /** What the membership saved on a paid order. */
 export interface BmPlusSavings {

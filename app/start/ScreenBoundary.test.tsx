@@ -1,10 +1,14 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Platform, Text } from 'react-native';
 import { lazy } from '../common/lazy';
 import { crashReports } from '../platform/crashReports';
 import { screenLayout } from './stackOptions';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 afterEach(() => {
   Platform.OS = 'web';
@@ -41,12 +45,19 @@ function Fragile() {
   return <Text>The screen</Text>;
 }
 
-test('a screen that failed while it was drawn can be tried again', () => {
+test('a screen that failed while it was drawn can be left, and tried again', () => {
   Platform.OS = 'ios';
   jest.spyOn(console, 'error').mockReturnValue();
   jest.spyOn(crashReports, 'captureError').mockReturnValue();
   isBroken = true;
-  render(screenLayout({ children: <Fragile /> }));
+  const navigation = { canGoBack: () => true, goBack: jest.fn() };
+  render(
+    <NavigationContext.Provider value={navigation as never}>
+      {screenLayout({ children: <Fragile /> })}
+    </NavigationContext.Provider>,
+  );
+  fireEvent.click(screen.getByText('Back'));
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
   isBroken = false;
   fireEvent.click(screen.getByTestId('screen.try_again'));
   expect(screen.getByText('The screen')).toBeTruthy();

@@ -1,10 +1,25 @@
-import { Component, type ReactNode } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ReactNode, useContext } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { tr } from '../localisation/tr';
 import { tryAgainOnline } from '../platform/connectivity/tryAgainOnline';
 import { crashReports } from '../platform/crashReports';
+
+/** The screen has drawn no header, and may have hidden the tabs. */
+function WayBack() {
+  const navigation = useContext(NavigationContext);
+  if (!navigation?.canGoBack()) return null;
+  return (
+    <Button
+      type="text"
+      size="medium"
+      title={tr('common.back')}
+      onPress={() => navigation.goBack()}
+    />
+  );
+}
 
 /** A screen that fails, or whose script does not arrive, leaves the rest of the app alone. */
 export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
@@ -44,6 +59,7 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFail
             onPress={this.tryAgain}
             testID="screen.try_again"
           />
+          <WayBack />
         </View>
       </View>
     );
@@ -59,5 +75,5 @@ const styles = StyleSheet.create({
     padding: 24,
     backgroundColor: 'white',
   },
-  button: { marginTop: 16 },
+  button: { marginTop: 16, gap: 8 },
 });

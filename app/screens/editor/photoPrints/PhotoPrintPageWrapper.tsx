@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { wholeWords } from '../../../common/wholeWords';
 import { LayoutSelector } from '../../../components/LayoutSelector';
 import { stepPrintLayout } from '../../../services/design/photoPrints';
 import { currentPageIndexSelector } from '../../../state/editorSelectors';
@@ -39,6 +40,7 @@ export const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWra
       center
       size={12}
       color={colors.grey3}
+      maxFontSizeMultiplier={1.3}
       style={[styles.number, pageIndex % 2 === 0 ? styles.left : styles.right]}
     >
       {pageIndex + 1}
@@ -51,7 +53,7 @@ const styles = StyleSheet.create({
   // Each page brings margins along, which one alone on the screen needs.
   print: { marginTop: -24 },
   picker: { marginTop: -EDITOR_VERTICAL_PAGE_MARGIN - 23 },
-  number: { position: 'absolute', bottom: 60, width: 20 },
+  number: { position: 'absolute', bottom: 60, width: 20, ...wholeWords },
   left: { left: 0 },
   right: { right: 0 },
 });

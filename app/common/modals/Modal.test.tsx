@@ -1,8 +1,8 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
-import { TextInput } from 'react-native';
+import { Button, TextInput } from 'react-native';
 import { Modal } from './Modal';
 
 function Letter() {
@@ -11,6 +11,19 @@ function Letter() {
     <Modal>
       <TextInput aria-label="letter" value={text} onChangeText={setText} />
     </Modal>
+  );
+}
+
+function Asking() {
+  const [step, setStep] = useState('');
+  return (
+    <>
+      <Button title="Ask" disabled={step === 'asking'} onPress={() => setStep('asking')} />
+      <Button title="Answer" onPress={() => setStep('asked')} />
+      <Modal visible={step === 'asked'} onRequestClose={() => setStep('')}>
+        <Button title="Close" onPress={() => setStep('')} />
+      </Modal>
+    </>
   );
 }
 
@@ -30,4 +43,19 @@ test('a link opens a screen, not one below a sheet; what was typed is there on t
   expect(screen.queryByLabelText('letter')).toBeNull();
   await act(async () => app.goBack());
   expect(screen.getByLabelText('letter')).toHaveProperty('value', 'Dear Anna');
+});
+
+test('the focus comes back to a button that waited for what it opened', async () => {
+  render(
+    <NavigationContainer>
+      <Asking />
+    </NavigationContainer>,
+  );
+  const ask = screen.getByRole('button', { name: 'Ask' });
+  ask.focus();
+  fireEvent.click(ask);
+  ask.blur(); // as browsers do with what is disabled
+  fireEvent.click(screen.getByText('Answer'));
+  fireEvent.click(await screen.findByText('Close'));
+  await waitFor(() => expect(document.activeElement).toBe(ask));
 });

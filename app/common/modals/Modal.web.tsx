@@ -7,6 +7,15 @@ import { useIsInFront } from './useIsInFront';
 /** What the customer sees first, and not a button's words. */
 const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
 
+/** Where the focus is, or was until its button began to wait for what it opens. */
+let focused: EventTarget | null = null;
+document.addEventListener('focusin', ({ target }) => {
+  focused = target;
+});
+document.addEventListener('focusout', ({ target }) => {
+  if (!(target as Element).matches(':disabled')) focused = null;
+});
+
 /** The browser's "back" would leave the screen below, and the modal open above the next one. */
 export function Modal({
   visible: isWanted = true,
@@ -29,9 +38,9 @@ export function Modal({
   }, [visible]);
 
   // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
-  const opener = useRef<Element>(null);
+  const opener = useRef<EventTarget>(null);
   const wasVisible = useRef(false);
-  if (visible && !wasVisible.current) opener.current = document.activeElement;
+  if (visible && !wasVisible.current) opener.current = focused;
   wasVisible.current = visible;
   const giveBack = useRef(() => {
     if (document.activeElement === document.body) (opener.current as HTMLElement | null)?.focus();

@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { getCountry, getLocale } from '../localisation/locale';
 import { locale } from '../platform/locale';
 import { setRuntime } from '../runtime';
+import { cartGet } from '../services/cart/cartGet';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { registerGuest } from '../services/login/registerGuest';
 import { readToken, removeTokens } from '../services/login/tokens';
@@ -34,7 +35,7 @@ jest.mock('../services/configuration/prefetchRemoteConfigs', () => ({
 jest.mock('../services/configuration/refreshAbTestFlags', () => ({
   refreshAbTestFlags: () => ({ type: 'test/AB_TESTS' }),
 }));
-jest.mock('../services/cart/cartGet', () => ({ cartGet: () => ({ type: 'test/CART' }) }));
+jest.mock('../services/cart/cartGet', () => ({ cartGet: jest.fn(() => ({ type: 'test/CART' })) }));
 jest.mock('../services/login/registerGuest', () => ({ registerGuest: jest.fn() }));
 jest.mock('../services/login/tokens', () => ({
   readToken: jest.fn(),
@@ -157,4 +158,13 @@ test('while the shop is away the app starts, and goes on asking for a guest', as
   jest.mocked(prefetchRemoteConfigs).mockClear();
   store.dispatch(networkStatusChanged(true));
   expect(prefetchRemoteConfigs).toHaveBeenCalled();
+});
+
+test('a basket that the shop refused at first is asked for again: it tells the currency', async () => {
+  const refused = { type: 'test/CART', error: { code: 'HTTP_500' } };
+  jest.mocked(cartGet).mockReturnValueOnce(refused as never);
+  const { store, actions } = makeStore();
+  await persistCallback(store);
+  await jest.advanceTimersByTimeAsync(200_000);
+  expect(actions.filter((type) => type === 'test/CART')).toHaveLength(2);
 });

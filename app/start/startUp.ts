@@ -1,3 +1,5 @@
+import { SECOND } from '../cache/timeUnits';
+import { delay } from '../helpers/delay';
 import {
   getAvailableCountry,
   getAvailableCountryData,
@@ -78,6 +80,17 @@ function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
   dispatch(refreshSupportedCountries());
 }
 
+const CART_PAUSES = [10 * SECOND, 20 * SECOND, 40 * SECOND, 80 * SECOND];
+
+/** Without the currency that it tells, no screen would show a price. */
+async function loadCart({ dispatch, getState }: AppStore) {
+  for (const pause of CART_PAUSES) {
+    const { error } = await dispatch(cartGet(false));
+    if (!error || getState().cart.currency) return;
+    await delay(pause);
+  }
+}
+
 async function startUp(store: AppStore) {
   const { dispatch } = store;
   // Before any screen can change a design: the login may take long.
@@ -90,7 +103,7 @@ async function startUp(store: AppStore) {
   await dispatch(refreshSupportedCountries());
 
   dispatch(cartRelogin());
-  dispatch(cartGet(false));
+  loadCart(store).catch(crashReports.captureError);
   dispatch(refreshAbTestFlags());
   dispatch(cleanUpOnStart());
   rootWatcher(startAppListening);

@@ -5,6 +5,7 @@ import { onAuthFailure } from '../services/api/checkResponse';
 import { cartGet, leaveCart } from '../services/cart/cartGet';
 import { keepWorkOverLogins } from '../services/design/saving/customerWork';
 import { DESIGN_LIST_CACHE_PREFIX, fetchDesignList } from '../services/designLists/fetchDesignList';
+import { bringFavouritesBack, putFavouritesAway } from '../services/favourites/keepFavourites';
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { sendFavourites } from '../services/favourites/sendFavourites';
 import { closeScreens } from '../services/login/closeScreens';
@@ -43,15 +44,16 @@ export function registerLoginHooks() {
 
   keepWorkOverLogins(dispatch);
   beforeLogout.push(sendFavourites);
-  atLoginEnd.push(closeScreens, leaveCart, putPhotosAway, () => forgetAnswers);
+  atLoginEnd.push(closeScreens, leaveCart, putPhotosAway, putFavouritesAway, () => forgetAnswers);
   afterLogin.push(
     forgetAnswers,
     () => {
       dispatch(bringPhotosBack()).catch(() => {});
     },
     () => dispatch(cartGet()),
-    () => {
-      dispatch(refreshFavourites());
+    ({ isOtherTab }) => {
+      const back = isOtherTab ? undefined : dispatch(bringFavouritesBack()).catch(() => {});
+      Promise.resolve(back).then(() => dispatch(refreshFavourites()));
     },
     () => {
       dispatch(fetchBmPlusDetails());

@@ -5,7 +5,9 @@ import type { endpoints } from '../api/endpoints';
 import { appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
+import { bringFavouritesBack, putFavouritesAway } from './keepFavourites';
 import { refreshFavourites } from './refreshFavourites';
+import { sendFavourites } from './sendFavourites';
 import { favouriteAnalyticsProductId, triggerFavourite } from './triggerFavourite';
 
 jest.mock('../attribution/appsFlyerTrackEvent', () => ({
@@ -174,4 +176,35 @@ test('a heart that is tapped again and again ends at the shop as it ended here',
   await settled();
   await settled();
   expect([...marks]).toEqual([]);
+});
+
+test('what could not be sent before a logout is sent after that customer’s next login', async () => {
+  let isAway = true;
+  const shop = openShopWith({
+    favouriteAdd() {
+      if (isAway) throw { code: 'INTERNAL_SERVER_ERROR' };
+      return {};
+    },
+  });
+  const { dispatch, getState } = shop.store;
+  const leave = async () => {
+    await dispatch(sendFavourites());
+    await dispatch(putFavouritesAway({}));
+    dispatch(setFavouritesData({ products: [] }));
+  };
+  const comeBack = async (customerId: number) => {
+    shop.login({ customerId, roleId: 2 });
+    await dispatch(bringFavouritesBack());
+    return getState().favouritesList.products.map(({ sku }) => sku);
+  };
+  expect(await comeBack(1)).toEqual([]);
+  dispatch(setFavouritesData({ products: [product('mug')] }));
+  await leave();
+  expect(await comeBack(2)).toEqual([]);
+  await leave();
+  expect(await comeBack(1)).toEqual(['mug']);
+
+  isAway = false;
+  await leave();
+  expect(await comeBack(1)).toEqual([]); // the shop has it
 });

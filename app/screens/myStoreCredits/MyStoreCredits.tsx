@@ -19,7 +19,8 @@ import { userSelectors } from '../../state/userSelectors';
 export default function MyStoreCredits({ navigation, route }: ScreenProps<'MyStoreCredits'>) {
   useScreenFrame({ title: tr('my_account.my_store_credits'), tabBar: 'hidden' });
   const customerId = useSelector(userSelectors.getCustomerId);
-  const isAsked = !route.params?.amount && customerId !== undefined;
+  // A guest has none.
+  const isAsked = useSelector(userSelectors.isLogged) && !route.params?.amount;
   const [round, setRound] = useState(0);
   const { result, loading, error } = useShopAnswer(
     isAsked ? `${customerId} ${round}` : null,

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { save } from '../../state/draft';
 import type { DraftListDesign } from '../../state/draftItems';
+import { networkStatusChanged } from '../../state/offline';
 
 jest.mock('./components/DraftPicture', () => ({ DraftPicture: () => null }));
 
@@ -100,6 +101,17 @@ test('a list that does not come says so beside what the phone has, and is asked 
     app.store.dispatch(local('draft-2', MUG));
   });
   await expectCards(3);
+});
+
+test('a question that was lost with the connection is asked again', async () => {
+  let isLost = true;
+  const customerDesignList = () =>
+    isLost ? new Promise(() => {}) : { items: [saved(7)], pagination: { hasNext: false } };
+  const app = await openDrafts([], { answers: { customerDesignList } });
+  await act(async () => void app.store.dispatch(networkStatusChanged(false)));
+  isLost = false;
+  await act(async () => void app.store.dispatch(networkStatusChanged(true)));
+  expect(await screen.findByTestId('draft_item_0')).toBeTruthy();
 });
 
 test('only the account’s way here has a way back; without designs there is a way to something new', async () => {

@@ -36,7 +36,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
   const { width } = useWindowDimensions();
   const cardWidth = Math.floor((width - 2 * EDGE - GAP) / COLUMNS);
   const rowHeight = getCardHeight(cardWidth, useLetterScale()) + ROW_GAP;
-  const isLate = useIsLate(list.isLoading ? 'drafts' : null);
+  const isLate = useIsLate(list.isLoading ? String(list.round) : null);
 
   useScreenFrame({
     title: tr('drafts.drafts_title'),
@@ -76,7 +76,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
 
   function renderBody() {
     // What is on this phone can be had without the shop.
-    if (list.isLoading && !(isLate && items.length > 0)) return <LoadingScreen />;
+    if (list.isLoading && !isLate) return <LoadingScreen />;
     if (items.length > 0) {
       return (
         <VirtualRows
@@ -92,12 +92,12 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
         />
       );
     }
-    if (!list.hasFailed) return <EmptyDrafts />;
-    return <LoadFailed onRetry={list.retry} testID="drafts.failed" />;
+    if (!list.hasFailed && !list.isLoading) return <EmptyDrafts />;
+    return <LoadFailed onRetry={list.restart} testID="drafts.failed" />;
   }
 
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={list.refresh}>
+    <OfflineBannerContainer isBelowHeader onConnect={list.restart}>
       {renderBody()}
       {isOrdering ? (
         <View style={styles.cover}>

@@ -5,7 +5,7 @@ import { DesignListType } from '../../products/DesignListType';
 import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
 import { DraftStatusFilter, filteredDraftItemsSelector } from '../../state/draftItems';
 import { useSelector, useStore } from '../../state/hooks';
-import { isLibrarySyncingSelector, libraryHasNextSelector } from '../../state/library';
+import { isLibrarySyncingSelector, libraryHasNextSelector, stopSync } from '../../state/library';
 import type { RootState } from '../../state/types';
 
 const status = DesignListType.DRAFTS;
@@ -36,6 +36,13 @@ export function useDraftList() {
     },
     [dispatch, getState],
   );
+  const [round, setRound] = useState(0);
+  /** What was asked before the connection was lost may stay without an answer for ever. */
+  const restart = useCallback(() => {
+    setRound((before) => before + 1);
+    dispatch(stopSync(status));
+    refresh();
+  }, [dispatch, refresh]);
   const loadMore = useCallback(() => {
     // Else a list that ends with what is on this phone would ask a shop that refuses for ever.
     if (!isKnownSelector(getState())) return;
@@ -72,7 +79,8 @@ export function useDraftList() {
     hasFailed,
     loadMore,
     retry: () => (isKnown ? loadMore() : refresh()),
-    refresh,
+    restart,
+    round,
     isPulled,
     pull,
   };

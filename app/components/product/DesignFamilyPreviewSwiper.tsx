@@ -1,56 +1,36 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DesignPicture } from '../../services/catalogue/designPictures';
-import { PreviewPager } from './PreviewPager';
-import { type PreviewBinding, PreviewSlide } from './PreviewSlide';
-import { PreviewPlaceholder } from './ProductPreviewSwiper';
+import { PreviewPages, type PreviewPagesProps } from './PreviewPages';
+import type { PreviewBinding } from './PreviewSlide';
 
-export const REGULAR_PREVIEW_IMAGE_SIZE = 300;
-export const SWIPER_HEIGHT = 394;
-const SWIPER_HEIGHT_WITH_FOILS = 414;
+const WALL_HEIGHT = 394;
+const HEIGHT_WITH_FOILS = 414;
 
-export interface DesignFamilyPreviewSwiperProps {
-  previews: readonly DesignPicture[];
+export interface DesignFamilyPreviewSwiperProps
+  extends Pick<PreviewPagesProps, 'previews' | 'placeholder'> {
   /** The foils on offer: more than one take room at the bottom. */
   spotFinishes?: readonly unknown[];
   currentBinding?: PreviewBinding | null;
-  /** A picture that the customer has seen already, until the first of these is there. */
-  placeholder?: string;
 }
 
 /** The pictures on the page of a design that people make their own. */
 export const DesignFamilyPreviewSwiper = memo(
-  ({
-    previews,
-    spotFinishes = [],
-    currentBinding,
-    placeholder,
-  }: DesignFamilyPreviewSwiperProps) => {
-    const [isLoaded, setIsLoaded] = useState(false);
-    const height = spotFinishes.length > 1 ? SWIPER_HEIGHT_WITH_FOILS : SWIPER_HEIGHT;
-    return (
-      <View style={{ height }}>
-        {placeholder && !isLoaded ? <PreviewPlaceholder uri={placeholder} /> : null}
-        <PreviewPager resetPosition={previews.length} paginationStyle={styles.dots}>
-          {previews.map((preview, index) => (
-            <PreviewSlide
-              key={index}
-              preview={preview}
-              size={REGULAR_PREVIEW_IMAGE_SIZE}
-              binding={currentBinding}
-              wallStyle={styles.wall}
-              isLoading={!isLoaded && !placeholder}
-              onLoad={() => setIsLoaded(true)}
-            />
-          ))}
-        </PreviewPager>
-      </View>
-    );
-  },
+  ({ spotFinishes = [], currentBinding, ...pages }: DesignFamilyPreviewSwiperProps) => (
+    <View style={{ height: spotFinishes.length > 1 ? HEIGHT_WITH_FOILS : WALL_HEIGHT }}>
+      <PreviewPages
+        {...pages}
+        resetPosition={pages.previews.length}
+        size={300}
+        binding={currentBinding}
+        wallStyle={styles.wall}
+        paginationStyle={styles.dots}
+      />
+    </View>
+  ),
 );
 
 const styles = StyleSheet.create({
-  wall: { height: SWIPER_HEIGHT },
+  wall: { height: WALL_HEIGHT },
   // Clear of the buttons that lie over the lower edge.
   dots: { bottom: 40 },
 });

@@ -35,7 +35,7 @@ export const frameMaskPosition = (
 /** Room for it at both sides. */
 const SHADOW = 6;
 
-interface PreviewSlideProps {
+export interface PreviewSlideProps {
   preview: DesignPicture;
   /** Of the square in which a product is shown by itself. */
   size: number;

@@ -26,10 +26,8 @@ import { getQuantityButtonLabel } from '../../components/product/getQuantityButt
 import { isFrameNotIncludedNoteShown } from '../../components/product/isFrameNotIncludedNoteShown';
 import { LastOrderDateBlock } from '../../components/product/LastOrderDateBlock';
 import { PickerButton } from '../../components/product/PickerButton';
-import {
-  PreviewPlaceholder,
-  ProductPreviewSwiper,
-} from '../../components/product/ProductPreviewSwiper';
+import { PreviewPlaceholder } from '../../components/product/PreviewPages';
+import { ProductPreviewSwiper } from '../../components/product/ProductPreviewSwiper';
 import { productPageStyles, VIEW_PADDING } from '../../components/product/productPageStyles';
 import { ShipmentPriceInfo } from '../../components/product/ShipmentPriceInfo';
 import { StudioBackHeader } from '../../components/product/StudioBackHeader';

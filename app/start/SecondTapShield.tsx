@@ -26,7 +26,9 @@ function keep(x: number, y: number) {
 // A press is a click there. A touch may begin before the screen that the last one opened is reported.
 if (Platform.OS === 'web') {
   const hear = (click: MouseEvent) => {
-    const { clientX: x, clientY: y, timeStamp } = click;
+    const { clientX: x, clientY: y, detail, timeStamp } = click;
+    // A key, which has no place, presses what has the focus.
+    if (detail === 0) return;
     const isOnShield =
       Math.abs(x - lastTap.left - SIZE / 2) <= SIZE / 2 &&
       Math.abs(y - lastTap.top - SIZE / 2) <= SIZE / 2;

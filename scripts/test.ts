@@ -7,7 +7,7 @@ import { join } from 'node:path';
 import { shopSettings, TEST_SHOP } from '../phone/shopSettings.ts';
 import { findHermesCompiler } from './findHermesCompiler.ts';
 import { root, runTool } from './runTool.ts';
-import { exportBundle } from './webBuild.ts';
+import { buildForJourneys, exportBundle } from './webBuild.ts';
 
 /**
  * Every check of the project, or those named on the command line: `npm test -- types unit`.
@@ -132,7 +132,10 @@ async function take(name: string, step: () => Count | Promise<Count>) {
 const underWay: Promise<void>[] = [];
 for (const [name, step] of Object.entries(steps)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue;
-  if (name === 'journeys') await Promise.all(underWay);
+  if (name === 'journeys') {
+    buildForJourneys();
+    await Promise.all(underWay);
+  }
   const taken = take(name, step);
   if (name === 'android' || name === 'ios') underWay.push(taken);
   else await taken;

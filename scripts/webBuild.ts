@@ -69,3 +69,11 @@ export function buildWeb(folder = webFolder) {
   }
   writeFileSync(stamp, now);
 }
+
+/** With the pages that only development and the tests have. Returns where it lies. */
+export function buildForJourneys() {
+  process.env.EXPO_PUBLIC_WORKBENCH = '1';
+  const folder = join(root, 'build', 'journeys');
+  buildWeb(folder);
+  return folder;
+}

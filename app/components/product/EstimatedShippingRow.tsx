@@ -28,7 +28,13 @@ export const EstimatedShippingRow = ({ shipmentPrice, currency }: EstimatedShipp
   ) : null;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
+  row: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    columnGap: 5,
+  },
   label: { fontStyle: 'italic' },
   price: { fontSize: 14, fontFamily: 'VeltraSans-Regular' },
 });

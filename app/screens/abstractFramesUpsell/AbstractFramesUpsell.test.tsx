@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 
 const frame = (productId: number, name: string) => ({ productId, name, previews: [] });
@@ -15,7 +15,11 @@ const variant = {
 };
 const priced = (productId: number) => ({ productId, prices: [{ q: 3, pi: 30, p: 27 }] });
 
-async function open(removal: object) {
+const offer = () => ({
+  items: [501, 502].map((productId) => ({ productId, categoryId: 9 })),
+});
+
+async function open(removal: object, upsellScreen: () => object = offer) {
   const told: unknown[] = [];
   const app = await renderScreen('AbstractFramesUpsell', {
     params: {
@@ -38,9 +42,7 @@ async function open(removal: object) {
         content: {},
         currentProduct: { product: variant },
       }),
-      upsellScreen: () => ({
-        items: [501, 502].map((productId) => ({ productId, categoryId: 9 })),
-      }),
+      upsellScreen,
       productPriceList: () => ({ products: [priced(501), priced(502)] }),
       productAdd: () => ({ orderItemId: 902 }),
       cartItemRemove: () => removal,
@@ -75,4 +77,17 @@ test('the cross changes nothing', async () => {
   await press('Close');
   expect(app.told).toEqual([false]);
   expect(app.asked('cartItemRemove')).toEqual([]);
+});
+
+test('an offer that the shop refused is asked for again', async () => {
+  jest.useFakeTimers();
+  const refuse = () => {
+    throw new Error('refused');
+  };
+  const upsellScreen = jest.fn<object, []>(refuse);
+  await open({}, upsellScreen);
+  upsellScreen.mockReset().mockImplementation(offer);
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  expect(upsellScreen).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });

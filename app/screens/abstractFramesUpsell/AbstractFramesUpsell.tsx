@@ -123,7 +123,7 @@ export default function AbstractFramesUpsell({
         <ThemeText size={14} role="heading" style={styles.title}>
           {tr('abstract_frames.title')}
         </ThemeText>
-        <View style={styles.row}>
+        <View style={[styles.row, !frames?.length && styles.grow]}>
           {frames?.length ? (
             <ScrollView
               horizontal
@@ -146,16 +146,18 @@ export default function AbstractFramesUpsell({
             <LoadFailed onRetry={load} />
           )}
         </View>
-        <View style={styles.summary}>
-          <DesignSummary
-            previewUri={chosenPreviews?.[1] ?? chosenPreviews?.[0] ?? previews[1]}
-            title={chosen?.name ?? ''}
-            price={{ pi: row?.pi ?? 0, p: row?.p ?? 0 }}
-            currency={currency}
-            countryId={countryId}
-            onClose={() => leave(false)}
-          />
-        </View>
+        {frames?.length ? (
+          <View style={styles.grow}>
+            <DesignSummary
+              previewUri={chosenPreviews?.[1] ?? chosenPreviews?.[0] ?? previews[1]}
+              title={chosen?.name ?? ''}
+              price={{ pi: row?.pi ?? 0, p: row?.p ?? 0 }}
+              currency={currency}
+              countryId={countryId}
+              onClose={() => leave(false)}
+            />
+          </View>
+        ) : null}
         <View style={styles.buttons}>
           <ThemeButton
             title={tr('abstract_frames.checkout')}
@@ -184,6 +186,6 @@ const styles = StyleSheet.create({
   title: { fontWeight: '500', marginHorizontal: 20, marginTop: 8 },
   row: { minHeight: 100, justifyContent: 'center' },
   tiles: { alignItems: 'center', gap: 10, paddingHorizontal: 20 },
-  summary: { flexGrow: 1 },
+  grow: { flexGrow: 1 },
   buttons: { gap: 10, marginHorizontal: 20 },
 });

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useAnswer } from '../../common/useAnswer';
 import { useIsLate } from '../../common/useIsLate';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
@@ -39,7 +38,7 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
     dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
   }, [dispatch, categoryId, designId, productId]);
 
-  const upsell = useAnswer(String(designId), () => dispatch(fetchUpsellData({ designId })));
+  const upsell = useShopAnswer(String(designId), () => dispatch(fetchUpsellData({ designId })));
   const isLate = useIsLate(upsell.loading ? String(designId) : null);
   const isWaiting = upsell.loading && !isLate;
   const offered = upsell.result?.items ?? [];

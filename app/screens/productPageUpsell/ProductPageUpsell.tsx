@@ -69,7 +69,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
 
   function renderPriceLine() {
     const { upgradePrice, upgradeInitialPrice } = chosen ?? {};
-    if (!isPicture || !texts.rawPriceLine || !upgradePrice) return null;
+    if (!isPicture || !texts.rawPriceLine || !upgradePrice || !currency) return null;
     const [before, after] = texts.rawPriceLine.split(PLACE_OF_PRICE);
     const initial = upgradeInitialPrice?.value ?? upgradePrice.value;
     return (

@@ -59,6 +59,8 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
   }, [isFocused, dispatch]);
   const isEmpty = useSelector(
     (state) =>
+      // Until the shop has answered for the first time, nobody knows.
+      Boolean(state.cart.currency) &&
       isCartEmptySelector(state) &&
       !isCartBusy(state.cart) &&
       !isBmPlusInTheBasketSelector(state) &&

@@ -13,6 +13,7 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
+import { useIsLate } from '../../common/useIsLate';
 import { toAbsoluteUrl } from '../../helpers/toAbsoluteUrl';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
@@ -110,8 +111,10 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
     }
   }
 
+  const isWaiting = !selected && (!entry || entry.isFetching);
+  const isLate = useIsLate(isWaiting ? type : null);
   if (!selected) {
-    if (!entry || entry.isFetching) return <LoadingScreen />;
+    if (isWaiting && !isLate) return <LoadingScreen />;
     return (
       <OfflineBannerContainer isBelowHeader onConnect={load}>
         <EmptyListView

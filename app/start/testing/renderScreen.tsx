@@ -36,12 +36,15 @@ function registerAlone(name: RouteName) {
   for (const each of Object.keys(windowScreens) as RouteName[]) registered[each] = choose(each);
 }
 
+let pressed = 0;
+
 /** Presses what has this test id, name or text, and waits for what follows at once. */
 export const press = (name: string) =>
   act(async () => {
     const element =
       screen.queryByTestId(name) ?? screen.queryByLabelText(name) ?? screen.getByText(name);
-    fireEvent.click(element);
+    // Each at a place of its own: nobody means a double tap.
+    fireEvent.click(element, { clientX: 100 * ++pressed });
   });
 
 /**

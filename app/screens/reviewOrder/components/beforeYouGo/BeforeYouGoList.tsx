@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../../common/loading/LoadingScreen';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
+import { useIsLate } from '../../../../common/useIsLate';
 import { DeliveryInfoLink } from '../../../../components/DeliveryInfoLink';
 import { getCountry } from '../../../../localisation/locale';
 import { tr } from '../../../../localisation/tr';
@@ -20,7 +21,9 @@ const NONE: CrossSellItem[] = [];
 export function BeforeYouGoList() {
   const items = useSelector(getCrossSellCheckoutItems) ?? NONE;
   const isLoading = useSelector(isCrossSellCheckoutLoading);
-  const isComplete = useSelector((state) => getLoadedCheckoutPreviewCount(state) >= items.length);
+  const hasPictures = useSelector((state) => getLoadedCheckoutPreviewCount(state) >= items.length);
+  const isLate = useIsLate(hasPictures ? null : 'pictures');
+  const isComplete = hasPictures || isLate;
   return (
     <View style={styles.all}>
       <View style={styles.head}>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../../common/loading/LoadingScreen';
 import { Modal } from '../../../../common/modals/Modal';
@@ -5,6 +6,7 @@ import { useTurn } from '../../../../common/modals/turns';
 import { CloseButton } from '../../../../common/theme/CloseButton';
 import { colors } from '../../../../common/theme/colors';
 import { useInsets } from '../../../../common/useInsets';
+import { useIsLate } from '../../../../common/useIsLate';
 import { tr } from '../../../../localisation/tr';
 import { AnalyticsEvent } from '../../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../../services/analytics/trackAnalyticsEvent';
@@ -31,6 +33,13 @@ export function BeforeYouGoModal() {
   );
   const isWanted = useSelector(isCrossSellVisible);
   const isVisible = useTurn(isWanted && (hasSomething || Boolean(item)));
+
+  const isAsking = useSelector(isCrossSellCheckoutLoading);
+  const isLate = useIsLate(isVisible && (isItemLoading || (!item && isAsking)) ? 'offers' : null);
+  useEffect(() => {
+    // Nobody who wants to order waits for an offer.
+    if (isLate) dispatch(setIsCrossSellVisible(false));
+  }, [isLate, dispatch]);
 
   function close() {
     trackAnalyticsEvent(AnalyticsEvent.CROSS_SELL_CHECKOUT_CLOSE);

@@ -734,7 +734,7 @@ export const de: FullTable = {
     'Sie haben die maximale Anzahl von Fotos ausgewählt.',
   'select_photos.photo_preview.hint_bold': 'Klicken Sie lange',
   'select_photos.photo_preview.hint_normal': 'auf ein Foto, um eine größere Vorschau zu sehen',
-  'select_photos.select_all': 'Alle auswählen',
+  'select_photos.select_all': 'Alle wählen',
   'select_photos.deselect_all': 'Alle abwählen',
   'select_photos.title.single': 'Foto wählen',
   'select_photos_back.alert.title': 'Einen Moment!',

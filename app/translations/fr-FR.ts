@@ -741,8 +741,8 @@ export const frFR: FullTable = {
     'Vous avez sélectionné le nombre maximal de photos.',
   'select_photos.photo_preview.hint_bold': 'Appuyez longuement',
   'select_photos.photo_preview.hint_normal': "sur une photo pour l'agrandir",
-  'select_photos.select_all': 'Tout choisir',
-  'select_photos.deselect_all': 'Tout retirer',
+  'select_photos.select_all': 'Toutes',
+  'select_photos.deselect_all': 'Aucune',
   'select_photos.title.single': 'Choisir une photo',
   'select_photos_back.alert.title': 'Un instant !',
   'select_photos_back.alert.description':

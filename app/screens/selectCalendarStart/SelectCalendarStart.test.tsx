@@ -56,16 +56,20 @@ test('a month that can’t be had any more: one has to be chosen', async () => {
   expect(app.shown()?.name).toBe('SelectCalendarStart');
 });
 
-test('without the design there is a way to try again', async () => {
-  let isDown = true;
-  await open({
-    publicDesignGet: (asked) => {
-      if (isDown) throw { code: 'DOWN', message: 'Down' };
-      return shop.answers.publicDesignGet!(asked);
-    },
-  });
-  await screen.findByText('Try again', undefined, { timeout: 4000 });
-  isDown = false;
-  await press('Try again');
-  expect(await screen.findByText('Create calendar')).toBeTruthy();
-});
+test.each([{ code: 'DOWN', message: 'Down' }, undefined])(
+  'without the design there is a way to try again (%j)',
+  async (reason) => {
+    let isDown = true;
+    await open({
+      publicDesignGet: (asked) => {
+        if (isDown && reason) throw reason;
+        if (isDown) return undefined;
+        return shop.answers.publicDesignGet!(asked);
+      },
+    });
+    await screen.findByText('Try again', undefined, { timeout: 4000 });
+    isDown = false;
+    await press('Try again');
+    expect(await screen.findByText('Create calendar')).toBeTruthy();
+  },
+);

@@ -33,9 +33,12 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
   const dispatch = useDispatch();
   const isOnline = useSelector(onlineStateSelector);
   const { bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(() =>
-    within(PATIENCE, getPublicDesign(publicDesignId)),
-  );
+  const { answer, hasFailed, retry } = useLoad(async () => {
+    const design = await within(PATIENCE, getPublicDesign(publicDesignId));
+    // Not every refusal gives a reason.
+    if (!design) throw new Error('The shop sent no calendar');
+    return design;
+  });
   const [chosen, setChosen] = useState<CalendarStart>();
   const [isListOpen, setIsListOpen] = useState(false);
 

@@ -41,7 +41,7 @@ export const esES: FullTable = {
   'common.codiceFiscale': 'Codice fiscale',
   'common.postcode': 'Código postal',
   'common.city': 'Ciudad',
-  'common.phone_number': 'Número de teléfono',
+  'common.phone_number': 'Teléfono',
   'common.add_new_address': 'Añadir nueva dirección',
   'common.edit_address': 'Editar dirección',
   'common.place_order': 'Pedir y pagar',

@@ -43,7 +43,7 @@ export const it: FullTable = {
   'common.codiceFiscale': 'Codice fiscale',
   'common.postcode': 'CAP',
   'common.city': 'Città',
-  'common.phone_number': 'Numero di telefono',
+  'common.phone_number': 'Telefono',
   'common.add_new_address': 'Aggiungi un nuovo indirizzo',
   'common.edit_address': "Modifica l'indirizzo",
   'common.place_order': 'Ordina e paga',

@@ -41,7 +41,7 @@ export const ptPT: FullTable = {
   'common.codiceFiscale': 'Codice fiscale',
   'common.postcode': 'Código postal',
   'common.city': 'Cidade',
-  'common.phone_number': 'Número de telefone',
+  'common.phone_number': 'Telefone',
   'common.add_new_address': 'Adicionar nova morada',
   'common.edit_address': 'Editar morada',
   'common.place_order': 'Pedir e pagar',

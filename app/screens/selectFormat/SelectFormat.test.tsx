@@ -22,7 +22,8 @@ const open = (productName: string, own: ShopAnswers = {}) =>
     actions: [contentfulCreate.setData({ ...(content as object), updatedAt: Date.now() })],
   });
 
-const titles = () => screen.queryAllByText(/ cm$/).map(({ textContent }) => textContent);
+const titles = () =>
+  screen.queryAllByText(/ cm$/).map(({ textContent }) => textContent.replaceAll('\u{A0}', ' '));
 
 afterEach(async () => {
   jest.restoreAllMocks();

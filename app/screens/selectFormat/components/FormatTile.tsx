@@ -6,6 +6,7 @@ import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { keepSizesWhole } from '../../../helpers/keepSizesWhole';
 import type { CatalogItem } from '../../../products/AppLanding';
 
 interface FormatTileProps {
@@ -33,7 +34,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
       />
       <View style={styles.title}>
         <ThemeText small center numberOfLines={2} style={styles.line}>
-          {item.title}
+          {keepSizesWhole(item.title ?? '')}
         </ThemeText>
       </View>
       {item.badgeText ? (

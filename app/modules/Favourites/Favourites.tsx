@@ -10,6 +10,7 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
+import { goHome } from '../../navigation/goHome';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { refreshFavourites } from '../../services/favourites/refreshFavourites';
 import { openContentLink } from '../../services/links/openContentLink';
@@ -36,7 +37,7 @@ const renderTile = ({ item, index }: { item: FavouriteProduct; index: number }) 
 );
 
 /** The products that the customer marked with the heart. */
-export default function Favourites({ navigation, route }: ScreenProps<'Favourites'>) {
+export default function Favourites({ route }: ScreenProps<'Favourites'>) {
   const dispatch = useDispatch();
   const isLogged = useSelector(userSelectors.isLogged);
   const products = useShownFavourites();
@@ -62,7 +63,7 @@ export default function Favourites({ navigation, route }: ScreenProps<'Favourite
         <EmptyListView
           infoText={tr('favorites.empty')}
           buttonText={tr('favorites.button')}
-          onButtonPress={() => navigation.navigate('HomeTab')}
+          onButtonPress={goHome}
           testID="favorites"
         />
       );

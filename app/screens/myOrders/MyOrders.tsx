@@ -13,6 +13,7 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
+import { goHome } from '../../navigation/goHome';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { OrderSummaryRecord } from '../../services/orders/orderRecords';
 import { useSelector } from '../../state/hooks';
@@ -88,7 +89,7 @@ function OrderList({ navigation }: ScreenProps<'MyOrders'>) {
         <EmptyListView
           infoText={tr('my_account.my_orders.empty')}
           buttonText={tr('home.create_something_new')}
-          onButtonPress={() => navigation.navigate('HomeTab')}
+          onButtonPress={goHome}
           testID="myOrders"
         />
       );

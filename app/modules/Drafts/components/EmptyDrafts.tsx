@@ -1,14 +1,13 @@
-import { useNavigation } from '@react-navigation/native';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { testNames } from '../../../common/namesOf';
 import { tr } from '../../../localisation/tr';
+import { goHome } from '../../../navigation/goHome';
 
 /** Nothing is begun yet: the way to something. */
 export function EmptyDrafts() {
-  const navigation = useNavigation();
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Image source={require('../../../../image/drafts_empty.png')} style={styles.picture} />
@@ -35,7 +34,7 @@ export function EmptyDrafts() {
         type="primary"
         size="large"
         title={tr('drafts.empty.button')}
-        onPress={() => navigation.navigate('HomeTab')}
+        onPress={goHome}
         style={styles.button}
         {...testNames('drafts.empty.button')}
       />

@@ -15,6 +15,8 @@ const isOneTime = (state: RootState) => details(state).type === BmPlusType.ONE_T
 
 export const isBmPlusSubscribedSelector = (state: RootState) => status(state)?.isSubscribed;
 export const isBmPlusBlockedSelector = (state: RootState) => !status(state)?.canSubscribe;
+/** Until then nobody could join. */
+export const isBmPlusStatusKnownSelector = (state: RootState) => Boolean(status(state));
 /** Nothing while it is not known. */
 export const isBmPlusEnabledSelector = (state: RootState) => status(state)?.isBmPlusFeatureEnabled;
 export const bmPlusStatusSelector = (state: RootState) => status(state)?.status;

@@ -37,6 +37,7 @@ import { goToBasket } from './goToBasket';
 import { LegacyTimeline } from './LegacyTimeline';
 import { MemberFrame } from './MemberFrame';
 import { OrderFlowButtons } from './OrderFlowButtons';
+import { usePlusDetails } from './usePlusDetails';
 
 export interface AccountPlusProductPageProps {
   onClose: () => void;
@@ -60,6 +61,7 @@ export function AccountPlusProductPage({
   skipResetNavigation = false,
   isForReading = false,
 }: AccountPlusProductPageProps) {
+  usePlusDetails();
   const navigation = useNavigation();
   const [attempt, setAttempt] = useState(0);
   const { loading, result: offer } = useShopAnswer(`${categoryId} ${productId} ${attempt}`, () =>

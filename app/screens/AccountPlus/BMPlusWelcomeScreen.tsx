@@ -18,7 +18,6 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import {
   bmPlusDescriptionsPriceSelector,
-  bmPlusDescriptionsSelector,
   bmPlusSinglePaymentDescriptionSelector,
   isAddingBmPlusToBasketSelector,
 } from '../../state/bmPlusSelectors';
@@ -49,10 +48,9 @@ function priceSelector(state: RootState) {
 
 /** Welcomes those who could join, until they have answered. */
 export default function BMPlusWelcomeScreen({ navigation }: ScreenProps<'BMPlusWelcomeScreen'>) {
-  usePlusScreen();
+  const isKnown = usePlusScreen();
   const dispatch = useDispatch();
   const { top, bottom } = useInsets();
-  const isKnown = useSelector((state) => Boolean(bmPlusDescriptionsSelector(state)));
   const isAdding = useSelector(isAddingBmPlusToBasketSelector);
   const [isAdded, setIsAdded] = useState(false);
 

@@ -43,6 +43,7 @@ for (const [way, press] of Object.entries(ways)) {
     }
     await press(page.getByRole('dialog'), 'Confirm');
     await expect(answer(page)).toHaveText('Picker: DE');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
 
     await press(page, 'Toast');
     const toast = page.getByRole('status').filter({ hasText: 'added to your favourites' });

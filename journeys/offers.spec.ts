@@ -28,8 +28,8 @@ const sheets = (page: Page) =>
     [...document.querySelectorAll<HTMLElement>('[role="dialog"], [aria-modal="true"]')]
       .filter((each) => each.offsetHeight > 0 && !each.parentElement?.closest('[role="dialog"]'))
       .map((each) => each.getAttribute('aria-label') || (each.textContent ?? '').slice(0, 40))
-      // One that is only beginning says nothing yet.
-      .filter(Boolean),
+      // One that is only beginning says nothing yet, but may have an icon.
+      .filter((words) => /\p{L}/u.test(words)),
   );
 
 /** Closes one sheet after the other until there are no more, by keyboard and by the way back. */

@@ -26,6 +26,7 @@ interface NavigationRootProps {
 
 /** The container of either navigator; whichever is mounted is the one that the service reaches. */
 export function NavigationRoot({ initialState, children }: NavigationRootProps) {
+  const inFront = useRef<string>(undefined);
   const shown = useRef<string>(undefined);
 
   // The latest listener is asked first, and the container's own knows no screen's way back.
@@ -33,9 +34,12 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
 
   function reportScreen() {
     navigationChanged();
+    // A window above the tabs, too.
+    const front = NavigationService.instance?.getCurrentRoute()?.key;
+    if (inFront.current && front !== inFront.current) holdBackSecondTap();
+    inFront.current = front;
     const leaf = getLeafRoute();
     if (!leaf || leaf.key === shown.current) return;
-    if (shown.current) holdBackSecondTap();
     shown.current = leaf.key;
     keepPlace();
     const shownNow = screenShown(leaf.name);

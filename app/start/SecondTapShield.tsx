@@ -1,5 +1,6 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
+import { onGoneFromAbove } from '../common/modals/turns';
 
 const SIZE = 48;
 const DOUBLE_TAP_TIME = 300;
@@ -12,6 +13,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** By the clock of the browser's events: when the screen came, and how long the shield holds. */
 let shownAt = 0;
 let heldUntil = 0;
+let held = { left: 0, top: 0 };
 const listeners = new Set<() => void>();
 
 function setPlace(next: typeof place) {
@@ -30,8 +32,8 @@ if (Platform.OS === 'web') {
     // A key, which has no place, presses what has the focus.
     if (detail === 0) return;
     const isOnShield =
-      Math.abs(x - lastTap.left - SIZE / 2) <= SIZE / 2 &&
-      Math.abs(y - lastTap.top - SIZE / 2) <= SIZE / 2;
+      Math.abs(x - held.left - SIZE / 2) <= SIZE / 2 &&
+      Math.abs(y - held.top - SIZE / 2) <= SIZE / 2;
     // A slow phone hears of a tap late: made before the screen came, it was meant for another, and
     // what fell on the shield may arrive when that is gone.
     if (timeStamp < shownAt || (timeStamp < heldUntil && isOnShield)) {
@@ -48,14 +50,15 @@ export function noteTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent
   return false;
 }
 
-/** With each new screen. */
+/** With each new screen, and with each that a window above it has left in sight. */
 export function holdBackSecondTap() {
   if (Platform.OS === 'web') shownAt = new Event('shown').timeStamp;
   if (Date.now() - lastTap.at > LONGEST_OPENING) return;
   heldUntil = shownAt + DOUBLE_TAP_TIME;
+  held = lastTap;
   clearTimeout(timer);
   timer = setTimeout(() => setPlace(null), DOUBLE_TAP_TIME);
-  setPlace({ left: lastTap.left, top: lastTap.top });
+  setPlace({ left: held.left, top: held.top });
 }
 
 function subscribe(listener: () => void) {
@@ -64,10 +67,11 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Many people tap everything twice. Where the first tap opens a screen, the second one would press
- * what lies there by then: for a moment nothing does.
+ * Many people tap everything twice. Where the first tap opens a screen or closes a sheet, the second
+ * one would press what lies there by then: for a moment nothing does.
  */
 export function SecondTapShield() {
+  useEffect(() => onGoneFromAbove(holdBackSecondTap), []);
   // No state: an outside store is drawn before the browser hands over the next tap.
   const shown = useSyncExternalStore(subscribe, () => place);
   // Android leaves out views that draw nothing.

@@ -4,9 +4,20 @@ import { useEffect, useState } from 'react';
 let count = 0;
 const listeners = new Set<() => void>();
 
+const goneListeners = new Set<() => void>();
+
 function change(by: number) {
   count += by;
   for (const listener of listeners) listener();
+  if (by < 0) for (const listener of goneListeners) listener();
+}
+
+/** Each time that something above the screens has closed. Returns what ends it. */
+export function onGoneFromAbove(listener: () => void) {
+  goneListeners.add(listener);
+  return () => {
+    goneListeners.delete(listener);
+  };
 }
 
 /** iPhones show no modal that opens while another closes; and nobody wants the next one at once. */

@@ -123,7 +123,7 @@ test('the order waits for a photo that is on its way, and leads to its design wh
   await world.disturb({ path: UPLOAD, late: 35_000, refuse: 'NOT_A_PICTURE' });
   await buyMug(page);
   await openOrder(page);
-  await expect(page.getByRole('progressbar')).toContainText('1');
+  await expect(page.getByRole('progressbar', { name: /Uploading/ })).toContainText('1');
   await expect(page.getByTestId('common.place_order_disabled')).toBeVisible();
   await expect(page.getByText('Failed photo upload')).toBeVisible({ timeout: 40_000 });
   await page.getByTestId('card_preview.design_issues_modal.fix').tap();

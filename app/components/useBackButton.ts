@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useLatest } from '../canvas/useLatest';
+import { useLatest } from '../common/useLatest';
 import { backButton } from '../platform/backButton';
 
 /** What the phone's or the browser's own way back does on this screen. */

@@ -1,4 +1,5 @@
 import { colors } from '../../common/theme/colors';
+import { useLatest } from '../../common/useLatest';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import { frameWithoutBleed } from '../../design/structure/issues/createFrameIssue';
 import type { DesignImage, PageRecord } from '../../design/structure/record/DesignStructure';
@@ -14,7 +15,6 @@ import type { PhotoFrameEvents } from '../frames/FrameEvents';
 import { buildGuidelines } from '../frames/guidelines';
 import { MovablePhotoFrame } from '../frames/MovablePhotoFrame';
 import { PhotoFrameView } from '../frames/PhotoFrameView';
-import { useLatest } from '../useLatest';
 import type { DesignPageProps } from './DesignPageProps';
 
 type Props = DesignPageProps & { pageData: PageRecord };

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLatest } from '../../common/useLatest';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../design/structure/record/frames';
@@ -7,7 +8,6 @@ import { isPlaceholderText } from '../../design/structure/record/texts';
 import type { FrameChange } from '../frames/FrameEvents';
 import { buildGuidelines } from '../frames/guidelines';
 import { MovableTextFrame, type TextFrameEvents } from '../frames/MovableTextFrame';
-import { useLatest } from '../useLatest';
 import type { DesignPageProps } from './DesignPageProps';
 import { getTextArea } from './getTextArea';
 

@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SECOND } from '../../cache/timeUnits';
+import { useLatest } from '../../common/useLatest';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
 import type { Size, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
@@ -13,7 +14,6 @@ import { buildTextOrder, fetchTextRenderUrl } from '../../services/render/fetchT
 import type { SpotFinishId } from '../../services/render/SpotFinish';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
-import { useLatest } from '../useLatest';
 import type { TextFrameInputs } from './TextFrameInputs';
 
 export interface ServerTextFrameProps extends TextFrameInputs {

@@ -13,7 +13,10 @@ export interface CarouselProps {
   /** Of the whole strip and of one slide; the neighbours show at both sides. */
   width: number;
   slideWidth: number;
-  /** Draws a slide; the same function draws the same ones. Copies close the circle; the keyboard and screen readers pass them over. */
+  /**
+   * Draws a slide; the same function draws the same ones. Copies close the circle; the keyboard and
+   * screen readers pass them over.
+   */
   renderSlide: (index: number, isCopy: boolean) => ReactNode;
   /** Milliseconds until the next slide comes by itself; without it, none does. */
   interval?: number;

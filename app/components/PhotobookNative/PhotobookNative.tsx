@@ -11,10 +11,10 @@ import {
   useState,
 } from 'react';
 import { PixelRatio, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useLatest } from '../../canvas/useLatest';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLatest } from '../../common/useLatest';
 import { isLastPicture } from '../../design/structure/pages/innerPages';
 import type { FormatObject, PageRecord } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';

@@ -7,7 +7,6 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { latestOnly } from '../../helpers/latestOnly';
-import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { applySelectedPhotos } from '../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../services/photoSelection/askHowToFinish';
@@ -26,7 +25,7 @@ import {
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
-import { EmptyListView } from '../catalogue/EmptyListView';
+import { LoadFailed } from '../LoadFailed';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { AddPhotosBar } from './AddPhotosBar';
 import { FullScreenModal } from './FullScreenModal';
@@ -207,11 +206,7 @@ export function RemotePhotosSelection({
   return (
     <OfflineBannerContainer isBelowHeader onConnect={fetchData}>
       {showLoader && isLate ? (
-        <EmptyListView
-          infoText={tr('errorBoundary.main_text')}
-          buttonText={tr('common.try_again')}
-          onButtonPress={() => fetchData()}
-        />
+        <LoadFailed onRetry={() => fetchData()} />
       ) : showLoader || isFinishing ? (
         <LoadingScreen />
       ) : (

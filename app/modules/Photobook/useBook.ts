@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useLatest } from '../../canvas/useLatest';
 import { useIsLate } from '../../common/useIsLate';
+import { useLatest } from '../../common/useLatest';
 import type { ViewPhotobookParams } from '../../navigation/RouteParams';
 import { appState } from '../../platform/appState';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';

@@ -18,7 +18,7 @@ import { fetchCancelMembershipDetails } from '../../services/membership/cancelMe
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import { creditsRequest } from '../../services/membership/membershipRequests';
 import { refreshBmPlusStatus } from '../../services/membership/refreshBmPlusStatus';
-import { bmPlusInfoSelector } from '../../state/bmPlusSelectors';
+import { bmPlusInfoSelector, isBmPlusStatusKnownSelector } from '../../state/bmPlusSelectors';
 import { setCancelMembershipShowPopup } from '../../state/global';
 import {
   appVersionSelector,
@@ -74,7 +74,7 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   }, [dispatch, isFocused, customerId, language, isLeaving, hasLeft]);
 
   // It came with the login, unless the shop was away then.
-  const isMembershipKnown = useSelector(({ bmPlus }) => !!bmPlus.bmPlusStatus.data);
+  const isMembershipKnown = useSelector(isBmPlusStatusKnownSelector);
   const isMembershipAsked = isFocused && isLogged && !isMembershipKnown;
   const [round, setRound] = useState(0);
   const { error: membershipFailure } = useShopAnswer(

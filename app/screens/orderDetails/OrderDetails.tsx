@@ -6,7 +6,7 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { EmptyListView } from '../../components/catalogue/EmptyListView';
+import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { OrderAddressBlock } from '../../components/orders/OrderAddressBlock';
 import { ProductionStatusBadge } from '../../components/orders/ProductionStatusBadge';
@@ -70,16 +70,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
   if (!order) {
     return (
       <OfflineBannerContainer isBelowHeader onConnect={load}>
-        {hasFailed ? (
-          <EmptyListView
-            infoText={tr('errorBoundary.main_text')}
-            buttonText={tr('common.try_again')}
-            onButtonPress={load}
-            testID={testID}
-          />
-        ) : (
-          <LoadingScreen />
-        )}
+        {hasFailed ? <LoadFailed onRetry={load} testID={testID} /> : <LoadingScreen />}
       </OfflineBannerContainer>
     );
   }

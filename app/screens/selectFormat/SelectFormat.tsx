@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useLatest } from '../../canvas/useLatest';
 import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { useLatest } from '../../common/useLatest';
 import { getProductTypeColor } from '../../components/catalogue/categoryColors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';

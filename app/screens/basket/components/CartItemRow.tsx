@@ -11,7 +11,7 @@ import { getQuantityButtonLabel } from '../../../components/product/getQuantityB
 import { PickerButton } from '../../../components/product/PickerButton';
 import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { keepSizesWhole } from '../../../helpers/keepSizesWhole';
+import { keepSizes } from '../../../helpers/keepSizes';
 import { showIncludeVATMessage } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { ENVELOPE } from '../../../products/productTypeIds';
@@ -86,7 +86,7 @@ export function CartItemRow({
   const isTemporary = !orderItemId;
   const showStar = showIncludeVATMessage();
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
-  const description = keepSizesWhole(formatItemDescription(item.description, finishName));
+  const description = keepSizes(formatItemDescription(item.description, finishName));
   const size = useWindowDimensions().width < SMALL_PHONE ? 88 : 104;
   const { price, priceInitial } = sumOfItem(item);
 

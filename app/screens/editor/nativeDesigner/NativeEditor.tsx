@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
-import { useLatest } from '../../../canvas/useLatest';
+import { useLatest } from '../../../common/useLatest';
 import { delay } from '../../../helpers/delay';
 import { tr } from '../../../localisation/tr';
 import { onShellEvent } from '../../../platform/shellModule';

@@ -6,7 +6,7 @@ import {
   useTapGesture,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { useLatest } from '../../../canvas/useLatest';
+import { useLatest } from '../../../common/useLatest';
 import { MEANT_ZOOM, useZoom } from '../../../components/preview/useZoom';
 
 const AFTER_PINCH = 250;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
-import { keepSizes } from '../../../common/text/keepSizes';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { useItemRatio } from '../../../components/orders/useItemRatio';
+import { keepSizes } from '../../../helpers/keepSizes';
 import { describeOrderItem } from '../../../services/orders/extractOrderInfo';
 import type { OrderItemRecord } from '../../../services/orders/orderRecords';
 
@@ -41,13 +41,13 @@ export function OrderListItem({ item, testID }: OrderListItemProps) {
         {[productDetailsLine1, productDetailsLine2].map((line, index) =>
           line ? (
             <ThemeText
-              key={keepSizes(line)}
+              key={line}
               small
               bold
               color={colors.fontPrimaryLight3}
               {...testNames(`${testID}.info-line${index + 1}`)}
             >
-              {line}
+              {keepSizes(line)}
             </ThemeText>
           ) : null,
         )}

@@ -6,11 +6,11 @@ import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIc
 import { testNames } from '../../../common/namesOf';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { Price } from '../../../common/price/Price';
-import { keepSizes } from '../../../common/text/keepSizes';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { useItemRatio } from '../../../components/orders/useItemRatio';
+import { keepSizes } from '../../../helpers/keepSizes';
 import { tr } from '../../../localisation/tr';
 import { isSupportedTypeId } from '../../../products/productTypePredicates';
 import { describeOrderItem } from '../../../services/orders/extractOrderInfo';

@@ -6,7 +6,7 @@ import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { keepSizesWhole } from '../../../helpers/keepSizesWhole';
+import { keepSizes } from '../../../helpers/keepSizes';
 import type { CatalogItem } from '../../../products/AppLanding';
 
 interface FormatTileProps {
@@ -34,7 +34,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
       />
       <View style={styles.title}>
         <ThemeText small center numberOfLines={2} style={styles.line}>
-          {keepSizesWhole(item.title ?? '')}
+          {keepSizes(item.title ?? '')}
         </ThemeText>
       </View>
       {item.badgeText ? (

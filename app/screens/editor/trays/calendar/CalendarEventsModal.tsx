@@ -1,6 +1,5 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { useLatest } from '../../../../canvas/useLatest';
 import { MessageBanner } from '../../../../common/banners/MessageBanner';
 import { ScreenHeader } from '../../../../common/header/ScreenHeader';
 import { KeyboardAwareScrollContainer } from '../../../../common/inputs/KeyboardAwareScrollContainer';
@@ -8,6 +7,7 @@ import { Modal } from '../../../../common/modals/Modal';
 import { BottomButtonBar } from '../../../../common/theme/BottomButtonBar';
 import { CloseButton } from '../../../../common/theme/CloseButton';
 import { colors } from '../../../../common/theme/colors';
+import { useLatest } from '../../../../common/useLatest';
 import {
   type CalendarEvent,
   MAX_EVENT_NAME_LENGTH,

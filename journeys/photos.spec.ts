@@ -54,6 +54,11 @@ test('forty of one’s own photos, picked by day, reach the shop although the pa
     await header.tap();
     await expect(header).toBeChecked();
   }
+  // One by itself is in no folder's album, and this one far down in the list of all photos.
+  const single = page.waitForEvent('filechooser');
+  await press(page, 'Add photos');
+  await (await single).setFiles(join(folder, '019.jpg'));
+  await expect(page.getByTestId('day.2025-07-01')).toBeInViewport();
   await makeBook(page, 40);
   await expect.poll(() => countUploads(world), { timeout: 30_000 }).toBeGreaterThan(4);
   await page.goto('/');

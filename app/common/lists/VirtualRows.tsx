@@ -101,6 +101,9 @@ export function VirtualRows<Row extends VirtualRow>({
   }, [rows]);
   const total = tops[rows.length]!;
 
+  /** Asked for before the list was measured. */
+  const wanted = useRef<number>(undefined);
+
   /** The row at that height. */
   const rowAt = useCallback(
     (top: number) => {
@@ -166,19 +169,24 @@ export function VirtualRows<Row extends VirtualRow>({
 
   useEffect(update, [update]);
 
+  const scrollToRow = useCallback(
+    (index: number) => {
+      const row = Math.min(Math.max(index, 0), rows.length - 1);
+      if (row < 0) return;
+      const { height, header } = view.current;
+      wanted.current = height > 0 ? undefined : index;
+      const middle = header + (tops[row]! + tops[row + 1]!) / 2;
+      scrollView.current?.scrollTo({ y: Math.max(0, middle - height / 2), animated: false });
+    },
+    [rows.length, tops],
+  );
   useImperativeHandle(
     ref,
     () => ({
-      scrollToRow(index) {
-        const row = Math.min(Math.max(index, 0), rows.length - 1);
-        if (row < 0) return;
-        const { height, header } = view.current;
-        const middle = header + (tops[row]! + tops[row + 1]!) / 2;
-        scrollView.current?.scrollTo({ y: Math.max(0, middle - height / 2), animated: false });
-      },
+      scrollToRow,
       scrollToTop: () => scrollView.current?.scrollTo({ y: 0, animated: false }),
     }),
-    [rows.length, tops],
+    [scrollToRow],
   );
 
   const last = Math.min(shown[1], rows.length);
@@ -207,6 +215,7 @@ export function VirtualRows<Row extends VirtualRow>({
       onLayout={({ nativeEvent }) => {
         if (nativeEvent.layout.height === 0) return;
         view.current.height = nativeEvent.layout.height;
+        if (wanted.current !== undefined) scrollToRow(wanted.current);
         update();
       }}
     >

@@ -9,9 +9,10 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
-import { photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
+import { type LibraryPhoto, photoLibrary, type RefusedFile } from '../../platform/photoLibrary';
 import { describeRefusedFile } from '../../services/photoSources/device/describeRefusedFile';
 import { fetchDeviceAlbums } from '../../services/photoSources/device/fetchDeviceAlbums';
+import { findCameraAlbum } from '../../services/photoSources/device/findCameraAlbum';
 import { useDispatch, useStore } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum, actionSetAlbums } from '../../state/photoAlbums';
@@ -43,7 +44,8 @@ function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPr
 export interface AddOwnPhotosProps {
   /** Photos are being read; another album may be chosen when they are there. */
   onBegin: () => void;
-  onEnd: () => void;
+  /** With those that the library had already; none when they could not be read. */
+  onEnd: (photos: readonly LibraryPhoto[]) => void;
 }
 
 /** A browser sees only the photos that it is given. On a phone there is nothing to add. */
@@ -59,23 +61,24 @@ export function AddOwnPhotos({ onBegin, onEnd }: AddOwnPhotosProps) {
     if (files.length === 0) return;
     setProgress({ done: 0, total: files.length });
     onBegin();
+    let photos: LibraryPhoto[] = [];
     try {
-      const { refused } = await source!.add(files, (done, total) => setProgress({ done, total }));
-      const { album: shown, albums: known } = getState().photoAlbums;
+      const added = await source!.add(files, (done, total) => setProgress({ done, total }));
+      photos = added.photos;
+      const { albums: known } = getState().photoAlbums;
       const albums = await fetchDeviceAlbums();
       const isKnown = ({ localIdentifier: id }: PhotoAlbum) =>
         known.some(({ localIdentifier }) => localIdentifier === id);
-      // A folder has become an album, and its photos are what the customer looks for now.
+      // What was added is what the customer looks for now: a folder has become an album, and all
+      // photos are in the camera's.
       const album =
-        (known.length > 0 && albums.find((each) => !isKnown(each))) ||
-        albums.find(({ localIdentifier }) => localIdentifier === shown?.localIdentifier) ||
-        albums[0];
+        (known.length > 0 && albums.find((each) => !isKnown(each))) || findCameraAlbum(albums);
       dispatch(actionSetAlbums(albums));
       if (album) dispatch(actionChoosePhotoAlbum(album));
-      if (refused.length > 0) tellRefused(refused);
+      if (added.refused.length > 0) tellRefused(added.refused);
     } finally {
       setProgress(undefined);
-      onEnd();
+      onEnd(photos);
     }
   }
 

@@ -21,6 +21,7 @@ import { isSpreadDesignTypeId } from '../../../products/productTypePredicates';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { PickerParams } from '../../../services/photoSelection/PickerParams';
 import { fetchDeviceAlbums } from '../../../services/photoSources/device/fetchDeviceAlbums';
+import { findCameraAlbum } from '../../../services/photoSources/device/findCameraAlbum';
 import {
   requestPermissionsAndroid,
   requestPhotoPermission,
@@ -39,7 +40,6 @@ import { AlbumRow, orderAlbums } from './AlbumRow';
 import { chooseFacebook } from './chooseFacebook';
 import { chooseGooglePhotos } from './chooseGooglePhotos';
 import { chooseInstagram } from './chooseInstagram';
-import { findCameraAlbum } from './findCameraAlbum';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
 import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { VirtualRows, type VirtualRowsHandle } from '../../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
@@ -97,6 +97,21 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
     [size, header],
   );
   const rows = useMemo(() => toRows(sections), [toRows, sections]);
+
+  /** What the customer has just added, until the list stands there. */
+  const added = useRef(new Set<string>());
+  useEffect(() => {
+    if (added.current.size === 0 || rows.length === 0) return;
+    const row = rows.findIndex(({ photos }) =>
+      photos?.some(({ image }) => added.current.has(image?.uri ?? '')),
+    );
+    if (row < 0) readMore();
+    else {
+      added.current.clear();
+      list.current?.scrollToRow(row);
+    }
+  }, [rows, readMore]);
+
   const getPhotos = useCallback(
     () => (getState().storagePhotoSelection.sections ?? []).flatMap(({ data }) => data),
     [getState],
@@ -151,7 +166,13 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
 
   return (
     <View style={styles.all}>
-      <AddOwnPhotos onBegin={pause} onEnd={refresh} />
+      <AddOwnPhotos
+        onBegin={pause}
+        onEnd={(photos) => {
+          added.current = new Set(photos.map(({ uri }) => uri));
+          refresh();
+        }}
+      />
       {rows.length > 0 ? (
         <VirtualRows
           ref={list}

@@ -87,7 +87,7 @@ export function studioPage(asker: Asker, currency: string) {
               list('graphic'),
               list('canvas'),
               list('wallpaper'),
-              { ...list('posters'), thumbnailUrl: undefined },
+              list('posters'),
             ],
           },
         ],

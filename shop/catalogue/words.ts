@@ -187,9 +187,9 @@ const ROWS = {
   framedPosters:
     'Posters with a frame|Posters met lijst|Affiches encadrées|Poster mit Rahmen|Pósteres con marco|Poster con cornice|Pósteres com moldura|Plakater med ramme|Affischer med ram|Plakater med ramme|Plakaty w ramie|Plakáty s rámem',
   mug: 'Photo mug|Fotomok|Tasse photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
-  styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stile|Stilar|Stiler|Style|Styly',
+  styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stil|Stil|Stil|Style|Styly',
   orientation:
-    'Orientation|Richting|Orientation|Ausrichtung|Orientación|Orientamento|Orientação|Retning|Orientering|Retning|Orientacja|Orientace',
+    'Orientation|Oriëntatie|Orientation|Ausrichtung|Orientación|Orientamento|Orientação|Retning|Riktning|Retning|Orientacja|Orientace',
   size: 'Size|Formaat|Taille|Größe|Tamaño|Formato|Tamanho|Størrelse|Storlek|Størrelse|Rozmiar|Velikost',
   'simple-photo':
     'Right side|Rechterkant|Côté droit|Rechte Seite|Lado derecho|Lato destro|Lado direito|Højre side|Höger sida|Høyre side|Prawa strona|Pravá strana',

@@ -7,7 +7,12 @@ import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
 import type { ProductItem } from '../../products/AppLanding';
-import { getTitleSize, isSmallScreen, categoryListStyles as styles } from './categoryListStyles';
+import {
+  ARROW_SIZE,
+  getTitleSize,
+  isSmallScreen,
+  categoryListStyles as styles,
+} from './categoryListStyles';
 
 export interface CategoryAccordionItemProps {
   item: ProductItem;
@@ -83,7 +88,7 @@ export function CategoryAccordionItem({
         </ThemeText>
         <MaterialIcon
           name={iconOf(hasSubcategories, isOpen)}
-          size={30}
+          size={ARROW_SIZE}
           color={colors.fontPrimaryLight3}
         />
       </TouchableOpacity>

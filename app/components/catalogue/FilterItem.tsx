@@ -1,9 +1,11 @@
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { namesOf } from '../../common/namesOf';
+import { longestWordOf } from '../../common/text/widthOf';
 import { colors } from '../../common/theme/colors';
 import { commonStyles } from '../../common/theme/commonStyles';
-import { ThemeText } from '../../common/theme/ThemeText';
+import { FONT_SIZES, ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import { filterStyles } from './filterStyles';
 
 export interface FilterItemProps {
@@ -32,6 +34,7 @@ export function FilterItem({
   testID,
   accessibilityLabel,
 }: FilterItemProps) {
+  const letterScale = useLetterScale();
   return (
     <TouchableOpacity
       role="checkbox"
@@ -66,7 +69,11 @@ export function FilterItem({
             center
             testID={`filterText${title}`}
             color={colors.fontPrimaryLight3}
-            style={[styles.title, isDisabled && styles.faded]}
+            style={[
+              styles.title,
+              { minWidth: longestWordOf(title) * FONT_SIZES.tiny * letterScale },
+              isDisabled && styles.faded,
+            ]}
           >
             {title}
           </ThemeText>
@@ -78,7 +85,7 @@ export function FilterItem({
 
 const styles = StyleSheet.create({
   textTile: { minWidth: 95 },
-  column: { width: 60, alignItems: 'center' },
+  column: { minWidth: 60, alignItems: 'center' },
   box: {
     width: 60,
     height: 60,
@@ -89,6 +96,6 @@ const styles = StyleSheet.create({
   },
   textBox: { width: 'auto', height: 'auto', minWidth: 60, minHeight: 60, padding: 10 },
   image: { width: '100%', height: '100%' },
-  title: { width: 76, marginTop: 4 },
+  title: { width: 76, marginTop: 4, marginHorizontal: -8 },
   faded: { opacity: 0.5 },
 });

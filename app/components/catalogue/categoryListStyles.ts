@@ -1,4 +1,5 @@
 import { Dimensions, StyleSheet } from 'react-native';
+import { longestWordOf } from '../../common/text/widthOf';
 import { colors } from '../../common/theme/colors';
 import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
 
@@ -14,8 +15,11 @@ export const getFontSizeForWidth = (
   width: number = Dimensions.get('window').width,
 ) => (Math.trunc(Number(size)) * width * (1.8 - 0.002 * width)) / 400;
 
-/** Of a bold letter's height, on average. */
-const LETTER_WIDTH = 0.57;
+const SIDES = 5.33;
+const PICTURE = 32;
+const WIDEST_PICTURE = 110;
+const TITLE_GAP = 10;
+export const ARROW_SIZE = 30;
 
 /**
  * The size in which the longest word of a title stands on one line, beside the category's picture:
@@ -26,22 +30,22 @@ export function getTitleSize(
   letterScale = 1,
   width: number = Dimensions.get('window').width,
 ) {
-  const longest = Math.max(...title.split(/\s+/).map((word) => word.length));
-  const room = (0.893 * width - 20) * 0.65 - 50;
-  const fitting = room / (longest * LETTER_WIDTH * letterScale);
-  return Math.max(Number(FONT_SIZES.tiny), Math.min(getFontSizeForWidth(FONT_SIZES.h6), fitting));
+  const row = width * (1 - (2 * SIDES) / 100);
+  const picture = Math.min((row * PICTURE) / 100, WIDEST_PICTURE);
+  const fitting = (row - picture - TITLE_GAP - ARROW_SIZE) / (longestWordOf(title) * letterScale);
+  return Math.max(FONT_SIZES.tiny, Math.min(getFontSizeForWidth(FONT_SIZES.h6), fitting));
 }
 
 export const categoryListStyles = StyleSheet.create({
   item: {
-    marginHorizontal: '5.33%',
+    marginHorizontal: `${SIDES}%`,
     marginBottom: 4,
     backgroundColor: colors.white,
   },
-  header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
-  pictureColumn: { width: '35%', maxWidth: 120, alignItems: 'center' },
-  picture: { width: '100%', maxWidth: 110, aspectRatio: 0.92 },
-  title: { flex: 1, marginHorizontal: 10 },
+  header: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  pictureColumn: { width: `${PICTURE}%`, maxWidth: WIDEST_PICTURE },
+  picture: { width: '100%', aspectRatio: 0.92 },
+  title: { flex: 1, marginLeft: TITLE_GAP },
   subcategories: { marginTop: 20, marginBottom: 16 },
   subcategoryTitle: { flex: 1 },
   row: {

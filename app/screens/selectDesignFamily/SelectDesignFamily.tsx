@@ -134,6 +134,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
     ) : null,
   });
 
+  const isGermany = getCountry() === 'DE';
   const showDesignName = isDesignNameShownForProductType(productTypeId);
   const { side } = designFamilyCardStyles(width);
   const cardHeight = designFamilyCardHeight(
@@ -142,8 +143,8 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
       showSpotFinish: showsFoil,
       showColors: !showDesignName,
       priceLines: useMemo(
-        () => countPriceLines(prices, currency, side / letterScale),
-        [prices, currency, side, letterScale],
+        () => countPriceLines(prices, currency, side / letterScale, isGermany ? ' *' : ''),
+        [prices, currency, side, letterScale, isGermany],
       ),
     },
     side,
@@ -215,7 +216,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
           ListFooterComponent={
             <View style={styles.footer}>
               {failure}
-              {getCountry() === 'DE' ? <DeliveryInfoLink navigation={navigation} /> : null}
+              {isGermany ? <DeliveryInfoLink navigation={navigation} /> : null}
             </View>
           }
         />

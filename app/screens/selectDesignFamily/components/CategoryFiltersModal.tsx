@@ -172,7 +172,7 @@ export function CategoryFiltersModal({
                 {tr('filters.title')}
               </ThemeText>
               <View style={[filterStyles.headerSide, styles.right]}>
-                <NavBarButton onPress={resetFilters} testID="filters.reset">
+                <NavBarButton onPress={resetFilters} testID="filters.reset" style={styles.reset}>
                   <ThemeText
                     bold
                     numberOfLines={1}
@@ -248,6 +248,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   left: { alignItems: 'flex-start', paddingHorizontal: 0 },
   right: { alignItems: 'flex-end', paddingHorizontal: 0 },
+  // A long word may reach out to the left.
+  reset: { maxWidth: 200, paddingHorizontal: 16 },
   body: { flex: 1 },
   color: { marginLeft: 0 },
   orders: { paddingHorizontal: 16, paddingBottom: 8 },

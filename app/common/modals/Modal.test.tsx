@@ -2,7 +2,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
-import { Button, TextInput } from 'react-native';
+import { Button, FlatList, Text, TextInput } from 'react-native';
 import { Modal } from './Modal';
 
 function Letter() {
@@ -58,4 +58,21 @@ test('the focus comes back to a button that waited for what it opened', async ()
   fireEvent.click(screen.getByText('Answer'));
   fireEvent.click(await screen.findByText('Close'));
   await waitFor(() => expect(document.activeElement).toBe(ask));
+});
+
+test('a list in a sheet scrolls, also when a row of another list opened it', () => {
+  const row = () => <Text>row</Text>;
+  render(
+    <NavigationContainer>
+      <FlatList
+        data={[1]}
+        renderItem={() => (
+          <Modal>
+            <FlatList testID="list" data={[1]} renderItem={row} />
+          </Modal>
+        )}
+      />
+    </NavigationContainer>,
+  );
+  expect(getComputedStyle(screen.getByTestId('list')).overflowY).toBe('auto');
 });

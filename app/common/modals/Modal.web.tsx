@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type ModalProps, Modal as PlatformModal } from 'react-native';
+import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { backButton } from '../../platform/backButton';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
@@ -21,6 +22,7 @@ export function Modal({
   visible: isWanted = true,
   onRequestClose,
   onDismiss,
+  children,
   ...modal
 }: ModalProps) {
   const visible = useIsInFront() && isWanted;
@@ -65,6 +67,9 @@ export function Modal({
         giveBack();
         onDismiss?.();
       }}
-    />
+    >
+      {/* As on phones: or a list in it, opened from a row of another list, doesn't scroll (react-native-web 0.21.4). */}
+      <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
+    </PlatformModal>
   );
 }

@@ -52,8 +52,9 @@ export const categoryListStyles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,
-    marginHorizontal: 20,
     paddingVertical: 10,
+    // Its small arrow stands under the large one.
+    paddingRight: 3,
     borderTopWidth: 1,
     borderTopColor: colors.greyE6,
   },

@@ -10,11 +10,17 @@ export interface ShipmentPrice {
 export interface EstimatedShippingRowProps {
   shipmentPrice?: ShipmentPrice | null;
   currency: string;
+  /** Of each of its lines, where it needs several. */
+  center?: boolean;
 }
 
-export const EstimatedShippingRow = ({ shipmentPrice, currency }: EstimatedShippingRowProps) =>
+export const EstimatedShippingRow = ({
+  shipmentPrice,
+  currency,
+  center = false,
+}: EstimatedShippingRowProps) =>
   shipmentPrice ? (
-    <View style={styles.row}>
+    <View style={[styles.row, center && styles.center]}>
       <ThemeText size={14} style={styles.label}>
         {tr('view_design_family.estimated_shipping')}
       </ThemeText>
@@ -35,6 +41,7 @@ const styles = StyleSheet.create({
     alignItems: 'baseline',
     columnGap: 5,
   },
+  center: { justifyContent: 'center' },
   label: { fontStyle: 'italic' },
   price: { fontSize: 14, fontFamily: 'VeltraSans-Regular' },
 });

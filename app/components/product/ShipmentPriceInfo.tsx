@@ -39,6 +39,7 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
           countryId={data.countryId}
           shipmentPrice={shipmentPrice}
           currency={data.currency}
+          center={center}
         />
       )}
     </View>
@@ -48,6 +49,6 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
 const styles = StyleSheet.create({
   // There before the answer: the button below must not slip away under a finger.
   line: { minHeight: 24, justifyContent: 'center' },
-  center: { alignItems: 'center' },
+  center: { alignItems: 'center', paddingHorizontal: 20 },
   spinner: { alignSelf: 'flex-start' },
 });

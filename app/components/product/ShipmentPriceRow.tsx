@@ -11,7 +11,8 @@ interface ShipmentPriceRowProps extends EstimatedShippingRowProps {
   countryId?: string | null;
 }
 
-export function ShipmentPriceRow({ countryId, shipmentPrice, currency }: ShipmentPriceRowProps) {
+export function ShipmentPriceRow({ countryId, ...shipping }: ShipmentPriceRowProps) {
+  const { shipmentPrice, center } = shipping;
   const navigation = useNavigation();
   const isMember = useSelector(isBmPlusSubscribedSelector);
   if (!shipmentPrice && !isMember) return null;
@@ -20,8 +21,8 @@ export function ShipmentPriceRow({ countryId, shipmentPrice, currency }: Shipmen
     <>
       {isGermany && <DeliveryInfoLink navigation={navigation} />}
       {!isGermany && !isMember && (
-        <View style={styles.row}>
-          <EstimatedShippingRow shipmentPrice={shipmentPrice} currency={currency} />
+        <View style={[styles.row, center && styles.center]}>
+          <EstimatedShippingRow {...shipping} />
           <VatNote countryId={countryId} />
         </View>
       )}
@@ -32,4 +33,5 @@ export function ShipmentPriceRow({ countryId, shipmentPrice, currency }: Shipmen
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
+  center: { justifyContent: 'center' },
 });

@@ -45,12 +45,13 @@ const pictures = new Map<Scene, Picture[]>(chosen.map((scene) => [scene, []]));
 const faults = new Set<string>();
 
 /** Waits until nothing changes any more; resolves with what a customer would still wait for. */
-async function settle(page: Page, asked: Set<Request>) {
+async function settle(page: Page, asked: Set<Request>, expected?: string) {
   let before = '';
   let still = 0;
   for (const end = Date.now() + 15_000; Date.now() < end; ) {
-    const { looks, isBusy } = await page.evaluate(lookAtPage);
-    still = looks === before && !isBusy && asked.size === 0 ? still + 1 : 0;
+    const { looks, isBusy, route } = await page.evaluate(lookAtPage);
+    const isThere = !expected || route === expected;
+    still = looks === before && !isBusy && isThere && asked.size === 0 ? still + 1 : 0;
     if (still === 3) return;
     before = looks;
     await page.waitForTimeout(200);
@@ -62,12 +63,12 @@ async function settle(page: Page, asked: Set<Request>) {
 async function pictureScene(page: Page, scene: Scene, locale: string, table: Table) {
   const asked = new Set<Request>();
   const add = (where: string, fault: string) => faults.add(`${scene.name} ${where}: ${fault}`);
+  const expected = scene.route ?? scene.address.split(/[/?]/)[2];
   const look = async (where: string) => {
-    const busy = await settle(page, asked);
+    const busy = await settle(page, asked, expected);
     if (busy) add(where, busy);
     const { route, isEmpty, texts } = await page.evaluate(lookAtPage);
     if (isEmpty) add(where, 'the page is empty');
-    const expected = scene.route ?? scene.address.split(/[/?]/)[2];
     if (expected && route !== expected) add(where, `shows ${route}`);
     if (await page.getByText(table['common.try_again'], { exact: true }).first().isVisible()) {
       add(where, 'something went wrong');
@@ -76,6 +77,7 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
       // Names, of customers and of designs, may end in an ellipsis.
       if (fault !== 'shortened' || isOurs(words, table)) add(where, `${fault}: ${words}`);
     }
+    await page.evaluate(showPictures);
     return page.screenshot();
   };
   const readOn = async (where: string) => {
@@ -130,6 +132,15 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     page.off('pageerror', onError).off('response', onResponse).off('request', onRequest);
     page.off('requestfinished', onEnd).off('requestfailed', onEnd);
   }
+}
+
+/** Waits for the pictures in view, also below a sheet, until they are drawn. Runs in the page. */
+async function showPictures() {
+  const inView = [...document.images].filter((picture) => {
+    const { top, bottom, width } = picture.getBoundingClientRect();
+    return width > 0 && bottom > 0 && top < innerHeight && picture.checkVisibility();
+  });
+  await Promise.all(inView.map((picture) => picture.decode().catch(() => {})));
 }
 
 /** Brings the next part of the page into view; false at its end. Runs in the page. */

@@ -42,6 +42,6 @@ export async function makeSheet(file: string, pictures: Picture[], locales: stri
   }
   await sharp({ create: { width, height: top, channels: 3, background: '#aaa' } })
     .composite(laid)
-    .png({ palette: true, effort: 1 })
+    .png({ palette: true, dither: 0, effort: 1 })
     .toFile(file);
 }

@@ -81,7 +81,7 @@ export const scenes: Scene[] = [
     SelectFacebookPhotosItems: {
       address: '/screens/SelectPhotoAlbum?book=80',
       route: 'SelectFacebookPhotosItems',
-      press: 'choose_source.facebook',
+      press: ['choose_source.facebook', 'common.close'],
     },
     SelectInstagramPhotosItems: {
       address: '/screens/SelectPhotoAlbum?book=80',

@@ -87,7 +87,6 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   await makeBook(page, SAMPLES);
   await begun;
   await logIn(await context.newPage());
-  await expect.poll(() => ids.size, { timeout: 30_000 }).toBe(SAMPLES);
 
   // Only photos of the same customer can be put into a design.
   const ask = async (path: string, data: object, token = '') => {
@@ -98,10 +97,12 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   const { accessToken } = await ask('/api/auth/v1/login', anna);
   const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
   const saved = await ask('/api/customer/design/v2/add', design, accessToken.token);
-  const photoIds = [...ids];
-  await ask('/api/customer/design/v1/photo/attach', { ...saved, photoIds }, accessToken.token);
-  const list = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
-  expect(list.total).toBe(SAMPLES);
+  const countOwn = async () => {
+    const attached = { ...saved, photoIds: [...ids] };
+    await ask('/api/customer/design/v1/photo/attach', attached, accessToken.token);
+    return (await ask('/api/customer/design/v1/photo/list', saved, accessToken.token)).total;
+  };
+  await expect.poll(countOwn, { timeout: 30_000 }).toBe(SAMPLES);
 });
 
 /** Answers the page on which a service asks whether the app may see the photos. */

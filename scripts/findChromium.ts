@@ -2,7 +2,14 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The first has no window to draw around the page, which takes half the work away. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
 
 /** Where browsers are that no PATH leads to; Edge is one of the family. */
 const places: Partial<Record<NodeJS.Platform, string[]>> = {
@@ -18,10 +25,11 @@ const places: Partial<Record<NodeJS.Platform, string[]>> = {
   ),
 };
 
-/** Package managers, and what each must be told. */
+/** Package managers, and what each must be told until a browser is there. */
 const installers: Record<string, string[][]> = {
   'apt-get': [
     ['update', '-qq'],
+    ['install', '-y', '-qq', 'chromium-headless-shell'],
     ['install', '-y', '-qq', 'chromium'],
   ],
   dnf: [['install', '-y', 'chromium']],
@@ -51,7 +59,9 @@ function install() {
   if (!manager || (process.platform === 'linux' && process.getuid?.() !== 0)) return;
   console.log(`No Chromium on this machine: installing it with ${manager} …`);
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-  for (const args of installers[manager] ?? []) spawnSync(manager, args, { stdio: 'inherit', env });
+  for (const args of installers[manager] ?? []) {
+    if (!find()) spawnSync(manager, args, { stdio: 'inherit', env });
+  }
 }
 
 /** The browser for the journeys: named in CHROMIUM, found, or else installed where that is possible. */

@@ -1,3 +1,4 @@
+import { cropPage } from '../../design/structure/pages/cropPage';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getAutoScale } from './getAutoScale';
 import { getPageSize } from './getPageSize';
@@ -70,6 +71,14 @@ test.each([
     { isFoldedAreaVisible: true },
     440,
     340,
+  ],
+  [
+    'a canvas on the wall',
+    88,
+    cropPage(makePage([440, 340, 5], { layout: { frames: [], foldedArea: 20 }, content: canvas })),
+    {},
+    400,
+    300,
   ],
   [
     'a canvas without its fold',

@@ -1,3 +1,4 @@
+import { WALL_ART_CONTENT_SIDE_BOX } from '../../formats/spread/contentBoxes';
 import type { DesignStructure, LayoutFrame, PageRecord } from '../record/DesignStructure';
 
 /** What is folded around a canvas frame, in millimetres on each side. */
@@ -15,7 +16,7 @@ function cropFrame(frame: LayoutFrame, fold: number): LayoutFrame {
 /** The page without what is folded around the frame: what one sees on the wall. */
 export function cropPage(page: PageRecord): PageRecord {
   const fold = foldedAreaOf(page);
-  const { format, layout } = page;
+  const { format, layout, groups } = page;
   if (!fold || !layout) return page;
   const [first, ...others] = layout.frames;
   const isOnePicture = others.length === 0 && first?.left === 0 && first.top === 0;
@@ -31,6 +32,11 @@ export function cropPage(page: PageRecord): PageRecord {
       width: (layout.width ?? 0) - 2 * fold,
       height: (layout.height ?? 0) - 2 * fold,
       frames: layout.frames.map((frame) => cropFrame(frame, fold)),
+    },
+    // It would still say how large the page is with its folds.
+    groups: groups && {
+      ...groups,
+      content: groups.content?.filter(({ name }) => name !== WALL_ART_CONTENT_SIDE_BOX),
     },
     frameImageMap: isOnePicture
       ? page.frameImageMap.map((placement) =>

@@ -4,7 +4,8 @@ import {
   getShortDate,
   parseLocalDay,
 } from './formatLocalizedDate';
-import { setLocaleCountry } from './locale';
+import { setLocaleCountry, setLocaleLanguage } from './locale';
+import { loadTranslationTables } from './resolveTranslationTable';
 
 test('dates stand in the order of the country, and in its short form', () => {
   const date = new Date(2024, 4, 5);
@@ -21,4 +22,18 @@ test('dates stand in the order of the country, and in its short form', () => {
     '7.3',
   ]);
   expect(parseLocalDay('2027-03-07')).toEqual(new Date(2027, 2, 7));
+});
+
+test.each([
+  ['en-GB', '07 December', 'December 2027'],
+  ['de-DE', '07 Dezember', 'Dezember 2027'],
+  ['fr-FR', '07 décembre', 'Décembre 2027'],
+  ['pl-PL', '07 grudnia', 'Grudzień 2027'],
+  ['cs-CZ', '07 prosince', 'Prosinec 2027'],
+])('%s writes %s and %s', async (code, day, month) => {
+  await loadTranslationTables(code);
+  setLocaleLanguage(code);
+  const date = new Date(2027, 11, 7);
+  expect(formatLocalizedDate(date, 'dd mmmm')).toBe(day);
+  expect(formatLocalizedDate(date, 'mmmm yyyy')).toBe(month);
 });

@@ -1,13 +1,27 @@
 import type { TextKey } from '../translations/en-XX';
-import { getCountry } from './locale';
+import { getCountry, getLocale } from './locale';
 import { tr } from './tr';
 
 const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Some tables write months small. */
-const capitalise = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+/** Beside a day these languages bend the names of the months; their tables have them by themselves. */
+const BENT_MONTHS: Record<string, string> = {
+  cs: 'ledna února března dubna května června července srpna září října listopadu prosince',
+  pl: 'stycznia lutego marca kwietnia maja czerwca lipca sierpnia września października listopada grudnia',
+};
+
+/** By itself a month begins with a capital; behind a day only in English and German. */
+function nameMonth(month: number, length: 'short' | 'long', isBehindDay: boolean) {
+  const name = tr(`month.name_${length}_${month}` as TextKey);
+  const language = getLocale().slice(0, 2);
+  if (!isBehindDay || ['en', 'de'].includes(language)) {
+    return name.charAt(0).toUpperCase() + name.slice(1);
+  }
+  const bent = length === 'long' && BENT_MONTHS[language]?.split(' ')[month];
+  return bent || name.toLowerCase();
+}
 
 /**
  * Writes a date in a mask of "d", "dd", "ddd" (short name), "m", "mm", "mmm" (short name), "mmmm"
@@ -19,17 +33,18 @@ export function formatLocalizedDate(value: Date | string | number, mask: string)
   const [day, weekday, month, year] = isUtc
     ? [date.getUTCDate(), date.getUTCDay(), date.getUTCMonth(), date.getUTCFullYear()]
     : [date.getDate(), date.getDay(), date.getMonth(), date.getFullYear()];
+  const text = isUtc ? mask.slice('UTC:'.length) : mask;
+  const isBehindDay = /d mmm/.test(text);
   const parts: Record<string, () => string | number> = {
     d: () => day,
     dd: () => twoDigits(day),
     ddd: () => tr(`date.short_day.${DAYS[weekday]}` as TextKey),
     m: () => month + 1,
     mm: () => twoDigits(month + 1),
-    mmm: () => capitalise(tr(`month.name_short_${month}` as TextKey)),
-    mmmm: () => capitalise(tr(`month.name_long_${month}` as TextKey)),
+    mmm: () => nameMonth(month, 'short', isBehindDay),
+    mmmm: () => nameMonth(month, 'long', isBehindDay),
     yyyy: () => year,
   };
-  const text = isUtc ? mask.slice('UTC:'.length) : mask;
   return text.replace(/yyyy|m{1,4}|d{1,3}/g, (token) => String(parts[token]!()));
 }
 

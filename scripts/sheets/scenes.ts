@@ -29,6 +29,7 @@ const of = (
 
 const CARD = 'design=wedding-arch-portrait-sage&filled=true';
 const BOOK = 'book=80&photos=40';
+const POSTER = 'basket=art-lake-84-125';
 
 export const scenes: Scene[] = [
   ...of('guest', {
@@ -165,7 +166,11 @@ export const scenes: Scene[] = [
     WalletList: '/screens/WalletList',
     WalletAdd: '/screens/WalletAdd',
     AppFeedback: { address: '/screens/Confirmation', route: 'Confirmation' },
-    Confirmation: { address: '/screens/Confirmation', press: 'common.no' },
+    Confirmation: {
+      address: '/screens/ReviewOrder?checkout=true',
+      route: 'Confirmation',
+      press: ['common.close', '#common.place_order_enabled', 'common.no'],
+    },
     MyProfile: '/screens/MyProfile',
     AddressBook: '/screens/AddressBook',
     ConnectedPhotoSources: '/screens/ConnectedPhotoSources',
@@ -179,15 +184,44 @@ export const scenes: Scene[] = [
   }),
   ...of('customer-with-favourites', { Favourites: '/screens/Favourites' }),
   ...of('may-join', {
+    EmptyBasketMayJoin: '/screens/Basket',
+    BasketMayJoin: `/screens/Basket?${POSTER}`,
+    ReviewOrderMayJoin: {
+      address: `/screens/ReviewOrder?${POSTER}&checkout=true`,
+      press: 'common.close',
+    },
     AccountPlusInfoModal: '/screens/AccountPlusInfoModal',
     AccountPlusUpsellModal: '/screens/AccountPlusUpsellModal',
     BMPlusWelcomeScreen: '/screens/BMPlusWelcomeScreen',
     MyAccountMayJoin: '/screens/MyAccount',
   }),
+  ...of('may-join-once', {
+    BasketMayJoinOnce: `/screens/Basket?${POSTER}`,
+    ReviewOrderMayJoinOnce: {
+      address: `/screens/ReviewOrder?${POSTER}&checkout=true`,
+      press: 'common.close',
+    },
+  }),
+  ...of('legacy-member', {
+    BasketLegacyMember: { address: `/screens/Basket?${POSTER}`, press: 'common.close' },
+    ReviewOrderLegacyMember: {
+      address: `/screens/ReviewOrder?${POSTER}&checkout=true`,
+      press: 'common.close',
+    },
+  }),
   ...of('member', {
+    MembersCredit: `/screens/Basket?${POSTER}`,
+    BasketMember: { address: `/screens/Basket?${POSTER}`, press: 'common.close' },
+    ReviewOrderMember: {
+      address: `/screens/ReviewOrder?${POSTER}&checkout=true`,
+      press: 'common.close',
+    },
     MyAccount: '/screens/MyAccount',
     CancelMembership: { address: '/screens/MyAccount', press: 'bm_plus_cancel_membership' },
     MyStoreCredits: '/screens/MyStoreCredits',
   }),
-  ...of('renewal-failed-10', { MyAccountRenewalFailed: '/screens/MyAccount' }),
+  ...of('renewal-failed-10', {
+    BasketRenewalFailed: `/screens/Basket?${POSTER}`,
+    MyAccountRenewalFailed: '/screens/MyAccount',
+  }),
 ];

@@ -104,15 +104,19 @@ export function BottomSheet({
             {title || left || right ? (
               <View style={styles.header}>
                 <View style={styles.side}>{left}</View>
-                <BMText
-                  fontStyle="titleMedium"
-                  fontWeight="bold"
-                  center
-                  role="heading"
-                  style={styles.title}
-                >
-                  {title}
-                </BMText>
+                {title ? (
+                  <BMText
+                    fontStyle="titleMedium"
+                    fontWeight="bold"
+                    center
+                    role="heading"
+                    style={styles.title}
+                  >
+                    {title}
+                  </BMText>
+                ) : (
+                  <View style={styles.title} />
+                )}
                 <View style={[styles.side, styles.right]}>{right}</View>
               </View>
             ) : null}

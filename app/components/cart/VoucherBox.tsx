@@ -132,8 +132,14 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 12, paddingVertical: 16, gap: 12 },
-  list: { padding: 16, paddingRight: 4, borderRadius: 12, backgroundColor: colors.white },
-  flat: { paddingLeft: 8, paddingRight: 0, paddingVertical: 0 },
+  list: {
+    paddingTop: 16,
+    paddingBottom: 4,
+    paddingLeft: 12,
+    borderRadius: 12,
+    backgroundColor: colors.white,
+  },
+  flat: { paddingLeft: 8, paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   label: { flex: 1 },
   button: {

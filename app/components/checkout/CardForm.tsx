@@ -11,6 +11,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { keepSizes } from '../../helpers/keepSizes';
 import { showIncludeVATMessage } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import type { CardFields } from '../../platform/cardPayment';
@@ -172,7 +173,7 @@ export function CardForm({
           ))}
         </View>
         <ThemeText tiny center color={colors.fontPrimaryLight3}>
-          {tr('edit_credit_card.description')}
+          {keepSizes(tr('edit_credit_card.description'))}
         </ThemeText>
       </KeyboardAwareScrollContainer>
     </OfflineBannerContainer>

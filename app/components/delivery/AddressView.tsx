@@ -19,7 +19,7 @@ export const AddressView = ({ style, styleName, testID, ...address }: AddressVie
       {formatAddress(address, AddressFieldSet.NAME_ONLY)}
     </ThemeText>
     <ThemeText small color={colors.fontPrimaryLight3} style={styles.address}>
-      {formatAddress(address)}
+      {formatAddress(address).replace(`${address.zip} `, `${address.zip}\u00a0`)}
     </ThemeText>
   </View>
 );

@@ -1,6 +1,9 @@
+import { useEffect } from 'react';
+import { currentCustomerId } from '../../services/login/currentUser';
+import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import type { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
-import { renewalSelector } from '../../state/bmPlusSelectors';
-import { useSelector } from '../../state/hooks';
+import { bmPlusInfoSelector, renewalSelector } from '../../state/bmPlusSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 import { BasketAccountPlus } from './BasketAccountPlus';
 import { BMPlusExpiryNotice } from './BMPlusExpiryNotice';
@@ -22,6 +25,14 @@ function isExpressChosen({ cart }: RootState) {
 
 /** All that the membership has to say between the total of an order and its button. */
 export function OrderBarMembership({ mode }: { mode: BasketAccountPlusMode }) {
+  const dispatch = useDispatch();
+  const customerId = useSelector(currentCustomerId);
+  const isKnown = useSelector((state) => Boolean(bmPlusInfoSelector(state)));
+  useEffect(() => {
+    // Home asks for it, but a reload may lead straight here.
+    if (customerId && !isKnown) dispatch(fetchBmPlusInfo());
+  }, [dispatch, customerId, isKnown]);
+
   // The gift of a renewal takes the place of the offer.
   const isOfferHidden = useSelector(
     (state) => isExpressChosen(state) || renewalSelector(state) === 'gift',

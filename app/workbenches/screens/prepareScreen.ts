@@ -1,5 +1,7 @@
 import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
 import { ProductType } from '../../products/ProductType';
+import { cartAddPublicDesign } from '../../services/cart/cartAdd';
+import { cartGet } from '../../services/cart/cartGet';
 import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
 import { loadAppLandingProductPage, setAppLanding } from '../../services/catalogue/appLanding';
 import { getPrices } from '../../services/catalogue/cataloguePrices';
@@ -136,6 +138,17 @@ const preparations: Record<string, Preparation> = {
     dispatch(storagePhotoSelection.setData({ unusedPhotos: photos }));
     const [face, ...similarPhotos] = photos;
     return { photo: { ...face, similarPhotos }, photos: [], sections: [] };
+  },
+
+  /** The basket holds this design as the shop made it, unless something lies there already. */
+  basket: (encPublicDesignId) => async (dispatch) => {
+    const { carts = [] } = await dispatch(cartGet());
+    if (!carts.some(({ items }) => items.length > 0)) {
+      await dispatch(
+        cartAddPublicDesign({ encPublicDesignId, categoryId: 2941, quantity: 1, withIds: true }),
+      );
+    }
+    return undefined;
   },
 
   /** The basket has an address, a way to be sent and a card, as its button to the checkout sees to. */

@@ -177,6 +177,8 @@ export function CartItemRow({
                   showDiscount={priceInitial - price > 0.004}
                   showStar={showStar}
                   currency={currency}
+                  // With a star behind it an amount would stand further left than the one above it.
+                  style={!showStar && styles.amount}
                   testID={`${testID}.price`}
                 />
               </View>
@@ -184,7 +186,7 @@ export function CartItemRow({
           </View>
         </View>
       </View>
-      <View style={styles.parts}>
+      <View>
         {listSubItems(item).map((subItem) =>
           isFrameTypeId(subItem.productTypeId) && !subItem.productId ? null : (
             <CartSubItem
@@ -240,5 +242,5 @@ const styles = StyleSheet.create({
   quantityIcon: { marginLeft: 4 },
   waiting: { marginRight: 12 },
   price: { marginLeft: 'auto' },
-  parts: { marginRight: 2 },
+  amount: { alignItems: 'flex-end' },
 });

@@ -49,7 +49,7 @@ export function CrossSellSaveForLaterButton({
       style={styles.row}
       testID={`${testID}.saveButton`}
     >
-      <ThemeText small style={commonStyles.link}>
+      <ThemeText small center style={commonStyles.link}>
         {tr('crosssell_save_for_later')}
       </ThemeText>
     </TouchableOpacity>

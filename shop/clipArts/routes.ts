@@ -21,28 +21,28 @@ const GROUPS: { id: number; titles: string; drawings: string[]; productId: numbe
   {
     id: 2,
     titles:
-      'Love & hearts|Liefde & harten|Amour & cœurs|Liebe & Herzen|Amor & corazones|Amore & cuori|Amor & corações|Kærlighed & hjerter|Kärlek & hjärtan|Kjærlighet & hjerter|Miłość & serca|Láska & srdce',
+      'Love & hearts|Liefde & harten|Amour & cœurs|Liebe & Herzen|Amor y corazones|Amore e cuori|Amor e corações|Kærlighed & hjerter|Kärlek & hjärtan|Kjærlighet & hjerter|Miłość i serca|Láska a srdce',
     drawings: ['heart'],
     productId: 3101,
   },
   {
     id: 3,
     titles:
-      'Leaves & flowers|Bladeren & bloemen|Feuilles & fleurs|Blätter & Blumen|Hojas & flores|Foglie & fiori|Folhas & flores|Blade & blomster|Blad & blommor|Blader & blomster|Liście & kwiaty|Listy & květiny',
+      'Leaves & flowers|Bladeren & bloemen|Feuilles & fleurs|Blätter & Blumen|Hojas y flores|Foglie e fiori|Folhas e flores|Blade & blomster|Blad & blommor|Blader & blomster|Liście i kwiaty|Listy a květiny',
     drawings: ['sprig', 'wreath', 'leaves'],
     productId: 3102,
   },
   {
     id: 4,
     titles:
-      'Party & balloons|Feest & ballonnen|Fête & ballons|Party & Luftballons|Fiesta & globos|Festa & palloncini|Festa & balões|Fest & balloner|Fest & ballonger|Fest & ballonger|Impreza & balony|Oslava & balónky',
+      'Party & balloons|Feest & ballonnen|Fête & ballons|Party & Luftballons|Fiesta y globos|Festa e palloncini|Festa e balões|Fest & balloner|Fest & ballonger|Fest & ballonger|Impreza i balony|Oslava a balónky',
     drawings: ['balloons', 'confetti'],
     productId: 3101,
   },
   {
     id: 5,
     titles:
-      'Shapes & patterns|Vormen & patronen|Formes & motifs|Formen & Muster|Formas & patrones|Forme & motivi|Formas & padrões|Former & mønstre|Former & mönster|Former & mønstre|Kształty & wzory|Tvary & vzory',
+      'Shapes & patterns|Vormen & patronen|Formes & motifs|Formen & Muster|Formas y patrones|Forme e motivi|Formas e padrões|Former & mønstre|Former & mönster|Former & mønstre|Kształty i wzory|Tvary a vzory',
     drawings: ['shapes', 'terrazzo', 'dots', 'stripes', 'hills'],
     productId: 3101,
   },

@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
     ...wholeWords,
     alignItems: 'center',
     paddingTop: 8,
+    paddingBottom: 4,
     paddingHorizontal: 2,
     borderTopWidth: 1,
     borderColor: colors.border,

@@ -140,7 +140,9 @@ async function showPictures() {
     const { top, bottom, width } = picture.getBoundingClientRect();
     return width > 0 && bottom > 0 && top < innerHeight && picture.checkVisibility();
   });
-  await Promise.all(inView.map((picture) => picture.decode().catch(() => {})));
+  const drawn = Promise.all(inView.map((picture) => picture.decode().catch(() => {})));
+  // One that the browser puts off may never be.
+  await Promise.race([drawn, new Promise((resolve) => setTimeout(resolve, 5000))]);
 }
 
 /** Brings the next part of the page into view; false at its end. Runs in the page. */

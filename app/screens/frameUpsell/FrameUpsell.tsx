@@ -144,7 +144,9 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
       maskUrl={shown?.flatMaskUrl}
       maskPosition={shown?.maskPos}
     >
-      <FramesTray isCurrentFrameNameHidden selectedId={shownId} onSelect={setTappedId} />
+      <View style={styles.frames}>
+        <FramesTray isCurrentFrameNameHidden selectedId={shownId} onSelect={setTappedId} />
+      </View>
       <ScrollView style={styles.description}>
         {shown?.longName ? (
           <View style={styles.texts}>
@@ -160,6 +162,8 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
 }
 
 const styles = StyleSheet.create({
+  // Its list has a line above it, too: the two become one.
+  frames: { marginTop: -10 },
   description: { height: 130, flexGrow: 0 },
   texts: { paddingHorizontal: 16, gap: 6 },
 });

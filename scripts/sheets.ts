@@ -137,8 +137,9 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
 /** Waits for the pictures in view, also below a sheet, until they are drawn. Runs in the page. */
 async function showPictures() {
   const inView = [...document.images].filter((picture) => {
-    const { top, bottom, width } = picture.getBoundingClientRect();
-    return width > 0 && bottom > 0 && top < innerHeight && picture.checkVisibility();
+    const { left, right, top, bottom } = picture.getBoundingClientRect();
+    const isAcross = right > Math.max(0, left) && left < innerWidth;
+    return isAcross && bottom > 0 && top < innerHeight && picture.checkVisibility();
   });
   const drawn = Promise.all(inView.map((picture) => picture.decode().catch(() => {})));
   // One that the browser puts off may never be.

@@ -121,7 +121,12 @@ export function AccountPlusBasketCard({ mode, isBmCollapsed = false }: AccountPl
         </View>
       )}
       {more}
-      <ActionSheet isVisible={isMenuOpen} onClose={() => setIsMenuOpen(false)} actions={actions} />
+      <ActionSheet
+        isVisible={isMenuOpen}
+        onClose={() => setIsMenuOpen(false)}
+        title="Brightmoor Plus"
+        actions={actions}
+      />
       <BMPlusStoreCreditsModal
         isVisible={isGiftOpen}
         onClose={() => setIsGiftOpen(false)}

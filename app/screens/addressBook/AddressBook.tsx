@@ -1,27 +1,19 @@
 import { useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { ActionSheet } from '../../common/modals/ActionSheet';
-import { truncateText } from '../../common/text/truncateText';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { AddressActionSheet } from '../../components/delivery/AddressActionSheet';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
-import { removeAddress } from '../../services/addresses/removeAddress';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
 import { AddressBookItem } from './components/AddressBookItem';
-
-const titleOf = (address: ShipmentAddress) =>
-  [AddressFieldSet.NAME_ONLY, AddressFieldSet.ADDRESS_ONLY]
-    .map((fieldSet) => truncateText(formatAddress(address, fieldSet), 32))
-    .join('\n');
 
 /** Where the customer's parcels can go. */
 export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) {
@@ -80,18 +72,11 @@ export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) 
           contentContainerStyle={styles.list}
         />
       )}
-      <ActionSheet
+      <AddressActionSheet
         isVisible={isAsking}
         onClose={() => setIsAsking(false)}
-        title={asked && titleOf(asked)}
-        actions={[
-          {
-            title: tr('my_account.address_book.remove_address'),
-            isDestructive: true,
-            onPress: () => asked && dispatch(removeAddress(asked)),
-          },
-          { title: tr('my_account.address_book.edit_address'), onPress: () => edit(asked) },
-        ]}
+        address={asked}
+        onEdit={edit}
       />
     </OfflineBannerContainer>
   );

@@ -3,11 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { ActionSheet } from '../../common/modals/ActionSheet';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { AddressActionSheet } from '../../components/delivery/AddressActionSheet';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
@@ -16,7 +16,6 @@ import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
-import { removeAddress } from '../../services/addresses/removeAddress';
 import { selectAddress } from '../../services/addresses/selectAddress';
 import { currentUser } from '../../services/login/currentUser';
 import { loginAndNavigate } from '../../services/login/loginAndNavigate';
@@ -130,20 +129,11 @@ function AddressList({ hasFailed, retry }: { hasFailed: boolean; retry: () => vo
         style={styles.page}
         contentContainerStyle={styles.list}
       />
-      <ActionSheet
+      <AddressActionSheet
         isVisible={isAsking}
         onClose={() => setIsAsking(false)}
-        actions={[
-          {
-            title: tr('my_account.address_book.remove_address'),
-            isDestructive: true,
-            onPress: () => asked && dispatch(removeAddress(asked)),
-          },
-          {
-            title: tr('my_account.address_book.edit_address'),
-            onPress: () => navigation.navigate('EditAddress', { shipmentAddress: asked }),
-          },
-        ]}
+        address={asked}
+        onEdit={(shipmentAddress) => navigation.navigate('EditAddress', { shipmentAddress })}
       />
     </>
   );

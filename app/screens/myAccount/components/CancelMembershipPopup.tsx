@@ -8,6 +8,7 @@ import { MotionView, motion } from '../../../common/motion/motion';
 import { RetryRow } from '../../../components/designPage/RetryRow';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
 import { useBackButton } from '../../../components/useBackButton';
+import { tr } from '../../../localisation/tr';
 import { fetchCancelMembershipDetails } from '../../../services/membership/cancelMembership';
 import {
   cancelMembershipDetailSelector,
@@ -59,7 +60,12 @@ function Leaving() {
   }
 
   return (
-    <View role="dialog" aria-modal style={StyleSheet.absoluteFill}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={tr('bm_plus_cancel_membership')}
+      style={StyleSheet.absoluteFill}
+    >
       <TapCatcher onTap={close} style={styles.behind} />
       <MotionView style={styles.page}>
         <SheetCloseButton

@@ -42,6 +42,7 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
 
   const [tracking, ...others] = order.trackingUrls ?? [];
   const isFollowed = order.isTracked && tracking?.url && others.length === 0;
+  const name = `${tr('order_details.order')} #${orderId}`;
   const [item] = items;
   const canReorder =
     items.length === 1 && item?.canReorder && isSupportedTypeId(item.productTypeId);
@@ -90,13 +91,18 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
           iconName="dots-vertical"
           size={24}
           tintColor={colors.neutral90}
-          accessibilityLabel={`${tr('common.edit')}: ${tr('order_details.order')} #${orderId}`}
+          accessibilityLabel={`${tr('common.edit')}: ${name}`}
           onPress={open}
           testID="order-details.actions"
           style={{ width: 44, height: 44, flexGrow: 0 }}
         />
       ) : null}
-      <ActionSheet isVisible={isOpen} onClose={() => setIsOpen(false)} actions={actions} />
+      <ActionSheet
+        isVisible={isOpen}
+        onClose={() => setIsOpen(false)}
+        title={name}
+        actions={actions}
+      />
       <ActionSheet
         isVisible={isAsking}
         onClose={() => setIsAsking(false)}

@@ -7,7 +7,7 @@ import { ROUTES } from './ROUTES';
 import { type Screen, type ShownRoute, screens } from './screens';
 import { returnToExisting, screenLayout, screenOptions, transitionConfig } from './stackOptions';
 import { TabBar } from './TabBar';
-import { BasketTabBarItem, makeTabBarLabel, TabBarButton } from './tabBarItems';
+import { BasketTabBarItem, makeTabBarLabel, TAB_TITLES, TabBarButton } from './tabBarItems';
 import { type TabName, tabStacks } from './tabStacks';
 import { windowScreens } from './windowScreens';
 
@@ -42,10 +42,10 @@ function TabStack({ tab }: { tab: TabName }) {
 }
 
 const tabs = [
-  { name: 'HomeTab', label: 'home.home', icon: 'home' },
-  { name: 'DraftsTab', label: 'drafts.products_status_draft', icon: 'drafts' },
-  { name: 'MyAccountTab', label: 'home.account', icon: 'account' },
-  { name: 'BasketTab', label: 'basket.title', icon: 'basket', item: BasketTabBarItem },
+  { name: 'HomeTab', label: TAB_TITLES.HomeTab, icon: 'home' },
+  { name: 'DraftsTab', label: TAB_TITLES.DraftsTab, icon: 'drafts' },
+  { name: 'MyAccountTab', label: TAB_TITLES.MyAccountTab, icon: 'account' },
+  { name: 'BasketTab', label: TAB_TITLES.BasketTab, icon: 'basket', item: BasketTabBarItem },
 ] as const;
 
 const tabScreens = tabs.map((tab) => ({

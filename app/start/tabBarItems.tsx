@@ -3,8 +3,10 @@ import { type ComponentType, memo, type ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { TabIcon, type TabIconName } from '../../image/bottomBarIcons/TabIcon';
 import { colors as palette } from '../common/designSystem/colors';
+import { longestWordOf } from '../common/text/widthOf';
 import { colors } from '../common/theme/colors';
-import { ThemeText } from '../common/theme/ThemeText';
+import { FONT_SIZES, ThemeText } from '../common/theme/ThemeText';
+import { useLetterScale } from '../common/useLetterScale';
 import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
@@ -53,6 +55,25 @@ export function TabBarButton({
   );
 }
 
+export const TAB_TITLES = {
+  HomeTab: 'home.home',
+  DraftsTab: 'drafts.products_status_draft',
+  MyAccountTab: 'home.account',
+  BasketTab: 'basket.title',
+} as const satisfies Record<string, TextKey>;
+
+/** Between two of them. */
+const GAP = 4;
+
+/** Browsers don't shrink a word to fit: all titles are as large as the longest one may be. */
+function useTitleSize() {
+  const { width } = useWindowDimensions();
+  const letterScale = useLetterScale();
+  const titles = Object.values(TAB_TITLES);
+  const longest = Math.max(...titles.map((title) => longestWordOf(tr(title))));
+  return Math.min(FONT_SIZES.tiny, (width / titles.length - GAP) / (longest * letterScale));
+}
+
 interface TabBarItemProps {
   title: TextKey;
   icon: ReactNode;
@@ -64,6 +85,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
   const badge = `numberIn${title.split('.')[0]}`;
   useSelector(languageSelector); // in which the title is written
   const { width } = useWindowDimensions();
+  const fontSize = useTitleSize();
   return (
     <View style={styles.item}>
       {count !== 0 && (
@@ -85,7 +107,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
           styles.title,
           // The longest, "Winkelwagen", would touch the screen's edge.
           width < 350 && { letterSpacing: 0 },
-          { color: focused ? palette.neutral90 : palette.neutral60 },
+          { fontSize, color: focused ? palette.neutral90 : palette.neutral60 },
         ]}
       >
         {tr(title)}
@@ -123,7 +145,6 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: 'VeltraSans-Regular',
-    fontSize: 12.5,
     lineHeight: 16,
     minHeight: 20,
     letterSpacing: 0.4,

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DesignPage } from '../../../canvas/page/DesignPage';
+import { getShadowRadius } from '../../../common/ShadowBox';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
 import { Zoomable } from '../../../components/preview/Zoomable';
@@ -12,6 +13,7 @@ import {
 import { getMaxImageFramesCount } from '../../../design/structure/pages/layoutLookups';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getImageFramesCount } from '../../../design/structure/record/frames';
+import { mm2px } from '../../../design/structure/record/mm2px';
 import { tr } from '../../../localisation/tr';
 import { DropTarget } from '../../../platform/dragAndDrop';
 import { updateTextFrameDimensions } from '../../../services/design/updateTextFrameDimensions';
@@ -41,6 +43,7 @@ import { getPageMargin, getPageScale } from './pageGeometry';
 /** Before its frames, but only along its edges, where a photo gets a frame of its own. */
 const DROP_PRIORITY = 100;
 const EDGES = 0.3;
+const SHADOW = getShadowRadius('cardEditor');
 
 interface BookPageProps {
   editor: PhotobookEditor;
@@ -159,7 +162,12 @@ export const BookPage = memo(
                 />
               </DesignPage>
             </DropTarget>
-            <PageHint editor={editor} page={page} isCover={isCover} />
+            <PageHint
+              editor={editor}
+              page={page}
+              isCover={isCover}
+              space={(height - mm2px(page.format.visible_height, scale)) / 2 - SHADOW}
+            />
           </View>
           {!page.layout?.frames.length && (
             <ThemeText tiny center>

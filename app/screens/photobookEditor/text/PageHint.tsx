@@ -21,18 +21,26 @@ interface PageHintProps {
   editor: PhotobookEditor;
   page: PageRecord;
   isCover: boolean;
+  /** Between the page and what lies above or below it. */
+  space: number;
 }
 
+/** By so much the tray of the layouts is higher than that of the photos. */
+const HIGHER_TRAY = 30;
+
 /** Until somebody has written one: that a title or a caption can be typed. */
-export function PageHint({ editor, page, isCover }: PageHintProps) {
+export function PageHint({ editor, page, isCover, space }: PageHintProps) {
   const isWanted = useSelector(
     ({ photobookEditor, global }) =>
       photobookEditor.mode === PhotobookEditorMode.DEFAULT &&
       !global.isTapToAddCaptionHintDismissed,
   );
   if (!isWanted || !(isCover || canTakeCaption(page))) return null;
+  // Where it needs more than that, it covers the edge of the page.
+  const room = Math.max(0, isCover ? space : space - HIGHER_TRAY);
+  const place = { minHeight: room, [isCover ? 'top' : 'bottom']: -room };
   return (
-    <View style={[styles.hint, isCover ? styles.above : styles.below]}>
+    <View style={[styles.hint, isCover && styles.above, place]}>
       <HintBubble
         hintText={tr(isCover ? 'edit_cover.edit_text_hint' : 'edit_cover.edit_bottom_text_hint')}
         arrowBellow={!isCover}
@@ -52,6 +60,5 @@ const styles = StyleSheet.create({
     zIndex: 1,
     pointerEvents: 'box-none',
   },
-  above: { bottom: '100%' },
-  below: { top: '100%' },
+  above: { justifyContent: 'flex-end' },
 });

@@ -4,6 +4,7 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { keepSizes } from '../../helpers/keepSizes';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import { isMugTypeId, productTypeFromTypeId } from '../../products/productTypePredicates';
 import { changeDesignFormat } from '../../services/design/variants/changeDesignFormat';
@@ -70,7 +71,7 @@ export function FormatTray() {
         >
           <FormatPicture format={format} />
           <ThemeText tiny center>
-            {getFormatTitle(format)}
+            {keepSizes(getFormatTitle(format))}
           </ThemeText>
           <FormatOptionPrice
             qtyPrice={

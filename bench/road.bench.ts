@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { touch } from '../journeys/hand';
 import { logIn } from '../journeys/logIn';
 import { openApp } from './openApp';
 
@@ -47,6 +48,8 @@ interface Road {
 /** In the page: when the last tap was, and how long the screen took to answer each. */
 function watch() {
   const road: Road = { tapped: 0, answers: new Map() };
+  // Home alone fills the 250 places that there are otherwise, and later answers would be missed.
+  performance.setResourceTimingBufferSize(10_000);
   addEventListener('pointerup', ({ timeStamp }) => (road.tapped = timeStamp), true);
   new PerformanceObserver((list) => {
     for (const { interactionId, duration } of list.getEntries() as (PerformanceEntry & {
@@ -101,6 +104,20 @@ interface Times {
   whole: number;
 }
 
+/** Milliseconds that a finger stays on the screen. */
+const TOUCH = 80;
+
+/** As a finger does it: what the app does at its touch is done when it leaves. */
+async function tap(page: Page, target: Locator) {
+  // A list that scrolls has another last photo then.
+  const place = (await target.elementHandle())!;
+  await place.tap({ trial: true });
+  const { x, y, width, height } = (await place.boundingBox())!;
+  const finger = await touch(page, { x: x + width / 2, y: y + height / 2 });
+  await page.waitForTimeout(TOUCH);
+  await finger.lift();
+}
+
 /** The whole road once: one row a tap. */
 async function go(page: Page) {
   const rows: Times[] = [];
@@ -111,7 +128,7 @@ async function go(page: Page) {
     await page.waitForTimeout(600);
     await page.evaluate(() => (window as unknown as { road: Road }).road.answers.clear());
     const opened = step.opens ? page.evaluate(time, step) : { frame: 0, whole: 0 };
-    await target.tap();
+    await tap(page, target);
     const { frame, whole } = await opened;
     // The browser tells of a tap a little after it was answered.
     await page.waitForTimeout(300);

@@ -60,6 +60,7 @@ for (const [name, put] of Object.entries(hands)) {
     const grid = page.getByTestId('cropGrid');
     const photo = page.getByTestId('crop.photo').locator('img');
     await expect(photo).toBeVisible();
+    await page.getByTestId('crop.rotate').tap({ trial: true });
     const { centre, ...frame } = await boxOf(grid);
     const start = await boxOf(photo);
 
@@ -153,6 +154,7 @@ test('a photo stays where it was slid when a second finger joins', async ({ page
   await open(page, 'design=wedding-arch-portrait-sage');
   await frameOf(page).tap();
   const photo = page.getByTestId('crop.photo').locator('img');
+  await page.getByTestId('crop.rotate').tap({ trial: true });
   const { centre } = await boxOf(page.getByTestId('cropGrid'));
   const start = await boxOf(photo);
   const one = await touch(page, centre);

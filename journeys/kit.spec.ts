@@ -76,7 +76,13 @@ test('a dialog keeps the focus, and Escape or a tap beside it leaves', async ({ 
   await page.keyboard.press('Escape');
   await expect(button(page, 'Alert with text')).toBeFocused();
 
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
   await button(page, 'Modal').tap();
+  await expect(dialog).toBeVisible();
+  // The second tap of a double tap comes at once, and isn't meant for the dialog.
+  await page.touchscreen.tap(195, 60);
+  await page.clock.resume();
   await dialog.getByText('Three pages still have no photo.').tap();
   await expect(button(dialog, 'Show them')).toBeVisible();
   await page.touchscreen.tap(195, 60);
@@ -125,7 +131,7 @@ test('a finger turns the wheel, and so does the mouse', async ({ page }) => {
   const wheel = page.getByRole('listbox');
   const chosen = wheel.getByRole('option', { selected: true });
   await expect(chosen).toHaveText('Sweden');
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(500);
   const { x, y, height } = (await wheel.boundingBox())!;
   const middle = { x: x + 100, y: y + height / 2 };
 

@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { type ModalProps, Platform, Modal as PlatformModal } from 'react-native';
+import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
 
 /** Covers the screen. The way back, by button or gesture, asks its `onRequestClose`. */
-export function Modal({ visible: isWanted = true, onDismiss, ...modal }: ModalProps) {
+export function Modal({ visible: isWanted = true, onDismiss, children, ...modal }: ModalProps) {
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useRef(onDismiss);
@@ -17,5 +18,10 @@ export function Modal({ visible: isWanted = true, onDismiss, ...modal }: ModalPr
     wasVisible.current = visible;
   }, [visible]);
 
-  return <PlatformModal {...modal} visible={visible} onDismiss={onDismiss} />;
+  return (
+    <PlatformModal {...modal} visible={visible} onDismiss={onDismiss}>
+      {children}
+      <SoonTaps />
+    </PlatformModal>
+  );
 }

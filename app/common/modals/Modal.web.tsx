@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { type ModalProps, Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { backButton } from '../../platform/backButton';
+import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
 
@@ -70,6 +71,7 @@ export function Modal({
     >
       {/* As on phones: or a list in it, opened from a row of another list, doesn't scroll (react-native-web 0.21.4). */}
       <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
+      <SoonTaps />
     </PlatformModal>
   );
 }

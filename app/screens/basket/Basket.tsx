@@ -73,7 +73,8 @@ function MembershipSheets() {
     <BMPlusStoreCreditsInfoModal
       isVisible={!isClosing && isFocused}
       onClose={() => setIsClosing(true)}
-      onClosed={() => dispatch(setShowBMPlusBasketModel(false))}
+      // Below another screen it only hides.
+      onClosed={() => isClosing && dispatch(setShowBMPlusBasketModel(false))}
     />
   );
 }

@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** By then a double tap is over, and the sheet is there. */
+const TOO_SOON = 300;
+
+/**
+ * Takes the taps that come at once with what has just opened. They were meant for something else:
+ * many people tap everything twice, and an offer may open unasked under a finger.
+ */
+export function SoonTaps() {
+  const [isSoon, setIsSoon] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSoon(false), TOO_SOON);
+    return () => clearTimeout(timer);
+  }, []);
+  return isSoon && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />;
+}

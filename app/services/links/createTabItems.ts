@@ -1,10 +1,11 @@
 import { productTypeFromContentName } from '../../products/contentProductNames';
-import { getState } from '../../runtime';
+import { dispatch, getState } from '../../runtime';
 import {
   flattenRowItems,
   getContentfulCreateRowWithProductType,
 } from '../../state/contentfulCreate';
 import type { RootState } from '../../state/types';
+import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 
 type Contents = Pick<RootState, 'contentfulCreate'>;
 
@@ -24,3 +25,8 @@ export const itemWithLanding = (name: string) =>
   name
     ? createTabItems().findLast(({ referenceAppLanding }) => referenceAppLanding?.name === name)
     : undefined;
+
+/** Whoever starts the app for the first time, by a link, has only the few tiles that come with it. */
+export async function whenTilesAreKnown() {
+  if (!getState().contentfulCreate.updatedAt) await dispatch(refreshContentfulCreate());
+}

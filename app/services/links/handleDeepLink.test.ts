@@ -24,6 +24,7 @@ const shop = openShopWith({
   customerDesignGetV3: () => ({ productTypeId: 12 }),
   getPersonalizedDesignV3: () => ({ customerDesignId: 77 }),
   productPage: () => ({ productPage: { title: 'Mug', abstractProduct } }),
+  contentCreate: () => ({ rows: [{ items: [landing('Wood Print')] }] }),
   cartGet: () => ({ carts: [] }),
   cartVoucherAdd: () => ({ status: 1, appVoucher: { code: 'SPRING', expirationDate: '1 May' } }),
   studioGet: () => ({
@@ -61,6 +62,7 @@ const appReference = { title: 'Mug', productPage: { title: 'Mug', abstractProduc
 
 shop.store.dispatch(
   contentfulCreate.setData({
+    updatedAt: 1,
     rows: [
       {
         items: [
@@ -361,6 +363,14 @@ test('an open chat covers no screen that a link opens', async () => {
   shop.store.dispatch(setIsFullScreenChatVisible(true));
   await follow('brightmoor://support');
   expect(shop.store.getState().globalTemporary.isFullScreenChatVisible).toBe(false);
+});
+
+test('a link that is the first start of the app finds what the shop sells', async () => {
+  const { contentfulCreate: before } = shop.store.getState();
+  shop.store.dispatch(contentfulCreate.setData({ ...contentfulCreate.defaultState }));
+  const opens = await follow('brightmoor://select-wood-prints');
+  expect(opens).toEqual([['SelectFormat', expect.objectContaining({ productName: 'Wood Print' })]]);
+  shop.store.dispatch(contentfulCreate.setData(before));
 });
 
 test('a link that arrives twice within a second is followed once', async () => {

@@ -27,7 +27,7 @@ import { setAppLanding } from '../catalogue/appLanding';
 import { editPublicDesignFromScratch } from '../design/opening/editPublicDesign';
 import { openDesign } from '../designLists/openDesign';
 import { currentUser } from '../login/currentUser';
-import { itemWithLanding } from './createTabItems';
+import { itemWithLanding, whenTilesAreKnown } from './createTabItems';
 import type { DeepLink } from './DeepLink';
 import { fetchCustomerDesignV3 } from './deepLinkRequests';
 import { reportedParams } from './linkParts';
@@ -210,6 +210,13 @@ const begins =
   (word: string) =>
     starts.some((start) => word.startsWith(start));
 
+const fromTiles =
+  (open: Opener): Opener =>
+  async (link) => {
+    await whenTilesAreKnown();
+    return open(link);
+  };
+
 /** What opens a link, by its word in small letters; the first that fits. */
 const openers: [fits: (word: string) => boolean, open: Opener][] = [
   [is('designer'), openCustomerDesign],
@@ -228,10 +235,13 @@ const openers: [fits: (word: string) => boolean, open: Opener][] = [
   ],
   [
     begins('select-format', 'selectformat', 'select-wood-prints', 'select-foam-prints'),
-    openFormats,
+    fromTiles(openFormats),
   ],
-  [begins('product-details', 'productdetails'), openProduct],
-  [begins('select-category', 'selectcategory', 'select-apparel', 'select-wall-art'), openCategory],
+  [begins('product-details', 'productdetails'), fromTiles(openProduct)],
+  [
+    begins('select-category', 'selectcategory', 'select-apparel', 'select-wall-art'),
+    fromTiles(openCategory),
+  ],
   [begins('profile-my-orders'), openOrders],
   [is('favorites', 'favourites'), (link) => openFresh(link, 'Favourites')],
   [is('selectdesignfamily'), openFamilies],

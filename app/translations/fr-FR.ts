@@ -434,7 +434,7 @@ export const frFR: FullTable = {
   bm_plus_credit_back_notice:
     'En tant que membre plus, vous récupérez <color>{bm_plus_credit_back}% en crédits magasin</color> sur toutes vos commandes !',
   bm_plus_credit_applied_notice:
-    '{name}, <color>{bm_plus_credit} les crédits de magasin </color>sont appliqués à votre panier!',
+    '{name}, <color>{bm_plus_credit} de crédits magasin</color> ont été déduits de votre panier !',
   bm_plus_modal_pay_less: 'Payez moins sur chaque commande',
   bm_plus_modal_free_delivery: 'Profitez de la livraison GRATUITE',
   bm_plus_credit_promo_close: 'Commencer mes achats',

@@ -373,7 +373,7 @@ export const no: FullTable = {
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskap. Bli medlem gratis i dag.',
   bm_plus_add:
-    'Legg til Plus for å få <bold> gratis levering </bold> og <bold> {bm_plus_credit}% </bold> på alle ordrer.',
+    'Legg til Plus for å få <bold>gratis levering</bold> og <bold>{bm_plus_credit}%</bold> på alle ordrer.',
   bm_plus_credit_earn_notice: 'Du får {bm_plus_credit} i butikkreditter for denne bestillingen',
   bm_plus_membership_duration: '12 måneder ({from_to})',
   bm_plus_membership_renewal_notice:

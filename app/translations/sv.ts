@@ -324,7 +324,7 @@ export const sv: FullTable = {
   express_shipping: 'Expressfrakt',
   standard_shipping: 'Standardfrakt',
   arrive_before_christmas: 'Beräknas vara framme innan <bold>jul</bold>',
-  not_likely_arrive_before_christmas: 'Osannolikt att den är framme innan<bold> jul</bold>',
+  not_likely_arrive_before_christmas: 'Osannolikt att den är framme innan <bold>jul</bold>',
   not_arrive_before_christmas: 'Kommer inte att vara framme innan jul',
   christmas_last_order_dates: 'Se sista beställningsdagar för leverans före jul.',
   cash_back_banner_text: 'Få 10% i butikskrediter för varje beställning i appen',
@@ -419,7 +419,7 @@ export const sv: FullTable = {
     'Du får butikskrediterna när beställningen är slutförd. Skynda dig!',
   bm_plus_store_credits_modal_added_button: 'Fortsätt',
   bm_plus_credit_back_notice:
-    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tillbaka </color>på alla beställningar!',
+    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tillbaka</color> på alla beställningar!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} i butikskrediter</color> har dragits av i din varukorg!',
   bm_plus_modal_pay_less: 'Betala mindre för varje beställning',

@@ -247,6 +247,28 @@ test('one guest is registered however many ask, after a running logout, and none
   expect(shop.tokens.get('accessToken')).toBe('guest');
 });
 
+test('what is asked at the first start before there is a guest is done as the guest’s', async () => {
+  const shop = openShop({
+    registerGuest: async () => {
+      await wait(1000);
+      return loginOf(guest, 'new');
+    },
+  });
+  afterLogin.push(() => early);
+  registerGuest();
+  const early = apiRequest(thing, {}, { resultKey: 'data', maxAttempts: 1 });
+  expect(await settle(early)).toMatchObject({ value: 'here' });
+  expect(count(shop, 'refreshToken')).toBe(0);
+});
+
+test('a guest whom the shop refuses at the first start leaves nothing waiting', async () => {
+  openShop({});
+  const work = Promise.allSettled([registerGuest(), apiRequest(thing, {}, { maxAttempts: 1 })]);
+  expect(await settle(work)).toMatchObject({
+    value: [{ status: 'rejected' }, { status: 'rejected' }],
+  });
+});
+
 test('what a customer asked does not go on in the next one’s account', async () => {
   const address = getFullUrl(endpoints.shipmentAddressAdd);
   const shop = openFakeShop(async ({ url }) => {

@@ -1,3 +1,4 @@
+import { delay } from '../../helpers/delay';
 import { tr } from '../../localisation/tr';
 import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
@@ -19,6 +20,8 @@ import { isRegisteringGuest, registerGuest } from './registerGuest';
 import { registerGuestLater } from './registerGuestLater';
 import { getToken, storeToken } from './tokens';
 
+const GUEST_PAUSE = 50;
+
 /** The renewal of a login, until its tokens are stored: whoever asks before then shares them. */
 let renewal: { customerId: number; done: Promise<LoginResult | Error | undefined> } | undefined;
 
@@ -34,6 +37,13 @@ export async function refreshAccessToken(
 ): Promise<LoginResult | Error | undefined> {
   const customerId = currentCustomerId();
   if (!customerId) {
+    // A link may ask for something while the app's first start registers a guest. What follows on that
+    // isn't waited for: it may itself wait for this request.
+    const isRegistration = belongsToEndpoint(requestUrl, ['registerGuest']);
+    while (!isRegistration && isRegisteringGuest() && !currentCustomerId()) {
+      await delay(GUEST_PAUSE);
+    }
+    if (currentCustomerId()) return undefined;
     return new Error('Trying to request refresh token request with empty customer id');
   }
   try {

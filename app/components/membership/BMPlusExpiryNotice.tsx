@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { linkTo } from '../../common/linkTo';
+import { useIsSmallPhone } from '../../common/useIsSmallPhone';
 import {
   bmLegacyExpireDaysSelector,
   bmPlusInfoSelector,
@@ -16,6 +17,7 @@ import { fillDays } from './fillDays';
 /** Tells members of the earlier scheme below their order that it ends. */
 export function BMPlusExpiryNotice() {
   const navigation = useNavigation();
+  const isSmallPhone = useIsSmallPhone();
   const isInCart = useSelector(bmPlusIsInTheCart);
   const isLegacy = useSelector(isBmPlusLegacySelector);
   const days = useSelector(bmLegacyExpireDaysSelector);
@@ -24,7 +26,9 @@ export function BMPlusExpiryNotice() {
   const { info, reminder } = notification;
   return (
     <View style={styles.row}>
-      <Image source={{ uri: info?.bmPlusLogoCompact }} resizeMode="contain" style={styles.logo} />
+      {isSmallPhone ? null : (
+        <Image source={{ uri: info?.bmPlusLogoCompact }} resizeMode="contain" style={styles.logo} />
+      )}
       <BMText fontStyle="bodyMedium" fontWeight="regular" center style={styles.text}>
         {fillDays(reminder?.line1, days)}. {reminder?.line2 ?? ''}.{' '}
         <BMText

@@ -4,6 +4,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { ICONS } from '../../common/images/ICONS';
+import { useIsSmallPhone } from '../../common/useIsSmallPhone';
 import { tr } from '../../localisation/tr';
 import { decodeHTML } from '../../platform/decodeHTML';
 import { fetchBmPlusDetails } from '../../services/membership/fetchBmPlusDetails';
@@ -116,11 +117,12 @@ function Offer({ mode, isOneTime }: { mode: BasketAccountPlusMode; isOneTime: bo
   const isAdding = useSelector(isAddingBmPlusToBasketSelector);
   const descriptions = useSelector(bmPlusDescriptionsSubscriptionSelector);
   const credit = useSelector(bmPlusStoreCreditDetailsSelector)?.onGoingStoreCreditAwardPercentage;
+  const isSmallPhone = useIsSmallPhone();
   if (isBlocked || isAdding || !descriptions) return null;
 
   return (
     <View style={styles.row}>
-      <Image source={ICONS.plus.freeDelivery} style={styles.icon} />
+      {isSmallPhone ? null : <Image source={ICONS.plus.freeDelivery} style={styles.icon} />}
       <AddBmPlusButton renderAsCheckbox mode={mode} primary={!isOneTime} style={styles.check} />
       {isOneTime ? (
         <View style={styles.text}>

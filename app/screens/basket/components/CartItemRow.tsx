@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { useIsSmallPhone } from '../../../common/useIsSmallPhone';
 import { CartItemPreview } from '../../../components/cart/CartItemPreview';
 import { ReadyToHangLink } from '../../../components/designPage/ReadyToHangLink';
 import { getQuantityButtonLabel } from '../../../components/product/getQuantityButtonLabel';
@@ -87,7 +88,7 @@ export function CartItemRow({
   const showStar = showIncludeVATMessage();
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
   const description = keepSizes(formatItemDescription(item.description, finishName));
-  const size = useWindowDimensions().width < SMALL_PHONE ? 88 : 104;
+  const size = useIsSmallPhone() ? 88 : 104;
   const { price, priceInitial } = sumOfItem(item);
 
   return (
@@ -206,9 +207,6 @@ export function CartItemRow({
     </View>
   );
 }
-
-/** There the quantity and the price need the width. */
-const SMALL_PHONE = 360;
 
 const styles = StyleSheet.create({
   card: {

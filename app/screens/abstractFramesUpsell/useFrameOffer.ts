@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
@@ -32,13 +32,19 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
   const frames = useSelector(framesFor(productId))?.items;
   const isLoading = useSelector((state) => state.abstractProductDesign.isLoading);
   const previews = useSelector(currentProductPreviewsSelector);
-  const load = () => dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
 
   useEffect(() => {
     dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
   }, [dispatch, categoryId, designId, productId]);
 
-  const upsell = useShopAnswer(String(designId), () => dispatch(fetchUpsellData({ designId })));
+  const [attempt, setAttempt] = useState(0);
+  const upsell = useShopAnswer(`${designId} ${attempt}`, () =>
+    dispatch(fetchUpsellData({ designId })),
+  );
+  function load() {
+    dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
+    if (upsell.error !== undefined) setAttempt(attempt + 1);
+  }
   const isLate = useIsLate(upsell.loading ? String(designId) : null);
   const isWaiting = upsell.loading && !isLate;
   const offered = upsell.result?.items ?? [];

@@ -67,7 +67,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
   );
   const isReady = isInBasket && !isOther;
   const isWaiting = !isReady || offer.loading;
-  const isLate = useIsLate(isWaiting ? String(isReady) : null);
+  const isLate = useIsLate(isWaiting ? 'frames' : null);
 
   /** Gives the poster its frame, here and in the basket. Rejects when the shop refuses. */
   async function frame(posterBindingProductId: number | null | undefined) {

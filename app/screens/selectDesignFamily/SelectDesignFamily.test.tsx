@@ -168,6 +168,17 @@ test('designs that did not come are asked for again; none at all lead back', asy
   expect(app.shown()?.name).toBe('Home');
 });
 
+test('designs that were under way when the connection broke are asked for once it is back', async () => {
+  const never = new Promise<object>(() => {});
+  let answer = (): object | Promise<object> => never;
+  const app = await open({ categoryDesignList: () => answer() });
+  await waitFor(() => expect(app.asked('categoryDesignList')).not.toHaveLength(0));
+  answer = () => ({ designFamilies: families.map((designs) => ({ designs })) });
+  act(() => void app.store.dispatch(networkStatusChanged(false)));
+  act(() => void app.store.dispatch(networkStatusChanged(true)));
+  await waitFor(() => expect(names()).toHaveLength(3));
+});
+
 test.each([
   ['taken', {}, 'Discount added to your account'],
   ['refused', { cartVoucherAdd: refuse }, null],

@@ -168,7 +168,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   );
 
   function reconnect() {
-    if (hasFailed) reload();
+    if (hasFailed || isLoading) reload();
     if (hasNoPrices) refresh();
   }
 

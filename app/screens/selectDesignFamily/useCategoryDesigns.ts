@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
 import { latestOnly } from '../../helpers/latestOnly';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import {
@@ -52,7 +53,10 @@ async function load(categoryId: number): Promise<Loaded & { tags: number[] }> {
 /** The designs of a category, filtered and sorted as the customer likes. `first` shows until then. */
 export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = NONE) {
   const [loaded, setLoaded] = useState<Loaded | null>(null);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(loaded || isRefused ? null : String(round));
+  const hasFailed = isRefused || isLate;
   const [sortBy, setSortBy] = useState(SORT_BY_RELEVANCE);
   const [isSorting, setIsSorting] = useState(false);
   const [selectedTags, setSelectedTags] = useState<number[]>(NONE);
@@ -61,7 +65,8 @@ export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = N
 
   const reload = useCallback(async () => {
     const isLatest = beginLoad();
-    setHasFailed(false);
+    setIsRefused(false);
+    setRound((before) => before + 1);
     try {
       const { tags, ...answer } = await load(categoryId);
       if (!isLatest()) return;
@@ -69,7 +74,7 @@ export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = N
       setSortBy(answer.sortBy);
       setSelectedTags(tags);
     } catch {
-      if (isLatest()) setHasFailed(true);
+      if (isLatest()) setIsRefused(true);
     }
   }, [categoryId, beginLoad]);
   useEffect(() => {

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   // Shrinks when the title is down to its longest word.
   side: { flexShrink: 0.01, minWidth: 16 },
   middle: { flexGrow: 1, flexShrink: 1, ...wholeWords },
-  title: { color: colors.fontPrimaryLight1 },
+  title: { paddingVertical: 4, color: colors.fontPrimaryLight1 },
   // Gives way to a long title before that is cut.
   balance: { flexShrink: 1000 },
 });

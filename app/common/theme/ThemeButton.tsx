@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     borderRadius: 27,
     elevation: 0,
     paddingHorizontal: 10,
-    paddingVertical: 4,
+    paddingVertical: 6,
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',

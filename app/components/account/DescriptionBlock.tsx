@@ -21,18 +21,22 @@ export const DescriptionBlock = ({
   accessibilityLabel,
 }: DescriptionBlockProps) => (
   <View style={[styles.block, isOnGround && styles.ground, styleDescription]}>
-    {[description].flat().map((line, index) => (
-      <BMText
-        key={index}
-        fontStyle="bodyMedium"
-        fontWeight="regular"
-        center
-        color={colors.neutral70}
-        {...namesOf(testID, accessibilityLabel)}
-      >
-        {line}
-      </BMText>
-    ))}
+    {/* Browsers even out only the lines before a text's first break. */}
+    {[description]
+      .flat()
+      .flatMap((text) => text.split('\n'))
+      .map((line, index) => (
+        <BMText
+          key={index}
+          fontStyle="bodyMedium"
+          fontWeight="regular"
+          center
+          color={colors.neutral70}
+          {...namesOf(testID, accessibilityLabel)}
+        >
+          {line}
+        </BMText>
+      ))}
   </View>
 );
 

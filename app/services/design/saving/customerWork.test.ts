@@ -10,8 +10,9 @@ import { createPersistStorage } from '../../../state/persistence/createPersistSt
 import { memorySecureStore } from '../../../state/persistence/memoryStores';
 import { type Customer, loginUser } from '../../../state/user';
 import { createSuccessCallback } from '../../login/createSuccessCallback';
-import { logout } from '../../login/logout';
+import { forgetCustomer, logout } from '../../login/logout';
 import { openFakeShop } from '../../testing/openFakeShop';
+import { itemsToUpload } from '../../upload/itemsToUpload';
 import { keepWorkOverLogins } from './customerWork';
 import { draftWatcher } from './draftWatcher';
 
@@ -92,6 +93,17 @@ test('a shop that is silent holds up a logout for ten seconds; the next login ha
   await finish(logout());
   await logIn(ANNA);
   expect(textsIn(store)).toEqual(['typed by Anna']);
+});
+
+test('what lies open in one tab is gone, with its photos, when the customer logs out in another', async () => {
+  openFakeShop(() => 'offline');
+  const store = await openTab();
+  await logIn(ANNA);
+  type(store, 'typed by Anna');
+  const countPhotos = () => Object.keys(itemsToUpload(store.getState())).length;
+  expect(countPhotos()).toBeGreaterThan(0);
+  await finish(forgetCustomer({ isOtherTab: true }));
+  expect([textsIn(store), countPhotos()]).toEqual([[], 0]);
 });
 
 test('a store that has no room for a second copy keeps the work all the same', async () => {

@@ -8,6 +8,7 @@ import type { Page } from '@playwright/test';
 const FIXED_COLOURS = [
   ...['#fc5f5d', '#ec344d', '#ffb359', '#65b0ea', '#5991da', '#2aaf63', '#1373c9', '#017e87'],
   ...[
+    '#7db0de',
     '#828282',
     '#898989',
     '#8a8a8a',

@@ -491,7 +491,7 @@ export const ptPT: FullTable = {
   'auth.email': 'E-mail',
   'auth.forgot_password.title': 'Esqueceu-se da sua palavra-passe?',
   'auth.forgot_password.subtitle':
-    'Introduza o seu endereço de e-mail e enviaremos um código para redefinir a sua palavra-passe',
+    'Introduza o seu e-mail e enviaremos um código para redefinir a sua palavra-passe',
   'auth.forgot_password.cta': 'Redefinir palavra-passe',
   'auth.change_password.title': 'Redefina a sua palavra-passe',
   'auth.change_password.subtitle':

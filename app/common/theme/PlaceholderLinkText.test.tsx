@@ -27,6 +27,7 @@ it.each([
     ['first', 'second'],
   ],
   ['See {link} terms {end_link} first', 'See terms first', ['first']],
+  ['See {link} terms {end_link}.', 'See terms.', ['first']],
   ['{link}Terms{end_link} apply', 'Terms apply', ['first']],
   ['One\ntwo\\nthree', 'Onetwo\nthree', []],
   ['{link}a {b} c{end_link}', '{link}a {b} c{end_link}', []],

@@ -65,6 +65,7 @@ export const splitPlaceholders = (text: string, startTag: string, endTag: string
     // A blank at the edge of a link would be underlined with it.
     .replace(new RegExp(` ?\\{${startTag}\\} +`, 'g'), ` {${startTag}}`)
     .replace(new RegExp(` +\\{${endTag}\\} ?`, 'g'), `{${endTag}} `)
+    .replace(new RegExp(`(\\{${endTag}\\}) (?=[.,])`, 'g'), '$1')
     .replace(new RegExp(`\\{${startTag}\\}([^{}]*)\\{${endTag}\\}`, 'g'), '\n{{$1}}\n')
     .split('\n')
     .map((piece) => piece.replace('\\n', '\n'))

@@ -19,7 +19,6 @@ export const colors = {
   fontSecondaryLight1: '#fc5f5d',
   textGrey: '#3e3e3e',
   disabledLightText: '#7F7E7F',
-  redText: '#EC3A4D',
 
   // Inputs, states and indicators
   inputColor: '#65B0EA',

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { DesignSystemLinkText } from '../../../common/designSystem/DesignSystemLinkText';
+import { evenLines } from '../../../common/evenLines';
 import { tr } from '../../../localisation/tr';
 
 /** To what somebody agrees who registers. */
@@ -10,7 +11,7 @@ export function RegistrationOptInText() {
       text={tr('auth.create_account.terms_of_services')}
       onPress={() => navigation.navigate('TermsAndConditions')}
       onPress2={() => navigation.navigate('PrivacyPolicy')}
-      style={{ textAlign: 'center' }}
+      style={{ textAlign: 'center', ...evenLines }}
       testID="registration_opt_in_text"
     />
   );

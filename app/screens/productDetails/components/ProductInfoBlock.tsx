@@ -4,6 +4,7 @@ import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { LastOrderDateBlock } from '../../../components/product/LastOrderDateBlock';
+import { keepSizes } from '../../../helpers/keepSizes';
 import { BulletList } from './BulletList';
 
 const PAGE_PRICE = '{price_per_additional_page}';
@@ -37,7 +38,7 @@ export function ProductInfoBlock({
   testID,
 }: ProductInfoBlockProps) {
   function fillIn(line: string): ReactNode {
-    if (!line.includes(PAGE_PRICE) || price === undefined) return line;
+    if (!line.includes(PAGE_PRICE) || price === undefined) return keepSizes(line);
     const [before, after] = line.split(PAGE_PRICE);
     return (
       <>

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors as designColors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { Spinner } from '../../../common/loading/Spinner';
 import { testNames } from '../../../common/namesOf';
@@ -74,7 +75,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 2,
     borderRadius: 4,
-    backgroundColor: colors.redText,
+    backgroundColor: designColors.secondary70,
   },
   opening: {
     ...StyleSheet.absoluteFill,

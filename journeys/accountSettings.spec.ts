@@ -63,7 +63,7 @@ test('the account: the membership cancelled, an address, the messages and a phot
   await page.getByRole('button', { name: 'Edit Address' }).tap();
   await shown(page, 'address.addressLine1').fill('Meir 50');
   await shown(page, 'common.done_icon').tap();
-  await expect(page.getByText(/^Meir 50, 2000 Antwerpen/)).toBeVisible();
+  await expect(page.getByText(/^Meir 50, 2000\sAntwerpen/)).toBeVisible();
 
   // An error page of a gateway is no success.
   await world.disturb({ path: `${addresses}/remove`, fail: 500, times: 2 });

@@ -108,6 +108,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   // Cropped.
   const before = await photosOn(page);
   await photoAt(page, 0).tap();
+  await page.getByTestId('crop.rotate').tap({ trial: true });
   const grid = await centreOf(page.getByTestId('cropGrid'));
   const fingers = await touch(page, { x: grid.x - 30, y: grid.y }, { x: grid.x + 30, y: grid.y });
   await fingers.moveTo({ x: grid.x - 90, y: grid.y }, { x: grid.x + 90, y: grid.y });

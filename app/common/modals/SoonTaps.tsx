@@ -14,5 +14,13 @@ export function SoonTaps() {
     const timer = setTimeout(() => setIsSoon(false), TOO_SOON);
     return () => clearTimeout(timer);
   }, []);
-  return isSoon && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />;
+  return isSoon && <View style={styles.cover} onStartShouldSetResponder={() => true} />;
 }
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    // Two fingers that come at once must not zoom a browser's page.
+    ...({ touchAction: 'none' } as object),
+  },
+});

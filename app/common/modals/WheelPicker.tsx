@@ -98,7 +98,8 @@ export function WheelPicker({ options, selectedKey, onChange, label }: WheelPick
             aria-selected={key === selectedKey}
             tabIndex={-1}
             onPress={() => {
-              hold();
+              // The rows that pass by on the way there are not chosen.
+              isTouched.current = false;
               choose(index);
               turnTo(index);
             }}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
@@ -25,56 +25,58 @@ export interface ProductInfoBlockProps {
 }
 
 /** What there is to know about a product. */
-export function ProductInfoBlock({
-  productId,
-  categoryId,
-  name,
-  subtitle,
-  description,
-  details,
-  currency,
-  price,
-  priceInitial = price,
-  testID,
-}: ProductInfoBlockProps) {
-  function fillIn(line: string): ReactNode {
-    if (!line.includes(PAGE_PRICE) || price === undefined) return keepSizes(line);
-    const [before, after] = line.split(PAGE_PRICE);
-    return (
-      <>
-        {before}
-        {priceInitial !== price && (
-          <ThemeText small crossed testID={testID}>
-            {formatCurrency(priceInitial!, currency)}
-          </ThemeText>
-        )}
-        {` ${formatCurrency(price, currency)}`.slice(priceInitial === price ? 1 : 0)}
-        {after}
-      </>
-    );
-  }
-  const lines = details
-    .split(/<br\s*\/?>/)
-    .filter((line) => line.trim() && (price !== undefined || !line.includes(PAGE_PRICE)));
+export const ProductInfoBlock = memo(
+  ({
+    productId,
+    categoryId,
+    name,
+    subtitle,
+    description,
+    details,
+    currency,
+    price,
+    priceInitial = price,
+    testID,
+  }: ProductInfoBlockProps) => {
+    function fillIn(line: string): ReactNode {
+      if (!line.includes(PAGE_PRICE) || price === undefined) return keepSizes(line);
+      const [before, after] = line.split(PAGE_PRICE);
+      return (
+        <>
+          {before}
+          {priceInitial !== price && (
+            <ThemeText small crossed testID={testID}>
+              {formatCurrency(priceInitial!, currency)}
+            </ThemeText>
+          )}
+          {` ${formatCurrency(price, currency)}`.slice(priceInitial === price ? 1 : 0)}
+          {after}
+        </>
+      );
+    }
+    const lines = details
+      .split(/<br\s*\/?>/)
+      .filter((line) => line.trim() && (price !== undefined || !line.includes(PAGE_PRICE)));
 
-  return (
-    <View style={styles.block}>
-      <ThemeText h5 bold role="heading" aria-level={1}>
-        {name}
-      </ThemeText>
-      {subtitle ? (
-        <ThemeText small color={colors.fontPrimaryLight3}>
-          {subtitle}
+    return (
+      <View style={styles.block}>
+        <ThemeText h5 bold role="heading" aria-level={1}>
+          {name}
         </ThemeText>
-      ) : null}
-      {description ? <ThemeText style={styles.description}>{description}</ThemeText> : null}
-      {productId && categoryId ? (
-        <LastOrderDateBlock productId={productId} categoryId={categoryId} isMarginDisabled />
-      ) : null}
-      <BulletList items={lines.map(fillIn)} />
-    </View>
-  );
-}
+        {subtitle ? (
+          <ThemeText small color={colors.fontPrimaryLight3}>
+            {subtitle}
+          </ThemeText>
+        ) : null}
+        {description ? <ThemeText style={styles.description}>{description}</ThemeText> : null}
+        {productId && categoryId ? (
+          <LastOrderDateBlock productId={productId} categoryId={categoryId} isMarginDisabled />
+        ) : null}
+        <BulletList items={lines.map(fillIn)} />
+      </View>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 20, paddingTop: 28, gap: 12 },

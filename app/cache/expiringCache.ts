@@ -14,13 +14,14 @@ export async function cacheSet(key: string, data: unknown, lifetime = 0) {
   await keyStore.set(key, JSON.stringify({ data }));
 }
 
-export async function cacheValid(key: string) {
-  return Number.parseInt((await keyStore.get(key + EXPIRY)) ?? '', 10) > Date.now();
-}
+const isAhead = (time: string | null | undefined) => Number.parseInt(time ?? '', 10) > Date.now();
+
+export const cacheValid = async (key: string) => isAhead(await keyStore.get(key + EXPIRY));
 
 async function readCached(key: string) {
-  if (!(await cacheValid(key))) return undefined;
-  const text = await keyStore.get(key);
+  // Screens wait for it: one way to the store is shorter than two.
+  const [expiry, text] = await keyStore.getMany([key + EXPIRY, key]);
+  if (!isAhead(expiry)) return undefined;
   let data: unknown;
   try {
     data = text ? JSON.parse(text)?.data : undefined;

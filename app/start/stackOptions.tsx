@@ -45,7 +45,11 @@ const slideUpOnIos: Record<string, string[]> = {
   ],
 };
 
+/** A finger that moves something on the page must not leave it. */
+const EDITORS = ['Editor', 'DesignStickersEditor', 'PhotoPrintEditor', 'LabelEditor'];
+
 export function transitionConfig(tab: string, routeName: string): NativeStackNavigationOptions {
+  if (EDITORS.includes(routeName)) return { gestureEnabled: false };
   if (routeName === 'Search' || routeName === 'AccountPlusUpsellModal') return fadeFromBottom;
   return Platform.OS === 'ios' && slideUpOnIos[tab]?.includes(routeName)
     ? { animation: 'slide_from_bottom' }

@@ -118,9 +118,6 @@ export function EditorScreen({
     isHeaderHidden: isReady && (!!isNative || !hasHeader),
   });
 
-  useEffect(() => {
-    navigation.setOptions({ gestureEnabled: false });
-  }, [navigation]);
   // Whoever comes back from the way to the basket goes on designing.
   useEffect(() => navigation.addListener('focus', () => setIsDesignerBusy(false)), [navigation]);
 

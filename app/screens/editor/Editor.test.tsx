@@ -44,11 +44,14 @@ const card: Partial<DesignStructure> = {
 };
 
 /** The editor with a design that the way there has made. */
-const openEditor = (design = card, params = {}, actions: UnknownAction[] = []) =>
-  renderScreen('Editor', {
+async function openEditor(design = card, params = {}, actions: UnknownAction[] = []) {
+  const app = await renderScreen('Editor', {
     params: { editedDesignType: ProductType.Card, ...params },
     actions: [designStructure.setData(design), ...actions],
   });
+  await screen.findByRole('button', { name: 'Done' });
+  return app;
+}
 
 test('what the way there has made is shown, and each of its pages can be reached', async () => {
   const { store } = await openEditor();
@@ -135,6 +138,7 @@ test('who waits for a template too long is told so; it opens when it comes after
         }),
     },
   });
+  await act(() => jest.advanceTimersByTimeAsync(100));
   await act(() => jest.advanceTimersByTimeAsync(11_000));
   expect(screen.getByText('Try again')).toBeTruthy();
   answer(getPublicDesign('poster-gallery-30-stone', SHOP)!);

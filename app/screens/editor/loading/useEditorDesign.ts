@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useIsLate } from '../../../common/useIsLate';
+import { whenIdle } from '../../../helpers/whenIdle';
 import type { EditorParams } from '../../../navigation/RouteParams';
 import { appState } from '../../../platform/appState';
 import { useDispatch, useSelector } from '../../../state/hooks';
@@ -40,8 +41,10 @@ export function useEditorDesign(params: EditorParams) {
     [retry],
   );
   useEffect(() => {
-    retry();
+    // The screen is seen before.
+    const callOff = whenIdle(retry);
     return () => {
+      callOff();
       latest.current += 1;
     };
   }, [retry]);

@@ -14,7 +14,12 @@ export function SoonTaps() {
     const timer = setTimeout(() => setIsSoon(false), TOO_SOON);
     return () => clearTimeout(timer);
   }, []);
-  return isSoon && <View style={styles.cover} onStartShouldSetResponder={() => true} />;
+  // Android leaves out views that draw nothing.
+  return (
+    isSoon && (
+      <View collapsable={false} style={styles.cover} onStartShouldSetResponder={() => true} />
+    )
+  );
 }
 
 const styles = StyleSheet.create({

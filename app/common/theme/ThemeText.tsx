@@ -3,8 +3,6 @@ import { evenLines } from '../evenLines';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
 
-export { FONT_SIZES };
-
 const heading = (fontSize: number) => ({ fontSize, color: colors.fontPrimaryLight2 });
 
 /** In the order in which they are laid over one another: the later flag wins. */

@@ -4,7 +4,8 @@ import { namesOf } from '../../common/namesOf';
 import { longestWordOf } from '../../common/text/widthOf';
 import { colors } from '../../common/theme/colors';
 import { commonStyles } from '../../common/theme/commonStyles';
-import { FONT_SIZES, ThemeText } from '../../common/theme/ThemeText';
+import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
 import { filterStyles } from './filterStyles';
 

@@ -14,9 +14,12 @@ export interface Shipped {
 }
 
 export function useShipmentPrice(data: Shipped | null | undefined) {
-  const { loading, result } = useShopAnswer(data ? JSON.stringify(data) : null, () => {
+  const { loading, result } = useShopAnswer(data ? JSON.stringify(data) : null, async () => {
     const { countryId, ...shipment } = data!;
-    return getShipmentPrice({ ...shipment, shipmentCountryId: countryId });
+    const price = await getShipmentPrice({ ...shipment, shipmentCountryId: countryId });
+    // A shop that refuses to answer says nothing, too: it is asked again.
+    if (!price) throw new Error('The shop names no price of delivery');
+    return price;
   });
   return { isLoading: loading, data: result };
 }

@@ -43,7 +43,7 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
   );
   function load() {
     dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
-    if (upsell.error !== undefined) setAttempt(attempt + 1);
+    if (!upsell.result) setAttempt(attempt + 1);
   }
   const isLate = useIsLate(upsell.loading ? String(designId) : null);
   const isWaiting = upsell.loading && !isLate;

@@ -60,6 +60,21 @@ test('the price of delivery follows the quantity, and no late answer replaces it
   expect(shown()).toBe('');
 });
 
+test('a price of delivery that the shop refused is asked for again', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  let answer = (): object => {
+    throw new Error('busy');
+  };
+  await openShipment({ categoryShipmentPriceList: () => answer() }, 'GB', 3);
+  await act(() => jest.advanceTimersByTimeAsync(9000));
+  expect(shown()).toBe('');
+  answer = () => priceList;
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  await settle();
+  jest.useRealTimers();
+  expect(shown()).toMatch(/4,00/);
+});
+
 test.each([
   ['Germans read that it comes on top', 'DE', {}, /^Free with/],
   ['others read the price', 'GB', {}, /4,00/],

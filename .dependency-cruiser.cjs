@@ -8,7 +8,7 @@ const floors = [
   ['^app/(state|common)/'],
   ['^app/(services|navigation)/'],
   ['^app/(components|canvas)/'],
-  ['^app/(screens|modules|workbenches)/'],
+  ['^app/(screens|workbenches)/'],
   ['^app/start/'],
 ];
 
@@ -79,10 +79,10 @@ module.exports = {
     {
       name: 'screens-share-by-moving-down-never-sideways',
       severity: 'error',
-      from: { path: '^app/(screens|modules)/([^/]+)/', pathNot: tests },
+      from: { path: '^app/screens/([^/]+)/', pathNot: tests },
       to: {
-        path: '^app/(screens|modules|workbenches)/',
-        pathNot: '^app/(screens|modules)/$2/',
+        path: '^app/(screens|workbenches)/',
+        pathNot: '^app/screens/$1/',
         ...value,
       },
     },

@@ -7,9 +7,9 @@ import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { setupRemoteConfig } from '../services/configuration/setupRemoteConfig';
+import { RootOverlays } from './overlays/RootOverlays';
 import { PhoneHelpers } from './PhoneHelpers';
 import { RootNavigator } from './RootNavigator';
-import { RootOverlays } from './RootOverlays';
 import { store } from './store';
 import { WorkbenchPage } from './workbenchPages';
 

@@ -2,10 +2,10 @@ import type { ComponentType } from 'react';
 import { lazy as loadLazily } from '../common/lazy';
 import { LoadingScreen } from '../common/loading/LoadingScreen';
 import { whenIdle } from '../helpers/whenIdle';
-import { Home } from '../modules/Home/Home';
-import { Intro } from '../modules/Onboarding/Intro';
 import type { RouteName } from '../navigation/RouteParams';
 import type { ScreenProps } from '../navigation/ScreenProps';
+import { Home } from '../screens/home/Home';
+import { Intro } from '../screens/onboarding/Intro';
 import type { TabName } from './tabStacks';
 
 // The navigators hand on what they don't look at; `screens` below knows which screen takes what.
@@ -16,7 +16,7 @@ const lazy = <P extends object>(load: () => Promise<{ default: ComponentType<P> 
   loadLazily(load, LoadingScreen);
 
 /** Before the basket, and from there once more. */
-const ViewPhotobook = lazy(() => import('../modules/Photobook/ViewPhotobook'));
+const ViewPhotobook = lazy(() => import('../screens/photobook/ViewPhotobook'));
 const CardPreview = lazy(() => import('../screens/cardPreview/CardPreview'));
 const CalendarPreview = lazy(() => import('../screens/calendarPreview/CalendarPreview'));
 const MugPreview = lazy(() => import('../screens/mugPreview/MugPreview'));
@@ -38,7 +38,7 @@ export type ShownRoute = Exclude<RouteName, TabName | 'TabBarScreen'>;
 export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> } = {
   Intro,
   Home,
-  AllowNotifications: lazy(() => import('../modules/Onboarding/AllowNotifications')),
+  AllowNotifications: lazy(() => import('../screens/onboarding/AllowNotifications')),
   SelectCategory: lazy(() => import('../screens/selectCategory/SelectCategory')),
   SelectDesignFamily: lazy(() => import('../screens/selectDesignFamily/SelectDesignFamily')),
   SelectAbstractDesignFamily: lazy(
@@ -50,11 +50,11 @@ export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> }
   SelectStudioAbstractDesignFamily: lazy(
     () => import('../screens/selectStudioAbstractDesignFamily/SelectStudioAbstractDesignFamily'),
   ),
-  StudioSelection: lazy(() => import('../modules/StudioSelection/StudioSelection')),
-  SearchClipArts: lazy(() => import('../modules/Search/screens/SearchClipArts')),
-  GettyImagesResults: lazy(() => import('../modules/Search/screens/GettyImagesResults')),
+  StudioSelection: lazy(() => import('../screens/studioSelection/StudioSelection')),
+  SearchClipArts: lazy(() => import('../screens/search/SearchClipArts')),
+  GettyImagesResults: lazy(() => import('../screens/search/GettyImagesResults')),
   StudioAbstractProductPickModal: lazy(
-    () => import('../modules/Search/screens/StudioAbstractProductPickModal'),
+    () => import('../screens/search/StudioAbstractProductPickModal'),
   ),
   ViewStudioDesignFamily: lazy(
     () => import('../screens/viewStudioDesignFamily/ViewStudioDesignFamily'),
@@ -89,13 +89,13 @@ export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> }
   EditAddress: lazy(() => import('../screens/editAddress/EditAddress')),
   OrderDetails: lazy(() => import('../screens/orderDetails/OrderDetails')),
   AddPhoneForExpress: lazy(() => import('../screens/addPhoneForExpress/AddPhoneForExpress')),
-  SelectBookTitle: lazy(() => import('../modules/Photobook/screens/SelectBookTitle')),
+  SelectBookTitle: lazy(() => import('../screens/photobook/SelectBookTitle')),
   ViewPhotobook,
   ReviewPhotobook: ViewPhotobook,
   PhotobookEditor: lazy(() => import('../screens/photobookEditor/PhotobookEditor')),
   HiddenPhotos: lazy(() => import('../screens/hiddenPhotos/HiddenPhotos')),
-  Search: lazy(() => import('../modules/Search/screens/Search')),
-  SearchResults: lazy(() => import('../modules/Search/screens/SearchResults')),
+  Search: lazy(() => import('../screens/search/Search')),
+  SearchResults: lazy(() => import('../screens/search/SearchResults')),
   Editor: lazy(() => import('../screens/editor/Editor')),
   DesignStickersEditor: lazy(() => import('../screens/editor/DesignStickersEditor')),
   LabelEditor: lazy(() => import('../screens/editor/labels/LabelEditor')),
@@ -116,26 +116,26 @@ export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> }
   ChooseDesignModal: lazy(() => import('../screens/chooseDesignModal/ChooseDesignModal')),
   ClipArtsDesigns,
   ClipArtsDesignsModal: ClipArtsDesigns,
-  ChooseFormatsModal: lazy(() => import('../components/formatsTray/AbstractFormatsTray')),
+  ChooseFormatsModal: lazy(() => import('../screens/chooseFormatsModal/ChooseFormatsModal')),
   ChangePhotos: lazy(() => import('../screens/changePhotos/ChangePhotos')),
-  AccountPlusInfoModal: lazy(() => import('../screens/AccountPlus/AccountPlusInfoModal')),
-  AccountPlusUpsellModal: lazy(() => import('../screens/AccountPlus/AccountPlusUpsellModal')),
+  AccountPlusInfoModal: lazy(() => import('../screens/accountPlus/AccountPlusInfoModal')),
+  AccountPlusUpsellModal: lazy(() => import('../screens/accountPlus/AccountPlusUpsellModal')),
   ShippingInformationModal: lazy(
     () => import('../screens/shippingInformationModal/ShippingInformationModal'),
   ),
-  Favourites: lazy(() => import('../modules/Favourites/Favourites')),
+  Favourites: lazy(() => import('../screens/favourites/Favourites')),
   MyOrders: lazy(() => import('../screens/myOrders/MyOrders')),
-  BMPlusWelcomeScreen: lazy(() => import('../screens/AccountPlus/BMPlusWelcomeScreen')),
+  BMPlusWelcomeScreen: lazy(() => import('../screens/accountPlus/BMPlusWelcomeScreen')),
   Support: lazy(() => import('../screens/support/Support')),
   LiveChat: lazy(() => import('../screens/liveChat/LiveChat')),
   Faq: lazy(() => import('../screens/faq/Faq')),
   ContactUsWWW: lazy(() => import('../screens/contactUsWWW/ContactUsWWW')),
   DeliveryInfo: lazy(() => import('../screens/deliveryInfo/DeliveryInfo')),
   WebView: lazy(() => import('../screens/webView/WebView')),
-  Login: lazy(() => import('../modules/Auth/Login')),
-  Registration: lazy(() => import('../modules/Auth/Registration')),
-  ForgotPassword: lazy(() => import('../modules/Auth/ForgotPassword')),
-  ChangePassword: lazy(() => import('../modules/Auth/ChangePassword')),
+  Login: lazy(() => import('../screens/auth/Login')),
+  Registration: lazy(() => import('../screens/auth/Registration')),
+  ForgotPassword: lazy(() => import('../screens/auth/ForgotPassword')),
+  ChangePassword: lazy(() => import('../screens/auth/ChangePassword')),
   PrivacyPolicy: lazy(() => import('../screens/privacyPolicy/PrivacyPolicy')),
   TermsAndConditions,
   TermsAndConditionsModal: TermsAndConditions,
@@ -152,7 +152,7 @@ export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> }
   SelectCountry: lazy(() => import('../screens/selectCountry/SelectCountry')),
   SelectLanguage: lazy(() => import('../screens/selectLanguage/SelectLanguage')),
   MyProfile: lazy(() => import('../screens/myProfile/MyProfile')),
-  Drafts: lazy(() => import('../modules/Drafts/Drafts')),
+  Drafts: lazy(() => import('../screens/drafts/Drafts')),
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };
 

@@ -7,7 +7,7 @@ import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { CardPageIcon } from '../../components/CardPageIcon';
+import { CardPageIcon } from '../../components/pages/CardPageIcon';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { replaceAt } from '../../design/structure/record/records';
 import { tr } from '../../localisation/tr';

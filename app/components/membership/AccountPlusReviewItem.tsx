@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import type { CartItem } from '../../state/cart';
-import { CartItemPreview } from '../cart/CartItemPreview';
+import { CartItemPreview } from '../basket/CartItemPreview';
 
 /** A membership that is paid once, among the products of the review. */
 export function AccountPlusReviewItem({ item }: { item?: CartItem }) {

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import type { ShadowBoxMode } from '../../common/ShadowBox';
 import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
-import { ServerThumbnail } from '../cart/ServerThumbnail';
+import { ServerThumbnail } from '../basket/ServerThumbnail';
 
 /** In lists of what was ordered. */
 export const PREVIEW_WIDTH = 95;

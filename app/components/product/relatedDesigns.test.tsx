@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import {
+  RelatedProductsBlock,
+  useRelatedProducts,
+} from '../../screens/viewDesignFamily/components/RelatedProductsBlock';
 import { fetchConfig } from '../../services/configuration/backendConfig';
 import { OTHERS_ALSO_BOUGHT_SLOT } from '../../services/relatedProducts/fetchRelatedProducts';
 import { openShopWith } from '../../services/testing/openShopWith';
 import { RelatedPostersModal } from './RelatedPostersModal';
-import { RelatedProductsBlock, useRelatedProducts } from './RelatedProductsBlock';
 
 const mockDispatch = jest.fn();
 jest.mock('@react-navigation/native', () => ({

@@ -21,8 +21,8 @@ const mockCount = (
 jest.mock('./components/CartItemRow', () =>
   mockCount(jest.requireActual('./components/CartItemRow'), 'CartItemRow'),
 );
-jest.mock('../../components/cart/VoucherBox', () =>
-  mockCount(jest.requireActual('../../components/cart/VoucherBox'), 'VoucherBox'),
+jest.mock('../../components/basket/VoucherBox', () =>
+  mockCount(jest.requireActual('../../components/basket/VoucherBox'), 'VoucherBox'),
 );
 
 beforeEach(() => setLocaleCountry('GB'));

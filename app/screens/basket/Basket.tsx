@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { useAnswer } from '../../common/useAnswer';
-import { VoucherBox } from '../../components/cart/VoucherBox';
+import { VoucherBox } from '../../components/basket/VoucherBox';
 import { LoadFailed } from '../../components/LoadFailed';
 import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';

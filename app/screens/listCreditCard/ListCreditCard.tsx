@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { BottomOrderBar } from '../../components/cart/BottomOrderBar';
-import { CartSum } from '../../components/cart/CartSum';
+import { BottomOrderBar } from '../../components/basket/BottomOrderBar';
+import { CartSum } from '../../components/basket/CartSum';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { RetryRow } from '../../components/designPage/RetryRow';
 import { LoadFailed } from '../../components/LoadFailed';

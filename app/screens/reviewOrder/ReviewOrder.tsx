@@ -3,12 +3,8 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { colors } from '../../common/theme/colors';
-import { HelpHeaderButton } from '../../components/cart/HelpHeaderButton';
-import { OrderTotals } from '../../components/cart/OrderTotals';
-import { VoucherBox } from '../../components/cart/VoucherBox';
-import { DeliveryAddressRow } from '../../components/delivery/DeliveryAddressRow';
-import { DeliveryMethodsSection } from '../../components/delivery/DeliveryMethodsSection';
-import { FreeDeliveryOptIn } from '../../components/delivery/FreeDeliveryOptIn';
+import { HelpHeaderButton } from '../../components/basket/HelpHeaderButton';
+import { VoucherBox } from '../../components/basket/VoucherBox';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { UploadProgress } from '../../components/UploadProgress';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -24,9 +20,12 @@ import { isBmPlusInTheBasketSelector } from '../../state/bmPlusSelectors';
 import { isCartBusy, isCartEmptySelector } from '../../state/cart';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
-
 import { BeforeYouGoCrossSell } from './components/beforeYouGo/BeforeYouGoCrossSell';
+import { DeliveryAddressRow } from './components/DeliveryAddressRow';
+import { DeliveryMethodsSection } from './components/DeliveryMethodsSection';
 import { FailedUploadsModal } from './components/FailedUploadsModal';
+import { FreeDeliveryOptIn } from './components/FreeDeliveryOptIn';
+import { OrderTotals } from './components/OrderTotals';
 import { PaymentMethodRow } from './components/PaymentMethodRow';
 import { PlaceOrderBar } from './components/PlaceOrderBar';
 

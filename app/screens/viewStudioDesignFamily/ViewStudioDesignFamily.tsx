@@ -27,10 +27,8 @@ import { isFrameNotIncludedNoteShown } from '../../components/product/isFrameNot
 import { LastOrderDateBlock } from '../../components/product/LastOrderDateBlock';
 import { PickerButton } from '../../components/product/PickerButton';
 import { PreviewPlaceholder } from '../../components/product/PreviewPages';
-import { ProductPreviewSwiper } from '../../components/product/ProductPreviewSwiper';
 import { productPageStyles, VIEW_PADDING } from '../../components/product/productPageStyles';
 import { ShipmentPriceInfo } from '../../components/product/ShipmentPriceInfo';
-import { StudioBackHeader } from '../../components/product/StudioBackHeader';
 import { UspIconList } from '../../components/product/UspIconList';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
@@ -54,6 +52,8 @@ import { mediaContentImages } from '../../state/pixlee';
 import { InformationSections } from './components/InformationSections';
 import { OtherDesigns } from './components/OtherDesigns';
 import { PriceBlock } from './components/PriceBlock';
+import { ProductPreviewSwiper } from './components/ProductPreviewSwiper';
+import { StudioBackHeader } from './components/StudioBackHeader';
 import { type StudioPage, useStudioPage } from './useStudioPage';
 
 const HEADER_HEIGHT = 456;

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../common/theme/colors';
-import { MoreButton } from '../../../components/cart/MoreButton';
+import { MoreButton } from '../../../components/basket/MoreButton';
 import { AddressView } from '../../../components/delivery/AddressView';
 import { AddressFieldSet, formatAddress } from '../../../services/addresses/formatAddress';
 import type { ShipmentAddress } from '../../../state/shipmentAddresses';

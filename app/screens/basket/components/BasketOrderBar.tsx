@@ -1,5 +1,5 @@
-import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
-import { CartSum } from '../../../components/cart/CartSum';
+import { BottomOrderBar } from '../../../components/basket/BottomOrderBar';
+import { CartSum } from '../../../components/basket/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
 import { tr } from '../../../localisation/tr';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';

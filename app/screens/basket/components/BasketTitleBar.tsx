@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
-import { HelpHeaderButton } from '../../../components/cart/HelpHeaderButton';
+import { HelpHeaderButton } from '../../../components/basket/HelpHeaderButton';
 import { tr } from '../../../localisation/tr';
 
 export function BasketTitleBar() {

@@ -6,7 +6,7 @@ import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useIsSmallPhone } from '../../../common/useIsSmallPhone';
-import { CartItemPreview } from '../../../components/cart/CartItemPreview';
+import { CartItemPreview } from '../../../components/basket/CartItemPreview';
 import { ReadyToHangLink } from '../../../components/designPage/ReadyToHangLink';
 import { getQuantityButtonLabel } from '../../../components/product/getQuantityButtonLabel';
 import { PickerButton } from '../../../components/product/PickerButton';

@@ -5,7 +5,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { PullToRefresh } from '../../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
-import { CartSectionTitle } from '../../../components/cart/CartSectionTitle';
+import { CartSectionTitle } from '../../../components/basket/CartSectionTitle';
 import { tr } from '../../../localisation/tr';
 import { cartGet } from '../../../services/cart/cartGet';
 import { BmPlusType } from '../../../state/bmPlus';

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { DeliveryRange } from '../../../components/cart/DeliveryRange';
+import { DeliveryRange } from '../../../components/basket/DeliveryRange';
 import { tr } from '../../../localisation/tr';
 import type { CartOrder } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';

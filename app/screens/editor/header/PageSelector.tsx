@@ -2,7 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../../common/images/ICONS';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { CardPageIcon } from '../../../components/CardPageIcon';
+import { CardPageIcon } from '../../../components/pages/CardPageIcon';
 import { PAPER_ORIENTATION_VERTICAL } from '../../../design/formats/formatConstants';
 import { tr } from '../../../localisation/tr';
 import { isNotebookTypeId } from '../../../products/productTypePredicates';

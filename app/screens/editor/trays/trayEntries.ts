@@ -1,6 +1,5 @@
 import { SpotFinishTray } from '../../../components/finishTrays/SpotFinishTray';
 import { TrimTray } from '../../../components/finishTrays/TrimTray';
-import { FormatTray } from '../../../components/formatsTray/FormatTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
   isApparelTypeId,
@@ -38,6 +37,7 @@ import {
   shouldShowTextStylingTrayItemSelector,
 } from '../../../state/editorTraySelectors';
 import type { RootState } from '../../../state/types';
+import { FormatTray } from '../components/FormatTray';
 import { BindingsTray } from './BindingsTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
 import { BirthPosterColorsTray } from './birthPoster/BirthPosterColorsTray';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MoreButton } from '../../../components/cart/MoreButton';
+import { MoreButton } from '../../../components/basket/MoreButton';
 import { ChoiceControl, grayBoxRadio } from '../../../components/catalogue/ChoiceControl';
 import { AddressView } from '../../../components/delivery/AddressView';
 import { AddressFieldSet, formatAddress } from '../../../services/addresses/formatAddress';

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { ActionSheet } from '../../../common/modals/ActionSheet';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { nameOfMethod } from '../../../components/checkout/nameOfMethod';
 import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
 import { NavigationService } from '../../../navigation/NavigationService';
@@ -20,6 +19,7 @@ import { setErrorText } from '../../../state/global';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import type { AppThunk } from '../../../state/types';
 import { CardRow } from './CardRow';
+import { nameOfMethod } from './nameOfMethod';
 
 const removeCard =
   ({ cardReference }: PaymentCard): AppThunk =>

@@ -4,10 +4,10 @@ import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { ChoiceControl, grayBoxRadio } from '../../../components/catalogue/ChoiceControl';
 import { MaskedCardNumber } from '../../../components/checkout/MaskedCardNumber';
-import { nameOfMethod } from '../../../components/checkout/nameOfMethod';
 import { PaymentMethodLogo } from '../../../components/checkout/PaymentMethodLogo';
 import { isApplePayCard, isCardBrand } from '../../../services/payment/cardTypes';
 import type { PaymentCard } from '../../../state/creditCard';
+import { nameOfMethod } from './nameOfMethod';
 
 interface CardRowProps extends Pick<PaymentCard, 'cardType' | 'number'> {
   selected: boolean;

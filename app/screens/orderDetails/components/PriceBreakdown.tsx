@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
-import { TotalRow } from '../../../components/cart/TotalRow';
-import { VatRow } from '../../../components/cart/VatRow';
+import { TotalRow } from '../../../components/basket/TotalRow';
+import { VatRow } from '../../../components/basket/VatRow';
 import { tr } from '../../../localisation/tr';
 import type { OrderDetailsRecord } from '../../../services/orders/orderRecords';
 

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { EditableBlock } from '../../../components/cart/EditableBlock';
 import { MaskedCardNumber } from '../../../components/checkout/MaskedCardNumber';
 import { PaymentMethodLogo } from '../../../components/checkout/PaymentMethodLogo';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { useSelector } from '../../../state/hooks';
+import { EditableBlock } from './EditableBlock';
 
 /** The card that pays the order, and the way to choose another. */
 export function PaymentMethodRow() {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { BottomOrderBar } from '../../../components/cart/BottomOrderBar';
-import { CartSum } from '../../../components/cart/CartSum';
+import { BottomOrderBar } from '../../../components/basket/BottomOrderBar';
+import { CartSum } from '../../../components/basket/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';

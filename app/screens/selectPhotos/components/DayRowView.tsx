@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { DaySectionHeader } from '../../../components/photos/DaySectionHeader';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../../helpers/constants';
 import { isDevicePhotoSelected } from '../../../services/photoSelection/selectedPhotos';
 import { useSelector } from '../../../state/hooks';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
+import { DaySectionHeader } from './DaySectionHeader';
 import type { DayRow } from './dayRows';
 
 export const SPACING = 0.5;

@@ -6,8 +6,6 @@ import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useLetterScale } from '../../../common/useLetterScale';
-import { AddOwnPhotos } from '../../../components/photos/AddOwnPhotos';
-import { DAY_HEADER_HEIGHT } from '../../../components/photos/DaySectionHeader';
 import { FullScreenModal } from '../../../components/photos/FullScreenModal';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
@@ -31,7 +29,9 @@ import {
   selectedPhotosSelector,
   setLastUsedPhotoSelection,
 } from '../../../state/storagePhotoSelection';
+import { AddOwnPhotos } from './AddOwnPhotos';
 import { DayRowView, SPACING } from './DayRowView';
+import { DAY_HEADER_HEIGHT } from './DaySectionHeader';
 import { createDayRows, type DayRow, findRowOfPhoto, PHOTOS_PER_ROW } from './dayRows';
 import { useDevicePhotos } from './useDevicePhotos';
 

@@ -1,7 +1,7 @@
 import type { VirtualRow } from '../../../common/lists/VirtualRows';
-import { DAY_HEADER_HEIGHT } from '../../../components/photos/DaySectionHeader';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
+import { DAY_HEADER_HEIGHT } from './DaySectionHeader';
 
 export interface DayRow extends VirtualRow {
   section: PhotoDaySection;

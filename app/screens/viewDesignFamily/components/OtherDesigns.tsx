@@ -3,11 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { keyOf, type SoldDesign } from '../../../components/designPage/describeDesignPage';
-import { DesignFamilyList } from '../../../components/product/DesignFamilyList';
-import {
-  RelatedProductsBlock,
-  useRelatedProducts,
-} from '../../../components/product/RelatedProductsBlock';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import type { CatalogueDesign, DesignFamily } from '../../../products/CatalogueDesign';
@@ -25,6 +20,8 @@ import {
 } from '../../../services/relatedProducts/fetchRelatedProducts';
 import { categoryMatchingProductsListV2 } from '../../../services/relatedProducts/relatedProductRequests';
 import type { TextKey } from '../../../translations/en-XX';
+import { DesignFamilyList } from './DesignFamilyList';
+import { RelatedProductsBlock, useRelatedProducts } from './RelatedProductsBlock';
 
 interface Shown {
   categoryId: number;

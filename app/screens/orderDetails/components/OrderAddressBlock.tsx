@@ -1,0 +1,25 @@
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
+import { listAddressLines } from '../../../services/addresses/formatAddress';
+import type { ShipmentAddress } from '../../../state/shipmentAddresses';
+
+/** Where an order goes, as it is written on the parcel. */
+export function OrderAddressBlock({
+  address,
+  testID,
+}: {
+  address: Partial<ShipmentAddress>;
+  testID?: string;
+}) {
+  return (
+    <ThemeText
+      small
+      color={colors.fontPrimaryLight3}
+      style={{ lineHeight: 20 }}
+      {...testNames(testID)}
+    >
+      {listAddressLines(address).join('\n')}
+    </ThemeText>
+  );
+}

@@ -81,7 +81,10 @@ export async function bench() {
   });
 
   const row = (name: string, value: number, limit: number, unit = 'ms') => ({
-    ...{ name, value, limit, unit },
+    name,
+    value,
+    limit,
+    unit,
   });
   return [
     row(

@@ -81,8 +81,13 @@ async function makeBook() {
   const { formatObject } = bookFormat;
   const size = { visibleWidth: 200, visibleHeight: 200, bleed: 3 };
   const format = {
-    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium' },
-    ...{ productId: 7, productTypeId: 80, paperFormatId: formatObject.paper_format_id },
+    ...size,
+    coverPage: size,
+    innerPage: size,
+    name: 'Medium',
+    productId: 7,
+    productTypeId: 80,
+    paperFormatId: formatObject.paper_format_id,
   } as PaperFormatRecord;
   const start = performance.now();
   const { pages } = await createPhotobookFromPhotos(photos, format, { coverTitle: 'Our year' });

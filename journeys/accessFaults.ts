@@ -6,19 +6,24 @@ import type { Page } from '@playwright/test';
  * the brand's, or those of another company's sign; whatever else is hard to read is a fault.
  */
 const FIXED_COLOURS = [
-  ...['#fc5f5d', '#ec344d', '#ffb359', '#65b0ea', '#5991da', '#2aaf63', '#1373c9', '#017e87'],
-  ...[
-    '#7db0de',
-    '#828282',
-    '#898989',
-    '#8a8a8a',
-    '#939393',
-    '#999999',
-    '#c2c2c2',
-    '#ec695f',
-    '#4285f4',
-    '#1877f2',
-  ],
+  '#fc5f5d',
+  '#ec344d',
+  '#ffb359',
+  '#65b0ea',
+  '#5991da',
+  '#2aaf63',
+  '#1373c9',
+  '#017e87',
+  '#7db0de',
+  '#828282',
+  '#898989',
+  '#8a8a8a',
+  '#939393',
+  '#999999',
+  '#c2c2c2',
+  '#ec695f',
+  '#4285f4',
+  '#1877f2',
 ];
 
 interface Contrast {

@@ -127,8 +127,16 @@ test.describe('in Britain', () => {
     const codes = await world.asked('/api/customer/cart/v1/voucher/add');
     expect(codes.filter(({ body }) => body.code === 'BOOKS40')).toHaveLength(1);
     await reports.expectNothingOf(
-      ...['Freya', 'Lindqvist', 'post.example', 'Harbour', 'Whitby', 'YO21', 'in the north'],
-      ...['summer26north', '5555555555554444', '5555 5555'],
+      'Freya',
+      'Lindqvist',
+      'post.example',
+      'Harbour',
+      'Whitby',
+      'YO21',
+      'in the north',
+      'summer26north',
+      '5555555555554444',
+      '5555 5555',
     );
   });
 
@@ -219,7 +227,14 @@ test.describe('in Britain', () => {
     await tap(page, 'MyAccountTab', 'my_account.my_orders', 'my-orders.element.0');
     await followParcel(page, 'Your parcel is on its way.');
     await reports.expectNothingOf(
-      ...['anna@', 'Jansen', 'Moira', 'Mill Row', 'Leith', 'EH6', '4111111111111111', '4111 1111'],
+      'anna@',
+      'Jansen',
+      'Moira',
+      'Mill Row',
+      'Leith',
+      'EH6',
+      '4111111111111111',
+      '4111 1111',
     );
   });
 });
@@ -302,8 +317,15 @@ test.describe('in Sweden, on a small phone', () => {
     await tap(page, 'card_form.submit', 'confirmation.delivery.0');
     await expect(shown(page, 'order-details.status')).toBeVisible();
     await reports.expectNothingOf(
-      ...['anna@', 'Jansen', 'Astrid', 'underbar', 'Storgatan', 'Uppsala', '753 31'],
-      ...['5555555555554444', '5555 5555'],
+      'anna@',
+      'Jansen',
+      'Astrid',
+      'underbar',
+      'Storgatan',
+      'Uppsala',
+      '753 31',
+      '5555555555554444',
+      '5555 5555',
     );
   });
 });

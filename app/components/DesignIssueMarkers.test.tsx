@@ -25,7 +25,10 @@ test('a marker shows as soon as the shop has told how sharp photos must be', () 
   render(
     <Provider store={store}>
       <DesignIssueMarkers
-        {...{ pageData: page, scale: 2, productTypeId: 136, onIconPress }}
+        pageData={page}
+        scale={2}
+        productTypeId={136}
+        onIconPress={onIconPress}
         showPostponedIssues={false}
       />
     </Provider>,

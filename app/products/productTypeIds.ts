@@ -129,8 +129,7 @@ export const CARDS_IDS: readonly number[] = [
 
 /** Product types that are not designed in the app. */
 export const NOT_SUPPORTED_PRODUCT_TYPE_IDS: readonly number[] = [
-  ...[1, 2, 3, 9, 19, 18, 21, 28, 47, 57, 60, 61, 62],
-  ...[58, 78, 26, 33, 34, 66, 68, 53, 55, 56, 145],
+  1, 2, 3, 9, 19, 18, 21, 28, 47, 57, 60, 61, 62, 58, 78, 26, 33, 34, 66, 68, 53, 55, 56, 145,
 ];
 
 /** Product types that are sold but never opened in an editor. */

@@ -225,8 +225,12 @@ test.each(CASES)(
     expect(document.body.textContent!.includes(tr('order_details.excl_vat'))).toBe(excludesTaxes);
 
     const request = {
-      ...{ db: shop.db, origin: 'http://localhost', locale, country: country.toLowerCase() },
-      ...{ body: {}, customer: ANNA },
+      db: shop.db,
+      origin: 'http://localhost',
+      locale,
+      country: country.toLowerCase(),
+      body: {},
+      customer: ANNA,
     } as ShopRequest;
     const cart = getCart(request);
     placeOrders(request, cart, { reference: 'paid', paymentMethod: 'visa' });

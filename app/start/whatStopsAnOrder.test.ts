@@ -123,8 +123,11 @@ test('a card that was removed on another phone is not charged; the next one is o
   const { customerId } = state().user.user;
   phone.shop.db.exec('DELETE FROM storedCards');
   const cardReference = storeCard(phone.shop.db, customerId!, {
-    ...{ cardType: 'mc', behaviour: 'accepted', number: '4444' },
-    ...{ expiryMonth: '12', expiryYear: '2099' },
+    cardType: 'mc',
+    behaviour: 'accepted',
+    number: '4444',
+    expiryMonth: '12',
+    expiryYear: '2099',
   });
   expect(await order()).toEqual([FAILED]);
   expect(state().cart.cardReference).toBe(cardReference);
@@ -150,7 +153,8 @@ test('express delivery needs a phone number', async () => {
   expect(await order()).toEqual(['AddPhoneForExpress']);
   const list = state().shipmentAddresses.list.map((address) => ({
     ...address,
-    ...{ phonePrefix: '44', phoneNumber: '7700900123' },
+    phonePrefix: '44',
+    phoneNumber: '7700900123',
   }));
   dispatch(shipmentAddresses.setData({ list }));
   expect(await order()).toEqual(['Confirmation (ordered)']);

@@ -137,8 +137,12 @@ test.each([
 
 test('the names on a family planner, row by row', () => {
   const name = (number: number, left: number, top: number) => ({
-    ...{ type: 'text' as const, name: `variabletext_family_planner_name_${number}` },
-    ...{ left, top, width: 10, height: 5 },
+    type: 'text' as const,
+    name: `variabletext_family_planner_name_${number}`,
+    left,
+    top,
+    width: 10,
+    height: 5,
   });
   const frames = [name(1, 50, 10), { ...name(2, 0, 0), name: 'title' }, name(3, 10, 11.5)];
   const page = {

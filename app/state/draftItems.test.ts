@@ -40,7 +40,9 @@ const drafts = (...designs: (Partial<Design> & { ts?: number })[]) =>
     ]),
   );
 const saved = (customerDesignId: number, more: Partial<DraftListDesign> = {}) => ({
-  ...{ customerDesignId, productTypeId: MUG, updatedAt: NOW / 1000 },
+  customerDesignId,
+  productTypeId: MUG,
+  updatedAt: NOW / 1000,
   ...more,
 });
 const daysAgo = (days: number) => (NOW - days * DAY) / 1000;

@@ -38,7 +38,8 @@ test('what can be done with an order follows its way, and each refusal leaves it
   });
   const abroad = await ask('/api/customer/shipment-address/v1/add', {
     ...(await order(id)).shipmentAddress,
-    ...{ countryId: 'NL', zip: '1012 AB' },
+    countryId: 'NL',
+    zip: '1012 AB',
   });
   const move = async (shippingAddressId: number) => {
     const carts = [{ orderId: id, shippingAddressId, billingAddressId: 1 }];

@@ -163,7 +163,7 @@ function addSold(
 
 /** One of everything that is designed in the app. */
 const DESIGNED = [
-  ...[79, 106, 52, 85, 5, 27, 91, 127, 54, 136, 96, 88, 130, 104, 138, 108, 178, 97, 102, 177],
+  79, 106, 52, 85, 5, 27, 91, 127, 54, 136, 96, 88, 130, 104, 138, 108, 178, 97, 102, 177,
 ];
 
 /** So many designs of one kind after the other, in no basket. */
@@ -217,7 +217,11 @@ const WEEK = 7 * 24;
 
 const requestOf = (db: DatabaseSync, customerId: number) =>
   ({
-    ...{ db, origin: '', country: 'be', locale: 'en-XX', body: {} },
+    db,
+    origin: '',
+    country: 'be',
+    locale: 'en-XX',
+    body: {},
     customer: { customerId, roleId: CUSTOMER_ROLE },
   }) as ShopRequest;
 

@@ -39,7 +39,12 @@ const onCrop = jest.fn();
 const onRequestClose = jest.fn();
 const draw = (props: Partial<ImageCropModalProps> = {}) => (
   <ImageCropModal
-    {...{ pageData: page, imageFrameIndex: 1, visible: true, onCrop, onRequestClose, ...props }}
+    pageData={page}
+    imageFrameIndex={1}
+    visible
+    onCrop={onCrop}
+    onRequestClose={onRequestClose}
+    {...props}
   />
 );
 const press = (name: string) => fireEvent.click(screen.getByTestId(`crop.${name}`));
@@ -73,7 +78,11 @@ test('what was slid and turned is handed back when confirmed, and forgotten when
   press('rotate');
   press('done');
   expect(cropped().frameImageMap[0]!.position).toEqual({
-    ...{ left: 0, top: -50, width: 120, height: 150, rotationAngle: 90 },
+    left: 0,
+    top: -50,
+    width: 120,
+    height: 150,
+    rotationAngle: 90,
   });
 });
 

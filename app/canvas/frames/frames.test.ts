@@ -49,13 +49,11 @@ test('lines through the centres of the page and its frames, one for each band of
   );
   expect(lines.map((line) => [line.frameIndex, line.horizontal ? line.y : line.x])).toEqual([
     // The page's own stand for those of the second frame; of 12 and 17, the first stays.
-    ...[
-      [-1, 40],
-      [-1, 50],
-      [0, 50],
-      [0, 12],
-      [2, 70],
-    ],
+    [-1, 40],
+    [-1, 50],
+    [0, 50],
+    [0, 12],
+    [2, 70],
   ]);
   expect(lines[0]).toMatchObject({ horizontal: true, x: -100 });
 });

@@ -6,7 +6,9 @@ jest.mock('../../services/photoSources/google/getCloudPhotoMediaItem');
 const lookUp = jest.mocked(getCloudPhotoMediaItem);
 
 const photo = (spi: string, storageType = 'google_photos') => ({
-  ...{ spi, storageType, uri: `old-${spi}` },
+  spi,
+  storageType,
+  uri: `old-${spi}`,
 });
 const open = (first: ReturnType<typeof photo>) =>
   renderHook(({ shown }) => useFreshPhoto(shown), { initialProps: { shown: first } });

@@ -16,7 +16,10 @@ const makePage = (
     ...(content && {
       groups: {
         content: Object.entries(content).map(([name, [x, width, height]]) => ({
-          ...{ name, x, width, height },
+          name,
+          x,
+          width,
+          height,
         })),
       },
     }),

@@ -3,8 +3,11 @@ import { formatCardNumber } from './formatCardNumber';
 import { maskCardNumber } from './MaskedCardNumber';
 
 const card = {
-  ...{ cardHolder: '', cardNumber: '4111 1111 1111 1111', cvv: '737' },
-  ...{ expMonth: '03', expYear: '27' },
+  cardHolder: '',
+  cardNumber: '4111 1111 1111 1111',
+  cvv: '737',
+  expMonth: '03',
+  expYear: '27',
 };
 const now = new Date(2027, 2, 31, 23);
 

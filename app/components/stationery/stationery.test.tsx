@@ -29,7 +29,9 @@ const inBasket = (...items: CartItem[]) => ({ carts: [{ orderId: 1, items }] });
 
 const design = (customerDesignId: number, spotFinishId = SpotFinishEnum.UNDEFINED) =>
   designStructure.setSagaData({
-    ...{ customerDesignId, spotFinishId, encPublicDesignId: 'card' },
+    customerDesignId,
+    spotFinishId,
+    encPublicDesignId: 'card',
   });
 
 interface Start {

@@ -2,7 +2,12 @@ import type { CalendarEvent } from './CalendarEvent';
 import { addEvent, mergeSavedEvents, moveEvent, renameEvent, toggleEvent } from './editEvents';
 
 const event = (id: number, title: string, date: string, more: Partial<CalendarEvent> = {}) => ({
-  ...{ id, title, date, checked: true, isVisible: true, isCustom: false },
+  id,
+  title,
+  date,
+  checked: true,
+  isVisible: true,
+  isCustom: false,
   ...more,
 });
 

@@ -74,8 +74,18 @@ function wordsOf({ t, x, y, w, h, zi, v, ...element }: ShortKeyElement) {
   const { px, py, pw, ph, pr, pid, it, is, ib, ifg, spu } = element;
   // A picture with an address of its own is known by that.
   return {
-    ...{ ...box, v: spu ?? v, px, py, pw, ph, pr, it, is },
-    ...{ pid: pid ?? null, ib: !!ib, ifg: !!ifg },
+    ...box,
+    v: spu ?? v,
+    px,
+    py,
+    pw,
+    ph,
+    pr,
+    it,
+    is,
+    pid: pid ?? null,
+    ib: !!ib,
+    ifg: !!ifg,
   };
 }
 

@@ -10,8 +10,13 @@ import { copyMediaBetweenStructures } from './copyMediaBetweenStructures';
 import { findSchemaByName } from './tables/photobookSchemas';
 
 const area = (x: number, width: number, height: number, name = 'Content') => ({
-  ...{ group: 'Content', type: 'area', name },
-  ...{ x, y: 0, width, height },
+  group: 'Content',
+  type: 'area',
+  name,
+  x,
+  y: 0,
+  width,
+  height,
 });
 
 /** Two pages side by side, as a layflat book has them. */
@@ -55,7 +60,11 @@ test('texts are numbered with the photos and centred', () => {
   );
   expect(mediaOf(filled)).toMatchObject([
     {
-      ...{ type: 'text', name: 'text_2_1', zIndex: 1001, r: 90, fill: '#000000' },
+      type: 'text',
+      name: 'text_2_1',
+      zIndex: 1001,
+      r: 90,
+      fill: '#000000',
       extra: { text: 'Hello', textAlign: 'center', fontWeight: 'bold', fontSize: 26 },
     },
     { type: 'image', name: 'image_2_2', zIndex: 1002 },

@@ -19,9 +19,11 @@ test.each([
 ])('%i photos make %i inner pages between two covers each', (photos, innerPages) => {
   const pages = buildPhotobookPages(imagesOf(photos), bookFormat, 'Our year');
   expect(pages.map(({ type }) => type)).toEqual([
-    ...['cover', 'cover'],
+    'cover',
+    'cover',
     ...Array(innerPages).fill('inner'),
-    ...['cover', 'cover'],
+    'cover',
+    'cover',
   ]);
   expect(new Set(pages.map(({ uuid }) => uuid)).size).toBe(pages.length);
   expect(innerPagesOf(pages).filter(({ layout }) => !layout)).toHaveLength(photos === 5 ? 1 : 0);

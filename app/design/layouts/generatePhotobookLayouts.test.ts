@@ -75,8 +75,7 @@ describe.each(FORMATS)('paper format %i (%i x %i)', (id, width, height) => {
   test('eighteen inner layouts are offered, and each full one has a padded twin', () => {
     const layouts = generatePhotobookLayouts(format, 'inner');
     expect(layouts.map(getImageFramesCount)).toEqual([
-      ...[1, 1, 1, 1, 2, 2, 2, 2],
-      ...[3, 3, 3, 3, 3, 3, 3, 3, 4, 4],
+      1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 4, 4,
     ]);
     const names = layouts.map(({ name }) => name!);
     expect(new Set(names).size).toBe(18);
@@ -143,11 +142,20 @@ test('a new frame lies above the photos, inside the safety margin', () => {
   const filled = { layout: { frames }, format: page(200, 100) };
   const empty = { layout: null, format: page(200, 100) };
   expect(createTextFrame(filled, false, 50, 30, 0, 'image', 0)).toMatchObject({
-    ...{ zIndex: 1007, type: 'image', foil: false },
-    ...{ left: 4.2, top: 45, width: 50, height: 30 },
+    zIndex: 1007,
+    type: 'image',
+    foil: false,
+    left: 4.2,
+    top: 45,
+    width: 50,
+    height: 30,
   });
   expect(createTextFrame(empty, false, 0, 0, 7, 'image', 8)).toMatchObject({
-    ...{ zIndex: 1002, left: 7, top: 8, width: 197.6, height: 0 },
+    zIndex: 1002,
+    left: 7,
+    top: 8,
+    width: 197.6,
+    height: 0,
   });
   const title = createTextFrame(filled, true);
   expect(title).toMatchObject({ zIndex: 2147483647, type: 'text', top: 18, height: 10 });

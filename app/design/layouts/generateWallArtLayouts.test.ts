@@ -67,7 +67,8 @@ test('a simple mug offers the right hand first, a wrapped one has its own layout
     ...Array(8).fill('left'),
   ]);
   expect(simple.layoutIcons[0]).toMatchObject({
-    ...{ width: 75, height: 30 },
+    width: 75,
+    height: 30,
     frames: [{ left: 0, top: 0, width: 35.5, height: 30 }],
   });
   const wrapped = generateMugLayouts(MUG, 92)!;

@@ -57,7 +57,8 @@ function photo(orientation?: number) {
   put(100, directory(100, details));
   put(200, directory(200, place));
   return new Uint8Array([
-    ...[255, 0xd8],
+    255,
+    0xd8,
     ...(orientation ? segment(0xe1, ...letters('Exif'), 0, 0, ...tiff) : []),
     ...segment(0xc4, 1, 2, 3, 4, 5, 6, 7),
     ...segment(0xc0, 8, ...word(3000), ...word(4000), 3, ...Array(12).fill(0)),

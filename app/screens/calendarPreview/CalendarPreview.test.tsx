@@ -40,7 +40,10 @@ test.each<[string, () => object, string]>([
         cartSetData({ adding: [{ customerDesignId: -1 }] }),
         // A calendar has no finishes: nothing says that it is without.
         designStructure.setData({
-          ...{ encPublicDesignId: 'calendar', productTypeId: 52, draftId: 'draft-1', pages },
+          encPublicDesignId: 'calendar',
+          productTypeId: 52,
+          draftId: 'draft-1',
+          pages,
         }),
       ],
     });

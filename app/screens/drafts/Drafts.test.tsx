@@ -11,7 +11,9 @@ const CARD = 27;
 const MUG = 91;
 
 const saved = (customerDesignId: number, more: Partial<DraftListDesign> = {}): DraftListDesign => ({
-  ...{ customerDesignId, productTypeId: MUG, updatedAt: 1000 - customerDesignId },
+  customerDesignId,
+  productTypeId: MUG,
+  updatedAt: 1000 - customerDesignId,
   ...more,
 });
 const local = (draftId: string, productTypeId: number, design: object = {}) =>

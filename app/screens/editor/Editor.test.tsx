@@ -79,7 +79,9 @@ test('a draft gives way to what another phone made of it, with the trays of its 
     answers: {
       customerDesignGetV3: () => savedAt,
       customerDesignGet: () => ({
-        ...{ ...savedAt, customerDesignId: 7, productTypeId: 10 },
+        ...savedAt,
+        customerDesignId: 7,
+        productTypeId: 10,
         structure,
       }),
     },

@@ -51,7 +51,7 @@ export default function ListAddresses({ route }: ScreenProps<'ListAddresses'>) {
       onConnect={() => dispatch(refreshAddresses()).catch(() => {})}
     >
       <MessageBanner error={errorText} testID="shipment_address.error" />
-      <AddressList {...{ hasFailed, retry }} />
+      <AddressList hasFailed={hasFailed} retry={retry} />
       <AddressListNextBar fromBasket={route.params?.fromBasket ?? false} />
     </OfflineBannerContainer>
   );

@@ -9,12 +9,23 @@ import { press, renderScreen } from '../../start/testing/renderScreen';
 import { networkStatusChanged } from '../../state/offline';
 
 const address = {
-  ...{ shipmentAddressId: 4, firstName: 'Anna', lastName: 'Peeters', countryId: 'BE' },
-  ...{ addressLine1: 'Grote Markt 12', addressLine2: '', zip: '2000', city: 'Antwerpen' },
+  shipmentAddressId: 4,
+  firstName: 'Anna',
+  lastName: 'Peeters',
+  countryId: 'BE',
+  addressLine1: 'Grote Markt 12',
+  addressLine2: '',
+  zip: '2000',
+  city: 'Antwerpen',
 };
 const card: OrderItemRecord = {
-  ...{ orderItemId: 1, customerDesignId: 7, productTypeId: 5, name: 'First snow', quantity: 20 },
-  ...{ canReorder: true, totalPrice: 30 },
+  orderItemId: 1,
+  customerDesignId: 7,
+  productTypeId: 5,
+  name: 'First snow',
+  quantity: 20,
+  canReorder: true,
+  totalPrice: 30,
 };
 const parcel = { code: 'BM1', url: 'https://parcels.example/BM1' };
 const placed: OrderDetailsRecord = {
@@ -23,8 +34,13 @@ const placed: OrderDetailsRecord = {
   productionStatus: 'order_placed',
   shipmentMethod: { shipmentMethodId: 1, name: 'Standard', minDeliveryDay: 4, maxDeliveryDay: 6 },
   items: [card],
-  ...{ shipmentAddress: address, billingAddress: address, currencyId: 'EUR' },
-  ...{ itemsPrice: 30, shipmentPrice: 0, totalPrice: 30, totalVatPrice: 4.14 },
+  shipmentAddress: address,
+  billingAddress: address,
+  currencyId: 'EUR',
+  itemsPrice: 30,
+  shipmentPrice: 0,
+  totalPrice: 30,
+  totalVatPrice: 4.14,
   receiptLink: 'http://localhost/be/receipt?orderId=51',
 };
 
@@ -79,7 +95,10 @@ afterEach(() => {
 });
 
 const everything = {
-  ...{ canEditAddress: true, canCancel: true, isTracked: true, trackingUrls: [parcel] },
+  canEditAddress: true,
+  canCancel: true,
+  isTracked: true,
+  trackingUrls: [parcel],
   productionStatus: 'order_printed',
 };
 

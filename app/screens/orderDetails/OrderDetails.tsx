@@ -63,7 +63,9 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
 
   useScreenFrame({
     title: tr('home.order_details'),
-    right: order && <OrderActionsMenu {...{ order, run, onReorder, onCancel }} />,
+    right: order && (
+      <OrderActionsMenu order={order} run={run} onReorder={onReorder} onCancel={onCancel} />
+    ),
     tabBar: 'hidden',
   });
 

@@ -53,7 +53,11 @@ test('what was chosen of the offer before counts; the largest size has a smaller
   const found = preselectUpsellProduct({ products, options }, own, shirt('blue', '3XL'));
   expect(found?.productUid).toBe('blue-2XL');
   expect(['S', '2XL', '3XL', 'One size', undefined].map(nextGarmentSize)).toEqual([
-    ...['M', '3XL', '2XL', undefined, undefined],
+    'M',
+    '3XL',
+    '2XL',
+    undefined,
+    undefined,
   ]);
 });
 

@@ -21,7 +21,10 @@ const keyOf = (uri: string) => makeUploadKey(uri, 40, 30);
 const draft = {
   ts: 1,
   designStructure: {
-    ...{ draftId: 'draft-1', customerDesignId: 7, productTypeId: 5, categoryId: 3 },
+    draftId: 'draft-1',
+    customerDesignId: 7,
+    productTypeId: 5,
+    categoryId: 3,
     pages: [...' abc'].map((uri) => ({
       type: 'cover',
       images: uri === ' ' ? [] : [{ uri, width: 40, height: 30, storageType: 'local' }],
@@ -33,8 +36,14 @@ const draft = {
 } as unknown as DraftRecord;
 
 const totals = {
-  ...{ productInitial: 30, productDiscount: 5, shippingInitial: 4, shippingDiscount: 1 },
-  ...{ total: 28, totalInitial: 34, totalDiscount: 6, totalVat: 3 },
+  productInitial: 30,
+  productDiscount: 5,
+  shippingInitial: 4,
+  shippingDiscount: 1,
+  total: 28,
+  totalInitial: 34,
+  totalDiscount: 6,
+  totalVat: 3,
 };
 const item = { orderItemId: 1, customerDesignId: 7, productTypeId: 5, quantity: 1 };
 const shippingMethods = [{ id: 1, name: 'Standard' }];
@@ -42,7 +51,9 @@ const cart = { currency: 'GBP', totals, carts: [{ orderId: 1, items: [item], shi
 
 const uploads = (states: UploadTaskState[]) =>
   backgroundUploadStateUpdate({
-    ...{ activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 },
+    activeTasks: 0,
+    queuedTasks: 0,
+    uncompletedTasks: 0,
     tasks: Object.fromEntries(
       states.map((state, index) => {
         const uri = 'abc'[index]!;

@@ -14,7 +14,9 @@ export default function SelectFacebookPhotosItems(props: PickerScreenProps) {
   return (
     <RemotePhotosSelection
       {...props}
-      {...{ albums, currentAlbum, currentAlbumItems }}
+      albums={albums}
+      currentAlbum={currentAlbum}
+      currentAlbumItems={currentAlbumItems}
       isActive={useIsFocused()}
       storageType={STORAGE_TYPE_FACEBOOK}
       fetchAlbumPhotos={loadFacebookAlbumItems(true)}

@@ -34,7 +34,9 @@ test('a photo book: the binding first, then the format, then its page', async ()
   const track = jest.spyOn(analytics, 'trackAnalyticsEvent');
   const app = await open('Photobooks');
   expect(screen.getAllByRole('radio').map(({ textContent }) => textContent)).toEqual([
-    ...['Layflat', 'Softcover', 'Hardcover'],
+    'Layflat',
+    'Softcover',
+    'Hardcover',
   ]);
   expect(titles()).toHaveLength(4);
   await press('select_softcover');

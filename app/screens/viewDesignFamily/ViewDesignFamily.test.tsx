@@ -21,7 +21,11 @@ const tall = design('tall');
 const wide = design('wide', { productId: 8, paperFormatId: 41 });
 
 const row = (q: number, each: number, d?: true) => ({
-  ...{ q, pi: q * each, p: q * each, ipi: each, ip: each },
+  q,
+  pi: q * each,
+  p: q * each,
+  ipi: each,
+  ip: each,
   ...(d && { d }),
 });
 const ROWS: Record<number, object[]> = {

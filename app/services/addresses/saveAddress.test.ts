@@ -20,7 +20,9 @@ function openForm(answers: Parameters<typeof openShopWith>[0]) {
   const dispatched = jest.spyOn(NavigationService, 'dispatch').mockReturnValue(undefined);
   const form = {
     ...openAddressForm(undefined, shop.store.getState()),
-    ...{ addressLine1: 'Storgata 1', zip: '0155', city: 'Oslo' },
+    addressLine1: 'Storgata 1',
+    zip: '0155',
+    city: 'Oslo',
   };
   return { ...shop, form, ways: () => dispatched.mock.calls.map(([action]) => action) };
 }

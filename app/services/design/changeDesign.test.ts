@@ -105,12 +105,21 @@ test('a photo is found again after its page moved, and not after it was taken aw
 
 describe('events on a calendar', () => {
   const event = (id: number, date: string, more: Partial<CalendarEvent> = {}): CalendarEvent => ({
-    ...{ id, date, title: `Event ${id}`, checked: true, isVisible: true, isCustom: false },
+    id,
+    date,
+    title: `Event ${id}`,
+    checked: true,
+    isVisible: true,
+    isCustom: false,
     ...more,
   });
   const month = (index: number) =>
     ({
-      ...{ type: 'inner', uuid: `m${index}`, images: [], frameImageMap: [], frameTextMap: [{}] },
+      type: 'inner',
+      uuid: `m${index}`,
+      images: [],
+      frameImageMap: [],
+      frameTextMap: [{}],
       format: { visible_width: 200, visible_height: 300, bleed: 3 },
       layout: { frames: [{ type: 'text', name: 'title', left: 0, top: 0, width: 9, height: 9 }] },
     }) as unknown as PageRecord;
@@ -127,7 +136,13 @@ describe('events on a calendar', () => {
   };
   type Asked = { eventList: { events: CalendarEvent[] } };
   const position = ({ id, date }: CalendarEvent) => ({
-    ...{ n: `cal_holiday_${date}_${id}`, t: 'text', x: 5, y: 10, w: 20, h: 4, v: '' },
+    n: `cal_holiday_${date}_${id}`,
+    t: 'text',
+    x: 5,
+    y: 10,
+    w: 20,
+    h: 4,
+    v: '',
   });
 
   test('the first three of a day are printed, on the page of their month', async () => {

@@ -57,8 +57,10 @@ test('ids and dates from outside cannot change the question to the shop', async 
   await getPublicDesign(id, '2027-01-01&x=1');
   await getPublicDesignV3(id, 40);
   expect(shop.asked('publicDesignGet')[0]!.query).toEqual({
-    ...{ encPublicDesignId: id, calendarStartDate: '2027-01-01&x=1' },
-    ...{ allowSpotFinish: 'false', allowTrim: 'false' },
+    encPublicDesignId: id,
+    calendarStartDate: '2027-01-01&x=1',
+    allowSpotFinish: 'false',
+    allowTrim: 'false',
   });
   expect(shop.asked('publicDesignGetV3')[0]!.query).toEqual({
     encPublicDesignId: id,
@@ -153,8 +155,10 @@ describe('a photo book that gets more pages', () => {
     const [title] = getTextFrames(cover);
     expect(title).toMatchObject({ left: 5, top: 9, width: old.format.visible_width + WIDER - 10 });
     expect(cover).toMatchObject({
-      ...{ backgroundColor: '#123456', isTitleShownOnSpine: true },
-      ...{ frameTextMap: old.frameTextMap, frameImageMap: [{ imageIdx: 0 }] },
+      backgroundColor: '#123456',
+      isTitleShownOnSpine: true,
+      frameTextMap: old.frameTextMap,
+      frameImageMap: [{ imageIdx: 0 }],
       images: [old.images[1], old.images[0]],
     });
   });
@@ -205,7 +209,8 @@ describe('the own background of a calendar page', () => {
     const page = await openPage();
     const { uuid, backgroundImages, ...restored } = await reloadOriginalCalendarPage(id, 2, page);
     expect(restored).toMatchObject({
-      ...{ images: page.images, frameTextMap: page.frameTextMap },
+      images: page.images,
+      frameTextMap: page.frameTextMap,
       frameImageMap: page.frameImageMap,
     });
   });
@@ -216,7 +221,7 @@ describe('the own background of a calendar page', () => {
     const count = getImageFrames(page).length;
     const frames = [
       ...getTextFrames(page),
-      { type: 'image' as const, ...{ left: 1, top: 2 }, width: 5, height: 5 },
+      { type: 'image' as const, left: 1, top: 2, width: 5, height: 5 },
     ];
     const changed = { ...page, layout: { ...page.layout!, frames }, images: [page.images[0]!] };
     const restored = await reloadOriginalCalendarPage(id, 2, changed);

@@ -26,7 +26,11 @@ test.each([
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined);
   store.dispatch(
     openDesign({
-      ...{ customerDesignId: 9, productTypeId, mode, pageNumber: 2, quantity: 1 },
+      customerDesignId: 9,
+      productTypeId,
+      mode,
+      pageNumber: 2,
+      quantity: 1,
       additionalDesignStructureOptions: { title: 'Us' },
     }),
   );

@@ -22,7 +22,10 @@ export const reorder =
     }
     dispatch(
       openDesign({
-        ...{ customerDesignId, productTypeId, quantity, categoryId },
+        customerDesignId,
+        productTypeId,
+        quantity,
+        categoryId,
         mode: EditCustomerDesignMode.REORDER,
         productName: name,
       }),

@@ -16,13 +16,19 @@ jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
 const ANNA = { email: 'anna@example.com', password: 'holiday7', firstName: 'Anna', lastName: 'P' };
 
 const HOME = {
-  ...{ firstName: 'Anna', lastName: 'P', countryId: 'IE' },
-  ...{ addressLine1: '1 Main Street', city: 'Town' },
+  firstName: 'Anna',
+  lastName: 'P',
+  countryId: 'IE',
+  addressLine1: '1 Main Street',
+  city: 'Town',
 };
 
 const cardOf = (number: string): CardFields => ({
-  ...{ holderName: 'Anna Peeters', number, cvc: '737' },
-  ...{ expiryMonth: '03', expiryYear: '2099' },
+  holderName: 'Anna Peeters',
+  number,
+  cvc: '737',
+  expiryMonth: '03',
+  expiryYear: '2099',
 });
 const ACCEPTED = cardOf('4111111111111111');
 const LOST = cardOf('4000000000000028');
@@ -78,7 +84,9 @@ async function openCheckout() {
       }),
     );
   return {
-    ...{ store, pay, orderId },
+    store,
+    pay,
+    orderId,
     orders: async () => (await orderListRequest()).orders.map((order) => order.orderId),
     disturb: (next: Trouble) => {
       trouble = next;

@@ -8,14 +8,21 @@ import { reportPurchase } from './reportPurchase';
 afterEach(() => jest.restoreAllMocks());
 
 const item = (orderItemId: number, more: object) => ({
-  ...{ orderItemId, quantity: 1, categoryId: 3, encPublicDesignId: `design-${orderItemId}` },
-  ...{ productTypeId: 5, price: { price: 8, priceInitial: 8 } },
+  orderItemId,
+  quantity: 1,
+  categoryId: 3,
+  encPublicDesignId: `design-${orderItemId}`,
+  productTypeId: 5,
+  price: { price: 8, priceInitial: 8 },
   ...more,
 });
 
 const cart: basket.CartState = {
   ...basket.defaultState,
-  ...{ encMerchantReference: 'ref', currency: 'GBP', priceVatTotal: 5, priceShipment: 4 },
+  encMerchantReference: 'ref',
+  currency: 'GBP',
+  priceVatTotal: 5,
+  priceShipment: 4,
   vouchers: [
     { id: 1, code: 'HELLO15' },
     { id: 2, code: 'PLUS' },
@@ -62,7 +69,11 @@ test.each([
     const purchases = toAnalytics.mock.calls.filter(([name]) => name === 'ecommerce_purchase');
     expect(purchases.map(([, params]) => params)).toMatchObject([
       {
-        ...{ transaction_id: 11, value: 17, tax: 3, shipping: 2, coupon: 'HELLO15,PLUS' },
+        transaction_id: 11,
+        value: 17,
+        tax: 3,
+        shipping: 2,
+        coupon: 'HELLO15,PLUS',
         items: [{ item_id: 'a', price: 2, quantity: 4 }],
       },
       { transaction_id: 12, value: 8, tax: 2, shipping: 0, items: [] },
@@ -74,9 +85,16 @@ test.each([
     expect(toSocial.mock.calls[0]![2]).toMatchObject({ transaction_id: 'ref', value: 30, tax: 5 });
     expect(toAttribution.mock.calls.map(([name]) => name)).toEqual(names);
     expect(toAttribution.mock.calls[0]![1]).toEqual({
-      ...{ af_revenue: 30, af_product_revenue_net: 22, af_currency: 'GBP', af_quantity: '4,1,1' },
-      ...{ af_content_id: '71', af_content_type: 'Cards,Cards,', voucher_code: 'HELLO15,PLUS' },
-      ...{ af_order_id: '11', af_receipt_id: '11', product_tier: 'card,mug,card' },
+      af_revenue: 30,
+      af_product_revenue_net: 22,
+      af_currency: 'GBP',
+      af_quantity: '4,1,1',
+      af_content_id: '71',
+      af_content_type: 'Cards,Cards,',
+      voucher_code: 'HELLO15,PLUS',
+      af_order_id: '11',
+      af_receipt_id: '11',
+      product_tier: 'card,mug,card',
     });
   },
 );

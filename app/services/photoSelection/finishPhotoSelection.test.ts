@@ -138,8 +138,15 @@ test('a book’s pool takes what is chosen, leaves out what is not, and reaches 
 test('a new book is made from the photos; a design that was opened meanwhile is left alone', async () => {
   const size = { visibleWidth: 203, visibleHeight: 203, bleed: 3 };
   const format = {
-    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium', productId: 7 },
-    ...{ productTypeId: 80, paperFormatId: 110, categoryId: 55, encPublicDesignId: 'template' },
+    ...size,
+    coverPage: size,
+    innerPage: size,
+    name: 'Medium',
+    productId: 7,
+    productTypeId: 80,
+    paperFormatId: 110,
+    categoryId: 55,
+    encPublicDesignId: 'template',
   } as PaperFormatRecord;
   const { finish, store, design } = open(makeBook([1]), [shot(8), shot(4), shot(6)]);
   store.dispatch(setPaperFormats({ 7: format }));

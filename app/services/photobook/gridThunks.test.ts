@@ -93,8 +93,15 @@ test('a book that could not be made is made once more, with the title that was w
 
   const size = { visibleWidth: 200, visibleHeight: 200, bleed: 3 };
   const format = {
-    ...{ ...size, coverPage: size, innerPage: size, name: 'Medium', productId: 7 },
-    ...{ productTypeId: 80, paperFormatId: 110, categoryId: 55, encPublicDesignId: 'template' },
+    ...size,
+    coverPage: size,
+    innerPage: size,
+    name: 'Medium',
+    productId: 7,
+    productTypeId: 80,
+    paperFormatId: 110,
+    categoryId: 55,
+    encPublicDesignId: 'template',
   } as PaperFormatRecord;
   store.dispatch(setPaperFormats({ 7: format }));
   store.dispatch(selectPaperFormat({ productTypeId: 80, paperFormatId: 110 }));

@@ -49,7 +49,9 @@ test.each([
   store.dispatch(setAbstractProduct(abstractProduct));
   await store.dispatch(
     openEditorFromDesign({
-      ...{ internalUid: variant.internalUid, productId, abstractProduct },
+      internalUid: variant.internalUid,
+      productId,
+      abstractProduct,
       additionalDesignStructureOptions: { posterBindingProductId: frame },
     }),
   );

@@ -49,9 +49,17 @@ export function openShopInMemory(
     const found = table.find(method, path);
     if (!found) return { status: 404, json: { error: { code: 'UNKNOWN_PATH', message: path } } };
     const request = {
-      ...{ method, path, params: found.params, query: searchParams, headers: headers ?? {}, db },
-      ...{ body: body.startsWith('{') ? JSON.parse(body) : {}, country, locale },
-      ...{ origin: ORIGIN, customer: findCustomer(headers) },
+      method,
+      path,
+      params: found.params,
+      query: searchParams,
+      headers: headers ?? {},
+      db,
+      body: body.startsWith('{') ? JSON.parse(body) : {},
+      country,
+      locale,
+      origin: ORIGIN,
+      customer: findCustomer(headers),
     } as unknown as ShopRequest;
     try {
       if (found.route.access === 'customer' && !request.customer) {

@@ -66,8 +66,11 @@ export async function openPhone() {
       const asked = { method: init.method ?? 'GET', url, body: String(init.body ?? '') };
       const { status, json } = await shop.ask({ ...asked, headers: { authorization } });
       return {
-        ...{ status, ok: status < 300, headers: new Headers() },
-        ...{ json: async () => json, text: async () => JSON.stringify(json) },
+        status,
+        ok: status < 300,
+        headers: new Headers(),
+        json: async () => json,
+        text: async () => JSON.stringify(json),
       } as Response;
     };
     const answer = path.startsWith('/api/') ? await onRequest(path, send) : await send();
@@ -130,7 +133,14 @@ export async function openPhone() {
   }
 
   return {
-    ...{ shop, told, reported, start, end, entries, secrets, isOrdered },
+    shop,
+    told,
+    reported,
+    start,
+    end,
+    entries,
+    secrets,
+    isOrdered,
     isThanked: () => told.some((each) => each.startsWith('Confirmation')),
     goOffline(milliseconds: number) {
       offlineUntil = Date.now() + milliseconds;
@@ -151,8 +161,11 @@ export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   const customerId = addCustomer(shop.db, { email: 'anna@example.com', ...names });
   addAddress(shop.db, customerId, { ...names, countryId: 'GB' });
   storeCard(shop.db, customerId, {
-    ...{ cardType: 'visa', behaviour: 'accepted', number: '1111' },
-    ...{ expiryMonth: '12', expiryYear: '2099' },
+    cardType: 'visa',
+    behaviour: 'accepted',
+    number: '1111',
+    expiryMonth: '12',
+    expiryYear: '2099',
   });
   await start();
   const { accessToken, refreshToken } = startSession(shop.db, customerId) as never;
@@ -168,7 +181,9 @@ export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   dispatch(
     designStructure.setData({
       ...convertPublicDesignPages(structure),
-      ...{ productTypeId, encPublicDesignId, categoryId: 621 },
+      productTypeId,
+      encPublicDesignId,
+      categoryId: 621,
     }),
   );
   const page = getState().designStructure.pages[0]!;

@@ -214,7 +214,10 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   const settle = () => new Promise((resolve) => setTimeout(resolve, 600));
   const now = Date.now();
   const design = (words: string, after: number, customerDesignId?: number) => ({
-    ...{ draftId: 'draft-1', pages: [words], lastModified: now + after, customerDesignId },
+    draftId: 'draft-1',
+    pages: [words],
+    lastModified: now + after,
+    customerDesignId,
   });
   const write = async (store: typeof one, designStructure: ReturnType<typeof design>) => {
     store.dispatch(save({ draft: { ts: 1, designStructure } }));

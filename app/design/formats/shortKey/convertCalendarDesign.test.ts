@@ -3,16 +3,29 @@ import { convertCalendarDesign } from './convertCalendarDesign';
 import type { ShortKeyPage } from './ShortKeyPage';
 
 const picture = (n: string, fields = {}) => ({
-  ...{ t: 'image', n, x: 5, y: '10', w: 20, h: 30, v: `https://shop/${n}.png`, is: 1, pid: 1 },
+  t: 'image',
+  n,
+  x: 5,
+  y: '10',
+  w: 20,
+  h: 30,
+  v: `https://shop/${n}.png`,
+  is: 1,
+  pid: 1,
   ...fields,
 });
 const makePages = (count: number): ShortKeyPage[] =>
   Array.from({ length: count }, (_page, index) => ({
-    ...{ width: 311, height: 218, bleed: 3, paperFormatId: 36 },
+    width: 311,
+    height: 218,
+    bleed: 3,
+    paperFormatId: 36,
     elements: { [`on_${index}`]: picture(`on_${index}`) },
   }));
 const baseOf = (product_type_id: number | string) => ({
-  ...{ product_type_id, category_id: 312, public_design_id: 'year' },
+  product_type_id,
+  category_id: 312,
+  public_design_id: 'year',
 });
 
 test('a wall calendar shows a month as one page: the picture, and its dates below', () => {
@@ -25,7 +38,9 @@ test('a wall calendar shows a month as one page: the picture, and its dates belo
   expect(format).toMatchObject({
     formatName: 'A4HWC',
     formatObject: {
-      ...{ name: '', category_id: 312, paper_format_id: 36 },
+      name: '',
+      category_id: 312,
+      paper_format_id: 36,
       cover_page: { visible_height: 212 },
       inner_page: { visible_height: 430 },
     },
@@ -80,10 +95,7 @@ const layoutOf = (format: string, name: string) =>
 
 test.each([
   ['A3VWCH', '2_full_v', [0, 0, 150.33, 214], [154.67, 0, 150.33, 214]],
-  [
-    ...(['A3VWCH', '3_centered_v'] as const),
-    ...[12.2, 108.54, 205.15].map((left) => [left, 38.52, 87.65, 136.96]),
-  ],
+  ['A3VWCH', '3_centered_v', ...[12.2, 108.54, 205.15].map((left) => [left, 38.52, 87.65, 136.96])],
   ['A4HWCH', '1_full', [0, 0, 305, 168]],
   ['A4HWCH', '3_v_centered_overlapped', [30.5, 21.84, 128.1, 72.24], [146.4, 73.92, 128.1, 72.24]],
 ])('calendar %s, layout %s', (format, name, ...frames) => {

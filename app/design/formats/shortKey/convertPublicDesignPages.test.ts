@@ -10,7 +10,10 @@ const makePage = (
   elements: Record<string, Partial<ShortKeyElement>>,
   fields: Partial<ShortKeyPage> = {},
 ): ShortKeyPage => ({
-  ...{ width: 300, height: 150, bleed: 3, layoutName: 'grid' },
+  width: 300,
+  height: 150,
+  bleed: 3,
+  layoutName: 'grid',
   elements: Object.fromEntries(
     Object.entries(elements).map(([n, element]) => [n, { t: 'image', n, ...box, ...element }]),
   ),
@@ -97,10 +100,13 @@ test('blank pages go, but for the one that makes their number even', () => {
   const blank = { layoutName: null };
   const filled = (pid: number) => makePage({ a: { pid, spu: 'x' } });
   const book = (photos: number) => [
-    ...[makePage({}), makePage({}, blank)],
+    makePage({}),
+    makePage({}, blank),
     ...Array.from({ length: photos }, (_photo, index) => filled(index + 1)),
-    ...[makePage({}, blank), makePage({}, blank)],
-    ...[makePage({}, blank), makePage({}, blank)],
+    makePage({}, blank),
+    makePage({}, blank),
+    makePage({}, blank),
+    makePage({}, blank),
   ];
   const countPages = (photos: number) => {
     const pages = book(photos);
@@ -120,18 +126,27 @@ test('a photo with a page for itself remembers how it stands there', () => {
   );
   const [image] = extractDesignImages([page], { supportAdditionalData: true });
   expect(image).toMatchObject({
-    ...{ layoutType: 'fit', customLocation: 'Oslo', caption: 'Hello é' },
+    layoutType: 'fit',
+    customLocation: 'Oslo',
+    caption: 'Hello é',
     crop: { left: 0, top: 0, width: 50, height: 20, rotationAngle: 90 },
   });
 });
 
 test('a photo that was on its way when the design was saved', () => {
   const waiting = {
-    ...{ is: true, pid: null, spi: 'file:///a.jpg', spu: 'file:///a.jpg' },
+    is: true,
+    pid: null,
+    spi: 'file:///a.jpg',
+    spu: 'file:///a.jpg',
     pw: null,
   };
   const arrived = {
-    ...{ pid: 7, v: 'https://a', iu: true, spw: 300, sph: 200 },
+    pid: 7,
+    v: 'https://a',
+    iu: true,
+    spw: 300,
+    sph: 200,
     pw: null,
     ph: null,
   };

@@ -12,15 +12,24 @@ import { buildSpineDataForSingleBook } from './spine';
 
 const box = { left: 10, top: 20, width: 40, height: 30 };
 const format = {
-  ...{ visible_width: 200, visible_height: 150, bleed: 3, printSafetyMargin: 1.2 },
-  ...{ paper_format_id: 36, paper_type_id: 6 },
+  visible_width: 200,
+  visible_height: 150,
+  bleed: 3,
+  printSafetyMargin: 1.2,
+  paper_format_id: 36,
+  paper_type_id: 6,
 };
 
 function makePage(frames: LayoutFrame[] = [], images: DesignImage[] = []): PageRecord {
   const layout = { name: 'grid', frames };
   const photoFrames = frames.filter(({ type }) => type !== 'text');
   return {
-    ...{ type: 'inner', layout, images, format, backgroundColor: '#fafafa', uuid: 'page' },
+    type: 'inner',
+    layout,
+    images,
+    format,
+    backgroundColor: '#fafafa',
+    uuid: 'page',
     frameImageMap: photoFrames.map((_frame, imageIdx) => ({ imageIdx, position: null })),
     frameTextMap: frames
       .filter(({ type }) => type === 'text')
@@ -35,11 +44,22 @@ const elementsOf = (page?: ShortKeyPage) => page?.elements as Record<string, Sho
 test('a page is written with its bleed, or without', () => {
   const page = makePage();
   expect(exportPage(page)).toMatchObject({
-    ...{ width: 206, height: 156, bleed: 3, color: '#fafafa', colorTypeId: 2 },
-    ...{ paperFormatId: 36, paperTypeId: 6, layoutName: 'grid', type: 'inner', elements: {} },
+    width: 206,
+    height: 156,
+    bleed: 3,
+    color: '#fafafa',
+    colorTypeId: 2,
+    paperFormatId: 36,
+    paperTypeId: 6,
+    layoutName: 'grid',
+    type: 'inner',
+    elements: {},
   });
   expect(exportSingleSidedPages([page])[0]).toMatchObject({
-    ...{ width: 200, height: 150, bleed: 3, colorTypeId: 1 },
+    width: 200,
+    height: 150,
+    bleed: 3,
+    colorTypeId: 1,
   });
   expect(exportPage({ ...page, layout: null }).layoutName).toBeNull();
 });
@@ -67,8 +87,12 @@ test('photos that the shop lacks become samples, artwork does not', () => {
     ...photoPage({ uri: 'file:///a.jpg', width: 30, height: 20 }),
     backgroundImages: [
       {
-        ...{ name: 'paper', image: { previewUrl: rendered }, frame: artwork },
-        ...{ imagePosition: { ...box, rotationAngle: 0 }, isBackground: true, isForeground: false },
+        name: 'paper',
+        image: { previewUrl: rendered },
+        frame: artwork,
+        imagePosition: { ...box, rotationAngle: 0 },
+        isBackground: true,
+        isForeground: false,
       },
     ],
   };
@@ -88,21 +112,24 @@ describe('a folded card', () => {
   const pages = ['front', 'left', 'right', 'back'].map(textPage);
   const sheets = (orientationId: number) =>
     (exportCardSpreads(pages, orientationId, true) as ShortKeyPage[]).map((sheet) => ({
-      ...{ width: sheet.width, height: sheet.height },
+      width: sheet.width,
+      height: sheet.height,
       places: Object.values(elementsOf(sheet)).map(({ n, x, y, r, fpnr }) => [n, x, y, r, fpnr]),
     }));
 
   test('opens to the side', () => {
     expect(sheets(1)).toEqual([
       {
-        ...{ width: 406, height: 156 },
+        width: 406,
+        height: 156,
         places: [
           ['back', 10, 20, 0, 4],
           ['front', 210, 20, 0, 1],
         ],
       },
       {
-        ...{ width: 406, height: 156 },
+        width: 406,
+        height: 156,
         places: [
           ['left', 10, 20, 0, 2],
           ['right', 210, 20, 0, 3],
@@ -113,7 +140,8 @@ describe('a folded card', () => {
 
   test('or upwards, with its back upside down', () => {
     expect(sheets(2)[0]).toEqual({
-      ...{ width: 206, height: 306 },
+      width: 206,
+      height: 306,
       places: [
         // 206 - 10 - 40, and 153 - 17 - 30
         ['back', 156, 106, 180, 4],

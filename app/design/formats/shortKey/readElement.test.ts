@@ -5,7 +5,12 @@ import type { ShortKeyElement } from './ShortKeyPage';
 
 const box = { x: 1, y: 2, w: 40, h: 30, px: -5, py: -6, pw: 100, ph: 50 };
 const image = (fields: Partial<ShortKeyElement>): ShortKeyElement => ({
-  ...{ t: 'image', n: 'photo', v: '/p&q.jpg', it: 'png', pid: 7, ...box },
+  t: 'image',
+  n: 'photo',
+  v: '/p&q.jpg',
+  it: 'png',
+  pid: 7,
+  ...box,
   ...fields,
 });
 const queryOf = (url?: string | null) => Object.fromEntries(new URL(url ?? '').searchParams);
@@ -69,12 +74,17 @@ test('a frame without a picture id has no picture, unless one is asked for', () 
 test('a gallery picture covers the page with its bleed', () => {
   const format = { visible_width: 200, visible_height: 200, bleed: 3, printSafetyMargin: 1.2 };
   const { imagePosition, image, isBackground } = createBackgroundFromGalleryImage(format, {
-    ...{ ow: 3000, oh: 2000, pid: 5 },
-    ...{ previewUrl: 'https://shop/large.jpg', thumbnailUrl: 'https://shop/small.jpg' },
+    ow: 3000,
+    oh: 2000,
+    pid: 5,
+    previewUrl: 'https://shop/large.jpg',
+    thumbnailUrl: 'https://shop/small.jpg',
   });
   expect(imagePosition).toEqual({ left: -51.5, top: 0, width: 309, height: 206, rotationAngle: 0 });
   expect(image).toMatchObject({
-    ...{ pid: 5, uri: 'https://shop/large.jpg', thumbnailUri: 'https://shop/small.jpg' },
+    pid: 5,
+    uri: 'https://shop/large.jpg',
+    thumbnailUri: 'https://shop/small.jpg',
   });
   expect(isBackground).toBe(true);
 });

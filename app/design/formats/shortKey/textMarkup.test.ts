@@ -32,7 +32,10 @@ test.each<[string, Partial<TextFrameSettings>]>([
     'everything at once',
     {
       textFormatting: [TEXT_FORMATTING.BOLD, TEXT_FORMATTING.ITALIC, TEXT_FORMATTING.UNDERLINE],
-      ...{ hasLocationMark: true, rotationAngle: 90, foil: true, fixedWidth: false },
+      hasLocationMark: true,
+      rotationAngle: 90,
+      foil: true,
+      fixedWidth: false,
       birthPosterTextFields: [{ key: 'weight', value: 3500 }],
     },
   ],

@@ -21,35 +21,53 @@ const area = {
 const front = { ...area, type: 'sample', x: 200 };
 
 const text = (fields: Partial<MediaElement> = {}): MediaElement => ({
-  ...{ type: 'text', name: 'title', uuid: 't', x: 215, y: 20, width: 60, height: 10, zIndex: 9 },
-  ...{ extra: { text: 'Us', fontSize: 20, lineHeight: 1.2 }, fill: '#000000' },
+  type: 'text',
+  name: 'title',
+  uuid: 't',
+  x: 215,
+  y: 20,
+  width: 60,
+  height: 10,
+  zIndex: 9,
+  extra: { text: 'Us', fontSize: 20, lineHeight: 1.2 },
+  fill: '#000000',
   ...fields,
 });
 const photo = (imageId: string, fields: Partial<MediaElement> = {}): MediaElement => ({
-  ...{ type: 'image', name: '', uuid: `frame-${imageId}`, x: 10, y: 10, width: 80, height: 60 },
-  ...{
-    px: -4,
-    py: 0,
-    pw: 90,
-    ph: 60,
-    pr: 0,
-    zIndex: 3,
-    url: `http://shop/${imageId}.jpg`,
-    imageId,
-  },
+  type: 'image',
+  name: '',
+  uuid: `frame-${imageId}`,
+  x: 10,
+  y: 10,
+  width: 80,
+  height: 60,
+  px: -4,
+  py: 0,
+  pw: 90,
+  ph: 60,
+  pr: 0,
+  zIndex: 3,
+  url: `http://shop/${imageId}.jpg`,
+  imageId,
   ...fields,
 });
 const spread = (name: string, content: typeof area, media?: MediaElement[]): Spread => ({
   name,
   pages: [
     {
-      ...{ name, spread: name, width: 206, height: 156, layoutSchemaName: '3' },
+      name,
+      spread: name,
+      width: 206,
+      height: 156,
+      layoutSchemaName: '3',
       groups: { bleed: [{ ...area, thickness: 3 }], content: [content], ...(media && { media }) },
     },
   ],
 });
 const documentOf = (productTypeId: number, ...spreads: Spread[]): SpreadDocument => ({
-  ...{ productTypeId, page_count: 28, product_uid: 'book' },
+  productTypeId,
+  page_count: 28,
+  product_uid: 'book',
   spreads,
 });
 const read = (document: SpreadDocument) =>
@@ -159,11 +177,16 @@ describe('other products', () => {
     const fields = read(print(text({ r: 90, flipX: true, path: 'M0 0', extra })));
     const [settings] = fields.pages[0]!.frameTextMap;
     expect(settings).toMatchObject({
-      ...{ content: 'Us', lineHeight: 120, textFormatting: [TEXT_FORMATTING.UNDERLINE] },
-      ...{ rotationAngle: 90, flipX: true },
+      content: 'Us',
+      lineHeight: 120,
+      textFormatting: [TEXT_FORMATTING.UNDERLINE],
+      rotationAngle: 90,
+      flipX: true,
     });
     expect(write(fields).spreads[0]!.pages[0]!.groups!.media![0]).toMatchObject({
-      ...{ r: 90, flipX: true, path: 'M0 0' },
+      r: 90,
+      flipX: true,
+      path: 'M0 0',
       extra: { ...extra, lineHeight: 1.45 },
     });
   });

@@ -2,8 +2,12 @@ import type { PageRecord } from '../record/DesignStructure';
 import { applyFamilyMemberNamesToPages } from './applyFamilyMemberNamesToPages';
 
 const field = (number: string, left: number, top: number) => ({
-  ...{ type: 'text' as const, name: `variabletext_family_planner_name_${number}` },
-  ...{ left, top, width: 30, height: 8 },
+  type: 'text' as const,
+  name: `variabletext_family_planner_name_${number}`,
+  left,
+  top,
+  width: 30,
+  height: 8,
 });
 const makePage = (...frames: ReturnType<typeof field>[]) =>
   ({ layout: { frames }, frameTextMap: frames.map(() => ({ content: 'Name' })) }) as PageRecord;

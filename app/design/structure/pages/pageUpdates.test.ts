@@ -82,7 +82,10 @@ describe('a photo in a frame', () => {
     expect(uris(setPhotoInFrame(waiting, 0, photo))).toEqual(['photo-5', 'photo-1']);
     const emptied = setPhotoInFrame(page, 0, { isSample: true });
     expect(emptied.images[0]).toEqual({
-      ...{ isSample: true, uri: null, width: null, height: null },
+      isSample: true,
+      uri: null,
+      width: null,
+      height: null,
       isLocked: true,
     });
     expect(emptied.frameImageMap[0]).toEqual({ imageIdx: 0, position: null });

@@ -121,14 +121,22 @@ afterEach(() => jest.restoreAllMocks());
 type Element = Partial<MediaElement>;
 const place = { x: 20, y: 30, width: 40, height: 40, zIndex: 5000 };
 const text = (words: string): Element => ({
-  ...{ ...place, type: 'text', name: words, fill: '#222222' },
+  ...place,
+  type: 'text',
+  name: words,
+  fill: '#222222',
   extra: { text: words, fontSize: 12, fontFamily: 'Figtree' },
 });
 const photo = (name: string): Element => ({
-  ...{ ...place, type: 'image', url: `http://localhost/${name}.jpg` },
+  ...place,
+  type: 'image',
+  url: `http://localhost/${name}.jpg`,
 });
 const sticker = (addonId: number): Element => ({
-  ...{ ...place, type: 'addon', addonId, imageId: `sticker-${addonId}` },
+  ...place,
+  type: 'addon',
+  addonId,
+  imageId: `sticker-${addonId}`,
   url: 'http://localhost/s/art/heart.svg',
 });
 
@@ -184,7 +192,8 @@ test.each([
     expect(view().designGroundImages).toMatch(/^\[/);
 
     const photos = ['one', 'lost', 'two'].map((photoName) => ({
-      ...{ photoName, sourcePhotoId: `id-${photoName}` },
+      photoName,
+      sourcePhotoId: `id-${photoName}`,
       awsTempUrl: `https://storage.example/${photoName}`,
     }));
     await ask('onImportPhotosToGallery', {

@@ -25,7 +25,13 @@ function open() {
   const ref = createRef<InstagramLoginModalHandle>();
   const onLoginSuccess = jest.fn();
   const onLoginFailure = jest.fn();
-  render(<InstagramLoginModal ref={ref} {...{ onLoginSuccess, onLoginFailure }} />);
+  render(
+    <InstagramLoginModal
+      ref={ref}
+      onLoginSuccess={onLoginSuccess}
+      onLoginFailure={onLoginFailure}
+    />,
+  );
   act(() => ref.current?.show());
   const view = () => jest.mocked(SignInView).mock.lastCall?.[0] as SignInViewProps;
   return {

@@ -68,7 +68,7 @@ function Header({
 
 export function DayRowView({ row, size, isSingle, actions }: DayRowViewProps) {
   const { section, photos, first } = row;
-  if (!photos) return <Header {...{ section, isSingle, actions }} />;
+  if (!photos) return <Header section={section} isSingle={isSingle} actions={actions} />;
   return photos.map((photo, column) =>
     photo.storageType === STORAGE_TYPE_PLACEHOLDER ? (
       <View key={photo.image?.uri} style={{ width: size + 2 * SPACING }} />
@@ -77,7 +77,9 @@ export function DayRowView({ row, size, isSingle, actions }: DayRowViewProps) {
         key={photo.image?.uri}
         photo={photo}
         index={first + column}
-        {...{ size, isSingle, actions }}
+        size={size}
+        isSingle={isSingle}
+        actions={actions}
       />
     ),
   );

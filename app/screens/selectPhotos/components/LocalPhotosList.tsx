@@ -155,7 +155,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   );
 
   const renderRow = useCallback(
-    (row: DayRow) => <DayRowView {...{ row, size, isSingle, actions }} />,
+    (row: DayRow) => <DayRowView row={row} size={size} isSingle={isSingle} actions={actions} />,
     [size, isSingle, actions],
   );
 

@@ -46,7 +46,11 @@ test('on Android, photos of the phone are measured anew, once each and in their 
   for (let round = 0; round < 2; round += 1) {
     const fixed = await fixPhotosDimensions(photos);
     expect(fixed.map(({ image }) => image?.height)).toEqual([
-      ...[0, 1, 2, 3000, 3000],
+      0,
+      1,
+      2,
+      3000,
+      3000,
       ...Array.from({ length: 15 }, (_, index) => index + 5),
       undefined,
     ]);

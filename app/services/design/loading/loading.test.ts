@@ -42,7 +42,8 @@ function openPhone() {
   phone.login({ customerId: 1, roleId: 1 });
   const { store, asked } = phone;
   return {
-    ...{ shop, store },
+    shop,
+    store,
     design: () => store.getState().designStructure,
     asks: (key: keyof typeof endpoints) =>
       asked.filter(({ url }) => url.includes(endpoints[key])).length,
@@ -98,7 +99,10 @@ describe('a template', () => {
     );
     await store.dispatch(
       loadPublicDesign({
-        ...{ encPublicDesignId: CARD, quantity: 2, spotFinishId: other ?? own, trimId: 99 },
+        encPublicDesignId: CARD,
+        quantity: 2,
+        spotFinishId: other ?? own,
+        trimId: 99,
         additionalDesignStructureOptions: { title: 'Ours' },
       }),
     );
@@ -129,9 +133,15 @@ describe("a customer's design", () => {
         ...(photo && { images: [photo], frameImageMap: [{ imageIdx: 0, position: null }] }),
       }));
       const designStructure = {
-        ...{ ...design(), pages, customerDesignId, draftId: 'draft-1' },
-        ...{ backendSyncStatus: BackendSyncStatus.COMPLETE, lastSavedToBackendAt: updatedAt },
-        ...{ lastModified: 5, lastSavedToBackendAtLocal: 5, ...more },
+        ...design(),
+        pages,
+        customerDesignId,
+        draftId: 'draft-1',
+        backendSyncStatus: BackendSyncStatus.COMPLETE,
+        lastSavedToBackendAt: updatedAt,
+        lastModified: 5,
+        lastSavedToBackendAtLocal: 5,
+        ...more,
       };
       store.dispatch(save({ draft: stateToDraft('', { designStructure }) }));
     };
@@ -160,12 +170,18 @@ describe("a customer's design", () => {
     [
       'a draft whose photos the shop lacks',
       { backendSyncStatus: BackendSyncStatus.INCOMPLETE, photo: makePhoto(0).image as DesignImage },
-      ...([false, 10, 'on the phone', 'draft-1'] as const),
+      false,
+      10,
+      'on the phone',
+      'draft-1',
     ],
     [
       'the shop’s, when that is newer and lacks no photo any more',
       { backendSyncStatus: BackendSyncStatus.INCOMPLETE },
-      ...([false, 10, 'in the shop', 'draft-1'] as const),
+      false,
+      10,
+      'in the shop',
+      'draft-1',
     ],
     ['a copy, ordered again', {}, true, 0, 'in the shop', null],
   ])('opens as %s', async (_name, draft, reorder, later, text, draftId) => {
@@ -213,7 +229,10 @@ describe("a customer's design", () => {
     const { shop, store, design } = openPhone();
     const { id, product } = DESIGNS.find((each) => each.product.productTypeId === 136)!;
     const { customerDesignId } = addDesign(shop.db, 1, {
-      ...{ format: SPREADS, encPublicDesignId: id, productTypeId: 136, isComplete: true },
+      format: SPREADS,
+      encPublicDesignId: id,
+      productTypeId: 136,
+      isComplete: true,
       structure: getPublicSpreadDesign(id, { origin: '', locale: 'en-XX' })!.designStructure,
       details: { productId: product.productId },
     });
@@ -255,7 +274,9 @@ describe('frames for posters', () => {
     const { store } = openPhone();
     const frame = { productTypeId: 100, productId: 3001, quantity: 1 };
     const item = (customerDesignId: number, orderItemId: number) => ({
-      ...{ customerDesignId, productTypeId: 54, quantity: 1 },
+      customerDesignId,
+      productTypeId: 54,
+      quantity: 1,
       childItems: [
         { ...frame, productTypeId: 54 },
         { ...frame, orderItemId },
@@ -284,6 +305,10 @@ test('the photo on the phone and its upload are one photo', () => {
     ],
   );
   expect(merged.map(({ name }) => name)).toEqual([
-    ...['a', 'b', 'nothing known', 'c', 'nothing known either'],
+    'a',
+    'b',
+    'nothing known',
+    'c',
+    'nothing known either',
   ]);
 });

@@ -7,9 +7,17 @@ import { createDesignFromPaperFormat } from './createDesignFromPaperFormat';
 
 const size = { visibleWidth: 300, visibleHeight: 200, bleed: 3 };
 const format = {
-  ...{ id: 'f1', name: 'Wide', productId: 1, productTypeId: 88, paperFormatId: 9, paperTypeId: 2 },
-  ...{ categoryId: 6, encPublicDesignId: 'template', ...size },
-  ...{ coverPage: size, innerPage: size },
+  id: 'f1',
+  name: 'Wide',
+  productId: 1,
+  productTypeId: 88,
+  paperFormatId: 9,
+  paperTypeId: 2,
+  categoryId: 6,
+  encPublicDesignId: 'template',
+  ...size,
+  coverPage: size,
+  innerPage: size,
 };
 const FORMATS: { [family: string]: object[] } = {
   1: [{ ...format, productTypeId: 79 }],
@@ -18,11 +26,29 @@ const FORMATS: { [family: string]: object[] } = {
 };
 
 const photo = (pid: number) => ({
-  ...{ t: 'image', n: `photo_${pid}`, pid, iu: 1, v: `/photos/${pid}.jpg` },
-  ...{ x: 3, y: 3, w: 100, h: 50, px: 0, py: -5, pw: 100, ph: 60, pr: 0, spw: 4000, sph: 3000 },
+  t: 'image',
+  n: `photo_${pid}`,
+  pid,
+  iu: 1,
+  v: `/photos/${pid}.jpg`,
+  x: 3,
+  y: 3,
+  w: 100,
+  h: 50,
+  px: 0,
+  py: -5,
+  pw: 100,
+  ph: 60,
+  pr: 0,
+  spw: 4000,
+  sph: 3000,
 });
 const page = (layoutName: string | null, ...pids: number[]): ShortKeyPage => ({
-  ...{ width: 306, height: 206, bleed: 3, color: '#ffffff', layoutName },
+  width: 306,
+  height: 206,
+  bleed: 3,
+  color: '#ffffff',
+  layoutName,
   elements: Object.fromEntries(pids.map((pid) => [`photo_${pid}`, photo(pid)])),
 });
 

@@ -61,7 +61,9 @@ test('a wallpaper asks for its format first, and leaves the screen that opened i
   const { internalUid, productId } = abstractProduct.products[0]!;
   await store.dispatch(
     openEditorFromDesign({
-      ...{ internalUid, productId, abstractProduct },
+      internalUid,
+      productId,
+      abstractProduct,
       choosesFormatFirst: true,
       goesBackFirst: true,
       isSelectMyPhotos: true,

@@ -137,8 +137,12 @@ test('the customer may go on with the newest draft of a template', () => {
       draft: {
         ts,
         designStructure: {
-          ...{ draftId, customerDesignId, encPublicDesignId: 'cal', productTypeId: 52 },
-          ...{ pages: [{}], calendarStartDate: '2027-03-01' },
+          draftId,
+          customerDesignId,
+          encPublicDesignId: 'cal',
+          productTypeId: 52,
+          pages: [{}],
+          calendarStartDate: '2027-03-01',
         },
       },
     });
@@ -273,6 +277,9 @@ describe('products that the app lays out itself', () => {
 
 test('categories of birth posters', () => {
   expect([1421, '1423', 1425, null].map(isBirthPosterCategoryId)).toEqual([
-    ...[true, true, false, false],
+    true,
+    true,
+    false,
+    false,
   ]);
 });

@@ -16,7 +16,12 @@ const failToAnswer = () => {
 };
 
 const photo = (id: number, more = {}) => ({
-  ...{ id, n: `${id}.jpg`, ow: 40, oh: 30, url: `full-${id}`, previewUrl: `small-${id}` },
+  id,
+  n: `${id}.jpg`,
+  ow: 40,
+  oh: 30,
+  url: `full-${id}`,
+  previewUrl: `small-${id}`,
   ...more,
 });
 

@@ -65,7 +65,9 @@ function openPhone() {
       .filter(({ url }) => url.endsWith(endpoints[key]))
       .map(({ body }) => JSON.parse(body || '{}'));
   return {
-    ...{ shop, store, bodiesOf },
+    shop,
+    store,
+    bodiesOf,
     design: () => store.getState().designStructure,
     goOffline() {
       isOnline = false;
@@ -296,7 +298,9 @@ test('each frame is saved with its own photo; one that is still on its way as a 
   const result = { id: 2002, url: '/photos/2002.jpg', ow: 4000, oh: 3000 };
   store.dispatch(
     backgroundUploadStateUpdate({
-      ...{ activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 },
+      activeTasks: 0,
+      queuedTasks: 0,
+      uncompletedTasks: 0,
       tasks: { [key]: { uri: other!.uri!, state: 'completed', result } },
     }),
   );
@@ -343,7 +347,11 @@ describe('a book that opens flat', () => {
     const [{ structure }] = bodiesOf('customerDesignAddV3');
     expect(design.pages.length).toBeGreaterThan(10);
     expect(structure.spreads.map(({ name }: { name: string }) => name)).toEqual([
-      ...['Cover', 'Inside 1', 'Inside 2', 'Inside 3', 'Inside 4'],
+      'Cover',
+      'Inside 1',
+      'Inside 2',
+      'Inside 3',
+      'Inside 4',
     ]);
   });
 

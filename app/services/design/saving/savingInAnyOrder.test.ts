@@ -150,7 +150,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
 
   const people = ['anna', 'ben'].map((name) =>
     addCustomer(shop.db, {
-      ...{ email: `${name}@example.com`, passwordHash: '', firstName: name, lastName: '' },
+      email: `${name}@example.com`,
+      passwordHash: '',
+      firstName: name,
+      lastName: '',
     }),
   );
   const works = new Map<string, Work>();
@@ -210,7 +213,9 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     }
     askedAt = now();
     return {
-      ...{ status, json: async () => json, text: async () => JSON.stringify(json) },
+      status,
+      json: async () => json,
+      text: async () => JSON.stringify(json),
       headers: new Headers({ date: new Date(now()).toUTCString() }),
     } as Response;
   });
@@ -317,7 +322,9 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const tasks = photos.map(([key, { uri, customerDesignId }]) => [
       key,
       {
-        ...{ state: 'completed', uri, customerDesignId },
+        state: 'completed',
+        uri,
+        customerDesignId,
         result: { id: 2_000 + now(), url: `/photos/${now()}.jpg`, ow: 4000, oh: 3000 },
       },
     ]);

@@ -36,7 +36,9 @@ async function open(productId: number, options = {}) {
   store.dispatch(setAbstractProduct(abstractProduct));
   await store.dispatch(
     openEditorFromDesign({
-      ...{ internalUid, productId, abstractProduct },
+      internalUid,
+      productId,
+      abstractProduct,
       additionalDesignStructureOptions: options,
     }),
   );

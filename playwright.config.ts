@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/findChromium.ts';
 
@@ -9,9 +10,9 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 20_000 },
   fullyParallel: true,
-  // A journey that passes only at a later try is listed as flaky.
-  retries: process.env.CI ? 2 : 0,
-  workers: process.env.CI ? 4 : 3,
+  // A journey that fails has failed.
+  retries: 0,
+  workers: Math.max(1, Math.round(availableParallelism() * 0.75)),
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   use: {
     baseURL: `http://localhost:${port}`,

@@ -109,8 +109,8 @@ export const test = base.extend<{ world: World }>({
       expect(await accessFaults(page, { atRest: false })).toEqual([]);
   },
   world: [
-    async ({ context }, use, { testId, retry }) => {
-      const world = new World(context.request, `${testId}-${retry}`);
+    async ({ context }, use, { testId }) => {
+      const world = new World(context.request, testId);
       await world.start();
       await use(world);
     },

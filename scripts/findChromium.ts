@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { accessSync, constants } from 'node:fs';
+import { accessSync, constants, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 /** The first has no window to draw around the page, which takes half the work away. */
@@ -27,11 +27,10 @@ const places: Partial<Record<NodeJS.Platform, string[]>> = {
 
 /** Package managers, and what each must be told until a browser is there. */
 const installers: Record<string, string[][]> = {
-  'apt-get': [
-    ['update', '-qq'],
-    ['install', '-y', '-qq', 'chromium-headless-shell'],
-    ['install', '-y', '-qq', 'chromium'],
-  ],
+  // Without what it recommends (printers, desktops), but with letters as wide as Arial's.
+  'apt-get': ['chromium-headless-shell', 'chromium'].map((name) => [
+    ...['install', '-y', '--no-install-recommends', name, 'fonts-liberation'],
+  ]),
   dnf: [['install', '-y', 'chromium']],
   apk: [['add', 'chromium']],
   brew: [['install', '--cask', 'chromium']],
@@ -40,7 +39,7 @@ const installers: Record<string, string[][]> = {
 function isProgram(file: string) {
   try {
     accessSync(file, constants.X_OK);
-    return true;
+    return statSync(file).isFile();
   } catch {
     return false;
   }
@@ -54,26 +53,42 @@ const onPath = (wanted: string[]) =>
 
 const find = (): string | undefined => onPath(names) ?? places[process.platform]?.find(isProgram);
 
+/** Returns what the package manager said at last when it did not help. */
 function install() {
   const manager = Object.keys(installers).find((name) => onPath([name]));
-  if (!manager || (process.platform === 'linux' && process.getuid?.() !== 0)) return;
+  if (!manager || (process.platform === 'linux' && process.getuid?.() !== 0)) return '';
   console.log(`No Chromium on this machine: installing it with ${manager} …`);
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  const ask = (args: string[]) => spawnSync(manager, args, { encoding: 'utf8', env });
+  if (manager === 'apt-get') ask(['update']);
+  let said = '';
   for (const args of installers[manager] ?? []) {
-    if (!find()) spawnSync(manager, args, { stdio: 'inherit', env });
+    if (find()) break;
+    const { stdout, stderr } = ask(args);
+    said = `${stdout}${stderr}`.trim().split('\n').slice(-5).join('\n');
   }
+  return said;
 }
 
 /** The browser for the journeys: named in CHROMIUM, found, or else installed where that is possible. */
 export function findChromium(): string {
-  let found = process.env.CHROMIUM || find();
-  if (!found) {
-    install();
-    found = find();
-  }
+  const named = process.env.CHROMIUM;
+  if (named && !isProgram(named)) throw new Error(`CHROMIUM names no program: ${named}`);
+  const found = named || find();
   if (found) return found;
+  const said = install();
+  const installed = find();
+  if (installed) return installed;
   throw new Error(
-    'The journeys need Chromium. Install it (Debian, Ubuntu: "sudo apt install chromium"; macOS: ' +
-      '"brew install --cask chromium"), or name its file in the environment variable CHROMIUM.',
+    [
+      said,
+      'The journeys need Chromium, Chrome or Edge, and none is on this machine. Install one:',
+      '  Debian   sudo apt install chromium',
+      '  Ubuntu   sudo snap install chromium',
+      '  macOS    brew install --cask chromium',
+      'Or name its file in the environment variable CHROMIUM.',
+    ]
+      .join('\n')
+      .trim(),
   );
 }

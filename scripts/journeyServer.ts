@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { startShop } from '../shop/index.ts';
 import { buildForJourneys } from './webBuild.ts';
 
-const webFolder = buildForJourneys();
+const webFolder = await buildForJourneys();
 const dataFolder = mkdtempSync(join(tmpdir(), 'brightmoor-journeys-'));
 const shop = await startShop({
   port: Number(process.env.JOURNEY_PORT),

@@ -3,7 +3,7 @@ import { startShop } from '../shop/index.ts';
 import { root } from './runTool.ts';
 import { buildWeb, webFolder } from './webBuild.ts';
 
-buildWeb();
+await buildWeb();
 const { address } = await startShop({
   port: Number(process.env.PORT ?? 8080),
   dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),

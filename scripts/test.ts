@@ -1,10 +1,11 @@
-import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
+import type { JSONReport, JSONReportSpec, JSONReportSuite } from '@playwright/test/reporter';
 import { shopSettings, TEST_SHOP } from '../phone/shopSettings.ts';
+import { findChromium } from './findChromium.ts';
 import { findHermesCompiler } from './findHermesCompiler.ts';
 import { root, runTool } from './runTool.ts';
 import { buildForJourneys, exportBundle } from './webBuild.ts';
@@ -13,66 +14,76 @@ import { buildForJourneys, exportBundle } from './webBuild.ts';
  * Every check of the project, or those named on the command line: `npm test -- types unit`.
  * Ends with one line over all of them, and with exit code 1 when anything failed.
  */
-interface Count {
+interface Result {
   passed: number;
-  failed: number;
+  /** What failed, each with its place. */
+  failures: string[];
+  /** Explains it; empty where it was seen already. */
+  output: string;
 }
+
+type Outcome = Awaited<ReturnType<typeof runTool>>;
 
 const scratch = mkdtempSync(join(tmpdir(), 'brightmoor-test-'));
+process.once('exit', () => rmSync(scratch, { recursive: true, force: true }));
+const here = (path: string) => relative(root, path);
 
-function run(command: string, args: string[], env: Record<string, string> = {}) {
-  const { status } = runTool(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
-  return status === 0;
-}
-
-const one = (ok: boolean): Count => ({ passed: ok ? 1 : 0, failed: ok ? 0 : 1 });
+const one = ({ ok, output }: Outcome): Result =>
+  ok ? { passed: 1, failures: [], output } : { passed: 0, failures: ['see above'], output };
 
 /** A runner that ends badly without naming a failed test has failed all the same. */
-function counted(ok: boolean, file: string, read: (report: never) => Count): Count {
-  if (!existsSync(file)) return { passed: 0, failed: 1 };
-  const count = read(JSON.parse(readFileSync(file, 'utf8')) as never);
-  if (count.passed + count.failed === 0) return { passed: 0, failed: 1 };
-  return { ...count, failed: Math.max(count.failed, ok ? 0 : 1) };
+function counted(
+  { ok, output }: Outcome,
+  file: string,
+  read: (report: never) => Omit<Result, 'output'>,
+): Result {
+  const { passed, failures } = existsSync(file)
+    ? read(JSON.parse(readFileSync(file, 'utf8')) as never)
+    : { passed: 0, failures: [] };
+  const isCutShort = failures.length === 0 && (!ok || passed === 0);
+  return { passed, failures: isCutShort ? ['it broke off, see above'] : failures, output };
 }
 
 /** Builds the phone's bundle, then runs it; the phones' own compiler must read it, too. */
 async function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
-  const { status, stdout, stderr } = exportBundle(platform, folder, {
+  const built = await exportBundle(platform, folder, {
     args: ['--no-bytecode', '--no-minify', '--source-maps'],
     // With what opens any screen.
     env: { ...shopSettings(TEST_SHOP), EXPO_PUBLIC_WORKBENCH: '1' },
   });
-  if (status !== 0) {
-    console.log(stdout, stderr);
-    return one(false);
-  }
+  if (!built.ok) return one(built);
   const scripts = join(folder, '_expo', 'static', 'js', platform);
-  const [script = ''] = readdirSync(scripts).filter((name) => name.endsWith('.js'));
-  const isRead = run(findHermesCompiler(), [
-    '-O0',
-    '-w',
-    '-emit-binary',
-    '-out',
-    join(folder, 'hbc'),
-    join(scripts, script),
-  ]);
-  // It keeps one processor busy for a minute or two: meanwhile the next step begins.
-  const check = spawn(
-    process.execPath,
-    ['phone/bundle/check.ts', platform, join(scripts, script)],
-    { cwd: root, stdio: 'inherit' },
+  const script = join(scripts, readdirSync(scripts).find((name) => name.endsWith('.js')) ?? '');
+  const args = ['-O0', '-w', '-emit-binary', '-out', join(folder, 'hbc'), script];
+  const isRead = await runTool(findHermesCompiler(), args);
+  return one(
+    isRead.ok ? await runTool('node', ['phone/bundle/check.ts', platform, script]) : isRead,
   );
-  const [code] = await once(check, 'exit');
-  return one(isRead && code === 0);
 }
 
-function jest(name: string, args: string[]) {
+interface JestReport {
+  numPassedTests: number;
+  testResults: {
+    name: string;
+    status: string;
+    assertionResults: { status: string; fullName: string; location: { line: number } | null }[];
+  }[];
+}
+
+async function jest(name: string, args: string[] = [], env = {}) {
   const file = join(scratch, `${name}.json`);
-  const ok = run('jest', ['--json', `--outputFile=${file}`, '--silent', ...args]);
-  return counted(ok, file, (report: { numPassedTests: number; numFailedTests: number }) => ({
-    passed: report.numPassedTests,
-    failed: report.numFailedTests,
+  const reports = ['--json', `--outputFile=${file}`, '--testLocationInResults', '--silent'];
+  const { ok, output } = await runTool('jest', [...reports, ...args], { env });
+  const troubles = { ok, output: output.replace(/^PASS .*\n/gm, '') };
+  return counted(troubles, file, ({ numPassedTests, testResults }: JestReport) => ({
+    passed: numPassedTests,
+    failures: testResults.flatMap(({ name, status, assertionResults }) => {
+      const failed = assertionResults.filter((test) => test.status === 'failed');
+      // A file that can't be read has no tests.
+      if (failed.length === 0 && status === 'failed') return [here(name)];
+      return failed.map((test) => `${here(name)}:${test.location?.line} ${test.fullName}`);
+    }),
   }));
 }
 
@@ -85,64 +96,92 @@ async function findFreePort() {
   return String(port);
 }
 
+const specsOf = ({ specs, suites = [] }: JSONReportSuite): JSONReportSpec[] => [
+  ...specs,
+  ...suites.flatMap(specsOf),
+];
+
 async function journeys() {
+  await buildForJourneys();
   const file = join(scratch, 'journeys.json');
-  const ok = run('playwright', ['test'], {
-    PLAYWRIGHT_JSON_OUTPUT_FILE: file,
-    JOURNEY_PORT: await findFreePort(),
-  });
-  return counted(ok, file, ({ stats }: { stats: Record<string, number> }) => ({
-    passed: (stats.expected ?? 0) + (stats.flaky ?? 0),
-    failed: stats.unexpected ?? 0,
+  const env = { PLAYWRIGHT_JSON_OUTPUT_FILE: file, JOURNEY_PORT: await findFreePort() };
+  const ran = await runTool('playwright', ['test'], { env, isShown: true });
+  return counted(ran, file, ({ stats, suites }: JSONReport) => ({
+    passed: stats.expected,
+    failures: suites
+      .flatMap(specsOf)
+      .filter(({ ok }) => !ok)
+      .map(({ file, line, title, tests }) => {
+        const { errorLocation, attachments = [] } = tests[0]?.results.at(-1) ?? {};
+        const picture = attachments.find(({ name }) => name === 'screenshot')?.path;
+        const place = errorLocation
+          ? `${here(errorLocation.file)}:${errorLocation.line}`
+          : `journeys/${file}:${line}`;
+        return [`${place} ${title}`, picture && here(picture)].filter(Boolean).join('\n    ');
+      }),
   }));
 }
 
-const steps: Record<string, () => Count | Promise<Count>> = {
-  types: () => one(run('tsc', ['--noEmit', '-p', '.'])),
-  lint: () => one(run('biome', ['check', '--error-on-warnings', '.'])),
-  rules: () => one(run('node', ['scripts/importRules.ts'])),
-  unit: () => jest('unit', []),
-  android: () => bundle('android'),
-  ios: () => bundle('ios'),
-  phones: () => jest('phones', ['--config', 'phone/jest.config.cjs']),
-  journeys,
-};
+/** What stands together runs side by side. The journeys need the machine for themselves. */
+const stages: Record<string, () => Promise<Result>>[] = [
+  {
+    types: async () => one(await runTool('tsc', ['--noEmit', '-p', '.'])),
+    lint: async () => one(await runTool('biome', ['check', '--error-on-warnings', '.'])),
+    rules: async () => one(await runTool('node', ['scripts/importRules.ts'])),
+  },
+  {
+    unit: () => jest('unit'),
+    phones: () => jest('phones', ['--config', 'phone/jest.config.cjs']),
+    android: () => bundle('android'),
+    ios: () => bundle('ios'),
+    web: async () => {
+      await buildForJourneys();
+      return { passed: 1, failures: [], output: '' };
+    },
+  },
+  { journeys },
+];
+const names = stages.flatMap((stage) => Object.keys(stage));
 
-const wanted = process.argv.slice(2);
-const unknown = wanted.filter((name) => !steps[name]);
+const asked = process.argv.slice(2);
+const unknown = asked.filter((name) => !names.includes(name));
 if (unknown.length > 0) {
-  console.error(`Unknown: ${unknown.join(', ')}. There are: ${Object.keys(steps).join(', ')}`);
+  console.error(`Unknown: ${unknown.join(', ')}. There are: ${names.join(', ')}`);
   process.exit(2);
 }
+const wanted = asked.length > 0 ? asked : names;
 
-const total: Count = { passed: 0, failed: 0 };
+const total = { passed: 0, failed: 0 };
 const failures: string[] = [];
-async function take(name: string, step: () => Count | Promise<Count>) {
+const secondsSince = (start: number) => `${((performance.now() - start) / 1000).toFixed(0)} s`;
+
+async function take(name: string, step: () => Promise<Result>) {
   const start = performance.now();
-  console.log(`\n— ${name}`);
-  const count = await step();
-  total.passed += count.passed;
-  total.failed += count.failed;
-  if (count.failed > 0) failures.push(name);
-  const seconds = ((performance.now() - start) / 1000).toFixed(0);
-  console.log(`— ${name}: ${count.failed > 0 ? 'FAILED' : 'passed'} in ${seconds} s`);
+  const result = await step().catch(({ message }: Error) => one({ ok: false, output: message }));
+  total.passed += result.passed;
+  total.failed += result.failures.length;
+  failures.push(...result.failures.map((failure) => `  ${name}: ${failure}`));
+  const isWell = result.failures.length === 0;
+  if (!isWell) console.log(`\n${result.output.trim()}\n`);
+  console.log(`— ${name}: ${isWell ? 'passed' : 'FAILED'} in ${secondsSince(start)}`);
 }
 
-/** The journeys need the machine for themselves. */
-const underWay: Promise<void>[] = [];
-for (const [name, step] of Object.entries(steps)) {
-  if (wanted.length > 0 && !wanted.includes(name)) continue;
-  if (name === 'journeys') {
-    buildForJourneys();
-    await Promise.all(underWay);
+const start = performance.now();
+if (wanted.includes('journeys')) {
+  try {
+    process.env.CHROMIUM = findChromium();
+  } catch (error) {
+    console.log(`${(error as Error).message}\n\n0 passed, 1 failed`);
+    process.exit(1);
   }
-  const taken = take(name, step);
-  if (name === 'android' || name === 'ios') underWay.push(taken);
-  else await taken;
 }
-await Promise.all(underWay);
-rmSync(scratch, { recursive: true, force: true });
+for (const stage of stages) {
+  const steps = Object.entries(stage).filter(([name]) => wanted.includes(name));
+  if (steps.length === 0) continue;
+  console.log(`\n— ${steps.map(([name]) => name).join(', ')} …`);
+  await Promise.all(steps.map(([name, step]) => take(name, step)));
+}
 
-if (failures.length > 0) console.log(`\nFailed: ${failures.join(', ')}`);
-console.log(`\n${total.passed} passed, ${total.failed} failed`);
+if (failures.length > 0) console.log(`\nFailed:\n${failures.join('\n')}`);
+console.log(`\nAfter ${secondsSince(start)}:\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed > 0 ? 1 : 0);

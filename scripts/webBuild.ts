@@ -45,7 +45,6 @@ export function exportBundle(
 ) {
   return runTool('expo', ['export', '--platform', platform, '--output-dir', folder, ...args], {
     env: {
-      ...process.env,
       ...env,
       BUNDLE_PLATFORM: platform,
       EXPO_OFFLINE: '1',
@@ -56,24 +55,20 @@ export function exportBundle(
 }
 
 /** Builds the browser version unless the one in the folder was made from these very files. */
-export function buildWeb(folder = webFolder) {
+export async function buildWeb(folder = webFolder) {
   const stamp = join(folder, 'built-from');
   const now = fingerprint();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return;
   console.log('Building the browser version; the first time takes a minute or two …');
-  const build = exportBundle('web', folder);
-  if (build.status !== 0) {
-    throw new Error(`The browser version could not be built:\n${build.stdout}${build.stderr}`, {
-      cause: build.error,
-    });
-  }
+  const { ok, output } = await exportBundle('web', folder);
+  if (!ok) throw new Error(`The browser version could not be built:\n${output}`);
   writeFileSync(stamp, now);
 }
 
 /** With the pages that only development and the tests have. Returns where it lies. */
-export function buildForJourneys() {
+export async function buildForJourneys() {
   process.env.EXPO_PUBLIC_WORKBENCH = '1';
   const folder = join(root, 'build', 'journeys');
-  buildWeb(folder);
+  await buildWeb(folder);
   return folder;
 }

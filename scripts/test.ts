@@ -122,6 +122,12 @@ async function journeys() {
   }));
 }
 
+/** All random plays, for half an hour: only when asked for. */
+const long = () => {
+  const args = ['--findRelatedTests', 'app/helpers/testing/plays.ts', '--testTimeout=7200000'];
+  return jest('long', args, { SEEDS: 'all' });
+};
+
 /** What stands together runs side by side. The journeys need the machine for themselves. */
 const stages: Record<string, () => Promise<Result>>[] = [
   {
@@ -140,6 +146,7 @@ const stages: Record<string, () => Promise<Result>>[] = [
     },
   },
   { journeys },
+  { long },
 ];
 const names = stages.flatMap((stage) => Object.keys(stage));
 
@@ -149,7 +156,7 @@ if (unknown.length > 0) {
   console.error(`Unknown: ${unknown.join(', ')}. There are: ${names.join(', ')}`);
   process.exit(2);
 }
-const wanted = asked.length > 0 ? asked : names;
+const wanted = asked.length > 0 ? asked : names.filter((name) => name !== 'long');
 
 const total = { passed: 0, failed: 0 };
 const failures: string[] = [];

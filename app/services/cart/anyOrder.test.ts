@@ -1,19 +1,11 @@
 import { delay } from '../../helpers/delay';
+import { makeDice, seeds } from '../../helpers/testing/plays';
 import { flattenCartItems } from '../../state/cart';
 import { openShopWith } from '../testing/openShopWith';
 import { cartGet } from './cartGet';
 import { cartItemRemove } from './cartItemRemove';
 import { cartItemDuplicate, cartItemQuantityUpdate } from './cartItemThunks';
 import { cartVoucherAdd } from './cartVoucherAdd';
-
-/** The same numbers at each run of a round. */
-function makeDice(seed: number) {
-  let state = seed + 1;
-  return (sides: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % sides;
-  };
-}
 
 type Mood = 'calm' | 'late' | 'forgetful';
 
@@ -77,7 +69,7 @@ function openMoodyShop(roll: (sides: number) => number) {
   return Object.assign(shop, { store, items, total });
 }
 
-const ROUNDS = Number(process.env.CART_ORDERS ?? 60);
+const ROUNDS = seeds(60, 2000);
 
 beforeAll(() => {
   jest.useFakeTimers();
@@ -135,7 +127,7 @@ async function playRound(round: number, mood: Mood) {
 }
 
 test('answers that come late and overtake one another never bring an older basket back', async () => {
-  for (let round = 0; round < ROUNDS; round++) {
+  for (const round of ROUNDS) {
     const { shop, cart, shown, jumps } = await playRound(round, 'late');
     expect({ round, jumps }).toEqual({ round, jumps: [] });
     expect({ round, shown }).toEqual({
@@ -148,7 +140,7 @@ test('answers that come late and overtake one another never bring an older baske
 });
 
 test('lost questions and answers double nothing, and no sum shows that the shop won’t charge', async () => {
-  for (let round = 0; round < ROUNDS; round++) {
+  for (const round of ROUNDS) {
     const { shop, cart, shown, copies } = await playRound(round, 'forgetful');
     expect(copies.confirmed).toBeLessThanOrEqual(shop.copied);
     expect(shop.copied).toBeLessThanOrEqual(copies.asked);

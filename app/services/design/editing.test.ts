@@ -21,6 +21,7 @@ import { getCoverFitPosition } from '../../design/structure/record/geometry';
 import { createSampleImage } from '../../design/structure/record/images';
 import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import { makeDice, seeds } from '../../helpers/testing/plays';
 import {
   LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
   MUG_WRAP_AROUND_PRODUCT_TYPE_ID,
@@ -46,8 +47,7 @@ import {
 } from './photoThunks';
 import { removeTextFrame } from './removeTextFrame';
 
-/** `EDITING_ORDERS=5000` looks more closely. */
-const ORDERS = Number(process.env.EDITING_ORDERS ?? 300);
+const ORDERS = seeds(300, 5000);
 
 jest.mock('./fetchTemplatePage', () => ({
   fetchTemplatePage: jest.fn(),
@@ -142,17 +142,6 @@ test('a customer edits a photo book', async () => {
   expect(design().photos.map(({ image, excluded }) => excluded && image?.uri)).toContain('photo-2');
 });
 
-/** The same numbers in every run. */
-function seededRandom(seed: number) {
-  let state = seed;
-  return (below: number) => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * below);
-  };
-}
-
 /** Such pages of books have places for texts, and no texts yet. */
 const isBlank = ({ images, type }: PageRecord) => images.length === 0 && type !== 'mug';
 
@@ -224,7 +213,7 @@ const textsOf = rememberByPage((page) => JSON.stringify(page).match(/Text \d+/g)
  * each photo was placed, and how it is turned.
  */
 async function play(seed: number, kind: Kind, photosOfPages: number[], steps: number) {
-  const random = seededRandom(seed);
+  const random = makeDice(seed);
   const pick = <T>(list: readonly T[]) => list[random(list.length)]!;
   const { store, design } = openBook(makeDesign(kind, photosOfPages));
   const fixed = { book: 2, layflat: 1, mug: 0 }[kind];
@@ -539,9 +528,9 @@ beforeEach(() => {
   jest.mocked(fetchTemplatePageFromDesignStructure).mockResolvedValue(template);
 });
 
-test(`nothing that a customer made is lost in ${ORDERS} random orders of edits`, async () => {
-  for (let seed = 1; seed <= ORDERS; seed++) {
-    const random = seededRandom(seed);
+test(`nothing that a customer made is lost in ${ORDERS.length} random orders of edits`, async () => {
+  for (const seed of ORDERS) {
+    const random = makeDice(seed);
     const kind = (['book', 'layflat', 'book', 'mug'] as const)[seed % 4]!;
     const pages = Array.from(
       { length: kind === 'mug' ? 1 : 2 * (1 + random(3)) },

@@ -7,6 +7,7 @@ import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPag
 import { readSpreadDocument } from '../../../design/formats/spread/readSpreadDocument';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { makeDice, seeds } from '../../../helpers/testing/plays';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { http } from '../../../platform/http';
 import { keyStore } from '../../../platform/keyStore';
@@ -49,8 +50,7 @@ jest.mock('../../../state/logWatcherError', () => ({
   },
 }));
 
-const ORDERS = Number(process.env.SAVING_ORDERS ?? 300);
-const FIRST = Number(process.env.SAVING_FIRST ?? 1);
+const ORDERS = seeds(300, 5000);
 const STEPS = 30;
 const START = 1_700_000_000_000;
 const SHOP = { origin: 'http://localhost', locale: 'en-XX' };
@@ -91,18 +91,6 @@ function makeTemplates(): Partial<DesignStructure>[] {
   ];
 }
 
-/** The same numbers from the same seed. */
-function randomOf(seed: number) {
-  let state = seed * 2654435761 + 1;
-  const next = () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let t = Math.imul(state ^ (state >>> 15), 1 | state);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
-  };
-  return { next, below: (limit: number) => Math.floor(next() * limit) };
-}
-
 /** Each text names its design, and counts. */
 const textOf = (design?: Partial<DesignStructure> | null) =>
   design?.pages?.[0]?.frameTextMap[0]?.content ?? '';
@@ -128,8 +116,8 @@ function lastWords({ edits }: Work) {
 }
 
 async function play(seed: number, templates: Partial<DesignStructure>[]) {
-  const random = randomOf(seed);
-  const pick = <T>(list: T[]) => list[random.below(list.length)];
+  const roll = makeDice(seed);
+  const pick = <T>(list: T[]) => list[roll(list.length)];
   const shop = openShopInMemory(topics);
   const log: string[] = [];
 
@@ -146,7 +134,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   // changes can't be known, so another phone and such customers don't meet.
   const hasOtherPhone = seed % 2 === 0;
   jest.setSystemTime(START);
-  if (hasOtherPhone) setClock(random.below(10_000_000) - 5_000_000);
+  if (hasOtherPhone) setClock(roll(10_000_000) - 5_000_000);
 
   const people = ['anna', 'ben'].map((name) =>
     addCustomer(shop.db, {
@@ -193,8 +181,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     if (url.includes(endpoints.ping)) return { status: 200, json: async () => ({}) } as Response;
 
     askedAt = now();
-    const fate = isCalm ? 1 : isInTunnel ? 0.15 : random.next();
-    await travel(isCalm ? 20 : random.below(fate < 0.2 ? 5000 : 300));
+    const fate = isCalm ? 1 : isInTunnel ? 0.15 : roll(1000) / 1000;
+    await travel(isCalm ? 20 : roll(fate < 0.2 ? 5000 : 300));
     if (isGone() || fate < 0.05) fail();
     const headers = { ...(init.headers as Record<string, string>) };
     const asked = { method: init.method ?? 'GET', url, body: String(init.body ?? '') };
@@ -205,7 +193,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const isAdd = 'data' in json && /design\/v\d\/add/.test(url);
     const name = isAdd ? nameIn(asked.body) : '';
     try {
-      await travel(isCalm ? 20 : random.below(fate < 0.3 ? 5000 : 300));
+      await travel(isCalm ? 20 : roll(fate < 0.3 ? 5000 : 300));
       if (isGone() || (fate > 0.12 && fate < 0.2)) fail();
     } catch (lost) {
       if (isAdd) excuse(name);
@@ -294,11 +282,11 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   const nextText = (name = nameIn(textOf(design()))) => `${name}, edit ${++edits}`;
   function begin() {
     store.dispatch(designStructure.resetState());
-    const template = templates[random.below(templates.length)]!;
+    const template = templates[roll(templates.length)]!;
     store.dispatch(
       designStructure.setData({
         ...template,
-        customerDesignId: random.next() < 0.5 ? null : undefined,
+        customerDesignId: roll(2) === 0 ? null : undefined,
       }),
     );
     const name = `design ${++designs}`;
@@ -339,7 +327,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const guest = store.getState().guest.user.customerId;
     if (guest && hasSession(guest)) adoptGuest(shop.db, guest, customerId);
     const tokens = startSession(shop.db, customerId);
-    await pass(isCalm ? 20 : random.below(1000));
+    await pass(isCalm ? 20 : roll(1000));
     const login = createSuccessCallback(() => {}, false);
     const customer = { customerId, roleId: 2 } as Customer;
     await finish(login({ ...tokens, customer }));
@@ -446,14 +434,14 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         store.dispatch(requestSaveToBackend());
         isInTunnel = true;
         for (let word = 0; word < 5; word += 1) {
-          await pass(random.below(2000));
+          await pass(roll(2000));
           if (design().pages.length) type();
         }
         isInTunnel = false;
       }),
     ],
-    [8, 'wait a moment', () => pass(random.below(700))],
-    [5, 'wait', () => pass(random.below(8000))],
+    [8, 'wait a moment', () => pass(roll(700))],
+    [5, 'wait', () => pass(roll(8000))],
     [2, 'wait long', () => pass(61_000)],
     [3, 'connection', () => goOnline(!isOnline)],
     [2, 'begin', begin],
@@ -511,11 +499,11 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
             store.dispatch(backgroundUploadCheck({ resolve }));
           });
         ask();
-        await pass(random.below(1500));
+        await pass(roll(1500));
         if (design().pages.length) type();
         arrive(photosToSend());
         const isSaved = ask();
-        await pass(random.below(600));
+        await pass(roll(600));
         store.dispatch(backgroundUploadCheck({}));
         let answer: boolean | undefined;
         isSaved.then((value) => {
@@ -554,7 +542,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         if (cutOff.size > 0) excuse(name); // it may be added this very moment
         works.delete(name);
         deleted.set(name, now());
-        await pass(1 + random.below(3000));
+        await pass(1 + roll(3000));
       },
     ],
     [2, 'close and start', () => restart(true)],
@@ -582,7 +570,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
       },
     ]);
   } else {
-    steps.push([1, 'clock set back', () => setClock(-random.below(10_000_000))]);
+    steps.push([1, 'clock set back', () => setClock(-roll(10_000_000))]);
   }
   const total = steps.reduce((sum, [weight]) => sum + weight, 0);
 
@@ -670,7 +658,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     await start();
     begin();
     for (let count = 0; count < STEPS; count++) {
-      let at = random.below(total);
+      let at = roll(total);
       const [, name, step] = steps.find(([weight]) => {
         at -= weight;
         return at < 0;
@@ -736,7 +724,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test(`the last words of every design reach the right account in ${ORDERS} random orders of events`, async () => {
+test(`the last words of every design reach the right account in ${ORDERS.length} random orders of events`, async () => {
   const templates = makeTemplates();
-  for (let seed = FIRST; seed < FIRST + ORDERS; seed++) await play(seed, templates);
+  for (const seed of ORDERS) await play(seed, templates);
 }, 3_600_000);

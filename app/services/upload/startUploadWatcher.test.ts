@@ -116,17 +116,20 @@ test.each([
   ['Editor', 1, 1000],
   ['Login', 0, 0],
   ['NoSuchScreen', 2, 0],
-])('on %s %i photos at a time are sent, each after %i ms', async (route, threads, delay) => {
-  const run = await start();
-  jest.mocked(getLeafRouteName).mockReturnValue(route);
-  await run(loginUser({ customerId: 1 }));
-  const lastOf = (call: unknown) => jest.mocked(call as () => void).mock.lastCall?.at(0);
-  expect([lastOf(uploader.changeThreadsNumber), lastOf(uploader.changeStartDelay)]).toEqual([
-    threads,
-    delay,
-  ]);
-  jest.mocked(getLeafRouteName).mockReturnValue('Home');
-});
+])(
+  'on %s, at once, %i photos at a time are sent, each after %i ms',
+  async (route, threads, delay) => {
+    const run = await start();
+    jest.mocked(getLeafRouteName).mockReturnValue(route);
+    await run(loginUser({ customerId: 1 }), 0);
+    const lastOf = (call: unknown) => jest.mocked(call as () => void).mock.lastCall?.at(0);
+    expect([lastOf(uploader.changeThreadsNumber), lastOf(uploader.changeStartDelay)]).toEqual([
+      threads,
+      delay,
+    ]);
+    jest.mocked(getLeafRouteName).mockReturnValue('Home');
+  },
+);
 
 test('photos that a guest had under way when the login was lost are begun anew by the next', async () => {
   const run = await start();

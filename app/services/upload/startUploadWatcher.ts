@@ -17,9 +17,9 @@ const priorityOf = (route: string | null) =>
   (routeTable as Record<string, RouteFacts>)[route ?? '']?.uploaderPriority ?? 'default';
 
 /**
- * For the rest of the run, whenever the app comes to rest: hands over the photos that the shop lacks
- * when they have changed, and lets the screen on top say how busy the uploader may be. A logout
- * forgets all uploads.
+ * For the rest of the run: hands over the photos that the shop lacks when they have changed and the app
+ * has come to rest, and lets the screen on top say how busy the uploader may be. A logout forgets all
+ * uploads.
  */
 export function startUploadWatcher({
   getState,
@@ -70,16 +70,13 @@ export function startUploadWatcher({
     }
   }
 
-  function check() {
-    checkPhotos();
-    checkRoute();
-  }
-
   let timer: ReturnType<typeof setTimeout> | undefined;
   function onChange() {
     checkLogin();
+    // Not only at rest: each photo that arrives is a change, and an order waits for the last.
+    checkRoute();
     clearTimeout(timer);
-    timer = setTimeout(check, QUIET_TIME);
+    timer = setTimeout(checkPhotos, QUIET_TIME);
   }
 
   isReady.then(() => {

@@ -1,3 +1,7 @@
+/** VAT rates in percent that the order summary shows. */
+export const DE_VAT = 16;
+export const DEFAULT_VAT = 19;
+
 /** Prices are shown without VAT here. */
 export const EXCLUDE_VAT_COUNTRIES = ['US'];
 

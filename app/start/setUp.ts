@@ -1,5 +1,5 @@
 import { enableFreeze } from 'react-native-screens';
-import { JPEG_QUALITY_RESIZE } from '../helpers/constants';
+import { JPEG_QUALITY_RESIZE } from '../design/structure/record/resolution';
 import { type CrashEvent, crashReports } from '../platform/crashReports';
 import { splash } from '../platform/splash';
 import { uploader } from '../platform/uploader';

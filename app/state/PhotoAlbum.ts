@@ -1,3 +1,14 @@
+/** An album's `type` is the number as text: the shop's gallery has type "7". */
+export enum PhotoSourceAlbumType {
+  DEVICE = 1,
+  FAVOURITES = 2,
+  INSTAGRAM = 3,
+  FACEBOOK = 4,
+  GOOGLE_PHOTOS = 5,
+  PICASSA = 6,
+  GALLERY = 7,
+}
+
 /** An album of the phone, of the social network or of the cloud library. */
 export interface PhotoAlbum {
   /** Its id within its source. */

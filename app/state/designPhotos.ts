@@ -1,6 +1,6 @@
 import { createAction, createSelector } from '@reduxjs/toolkit';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../helpers/constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../design/structure/record/storageTypes';
 import {
   getPaginatedSelectors,
   type PageAnswer,

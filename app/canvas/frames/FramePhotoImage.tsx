@@ -1,6 +1,6 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
 import type { DesignImage, PhotoPosition } from '../../design/structure/record/DesignStructure';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../design/structure/record/storageTypes';
 import { photoLibrary } from '../../platform/photoLibrary';
 import { FramePicture } from './FramePicture';
 import { getPhotoBox, turnPhoto } from './frameBox';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { colors } from '../../common/theme/colors';
-import { MAX_Z_INDEX } from '../../helpers/constants';
+import { MAX_Z_INDEX } from '../../design/structure/record/frames';
 import { GUIDELINE_REACH, type Guideline } from './guidelines';
 
 const THICKNESS = 2;

@@ -15,9 +15,9 @@ import type {
   ImagePlacement,
   LayoutFrame,
 } from '../../design/structure/record/DesignStructure';
+import { MAX_Z_INDEX } from '../../design/structure/record/frames';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
-import { MAX_Z_INDEX } from '../../helpers/constants';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';

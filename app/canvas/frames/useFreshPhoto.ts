@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { DesignImage } from '../../design/structure/record/DesignStructure';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../design/structure/record/storageTypes';
 import {
   getCloudPhotoMediaItem,
   type MediaItemUrls,

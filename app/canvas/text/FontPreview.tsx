@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { TEXT_ELEMENT_PADDING_COEFFICIENT } from '../../helpers/constants';
+import { TEXT_ELEMENT_PADDING_COEFFICIENT } from '../../services/render/fetchTextRenderUrl';
 import { fontPreviewUrl } from './fontPreviewUrl';
 import { optionStyles } from './optionStyles';
 

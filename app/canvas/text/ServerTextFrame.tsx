@@ -5,12 +5,13 @@ import { useLatest } from '../../common/useLatest';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
 import type { Size, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { pictures } from '../../platform/pictures';
 import {
+  buildTextOrder,
+  fetchTextRenderUrl,
   TEXT_ELEMENT_PADDING_COEFFICIENT,
   TEXT_ELEMENT_SCALE_RESERVE,
-} from '../../helpers/constants';
-import { pictures } from '../../platform/pictures';
-import { buildTextOrder, fetchTextRenderUrl } from '../../services/render/fetchTextRenderUrl';
+} from '../../services/render/fetchTextRenderUrl';
 import type { SpotFinishId } from '../../services/render/SpotFinish';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';

@@ -1,9 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { DE_VAT, DEFAULT_VAT } from '../../helpers/constants';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
-import { EXCLUDE_VAT_COUNTRIES, INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
+import {
+  DE_VAT,
+  DEFAULT_VAT,
+  EXCLUDE_VAT_COUNTRIES,
+  INCLUDE_VAT_COUNTRIES,
+} from '../../localisation/vat';
 import { TotalRow } from './TotalRow';
 
 interface VatRowProps {

@@ -1,6 +1,6 @@
 import type { DesignIssueSummary } from '../../design/structure/issues/DesignIssue';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
-import { DPI_CANVAS_STANDARD, DPI_STANDARD } from '../../helpers/constants';
+import { DPI_CANVAS_STANDARD, DPI_STANDARD } from '../../design/structure/record/resolution';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { isCanvasTypeId, type ProductTypeIdLike } from '../../products/productTypePredicates';

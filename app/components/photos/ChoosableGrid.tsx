@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { VirtualRows } from '../../common/lists/VirtualRows';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_PLACEHOLDER } from '../../helpers/constants';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../design/structure/record/storageTypes';
 import { getUris, isPhotoInList } from '../../services/photoSelection/photoLists';
 import { PhotoCell } from './PhotoCell';
 

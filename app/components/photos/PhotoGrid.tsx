@@ -14,9 +14,10 @@ import { VirtualRows, type VirtualRowsHandle } from '../../common/lists/VirtualR
 import { commonStyles } from '../../common/theme/commonStyles';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { PhotoSourceAlbumType, STORAGE_TYPE_PLACEHOLDER } from '../../helpers/constants';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../design/structure/record/storageTypes';
 import { tr } from '../../localisation/tr';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
+import { PhotoSourceAlbumType } from '../../state/PhotoAlbum';
 import { getPhotoLabel } from './getPhotoLabel';
 import { getThumbnailUri } from './getThumbnailUri';
 import { PhotoGridItem } from './PhotoGridItem';

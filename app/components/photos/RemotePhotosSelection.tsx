@@ -4,7 +4,10 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { useIsLate } from '../../common/useIsLate';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_GOOGLE_PHOTOS, STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import {
+  STORAGE_TYPE_GOOGLE_PHOTOS,
+  STORAGE_TYPE_INSTAGRAM,
+} from '../../design/structure/record/storageTypes';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { latestOnly } from '../../helpers/latestOnly';
 import { backAction } from '../../navigation/actions';

@@ -1,8 +1,8 @@
-import { BLACK_COLOR } from '../../helpers/constants';
 import { uuid } from '../../helpers/uuid';
 import { WALL_ART_CONTENT_BOX } from '../formats/spread/contentBoxes';
 import type { MediaElement, Spread } from '../formats/spread/SpreadDocument';
 import type { FrameType, PageBox } from '../structure/record/DesignStructure';
+import { BLACK_COLOR } from '../structure/record/textDefaults';
 import { type LayoutSchema, placeCells } from './LayoutSchema';
 
 interface Box {

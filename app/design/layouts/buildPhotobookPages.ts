@@ -1,4 +1,3 @@
-import { DPI_STANDARD, MM_IN_INCH } from '../../helpers/constants';
 import { uuid } from '../../helpers/uuid';
 import { parseBackgroundElement } from '../formats/shortKey/readElement';
 import type { ShortKeyElement } from '../formats/shortKey/ShortKeyPage';
@@ -17,6 +16,7 @@ import type {
 import { getLayoutImageFrames } from '../structure/record/frames';
 import { getCoverFitPosition } from '../structure/record/geometry';
 import { createSampleImage, dateToUnixSeconds } from '../structure/record/images';
+import { DPI_STANDARD, MM_IN_INCH } from '../structure/record/resolution';
 
 export const getCoverLayout = (formatObject: FormatObject, count = 1) =>
   getDefaultLayout(formatObject, 'cover', count);

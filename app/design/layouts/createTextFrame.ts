@@ -1,8 +1,7 @@
-import { MAX_Z_INDEX } from '../../helpers/constants';
 import { uuid } from '../../helpers/uuid';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import type { FrameType, LayoutFrame, PageRecord } from '../structure/record/DesignStructure';
-import { getImageFrames } from '../structure/record/frames';
+import { getImageFrames, MAX_Z_INDEX } from '../structure/record/frames';
 import { textFrameConfigurationForCover } from './createStaticLayout';
 
 /** Above every photo that has a place in the stack. */

@@ -1,4 +1,4 @@
-import { MIN_PAGES_AMOUNT } from '../../helpers/constants';
+import { MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isNotEditableTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import { type DraftItem, DraftItemType } from '../../state/draftItems';
 

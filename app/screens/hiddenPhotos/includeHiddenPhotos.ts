@@ -1,6 +1,6 @@
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { dayOf } from '../../platform/photoLibrary/groupByDays';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { getUris } from '../../services/photoSelection/photoLists';
 import type { PhotoDaySection } from '../../state/storagePhotoSelection';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';

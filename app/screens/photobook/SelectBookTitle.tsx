@@ -16,7 +16,6 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { useKeyboardHeight } from '../../common/useKeyboardHeight';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { MAX_TITLE_LENGTH_SINGLE } from '../../helpers/constants';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { tr } from '../../localisation/tr';
 import { resetNavigationAction } from '../../navigation/actions';
@@ -27,7 +26,10 @@ import {
 } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
-import { addTitleForCover } from '../../services/photobook/addTitleForCover';
+import {
+  addTitleForCover,
+  MAX_TITLE_LENGTH_SINGLE,
+} from '../../services/photobook/addTitleForCover';
 import { useDispatch, useStore } from '../../state/hooks';
 
 const PICKERS = [

@@ -1,7 +1,7 @@
 import { useAnswer } from '../../common/useAnswer';
-import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../helpers/constants';
 import { PATIENCE, within } from '../../helpers/within';
 import type { PriceRow } from '../../products/PriceList';
+import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
 import { getPriceList } from '../../services/prices/priceLists';
 import { useSelector } from '../../state/hooks';

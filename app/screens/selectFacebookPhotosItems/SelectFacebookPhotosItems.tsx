@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
-import { STORAGE_TYPE_FACEBOOK } from '../../helpers/constants';
+import { STORAGE_TYPE_FACEBOOK } from '../../design/structure/record/storageTypes';
 import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loadFacebookAlbumItems';
 import * as facebookPhotos from '../../state/facebookPhotos';
 import { useDispatch, useSelector } from '../../state/hooks';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../helpers/constants';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../design/structure/record/storageTypes';
 import { loadGooglePhotosItems } from '../../services/photoSources/google/loadGooglePhotosItems';
 import * as googlePhotos from '../../state/googlePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { RemotePhotosSelection } from '../../components/photos/RemotePhotosSelection';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
-import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import { STORAGE_TYPE_INSTAGRAM } from '../../design/structure/record/storageTypes';
 import { loadInstagramPhotos } from '../../services/photoSources/instagram/loadInstagramPhotos';
 import { useSelector } from '../../state/hooks';
 import { selectPhotos } from '../../state/instagramPhotos';

@@ -1,8 +1,8 @@
 import { countFilledInnerPages } from '../../design/structure/pages/countFilledInnerPages';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { MIN_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import { MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';

@@ -2,7 +2,7 @@ import { cacheGet } from '../../cache/expiringCache';
 import { DAY } from '../../cache/timeUnits';
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
 import type { Size } from '../../design/structure/record/DesignStructure';
-import { LAYFLAT_MIN_PAGES } from '../../helpers/constants';
+import { LAYFLAT_MIN_PAGES } from '../../products/pageCounts';
 import { getShopData } from '../api/shopData';
 
 export interface PublicDesignV3 {

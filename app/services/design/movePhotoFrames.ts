@@ -31,8 +31,8 @@ import {
 import { replaceAt, withFields } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { isTypedText } from '../../design/structure/record/texts';
-import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { uuid } from '../../helpers/uuid';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
 import { changePhotobookPageCount } from './changePhotobookPageCount';
 import { fetchTemplatePage, fetchTemplatePageFromDesignStructure } from './fetchTemplatePage';

@@ -1,7 +1,7 @@
-import { ADDITIONAL_PAGES } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { ProductType } from '../../products/ProductType';
+import { ADDITIONAL_PAGES } from '../../products/pageCounts';
 import {
   horizontalPaperFormats,
   largeSquarePaperFormats,

@@ -1,6 +1,6 @@
 import { mapChanged } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_INSTAGRAM } from '../../helpers/constants';
+import { STORAGE_TYPE_INSTAGRAM } from '../../design/structure/record/storageTypes';
 import { mapInBatches } from '../../helpers/mapInBatches';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';

@@ -1,4 +1,4 @@
-import { MAX_PAGES_AMOUNT, MAX_PAGES_AMOUNT_SPREAD } from '../../helpers/constants';
+import { MAX_PAGES_AMOUNT, MAX_PAGES_AMOUNT_SPREAD } from '../../products/pageCounts';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import {
   isFlipbookSingleSelector,

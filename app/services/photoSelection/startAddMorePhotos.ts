@@ -6,7 +6,7 @@ import {
   STORAGE_TYPE_GOOGLE_PHOTOS,
   STORAGE_TYPE_INSTAGRAM,
   STORAGE_TYPE_LOCAL,
-} from '../../helpers/constants';
+} from '../../design/structure/record/storageTypes';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
 import * as facebookPhotos from '../../state/facebookPhotos';

@@ -6,6 +6,9 @@ import type { AppThunk } from '../../state/types';
 import { addTextFrame } from '../design/addTextFrame';
 import { isLatestBookOpened, titleLatestBook } from './startBook';
 
+/** Letters of a title, for the books that limit it. */
+export const MAX_TITLE_LENGTH_SINGLE = 45;
+
 /** Writes the title on the cover; on that of a book that is still being made as soon as it is there. */
 export const addTitleForCover =
   (title: string): AppThunk<Promise<void>> =>

@@ -6,9 +6,9 @@ import {
   maxInnerPagesCountLimitReached,
 } from '../../design/structure/pages/innerPages';
 import { getNextLayoutForPage } from '../../design/structure/pages/validLayouts';
-import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { setPages } from '../../state/designStructure';
 import { isLayflatDesignStructure } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';

@@ -10,10 +10,10 @@ import {
   getFilledInnerPages,
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { MAX_PAGES_AMOUNT } from '../../helpers/constants';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { excludePhotosFromFlipbook, excludePhotosFromLayflat } from './excludePhotos';
 import { includePhotosInFlipbook, includePhotosInLayflat } from './includePhotos';

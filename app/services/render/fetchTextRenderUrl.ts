@@ -1,13 +1,14 @@
 import type { ShortKeyElement } from '../../design/formats/shortKey/ShortKeyPage';
-import {
-  TEXT_ELEMENT_PADDING_COEFFICIENT,
-  TEXT_ELEMENT_SCALE_RESERVE,
-} from '../../helpers/constants';
 import { http } from '../../platform/http';
 import { getRendererUrl } from '../../products/rendererServices';
 import { buildComposeTextureUrl } from './buildComposeTextureUrl';
 import { encodeQuery } from './encodeQuery';
 import { getFoilTextureName, isFoilSpotFinish, type SpotFinishId } from './SpotFinish';
+
+/** Texts are asked for this much larger than they are shown. */
+export const TEXT_ELEMENT_SCALE_RESERVE = 6;
+/** Padding of a rendered text on each side, as a share of the text's own size. */
+export const TEXT_ELEMENT_PADDING_COEFFICIENT = 0.2;
 
 /** What the renderer reads of a text as the shop keeps it. */
 export type TextElement = Pick<ShortKeyElement, 'v' | 'fw' | 'w' | 'h' | 'r' | 'foil'>;

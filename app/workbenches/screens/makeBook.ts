@@ -1,7 +1,7 @@
 import { generatePhotobookLayouts } from '../../design/layouts/generatePhotobookLayouts';
 import { getImageFramesCount } from '../../design/structure/record/frames';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../helpers/constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../design/structure/record/storageTypes';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
 import { buildPagesWithLayout } from '../../services/photobook/applyLayoutToAllPages';
 import { generateAndSetFlipbook } from '../../services/photobook/generateFlipbook';

@@ -1,6 +1,6 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../design/structure/record/geometry';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../helpers/constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../design/structure/record/storageTypes';
 import { KIDS_PREMIUM_T_SHIRT } from '../../products/productTypeIds';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';

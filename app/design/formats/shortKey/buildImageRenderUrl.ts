@@ -1,9 +1,11 @@
-import { IMAGE_ELEMENT_SCALE_RESERVE } from '../../../helpers/constants';
 import { isRemoteUrl } from '../../../helpers/isRemoteUrl';
 import { getRendererUrl } from '../../../products/rendererServices';
 import { numberOf } from '../numberOf';
 import { isBackgroundOrForegroundElement, isSampleImageElement } from './elementKinds';
 import { isSet, type ShortKeyElement } from './ShortKeyPage';
+
+/** Pictures are asked for this much larger than they are shown. */
+const IMAGE_ELEMENT_SCALE_RESERVE = 1.5;
 
 /** The address under which an element's picture is shown. Samples come cropped to their frame. */
 export function buildImageRenderUrl(

@@ -1,6 +1,6 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import type { DesignImage, PhotoPosition } from '../../structure/record/DesignStructure';
 import { LayoutType, type ResponsiveLayoutType } from '../../structure/record/LayoutType';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../structure/record/storageTypes';
 import { listImages } from '../listImages';
 import { positionFromMedia } from '../positionFromMedia';
 import { isBackgroundOrForegroundElement } from './elementKinds';

@@ -1,4 +1,3 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import type {
   BackgroundElement,
   BirthPosterData,
@@ -6,6 +5,7 @@ import type {
   FrameType,
   LayoutFrame,
 } from '../../structure/record/DesignStructure';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../structure/record/storageTypes';
 import { PREVIEW_SCALE } from '../formatConstants';
 import { generateImageId } from '../generateImageId';
 import { numberOf } from '../numberOf';

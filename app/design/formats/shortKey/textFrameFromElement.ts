@@ -1,5 +1,5 @@
-import { BLACK_COLOR } from '../../../helpers/constants';
 import type { TextFrameSettings } from '../../structure/record/DesignStructure';
+import { BLACK_COLOR } from '../../structure/record/textDefaults';
 import { numberOf } from '../numberOf';
 import { isSet, type ShortKeyElement } from './ShortKeyPage';
 import {

@@ -1,9 +1,9 @@
+import { SHOP_SCHEME } from '../../../localisation/shopHosts';
+import type { DesignImage } from '../../structure/record/DesignStructure';
 import {
   STORAGE_TYPE_BRIGHTMOOR_GALLERY,
   STORAGE_TYPE_PLACEHOLDER,
-} from '../../../helpers/constants';
-import { SHOP_SCHEME } from '../../../localisation/shopHosts';
-import type { DesignImage } from '../../structure/record/DesignStructure';
+} from '../../structure/record/storageTypes';
 import { NO_PICTURE_URL } from '../formatConstants';
 import { generateImageId } from '../generateImageId';
 import type { MediaElement } from './SpreadDocument';

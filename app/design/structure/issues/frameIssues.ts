@@ -1,11 +1,3 @@
-import {
-  DPI_BAD,
-  DPI_CANVAS_STANDARD,
-  DPI_STANDARD,
-  MM_IN_INCH,
-  WALL_ART_DPI_BAD,
-  WALL_ART_STANDARD,
-} from '../../../helpers/constants';
 import { ProductType } from '../../../products/ProductType';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import {
@@ -20,6 +12,14 @@ import type { UploadTask } from '../../../state/backgroundUpload';
 import type { DesignImage, PageRecord, PhotoPosition } from '../record/DesignStructure';
 import { findUploadTask } from '../record/findUploadTask';
 import { getTextFrames } from '../record/frames';
+import {
+  DPI_BAD,
+  DPI_CANVAS_STANDARD,
+  DPI_STANDARD,
+  MM_IN_INCH,
+  WALL_ART_DPI_BAD,
+  WALL_ART_STANDARD,
+} from '../record/resolution';
 import { isPlaceholderText } from '../record/texts';
 import { getPageImageUploadKey } from '../record/uploadSize';
 import { PhotoResolutionType } from './DesignIssueType';

@@ -1,5 +1,5 @@
-import { MM_IN_INCH } from '../../../helpers/constants';
 import { getState } from '../../../runtime';
+import { MM_IN_INCH } from '../record/resolution';
 import type { ImageResolutionRequirements } from './DesignIssue';
 import { getFrameImage, isPhotoFrameEmpty, type MaybePage } from './frameIssues';
 

@@ -1,4 +1,3 @@
-import { WHITE_COLOR } from '../../../helpers/constants';
 import { countLayoutTexts } from '../../layouts/countLayoutTexts';
 import { emptyLayoutName } from '../../layouts/LayoutSchema';
 import type {
@@ -8,7 +7,7 @@ import type {
   TextFrameSettings,
 } from '../record/DesignStructure';
 import { getTextFrames } from '../record/frames';
-import { DEFAULT_FONT_COLOR } from '../record/textDefaults';
+import { DEFAULT_FONT_COLOR, WHITE_COLOR } from '../record/textDefaults';
 import { saveLayout } from './savedLayouts';
 
 /*

@@ -1,6 +1,6 @@
-import { WHITE_COLOR } from '../../../helpers/constants';
 import { uuid } from '../../../helpers/uuid';
 import type { DesignFormat, PageFormat, PageRecord, PageType } from '../record/DesignStructure';
+import { WHITE_COLOR } from '../record/textDefaults';
 
 /** A page without layout. Mugs take the inner page's size. */
 export function createEmptyPage(type: PageType, format: DesignFormat): PageRecord {

@@ -2,7 +2,7 @@ import {
   LAYFLAT_PRINTABLE_COVER_PAGES,
   MAX_PAGES_AMOUNT,
   MIN_PAGES_AMOUNT,
-} from '../../../helpers/constants';
+} from '../../../products/pageCounts';
 import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
 import { getImageFrames } from '../record/frames';
 import { isRealImage } from '../record/images';

@@ -1,7 +1,7 @@
-import { BLACK_COLOR, WHITE_COLOR } from '../../../helpers/constants';
 import type { PageRecord } from '../record/DesignStructure';
 import { hasFullLayout } from '../record/frames';
 import { mapChanged, withFields } from '../record/records';
+import { BLACK_COLOR, WHITE_COLOR } from '../record/textDefaults';
 
 const CONTRASTS: { [color: string]: string } = {
   [WHITE_COLOR]: BLACK_COLOR,

@@ -1,5 +1,8 @@
 import type { FrameType, LayoutFrame, PageLayout, PageRecord } from './DesignStructure';
 
+/** Layer of text frames, above every photo. */
+export const MAX_Z_INDEX = 2147483647;
+
 type Layout = Pick<PageLayout, 'frames'> | null | undefined;
 type Page = Pick<PageRecord, 'layout'> | null | undefined;
 

@@ -1,6 +1,6 @@
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
 import type { DesignImage, PageRecord } from './DesignStructure';
 import { spiFromImage } from './images';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from './storageTypes';
 import { getPageImageUploadSize, makeUploadKey } from './uploadSize';
 
 /** A photo of a page, in the size in which the shop needs it. */

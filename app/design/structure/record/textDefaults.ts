@@ -1,6 +1,9 @@
-import { BLACK_COLOR, INNER_PAGE_TEXT_COLOR, WHITE_COLOR } from '../../../helpers/constants';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import type { DefaultTextSettings, TextFrameSettings } from './DesignStructure';
+
+export const WHITE_COLOR = '#ffffff';
+export const BLACK_COLOR = '#000000';
+export const INNER_PAGE_TEXT_COLOR = '#7c7c7b';
 
 export const DEFAULT_FONT_COLOR = BLACK_COLOR;
 export const DEFAULT_FONT_SIZE_FLIPBOOK = 26;

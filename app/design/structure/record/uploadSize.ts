@@ -1,5 +1,6 @@
-import { DPI_RESIZE, EXTERNAL_STORAGE_TYPES, MM_IN_INCH } from '../../../helpers/constants';
 import type { DesignImage, ImagePlacement, PageRecord, Size } from './DesignStructure';
+import { DPI_RESIZE, MM_IN_INCH } from './resolution';
+import { EXTERNAL_STORAGE_TYPES } from './storageTypes';
 
 const PIXELS_PER_MM = DPI_RESIZE / MM_IN_INCH;
 

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { NavBarButton } from '../../../common/header/NavBarButton';
-import { MAX_PAGES_AMOUNT, MIN_PAGES_AMOUNT } from '../../../helpers/constants';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
 import { backAction } from '../../../navigation/actions';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
+import { MAX_PAGES_AMOUNT, MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import {
   includedPhotosCountSelector,
   photosSelector,

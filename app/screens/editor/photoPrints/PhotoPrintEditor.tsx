@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { MIN_PHOTO_PRINT_PAGES } from '../../../helpers/constants';
 import { trCount } from '../../../localisation/trCount';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { BMAlert } from '../../../platform/alert';
 import { ProductType } from '../../../products/ProductType';
+import { MIN_PHOTO_PRINT_PAGES } from '../../../products/pageCounts';
 import { duplicatePage } from '../../../services/design/photoPrints';
 import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import { useStore } from '../../../state/hooks';

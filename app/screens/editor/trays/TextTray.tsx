@@ -5,7 +5,7 @@ import { textColors } from '../../../canvas/text/textColors';
 import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
 import { useInsets } from '../../../common/useInsets';
 import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
-import { INNER_PAGE_TEXT_COLOR } from '../../../helpers/constants';
+import { INNER_PAGE_TEXT_COLOR } from '../../../design/structure/record/textDefaults';
 import { removeTextFrame } from '../../../services/design/removeTextFrame';
 import { setPage } from '../../../state/designStructure';
 import { textEditButtonPressed } from '../../../state/editor';

@@ -6,13 +6,13 @@ import { DesignIssuesModal } from '../../../components/designIssues/DesignIssues
 import { DesignIssueRank, DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
 import { getPhotobookDesignIssues } from '../../../design/structure/issues/getDesignIssues';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { MIN_PAGES_AMOUNT } from '../../../helpers/constants';
 import { tr } from '../../../localisation/tr';
 import { backAction, resetNavigationAction } from '../../../navigation/actions';
 import { getRootRouteName, NavigationService } from '../../../navigation/NavigationService';
 import type { ViewPhotobookParams } from '../../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../../navigation/resets';
 import { BMAlert } from '../../../platform/alert';
+import { MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import { is4PagesWarningEnabled } from '../../../services/configuration/backendConfig';
 import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
 import { fixCaptionIncompatibleLayouts } from '../../../services/design/layoutThunks';

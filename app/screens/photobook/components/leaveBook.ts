@@ -1,10 +1,10 @@
 import { countFilledInnerPages } from '../../../design/structure/pages/countFilledInnerPages';
-import { MIN_PAGES_AMOUNT } from '../../../helpers/constants';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
 import { backAction } from '../../../navigation/actions';
 import { getTabRouteName, NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
+import { MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { isCurrentDraftUpdated } from '../../../services/design/saving/drafts';

@@ -3,7 +3,7 @@ import { editorFonts, photoBookFonts } from '../../../canvas/text/editorFonts';
 import { TextStylingPanel } from '../../../canvas/text/TextStylingPanel';
 import { textColors } from '../../../canvas/text/textColors';
 import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
-import { INNER_PAGE_TEXT_COLOR } from '../../../helpers/constants';
+import { INNER_PAGE_TEXT_COLOR } from '../../../design/structure/record/textDefaults';
 import { toggleTitleOnSpine } from '../../../services/design/layoutThunks';
 import {
   isLayflatDesignStructure,

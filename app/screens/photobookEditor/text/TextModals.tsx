@@ -1,7 +1,7 @@
 import { EditTextModal } from '../../../canvas/text/EditTextModal';
 import { getTextFramesCount } from '../../../design/structure/record/frames';
-import { MAX_TITLE_LENGTH_SINGLE } from '../../../helpers/constants';
 import { tr } from '../../../localisation/tr';
+import { MAX_TITLE_LENGTH_SINGLE } from '../../../services/photobook/addTitleForCover';
 import { isLayflatDesignStructure } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';

@@ -8,10 +8,10 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { useAnswer } from '../../../common/useAnswer';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
 import { productPageStyles } from '../../../components/product/productPageStyles';
-import { MIN_PAGES_AMOUNT } from '../../../helpers/constants';
 import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
+import { MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import {
   isPhotobookTypeId,
   isSpreadDesignTypeId,

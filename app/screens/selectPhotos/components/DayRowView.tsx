@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_PLACEHOLDER } from '../../../helpers/constants';
+import { STORAGE_TYPE_PLACEHOLDER } from '../../../design/structure/record/storageTypes';
 import { isDevicePhotoSelected } from '../../../services/photoSelection/selectedPhotos';
 import { useSelector } from '../../../state/hooks';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';

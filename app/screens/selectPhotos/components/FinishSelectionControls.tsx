@@ -1,6 +1,6 @@
 import { AddPhotosBar } from '../../../components/photos/AddPhotosBar';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
-import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { applySelectedPhotos } from '../../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../../services/photoSelection/askHowToFinish';
 import { cancelFiltering } from '../../../services/photoSources/device/filteredPhotos';

@@ -10,7 +10,7 @@ import { FullScreenModal } from '../../../components/photos/FullScreenModal';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { mapInBatches } from '../../../helpers/mapInBatches';
 import {
   fetchFixedDimensions,

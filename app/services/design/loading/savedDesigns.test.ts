@@ -5,7 +5,7 @@ import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdate
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { defaultState } from '../../../design/structure/record/defaultState';
 import { getImageFrames, getTextFrames } from '../../../design/structure/record/frames';
-import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../helpers/constants';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../design/structure/record/storageTypes';
 import {
   isCanvasTypeId,
   isLayflatTypeId,

@@ -1,5 +1,5 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { photoLibrary } from '../../../platform/photoLibrary';
 
 interface Metadata {

@@ -1,5 +1,5 @@
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_LOCAL } from '../../../helpers/constants';
+import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { type LibraryPhoto, type PhotoQuery, photoLibrary } from '../../../platform/photoLibrary';
 
 export const WHOLE_ALBUM: PhotoQuery = { offset: 0, batchCount: -1, newestFirst: true };

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { mapChanged, withFields } from '../../../design/structure/record/records';
-import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../helpers/constants';
+import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../design/structure/record/storageTypes';
 import type { AppThunk } from '../../../state/types';
 import { getGooglePhotosMediaItems } from './getGooglePhotosMediaItems';
 import type { MediaItemUrls } from './mediaItemUrls';

@@ -2,7 +2,7 @@ import { sha256 } from 'js-sha256';
 import { cacheGet } from '../../../cache/expiringCache';
 import { HOUR } from '../../../cache/timeUnits';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { STORAGE_TYPE_INSTAGRAM } from '../../../helpers/constants';
+import { STORAGE_TYPE_INSTAGRAM } from '../../../design/structure/record/storageTypes';
 import { http } from '../../../platform/http';
 import { settings } from '../../../settings';
 import { getInstagramToken } from '../../../state/instagramSubscription';

@@ -75,7 +75,7 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await done(page);
   const pages = page.locator('#previewPage');
   for (let after = 0; after < 12; after++) {
-    await page.locator('#pagesContainer > [tabindex]').press('ArrowRight');
+    await page.locator('#pagesContainer [tabindex]').first().press('ArrowRight');
     const days = page.locator(`#pagesContainer img[src*="${monthAfter(start, after).month}"]`);
     await expect(days).toBeInViewport({ ratio: 0.9 });
   }

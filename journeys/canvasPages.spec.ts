@@ -1,3 +1,4 @@
+import { atRest } from './hand';
 import { expectAsPrinted } from './placement';
 import { expect, test } from './world';
 
@@ -21,8 +22,6 @@ const PREVIEWED: [design: string, page: number][] = [
   ['calendar-lora-portrait-stone', 2],
   ['planner-stone', 1],
 ];
-/** Milliseconds until the next page lies still. */
-const GLIDE = 500;
 
 for (const [design, index] of PREVIEWED) {
   test(`the preview shows ${design} as the shop draws it`, async ({ page }) => {
@@ -31,9 +30,10 @@ for (const [design, index] of PREVIEWED) {
     const pages = page.locator('#previewPage');
     await expect(pages.first()).toBeVisible();
     for (let at = 0; at < index; at++) {
-      await page.locator('#pagesContainer > [tabindex]').press('ArrowRight');
-      await page.waitForTimeout(GLIDE);
+      await page.locator('#pagesContainer [tabindex]').first().press('ArrowRight');
+      await expect(pages.nth(at + 1)).toBeInViewport();
     }
+    await atRest(() => pages.nth(index).boundingBox());
     await expectAsPrinted(pages.nth(index), design, index);
   });
 }
@@ -52,8 +52,8 @@ test('a mug shows on each of its sides what the shop prints there', async ({ pag
   for (const [place, side] of ['HandleLeft', 'Middle', 'HandleRight'].entries()) {
     const window = page.getByTestId(`mug_side.${side}`);
     await expect(window).toBeInViewport({ ratio: 0.9 });
-    await page.waitForTimeout(GLIDE);
     const sheet = page.locator('#designEditorPage').nth(place);
+    await atRest(() => sheet.boundingBox());
     await expectAsPrinted(sheet, 'photo-mug-mug11-wrap-around-20x9', 0, window);
     await page.locator('div[tabindex="0"]:has(#designEditorPage)').last().press('ArrowRight');
   }

@@ -13,8 +13,6 @@ async function turnPage(page: Page) {
   const hand = await touch(page, { x: 330, y: 400 });
   await hand.moveTo({ x: 60, y: 400 });
   await hand.lift();
-  // Chromium takes no tap right after a flick.
-  await page.waitForTimeout(500);
 }
 
 /** The card as it lies in the basket: nothing leads on from there but the cross. */

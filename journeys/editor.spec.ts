@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { touch } from './hand';
+import { pickUp, touch } from './hand';
 import { expect, test } from './world';
 
 async function centreOf(locator: Locator) {
@@ -14,8 +14,7 @@ const sourceOf = (locator: Locator) => locator.locator('img').getAttribute('src'
 
 /** Rests on a photo until it comes along, and takes it to a place. */
 async function drag(page: Page, from: Locator, to: { x: number; y: number }, badge?: string) {
-  const hand = await touch(page, await centreOf(from));
-  await page.waitForTimeout(400);
+  const hand = await pickUp(page, await centreOf(from));
   await hand.moveTo(to);
   if (badge) await expect(page.getByTestId(`drag.badge.${badge}`)).toBeVisible();
   await hand.lift();

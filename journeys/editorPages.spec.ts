@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { touch } from './hand';
 import { expect, test } from './world';
 
@@ -9,21 +9,34 @@ const frameOf = (page: Page, index = 0) =>
 const textOf = (page: Page, index = 0) =>
   page.getByTestId('editor.page').getByTestId(`text.input.${index}`);
 
+const TEXTS = 3;
+
 /** What is seen of the current page: where its frames lie, and what is in them. */
-const lookOf = (page: Page) =>
-  page.evaluate(() =>
+async function lookOf(page: Page) {
+  // The frame of a text is drawn with it.
+  await expect(page.getByTestId('editor.page').getByTestId(/^text\.frame\./)).toHaveCount(TEXTS);
+  return page.evaluate(() =>
     [...document.querySelectorAll('[data-testid="editor.page"] [data-testid*=".input."]')].map(
       (frame) => {
-        const { x, y, width, height } = frame.getBoundingClientRect();
+        const drawn = frame.querySelector('[data-testid^="text.frame."]') ?? frame;
+        const { x, y, width, height } = drawn.getBoundingClientRect();
         const { src = '' } = frame.querySelector('img') ?? {};
         return {
           name: `${frame.getAttribute('data-testid')} ${frame.getAttribute('aria-label')}`,
-          place: [x, y, width, height].map(Math.round).join(' '),
+          place: [x, y, width, height],
           hasPicture: src !== '',
         };
       },
     ),
   );
+}
+
+/** The same to the eye: what is drawn may begin between two pixels. */
+const like = (look: Awaited<ReturnType<typeof lookOf>>) =>
+  look.map(({ place, ...frame }) => ({
+    ...frame,
+    place: place.map((value) => expect.closeTo(value, -0.4)),
+  }));
 
 test('a card is written, gets a photo, is left, and is found again as it was', async ({ page }) => {
   const saved = page.waitForResponse(/customer\/design\/v2\/add/);
@@ -37,8 +50,15 @@ test('a card is written, gets a photo, is left, and is found again as it was', a
   await page.getByTestId('local_image_0').first().tap();
   await expect(frameOf(page).locator('img')).toBeVisible();
   await expect(textOf(page)).toHaveAccessibleName('Anna & Tom');
-  await expect(textOf(page).locator('img')).toBeVisible();
-  const look = await lookOf(page);
+  const look = like(await lookOf(page));
+  // The design's own frames follow their texts later, and nobody sees it.
+  const [own, drawn] = [
+    textOf(page, 1),
+    page.getByTestId('editor.page').getByTestId('text.frame.1'),
+  ];
+  const heightOf = async (frame: Locator) => Math.round((await frame.boundingBox())!.height);
+  await expect.poll(async () => (await heightOf(own)) - (await heightOf(drawn))).toBe(0);
+  expect(await lookOf(page)).toEqual(look);
 
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await expect(page.getByTestId('view_design_family.personalize')).toBeVisible();
@@ -54,6 +74,7 @@ test('a card is written, gets a photo, is left, and is found again as it was', a
   await expect(page.getByText('Warning!')).toHaveCount(0);
 });
 
+// No finger waits for a page that still glides, nor for the first look at it.
 test('a swipe leads to the next month, two fingers enlarge it, and two taps show all of it', async ({
   page,
 }) => {
@@ -65,25 +86,41 @@ test('a swipe leads to the next month, two fingers enlarge it, and two taps show
   // Below the page.
   const swipe = async () => {
     const finger = await touch(page, { x: 330, y: 560 });
-    await finger.moveTo({ x: 60, y: 565 });
+    await finger.moveTo({ x: 230, y: 565 });
     await finger.lift();
   };
-  await swipe();
-  await expect(title).toHaveText('January');
-  await page.getByRole('button', { name: 'February' }).tap();
-  await expect(title).toHaveText('February');
-
+  const enlarge = async () => {
+    const two = await touch(page, { x: 170, y: 300 }, { x: 220, y: 300 });
+    await two.moveTo({ x: 95, y: 300 }, { x: 295, y: 300 });
+    await two.lift();
+  };
   const month = page.getByTestId('editor.page').locator('#designEditorPage');
   const widthOf = async () => (await month.boundingBox())!.width;
-  const before = await widthOf();
-  const two = await touch(page, { x: 170, y: 300 }, { x: 220, y: 300 });
-  await two.moveTo({ x: 95, y: 300 }, { x: 295, y: 300 });
-  await two.lift();
-  await expect.poll(widthOf).toBeGreaterThan(before * 1.5);
-  await swipe();
-  await expect(title).toHaveText('February');
-  for (const _tap of ['first', 'second']) await page.touchscreen.tap(195, 300);
-  await expect.poll(widthOf).toBeCloseTo(before, 0);
+
+  await page.getByRole('button', { name: 'January' }).tap();
+  await expect(title).toHaveText('January');
+  const whole = await widthOf();
+  for (const [way, name] of [
+    [() => page.getByRole('button', { name: 'February' }).tap(), 'February'],
+    [swipe, 'March'],
+    [() => swipe().then(swipe), 'May'],
+  ] as const) {
+    await way();
+    await enlarge();
+    await expect(title).toHaveText(name);
+    await expect.poll(widthOf, name).toBeGreaterThan(whole * 1.5);
+    await swipe();
+    await expect(title).toHaveText(name);
+    for (const _tap of ['first', 'second']) await page.touchscreen.tap(195, 300);
+    await expect.poll(widthOf).toBeCloseTo(whole, 0);
+  }
+
+  // A tap is meant for the month that was asked for, not for the one before.
+  await page.getByRole('button', { name: 'June' }).tap();
+  await page.touchscreen.tap(195, 300);
+  await expect(page.getByTestId('LocalPhotosScreen')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await expect(title).toHaveText('June');
 });
 
 test('a design that doesn’t exist is told of, and can be left', async ({ page, world }) => {

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { press, touch } from './hand';
+import { atRest, pickUp, press, touch } from './hand';
 import { expect, test } from './world';
 
 const hands = { touch, mouse: press };
@@ -15,9 +15,10 @@ const photoOf = (page: Page, index = 0) => frameOf(page, index).locator('img');
 
 /** The tray of its look comes up, and the page makes room. */
 async function select(text: Locator) {
+  const page = text.page();
   await text.tap();
-  await expect(text.page().getByTestId('editor.edit_text')).toBeVisible();
-  await text.page().waitForTimeout(300);
+  await expect(page.getByTestId('editor.edit_text')).toBeVisible();
+  await atRest(() => text.boundingBox());
 }
 
 async function open(page: Page, query: string) {
@@ -46,8 +47,7 @@ for (const [name, put] of Object.entries(hands)) {
     await hand.lift();
 
     await expect(guideline).toHaveCount(0);
-    await page.waitForTimeout(300);
-    const after = await boxOf(frame);
+    const after = await atRest(() => boxOf(frame));
     // Stored places lie on whole pixels.
     expect(Math.abs(after.x - held.x)).toBeLessThan(1);
     expect(Math.abs(after.y - held.y)).toBeLessThan(1);
@@ -60,7 +60,6 @@ for (const [name, put] of Object.entries(hands)) {
     const grid = page.getByTestId('cropGrid');
     const photo = page.getByTestId('crop.photo').locator('img');
     await expect(photo).toBeVisible();
-    await page.getByTestId('crop.rotate').tap({ trial: true });
     const { centre, ...frame } = await boxOf(grid);
     const start = await boxOf(photo);
 
@@ -101,9 +100,8 @@ for (const [name, put] of Object.entries(hands)) {
     const before = await sources();
     const [from, to] = [await boxOf(frameOf(page, 0)), await boxOf(frameOf(page, 1))];
 
-    const hand = await put(page, from.centre);
     // A finger that moves at once would scroll.
-    if (name === 'touch') await page.waitForTimeout(400);
+    const hand = await (name === 'touch' ? pickUp : press)(page, from.centre);
     await hand.moveTo(to.centre);
     await expect(page.getByTestId('drag.badge.swap')).toBeVisible();
     await hand.lift();
@@ -111,6 +109,24 @@ for (const [name, put] of Object.entries(hands)) {
     await expect(page.getByTestId('cropGrid')).toHaveCount(0);
   });
 }
+
+test('a photo comes along with a finger that has rested, also where the phone hears late of it', async ({
+  page,
+}) => {
+  await open(page, 'design=thanks-strip-portrait-stone');
+  const [from, to] = [await boxOf(frameOf(page, 0)), await boxOf(frameOf(page, 1))];
+  const hand = await touch(page, from.centre);
+  const work = page.evaluate(() => {
+    const end = performance.now() + 800;
+    while (performance.now() < end);
+  });
+  // The finger rests.
+  await page.waitForTimeout(400);
+  await hand.moveTo(to.centre);
+  await work;
+  await expect(page.getByTestId('drag.badge.swap')).toBeVisible();
+  await hand.lift();
+});
 
 test('a text that fills its page stays within it, however far it is pinched', async ({ page }) => {
   await open(page, 'design=thanks-photo-landscape-stone');
@@ -146,15 +162,13 @@ test('a text gets as wide as its handle is drawn, and a mere tap on the handle c
 
   const narrow = await widthOf();
   for (const _time of ['once', 'again', 'and again']) await handle.tap();
-  await page.waitForTimeout(300);
-  expect(await widthOf()).toBeCloseTo(narrow, 1);
+  expect(await atRest(widthOf)).toBeCloseTo(narrow, 1);
 });
 
 test('a photo stays where it was slid when a second finger joins', async ({ page }) => {
   await open(page, 'design=wedding-arch-portrait-sage');
   await frameOf(page).tap();
   const photo = page.getByTestId('crop.photo').locator('img');
-  await page.getByTestId('crop.rotate').tap({ trial: true });
   const { centre } = await boxOf(page.getByTestId('cropGrid'));
   const start = await boxOf(photo);
   const one = await touch(page, centre);
@@ -194,6 +208,8 @@ async function textOf(page: Page) {
   return { font, size: Number(size), color, lines };
 }
 
+const ATTEMPTS = 4;
+
 test('a text typed in a tunnel shows at once, and its picture comes when the tunnel ends', async ({
   page,
   context,
@@ -204,14 +220,19 @@ test('a text typed in a tunnel shows at once, and its picture comes when the tun
   await text.tap();
   await page.getByTestId('editor.edit_text').tap();
 
+  let failures = 0;
+  page.on('requestfailed', (request) => {
+    if (request.resourceType() === 'image') failures++;
+  });
   await context.setOffline(true);
   const typed = 'Written in the dark, far below the mountain';
   await page.getByTestId('card_editor.edit_text_modal.text_input').fill(typed);
   await page.getByTestId('card_editor.edit_text_modal_apply').tap();
   const standIn = text.getByText(typed);
   await expect(standIn).toBeVisible();
-  // Long after the last attempt to fetch the picture.
-  await page.waitForTimeout(9000);
+  // Also after the last attempt to fetch the picture.
+  await expect.poll(() => failures).toBe(ATTEMPTS);
+  await expect(text.locator('img')).toHaveCount(0);
   await expect(standIn).toBeVisible();
 
   await context.setOffline(false);

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import { isDeepStrictEqual } from 'node:util';
+import { expect, type Page } from '@playwright/test';
 
 export interface Point {
   x: number;
@@ -67,4 +68,27 @@ export async function press(page: Page, start: Point): Promise<Hand> {
     },
     lift: () => page.mouse.up(),
   };
+}
+
+/** Rests on something until it comes along. */
+export async function pickUp(page: Page, place: Point) {
+  const finger = await touch(page, place);
+  await expect(page.getByTestId('drag.copy')).toBeVisible();
+  return finger;
+}
+
+/** What is seen once it stands still, as people wait for it before they go on. */
+export async function atRest<T>(look: () => Promise<T>): Promise<T> {
+  let seen = await look();
+  await expect
+    .poll(
+      async () => {
+        const before = seen;
+        seen = await look();
+        return isDeepStrictEqual(seen, before);
+      },
+      { intervals: [100] },
+    )
+    .toBe(true);
+  return seen;
 }

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { touch } from './hand';
+import { pickUp, touch } from './hand';
 
 type Within = Pick<Page | Locator, 'getByRole'>;
 
@@ -104,8 +104,8 @@ test('a sheet follows the finger at its grip, and its list still scrolls', async
   await button(page, 'Options').tap();
   const sheet = page.getByRole('dialog', { name: 'Size' });
   const title = sheet.getByRole('heading', { name: 'Size' });
-  await expect(title).toBeInViewport({ ratio: 1 });
-  await page.waitForTimeout(300);
+  // Open, and past the second of two taps.
+  await title.tap({ trial: true });
   const { x, y } = (await title.boundingBox())!;
 
   let finger = await touch(page, { x: 300, y: y + 70 });
@@ -131,7 +131,7 @@ test('a finger turns the wheel, and so does the mouse', async ({ page }) => {
   const wheel = page.getByRole('listbox');
   const chosen = wheel.getByRole('option', { selected: true });
   await expect(chosen).toHaveText('Sweden');
-  await page.waitForTimeout(500);
+  await chosen.tap({ trial: true });
   const { x, y, height } = (await wheel.boundingBox())!;
   const middle = { x: x + 100, y: y + height / 2 };
 
@@ -162,8 +162,7 @@ test('a strip of photos scrolls, and a drop finds its target after scrolling', a
   await expect.poll(() => strip.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(80);
 
   const target = (await page.getByText('Page 2', { exact: true }).boundingBox())!;
-  finger = await touch(page, start);
-  await page.waitForTimeout(400);
+  finger = await pickUp(page, start);
   await finger.moveTo(target);
   await pages.evaluate((row) => row.scrollBy(2 * 88, 0));
   await finger.lift();

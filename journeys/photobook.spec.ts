@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Point, touch } from './hand';
+import { atRest, type Point, pickUp, touch } from './hand';
 import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test, type World } from './world';
@@ -58,7 +58,14 @@ const showPages = async (page: Page) => {
     const first = view.querySelector('[data-testid^="photobook.page."]')!;
     view.scrollBy(0, first.getBoundingClientRect().y - 110);
   });
-  await page.waitForTimeout(300);
+  await atRest(() =>
+    grid.locator('[data-testid^="photobook.page."]').evaluateAll((sheets) =>
+      sheets.map((sheet) => {
+        const { x, y } = sheet.getBoundingClientRect();
+        return [x, y];
+      }),
+    ),
+  );
 };
 
 const boxOf = async (page: Page, number: PageNumber) => (await pageAt(page, number).boundingBox())!;
@@ -76,14 +83,10 @@ async function edgeOf(page: Page, number: PageNumber): Promise<Point> {
   return { x: x + width / 2, y: y + height - 8 };
 }
 
-/** Photos come along after a short press. */
-const PRESS = 400;
-
-async function drag(page: Page, from: Point, to: Point, wait = 0) {
-  const finger = await touch(page, from);
-  await page.waitForTimeout(wait);
+/** Pages come along at once, photos after a short press. */
+async function drag(page: Page, from: Point, to: Point, take = touch) {
+  const finger = await take(page, from);
   await finger.moveTo(to);
-  await page.waitForTimeout(100);
   await finger.lift();
 }
 
@@ -93,8 +96,7 @@ const makeStep = (page: Page) => async (name: string, work: () => Promise<unknow
   const before = await bookOf(page);
   await work();
   await expect.poll(() => bookOf(page), name).not.toEqual(before);
-  await page.waitForTimeout(300);
-  const book = await bookOf(page);
+  const book = await atRest(() => bookOf(page));
   await page.goto('/screens/ViewPhotobook?draft=latest');
   await expect.poll(() => bookOf(page), `${name}, after a reload`).toEqual(book);
 };
@@ -127,7 +129,7 @@ async function expectAsSaved(
   for (const [number, picture] of Object.entries(pictures)) {
     const sheet = pageAt(page, number).locator('#pagePreview');
     await sheet.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-    await page.waitForTimeout(300);
+    await atRest(() => sheet.boundingBox());
     await expectAsDrawn(sheet, `/s/designs/${encryptedDesignId}/${picture}.jpg?w=700`);
   }
 }
@@ -153,15 +155,17 @@ test('photos become a book, whose pages and photos find their places by hand', a
   const step = makeStep(page);
   await step('exchange', async () => drag(page, await handleOf(page, 2), await centreOf(page, 5)));
   await step('swap', async () =>
-    drag(page, await centreOf(page, 1), await centreOf(page, 4), PRESS),
+    drag(page, await centreOf(page, 1), await centreOf(page, 4), pickUp),
   );
-  await step('join', async () => drag(page, await centreOf(page, 3), await edgeOf(page, 2), PRESS));
+  await step('join', async () =>
+    drag(page, await centreOf(page, 3), await edgeOf(page, 2), pickUp),
+  );
   await step('gap', async () => {
     const { x, y } = await centreOf(page, 2);
-    await drag(page, { x: x - 30, y }, { x: 195, y: y - 115 }, PRESS);
+    await drag(page, { x: x - 30, y }, { x: 195, y: y - 115 }, pickUp);
   });
   await step('out', async () =>
-    drag(page, await centreOf(page, 3), { ...(await centreOf(page, 3)), x: 388 }, PRESS),
+    drag(page, await centreOf(page, 3), { ...(await centreOf(page, 3)), x: 388 }, pickUp),
   );
   await step('add', () => page.getByRole('button', { name: 'Add a page' }).first().tap());
   await step('layout', () => page.getByRole('button', { name: 'Next layout' }).first().tap());
@@ -207,7 +211,7 @@ test('a book that lies flat gets a spread more and one less', async ({ page, wor
   );
   await step('swap', async () => {
     const { x, y } = await centreOf(page, '1–2');
-    await drag(page, { x: x - 80, y }, { x: x + 80, y }, PRESS);
+    await drag(page, { x: x - 80, y }, { x: x + 80, y }, pickUp);
   });
 
   await showPages(page);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { type Point, touch } from './hand';
+import { type Point, pickUp, touch } from './hand';
 import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test } from './world';
@@ -7,9 +7,6 @@ import { expect, test } from './world';
 test.use({ locale: 'en-GB' });
 
 const COUNT = 6;
-/** A photo comes along after a short press. */
-const PRESS = 400;
-
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
 async function makeBook(page: Page, productTypeId: number, folder: string) {
@@ -39,10 +36,8 @@ async function centreOf(locator: Locator): Promise<Point> {
 }
 
 async function drag(page: Page, from: Point, to: Point) {
-  const finger = await touch(page, from);
-  await page.waitForTimeout(PRESS);
+  const finger = await pickUp(page, from);
   await finger.moveTo(to);
-  await page.waitForTimeout(100);
   await finger.lift();
 }
 
@@ -108,7 +103,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   // Cropped.
   const before = await photosOn(page);
   await photoAt(page, 0).tap();
-  await page.getByTestId('crop.rotate').tap({ trial: true });
+  await expect(page.getByTestId('crop.photo').locator('img')).toBeVisible();
   const grid = await centreOf(page.getByTestId('cropGrid'));
   const fingers = await touch(page, { x: grid.x - 30, y: grid.y }, { x: grid.x + 30, y: grid.y });
   await fingers.moveTo({ x: grid.x - 90, y: grid.y }, { x: grid.x + 90, y: grid.y });
@@ -172,8 +167,6 @@ test('the spreads of a book that lies flat', async ({ page }, info) => {
   await page.goto('/screens/ViewPhotobook?draft=latest');
   await page.getByTestId('photobook.page.1').tap();
   await press(page, 'Back');
-  // Two taps in a row mean one editor.
-  await page.waitForTimeout(2000);
   await page.getByTestId('photobook.page.1').tap();
   await expectAsDrawn(sheetOf(page), drawnAt(1));
 });

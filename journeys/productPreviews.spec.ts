@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { touch } from './hand';
+import { pickUp } from './hand';
 import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -25,8 +25,7 @@ async function addPhoto(page: Page, index: number) {
   await page.getByTestId('LocalPhotosScreen').tap();
   await page.getByTestId('local_image_0').nth(index).tap();
   await button(page, /^Add 1 photo/).tap();
-  const hand = await touch(page, await centreOf(page.getByTestId('tray.photo.0')));
-  await page.waitForTimeout(400);
+  const hand = await pickUp(page, await centreOf(page.getByTestId('tray.photo.0')));
   await hand.moveTo(await centreOf(page.locator('#designEditorPage').first()));
   await expect(page.getByTestId('drag.badge.add')).toBeVisible();
   await hand.lift();

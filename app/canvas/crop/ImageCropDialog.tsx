@@ -8,6 +8,7 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../common/icons/MaterialCommunityIcon';
+import { SoonTaps } from '../../common/modals/SoonTaps';
 import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
@@ -136,6 +137,7 @@ export function ImageCropDialog({
             onRequestClose();
           }}
         />
+        <SoonTaps />
       </View>
 
       <View style={styles.preview}>
@@ -171,24 +173,25 @@ export function ImageCropDialog({
           />
         )}
         {hasIssue && (
-          <Pressable style={styles.mark} onPress={openWarning} aria-hidden>
-            <PhotoIssueIcon type={DesignIssueType.LOW_DPI_IMAGE} size={MARK_SIZE} />
-          </Pressable>
+          <View style={styles.mark} aria-hidden>
+            <Pressable onPress={openWarning}>
+              <PhotoIssueIcon type={DesignIssueType.LOW_DPI_IMAGE} size={MARK_SIZE} />
+            </Pressable>
+            <SoonTaps />
+          </View>
         )}
       </View>
 
       {hasIssue && (
-        <Pressable
-          role="button"
-          testID="crop.low_dpi"
-          style={[styles.pill, { top: insets.top + 90 }]}
-          onPress={openWarning}
-        >
-          <MaterialCommunityIcon name="alert-circle" size={17} color={palette.destructive90} />
-          <BMText fontStyle={FontStyle.bodyMedium} fontWeight="regular" fontSize={14}>
-            {tr('low_dpi_image.info_bar.title')}
-          </BMText>
-        </Pressable>
+        <View style={[styles.warning, { top: insets.top + 90 }]}>
+          <Pressable role="button" testID="crop.low_dpi" style={styles.pill} onPress={openWarning}>
+            <MaterialCommunityIcon name="alert-circle" size={17} color={palette.destructive90} />
+            <BMText fontStyle={FontStyle.bodyMedium} fontWeight="regular" fontSize={14}>
+              {tr('low_dpi_image.info_bar.title')}
+            </BMText>
+          </Pressable>
+          <SoonTaps />
+        </View>
       )}
 
       <View
@@ -229,6 +232,7 @@ export function ImageCropDialog({
             }}
           />
         )}
+        <SoonTaps />
       </View>
 
       {isWarningOpen && <LowDPIWarningModal onClose={() => setIsWarningOpen(false)} />}
@@ -256,9 +260,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.pageCropModalPagePreviewBackground,
   },
   mark: { position: 'absolute', width: MARK_SIZE, height: MARK_SIZE },
+  warning: { position: 'absolute', alignSelf: 'center' },
   pill: {
-    position: 'absolute',
-    alignSelf: 'center',
     height: 24,
     borderRadius: 12,
     paddingLeft: 4,

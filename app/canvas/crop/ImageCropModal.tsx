@@ -45,6 +45,7 @@ export function ImageCropModal({
     <Modal
       visible={visible}
       animationType="fade"
+      takesFingersAtOnce
       onRequestClose={dialog.onRequestClose}
       aria-label={tr('common.edit')}
     >

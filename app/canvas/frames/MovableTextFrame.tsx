@@ -84,6 +84,7 @@ export interface MovableTextFrameProps {
   spotFinishId?: number | string | null;
   backgroundColor?: string;
   frameBackgroundColor?: string;
+  isWidthFixed?: boolean;
   style?: StyleProp<ViewStyle>;
   enableServerSideRendering?: boolean;
   enableClientSideRendering?: boolean;
@@ -119,18 +120,14 @@ const getLayer = (props: Props) =>
 /** The text with its border; takes what the gestures around it need of their view. */
 function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
   const { frameIndex, frameBackgroundColor, style, events } = frame;
+  const hasBorder = hasVisibleBorder(frame);
   const text = frame.frameContentData?.content;
   return (
     <View
       role={text ? 'img' : undefined}
       {...view}
       {...testNames(`text.input.${frameIndex}`, text || (view.role && tr('card_editor.edit_text')))}
-      style={[
-        StyleSheet.absoluteFill,
-        hasVisibleBorder(frame) && [styles.border, isSelectedFrame(frame) && styles.selected],
-        style,
-        frameBackgroundColor && { backgroundColor: frameBackgroundColor },
-      ]}
+      style={[StyleSheet.absoluteFill, hasBorder && styles.room, style]}
     >
       <TextFrameContent
         frameIndex={frameIndex}
@@ -144,6 +141,13 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
         backgroundColor={frame.backgroundColor ?? 'transparent'}
         enableServerSideRendering={frame.enableServerSideRendering ?? false}
         enableClientSideRendering={frame.enableClientSideRendering ?? false}
+        isWidthFixed={frame.isWidthFixed}
+        frameStyle={
+          (hasBorder || frameBackgroundColor) && [
+            hasBorder && [styles.border, isSelectedFrame(frame) && styles.selected],
+            { backgroundColor: frameBackgroundColor },
+          ]
+        }
       />
       {isEmptyFrame(frame) && <EmptyTextMark />}
     </View>
@@ -279,7 +283,10 @@ export const MovableTextFrame = memo((props: Props) => {
 
 const styles = StyleSheet.create({
   box: { position: 'absolute', left: 0, top: 0 },
+  /** For the border, which is drawn around the text. */
+  room: { borderWidth: textFrameBorderWidth, borderColor: 'transparent' },
   border: {
+    margin: -textFrameBorderWidth,
     borderWidth: textFrameBorderWidth,
     borderStyle: 'dashed',
     borderColor: colors.black,

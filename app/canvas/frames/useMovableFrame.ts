@@ -145,6 +145,11 @@ export function useMovableFrame({
       if (isDeleted) opacity.value = 0;
       const settledX = settle(left, x / zoomScale, minLeft, maxLeft) * zoomScale;
       const settledY = settle(top, y / zoomScale, minTop, maxTop) * zoomScale;
+      // Nowhere to glide: whoever leaves the page now takes the change along.
+      if (!isDeleted && Math.hypot(settledX - x, settledY - y) < 0.5) {
+        scheduleOnRN(finishMove, x, y, false);
+        return;
+      }
       moveX.value = withTiming(settledX, SETTLING);
       moveY.value = withTiming(settledY, SETTLING, (isFinished) => {
         if (isFinished) scheduleOnRN(finishMove, x, y, isDeleted);

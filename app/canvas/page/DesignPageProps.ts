@@ -27,6 +27,8 @@ export interface TextFrameOptions {
   isResizeable?: boolean;
   isScalable?: boolean;
   frameBackgroundColor?: string;
+  /** The host keeps the frames as wide as they are, whatever their texts need. */
+  isWidthFixed?: boolean;
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
   onPress?: (textFrameIndex: number, centre?: Point) => void;

@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getSpaceAround } from '../../design/structure/pages/textFrames';
+import type { Size } from '../../design/structure/record/DesignStructure';
 import { ClientTextFrame } from './ClientTextFrame';
 import { isFontSupported } from './fontSettings';
 import { getTextOrder, ServerTextFrame, type ServerTextFrameProps } from './ServerTextFrame';
@@ -8,6 +10,10 @@ export interface TextFrameContentProps
   extends Omit<ServerTextFrameProps, 'hidden' | 'onLoad' | 'onMissing'> {
   enableClientSideRendering?: boolean;
   enableServerSideRendering?: boolean;
+  /** Of what is drawn around the text. */
+  frameStyle?: StyleProp<ViewStyle>;
+  /** The frame stays as wide as it is, whatever the text needs. */
+  isWidthFixed?: boolean;
 }
 
 /**
@@ -17,8 +23,19 @@ export interface TextFrameContentProps
 export function TextFrameContent({
   enableClientSideRendering = true,
   enableServerSideRendering = false,
-  ...text
+  frameStyle,
+  isWidthFixed,
+  onLayout,
+  ...inputs
 }: TextFrameContentProps) {
+  const [measured, setMeasured] = useState<Size>();
+  const text: Omit<ServerTextFrameProps, 'hidden'> = {
+    ...inputs,
+    onLayout(index, size, scale) {
+      setMeasured(scaleSize(size, 1 / scale));
+      onLayout?.(index, size, scale);
+    },
+  };
   const order = enableServerSideRendering ? getTextOrder(text) : undefined;
   const [loadedOrder, setLoadedOrder] = useState<string>();
   const [missingOrder, setMissingOrder] = useState<string>();
@@ -28,8 +45,27 @@ export function TextFrameContent({
     enableClientSideRendering && isFontSupported(text.frameContentData?.fontFamily);
   const isMissing = order !== undefined && missingOrder === order;
 
+  // The frame itself follows the text later, when all texts are there. Nobody shall see that.
+  const { frameData, frameContentData, scale } = text;
+  const hasText = !!frameContentData?.content;
+  const isAwaited = enableServerSideRendering && hasText && !measured && !isMissing;
+  const around =
+    hasText &&
+    measured &&
+    !isMissing &&
+    getSpaceAround(scaleSize(measured, scale), scaleSize(frameData, scale), {
+      ...frameContentData,
+      fixedWidth: isWidthFixed || frameContentData.fixedWidth,
+    });
+
   return (
-    <View>
+    <View style={StyleSheet.absoluteFill}>
+      {!!frameStyle && !isAwaited && (
+        <View
+          testID={`text.frame.${text.frameIndex}`}
+          style={[StyleSheet.absoluteFill, styles.frame, around, frameStyle]}
+        />
+      )}
       {(hasOwnLetters || isMissing) && !isPictureThere && (
         <ClientTextFrame {...text} isStandIn={!hasOwnLetters} />
       )}
@@ -47,3 +83,10 @@ export function TextFrameContent({
     </View>
   );
 }
+
+const scaleSize = ({ width, height }: Size, scale: number) => ({
+  width: width * scale,
+  height: height * scale,
+});
+
+const styles = StyleSheet.create({ frame: { pointerEvents: 'none' } });

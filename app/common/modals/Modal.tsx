@@ -1,11 +1,18 @@
 import { useEffect, useRef } from 'react';
-import { type ModalProps, Platform, Modal as PlatformModal } from 'react-native';
+import { Platform, Modal as PlatformModal } from 'react-native';
+import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
 
 /** Covers the screen. The way back, by button or gesture, asks its `onRequestClose`. */
-export function Modal({ visible: isWanted = true, onDismiss, children, ...modal }: ModalProps) {
+export function Modal({
+  visible: isWanted = true,
+  onDismiss,
+  takesFingersAtOnce = false,
+  children,
+  ...modal
+}: ModalOptions) {
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useRef(onDismiss);
@@ -21,7 +28,7 @@ export function Modal({ visible: isWanted = true, onDismiss, children, ...modal 
   return (
     <PlatformModal {...modal} visible={visible} onDismiss={onDismiss}>
       {children}
-      <SoonTaps />
+      {!takesFingersAtOnce && <SoonTaps />}
     </PlatformModal>
   );
 }

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { type ModalProps, Modal as PlatformModal } from 'react-native';
+import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { backButton } from '../../platform/backButton';
+import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
@@ -23,9 +24,10 @@ export function Modal({
   visible: isWanted = true,
   onRequestClose,
   onDismiss,
+  takesFingersAtOnce = false,
   children,
   ...modal
-}: ModalProps) {
+}: ModalOptions) {
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useRef(onRequestClose);
@@ -71,7 +73,7 @@ export function Modal({
     >
       {/* As on phones: or a list in it, opened from a row of another list, doesn't scroll (react-native-web 0.21.4). */}
       <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
-      <SoonTaps />
+      {!takesFingersAtOnce && <SoonTaps />}
     </PlatformModal>
   );
 }

@@ -75,8 +75,10 @@ export function Pager({
       position.value = Math.min(Math.max(wanted, 0), last);
     },
     onDeactivate: () => {
-      const moved = position.value - index;
-      const target = Math.abs(moved) < ENOUGH ? index : index + Math.sign(moved);
+      // From where the finger came down: the pages may still have been on their way.
+      const moved = position.value - start.value;
+      const wanted = Math.abs(moved) < ENOUGH ? index : index + Math.sign(moved);
+      const target = Math.min(Math.max(wanted, 0), last);
       position.value = withTiming(target);
       if (target !== index) scheduleOnRN(onChange, target);
     },

@@ -1,16 +1,18 @@
 import { Children, useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import { keepSwipes } from '../../platform/keepSwipes';
+import { skipClickAfterMove } from '../../platform/skipClickAfterMove';
 import { MotionView, motion } from '../motion/motion';
+import { outOfReach } from './outOfReach';
 import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** A finger that rests moves a little; this is meant. */
 const MEANT = 10;
 
-/** Milliseconds. */
-const AFTER_MOVE = 100;
-
 const gliding = motion({ transitionProperty: 'transform', transitionDuration: 300 });
+
+/** The browser keeps such a picture as it is: enlarged, it would be blurred. */
+const sliding = { willChange: 'transform' } as object;
 
 /** The same as on phones, without the gesture library that they need for it. */
 export function Pager({
@@ -33,23 +35,18 @@ export function Pager({
   latest.current = { pulledBy, release, isLocked };
 
   const window = useRef(null);
-  const movedAt = useRef(0);
+  const hasMoved = useRef(false);
   useEffect(() => {
-    const element = window.current as unknown as HTMLElement;
-    // A mouse that has moved the pages clicks where it lets go.
-    const stop = (event: Event) => {
-      if (Date.now() - movedAt.current < AFTER_MOVE) event.stopPropagation();
-    };
-    element.addEventListener('click', stop, true);
-    const letGo = keepSwipes(element);
+    const letGo = keepSwipes(window.current);
+    const letClick = skipClickAfterMove(window.current, hasMoved);
     return () => {
-      element.removeEventListener('click', stop, true);
       letGo();
+      letClick();
     };
   }, []);
 
   function release(dx: number) {
-    movedAt.current = Date.now();
+    hasMoved.current = true;
     const moved = pulledBy(dx);
     setPull(null);
     if (Math.abs(moved) >= ENOUGH) onChange(index + Math.sign(moved));
@@ -86,6 +83,7 @@ export function Pager({
       <MotionView
         style={[
           styles.row,
+          !isLocked && sliding,
           pull === null && gliding,
           { transform: [{ translateX: `${-100 * (index + (pull ?? 0))}%` }] },
         ]}
@@ -95,13 +93,7 @@ export function Pager({
             key={first + at}
             style={[styles.page, at === 0 && { marginLeft: `${100 * first}%` }]}
             aria-hidden={first + at !== index}
-            // Else the keyboard would come to what lies beside the screen.
-            ref={(place) => {
-              (place as unknown as HTMLElement | null)?.toggleAttribute(
-                'inert',
-                first + at !== index,
-              );
-            }}
+            ref={outOfReach(first + at !== index)}
           >
             {page}
           </View>
@@ -113,6 +105,6 @@ export function Pager({
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  row: { flexGrow: 1, flexDirection: 'row', willChange: 'transform' } as object,
+  row: { flexGrow: 1, flexDirection: 'row' },
   page: { width: '100%', flexShrink: 0 },
 });

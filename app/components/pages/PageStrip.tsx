@@ -1,8 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { outOfReach } from '../../common/pager/outOfReach';
 import { pageAfterKey } from '../../common/pager/PagerProps';
 import { keepSwipes } from '../../platform/keepSwipes';
 
@@ -11,6 +17,8 @@ const MEANT = 15;
 /** The share of its width by which a page must have moved to give way to the next. */
 const ENOUGH = 0.15;
 const QUICK = 400;
+/** Most of the way comes first: the next finger may be there soon. */
+const GLIDE = { duration: 250, easing: Easing.out(Easing.cubic) };
 
 interface PageStripProps {
   /** Of the pages, in their order. */
@@ -34,26 +42,27 @@ export function PageStrip({
   onPlaceChanged,
   renderPage,
 }: PageStripProps) {
-  /** To where the pages are on their way; its neighbours are there, too. */
-  const [target, setTarget] = useState(place);
   const position = useSharedValue(place);
   const start = useSharedValue(place);
+  /** Where the pages are, or are on their way to; its neighbours are there, too. */
+  const [target, setTarget] = useState(place);
+  const goal = useSharedValue(place);
 
-  /** At rest the neighbours are hidden, also from those who go on by keyboard. */
-  const [isMoving, setIsMoving] = useState(false);
+  const reported = useRef(place);
 
-  useEffect(() => {
+  // What no finger has moved doesn't glide: the next one is meant for the page that was asked for.
+  useLayoutEffect(() => {
+    if (place === reported.current) return;
+    reported.current = place;
     setTarget(place);
-    if (position.value === place) return;
-    setIsMoving(true);
-    position.value = withTiming(place, undefined, (isFinished) => {
-      if (isFinished) scheduleOnRN(setIsMoving, false);
-    });
-  }, [place, position]);
+    goal.value = place;
+    position.value = place;
+  }, [place, goal, position]);
 
   const settle = (reached: number) => {
-    setIsMoving(false);
-    if (reached !== place && reached < keys.length) onPlaceChanged(reached);
+    if (reached === place || reached >= keys.length) return;
+    reported.current = reached;
+    onPlaceChanged(reached);
   };
   const last = keys.length - 1;
   const pan = usePanGesture({
@@ -63,25 +72,30 @@ export function PageStrip({
     failOffsetY: [-2 * MEANT, 2 * MEANT],
     onActivate() {
       start.value = position.value;
-      scheduleOnRN(setIsMoving, true);
     },
     onUpdate({ translationX }) {
       const wanted = start.value - translationX / width;
       position.value = Math.min(Math.max(wanted, 0), last);
     },
     onDeactivate({ velocityX }) {
-      const from = Math.round(start.value);
-      const moved = position.value - from;
+      const moved = position.value - start.value;
       const isMeant = Math.abs(moved) > ENOUGH || Math.abs(velocityX) > QUICK;
-      const next = isMeant ? from + Math.sign(moved) : from;
+      const next = isMeant ? goal.value + Math.sign(moved) : goal.value;
       const reached = Math.min(Math.max(next, 0), last);
+      goal.value = reached;
       scheduleOnRN(setTarget, reached);
       // Another swipe meanwhile goes on from here, and the page changes once.
-      position.value = withTiming(reached, undefined, (isFinished) => {
+      position.value = withTiming(reached, GLIDE, (isFinished) => {
         if (isFinished) scheduleOnRN(settle, reached);
       });
     },
   });
+  /** Two fingers are meant for the page that comes: it is there. */
+  function arrive({ nativeEvent }: GestureResponderEvent) {
+    if (nativeEvent.touches.length < 2 || target === place) return;
+    position.value = target;
+    settle(target);
+  }
   const move = useAnimatedStyle(() => ({
     transform: [{ translateX: -position.value * width }],
   }));
@@ -91,6 +105,7 @@ export function PageStrip({
     <View
       ref={keepSwipes}
       style={[styles.window, untouchedByBrowser]}
+      onTouchStart={arrive}
       {...(isScrollable && last > 0 && { tabIndex: 0 })}
       onKeyDown={({ nativeEvent: { key } }) => {
         const next = isScrollable ? pageAfterKey(key, place, last) : place;
@@ -105,12 +120,10 @@ export function PageStrip({
                 isNear(at) && (
                   <View
                     key={key}
+                    ref={outOfReach(at !== target)}
+                    pointerEvents={at === target ? undefined : 'none'}
                     testID={at === place ? 'editor.page' : undefined}
-                    style={[
-                      styles.page,
-                      { left: at * width, width },
-                      at !== place && !isMoving && hidden,
-                    ]}
+                    style={[styles.page, { left: at * width, width }]}
                     aria-hidden={at !== place}
                     importantForAccessibility={at === place ? 'auto' : 'no-hide-descendants'}
                   >
@@ -127,8 +140,6 @@ export function PageStrip({
 
 /** Around the gestures: one that is switched off would hand the fingers back to the browser. */
 const untouchedByBrowser = { touchAction: 'none' } as object;
-
-const hidden = { visibility: 'hidden' } as object;
 
 const styles = StyleSheet.create({
   window: { flex: 1 },

@@ -29,6 +29,7 @@ import { PaginationDots } from './PaginationDots';
 import { PreviewPage, placePage } from './PreviewPage';
 import { prefetchUpsellImages } from './purchaseStep';
 import { SaveNotificationBubble } from './SaveNotificationBubble';
+import { Zoomable } from './Zoomable';
 
 /** So many pages at each side of the one in view are there before somebody swipes their way. */
 const AHEAD = 2;
@@ -146,7 +147,7 @@ interface PagesProps {
   onIssuePress: () => void;
 }
 
-function Pages({ pageIndexes, place, onPlace, isZoomed, ...page }: PagesProps) {
+function Pages({ pageIndexes, place, onPlace, isZoomed, onZoom, ...page }: PagesProps) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [drawn, setDrawn] = useState({ from: place, to: place });
   useEffect(() => {
@@ -167,25 +168,31 @@ function Pages({ pageIndexes, place, onPlace, isZoomed, ...page }: PagesProps) {
       }
     >
       {height > 0 && (
-        <Pager
-          index={place}
-          onChange={onPlace}
-          first={first}
-          count={pageIndexes.length}
-          isLocked={isZoomed}
+        // Around the pages: while they glide, two fingers may fall on two of them.
+        <Zoomable
           style={styles.pager}
+          onZoomStateChange={({ nativeEvent }) => onZoom(nativeEvent.isZoomed)}
         >
-          {pageIndexes.slice(first, last + 1).map((pageIndex) => (
-            <PreviewPage
-              key={pageIndex}
-              {...page}
-              pageIndex={pageIndex}
-              width={width}
-              height={height}
-              isZoomed={isZoomed}
-            />
-          ))}
-        </Pager>
+          <Pager
+            index={place}
+            onChange={onPlace}
+            first={first}
+            count={pageIndexes.length}
+            isLocked={isZoomed}
+            style={styles.pager}
+          >
+            {pageIndexes.slice(first, last + 1).map((pageIndex) => (
+              <PreviewPage
+                key={pageIndex}
+                {...page}
+                pageIndex={pageIndex}
+                width={width}
+                height={height}
+                isZoomed={isZoomed}
+              />
+            ))}
+          </Pager>
+        </Zoomable>
       )}
       {height > 0 && !page.isReadOnly && !isZoomed && (
         <Dots

@@ -17,7 +17,6 @@ import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import { useSelector } from '../../state/hooks';
 import { failedUploadsSelector } from '../../state/uploadSelectors';
 import { DesignIssueMarkers } from '../DesignIssueMarkers';
-import { Zoomable } from './Zoomable';
 
 /** Around the page. */
 const PADDING = 35;
@@ -46,23 +45,13 @@ export interface PreviewPageProps {
   /** Nothing leads back to the editor. */
   isReadOnly: boolean;
   isZoomed: boolean;
-  onZoom: (isZoomed: boolean) => void;
   onEdit: (pageIndex: number) => void;
   onIssuePress: () => void;
 }
 
 /** A finished page, as large as its space allows. */
 export const PreviewPage = memo(
-  ({
-    pageIndex,
-    width,
-    height,
-    isReadOnly,
-    isZoomed,
-    onZoom,
-    onEdit,
-    onIssuePress,
-  }: PreviewPageProps) => {
+  ({ pageIndex, width, height, isReadOnly, isZoomed, onEdit, onIssuePress }: PreviewPageProps) => {
     const page = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
     const staticElements = useSelector(
       ({ designStructure }) => designStructure.staticElements?.[pageIndex],
@@ -80,60 +69,58 @@ export const PreviewPage = memo(
     const edit = () => onEdit(pageIndex);
 
     return (
-      <Zoomable onZoomStateChange={({ nativeEvent }) => onZoom(nativeEvent.isZoomed)}>
-        <View style={[styles.slot, { width, height, paddingBottom: height - room }]}>
-          <DesignPageView
-            pageData={page}
-            pageIndex={pageIndex}
-            width={width}
-            height={room}
-            padding={PADDING}
-            nativeID="previewPage"
-            productTypeId={productTypeId}
-            spotFinishId={spotFinishId}
-            trimId={trimId}
-            maskUrl={maskUrl}
-            maskPosition={maskPosition}
-            staticElements={staticElements}
-            designBackground={page.designBackground}
-            shadowMode="cardEditor"
-            isBorderHiddenForContent
-            showCoverBinding={false}
-            showPhotosTransparent
-            hideTextFrameBorder
-            frameSettings={SERVER_TEXTS}
-          >
-            {!isReadOnly && (
-              <Pressable
-                // The hint says it where there is one.
-                accessible={!isHinted}
-                tabIndex={isHinted ? -1 : 0}
-                role="button"
-                aria-label={tr('card_preview.tap_to_edit')}
-                onPress={edit}
-                style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
-              />
-            )}
-            <DesignIssueMarkers
-              pageData={page}
-              scale={scale}
-              productTypeId={productTypeId}
-              showPostponedIssues
-              uploadState={failedUploads as never}
-              onIconPress={isReadOnly ? undefined : onIssuePress}
+      <View style={[styles.slot, { width, height, paddingBottom: height - room }]}>
+        <DesignPageView
+          pageData={page}
+          pageIndex={pageIndex}
+          width={width}
+          height={room}
+          padding={PADDING}
+          nativeID="previewPage"
+          productTypeId={productTypeId}
+          spotFinishId={spotFinishId}
+          trimId={trimId}
+          maskUrl={maskUrl}
+          maskPosition={maskPosition}
+          staticElements={staticElements}
+          designBackground={page.designBackground}
+          shadowMode="cardEditor"
+          isBorderHiddenForContent
+          showCoverBinding={false}
+          showPhotosTransparent
+          hideTextFrameBorder
+          frameSettings={SERVER_TEXTS}
+        >
+          {!isReadOnly && (
+            <Pressable
+              // The hint says it where there is one.
+              accessible={!isHinted}
+              tabIndex={isHinted ? -1 : 0}
+              role="button"
+              aria-label={tr('card_preview.tap_to_edit')}
+              onPress={edit}
+              style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
             />
-          </DesignPageView>
-          {isHinted && (
-            <View style={[styles.hint, { top: height - below }]} aria-hidden={isZoomed}>
-              <Tooltip
-                text={tr('card_preview.tap_to_edit')}
-                onPress={edit}
-                style={isZoomed && styles.invisible}
-              />
-            </View>
           )}
-        </View>
-      </Zoomable>
+          <DesignIssueMarkers
+            pageData={page}
+            scale={scale}
+            productTypeId={productTypeId}
+            showPostponedIssues
+            uploadState={failedUploads as never}
+            onIconPress={isReadOnly ? undefined : onIssuePress}
+          />
+        </DesignPageView>
+        {isHinted && (
+          <View style={[styles.hint, { top: height - below }]} aria-hidden={isZoomed}>
+            <Tooltip
+              text={tr('card_preview.tap_to_edit')}
+              onPress={edit}
+              style={isZoomed && styles.invisible}
+            />
+          </View>
+        )}
+      </View>
     );
   },
 );

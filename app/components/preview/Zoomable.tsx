@@ -4,10 +4,8 @@ import { GestureDetector, useSimultaneousGestures } from 'react-native-gesture-h
 import Animated from 'react-native-reanimated';
 import { useWheelZoom } from '../../canvas/crop/useWheelZoom';
 import { shellView } from '../../platform/shellView';
+import { skipClickAfterMove } from '../../platform/skipClickAfterMove';
 import { clampZoom, MEANT_ZOOM, useZoom } from './useZoom';
-
-/** Milliseconds. */
-const AFTER_MOVE = 100;
 
 export interface ZoomStateChangeEvent {
   nativeEvent: {
@@ -36,7 +34,7 @@ function OwnZoomable({ ref, onZoomStateChange, onLayout, children, ...view }: Zo
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [zoomScale, setZoomScale] = useState(1);
   const isZoomed = zoomScale !== 1;
-  const movedAt = useRef(0);
+  const hasMoved = useRef(false);
 
   const tell = (zoomScale: number) =>
     onZoomStateChange?.({ nativeEvent: { isZoomed: zoomScale !== 1, zoomScale } });
@@ -55,21 +53,13 @@ function OwnZoomable({ ref, onZoomStateChange, onLayout, children, ...view }: Zo
     onStart: () => isZoomed || onZoomStateChange?.({ nativeEvent: { isZoomed: true } }),
     onEnd: leave,
     onMoved() {
-      movedAt.current = Date.now();
+      hasMoved.current = true;
     },
   });
   const gestures = useSimultaneousGestures(zoom.pinch, zoom.pan);
 
   const wheel = useWheelZoom(zoom.zoomBy, zoom.finish);
-  useEffect(() => {
-    const element = wheel.current as unknown as Partial<HTMLElement> | null;
-    // A mouse that has moved the content clicks where it lets go.
-    const stop = (event: Event) => {
-      if (Date.now() - movedAt.current < AFTER_MOVE) event.stopPropagation();
-    };
-    element?.addEventListener?.('click', stop, true);
-    return () => element?.removeEventListener?.('click', stop, true);
-  }, [wheel]);
+  useEffect(() => skipClickAfterMove(wheel.current, hasMoved), [wheel]);
 
   const content = useRef<HostInstance>(null);
   function zoomToElement(index = 0) {

@@ -62,12 +62,13 @@ export function useZoom(options: Options) {
 
   /** Brings a point, from the middle of the whole content, to the middle of the view. */
   const show = useCallback(
-    (zoom: number, x: number, y: number) => {
-      restX.value = withTiming(-x * zoom);
-      restY.value = withTiming(-y * zoom);
-      settled.value = withTiming(zoom);
-      for (const value of [moveX, moveY]) value.value = withTiming(0);
-      pinched.value = withTiming(1);
+    (zoom: number, x: number, y: number, isAtOnce = false) => {
+      const to = (value: number) => (isAtOnce ? value : withTiming(value));
+      restX.value = to(-x * zoom);
+      restY.value = to(-y * zoom);
+      settled.value = to(zoom);
+      for (const value of [moveX, moveY]) value.value = to(0);
+      pinched.value = to(1);
     },
     [restX, restY, moveX, moveY, settled, pinched],
   );

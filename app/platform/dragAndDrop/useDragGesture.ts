@@ -5,6 +5,7 @@ import { GestureStateManager, PointerType, usePanGesture } from 'react-native-ge
 /** A finger that rests this long takes the item along; one that moves earlier scrolls the list. */
 const PRESS = 250;
 const SLOP = 8;
+const isFar = (x: number, y: number) => Math.hypot(x, y) >= SLOP;
 
 type Pace = 'at once' | 'after a press' | undefined;
 
@@ -27,6 +28,8 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
   const isDragged = useRef(false);
   const pace = useRef<Pace>(undefined);
   const wasDragged = useRef(false);
+  /** How long the finger lay still, by its own clock: a slow phone hears late of what it does. */
+  const rested = useRef(0);
 
   // The browser would drag the picture itself with the mouse, scroll under a finger and click at the
   // end, unless it is told at each event, and by listeners that were there before the finger came down.
@@ -50,6 +53,20 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
       wasDragged.current = false;
     };
     const keepPicture = (event: Event) => event.preventDefault();
+    let down = { clientX: 0, clientY: 0, timeStamp: 0 };
+    const noteDown = (event: PointerEvent) => {
+      down = event;
+      rested.current = 0;
+    };
+    const noteMove = (event: PointerEvent) => {
+      // The first of those that came together.
+      const left = (event.getCoalescedEvents?.() ?? [event]).find(({ clientX, clientY }) =>
+        isFar(clientX - down.clientX, clientY - down.clientY),
+      );
+      if (left) rested.current ||= left.timeStamp - down.timeStamp;
+    };
+    element.addEventListener('pointerdown', noteDown, { capture: true });
+    element.addEventListener('pointermove', noteMove, { capture: true });
     element.addEventListener('touchstart', follow, { passive: true });
     element.addEventListener('touchmove', hold, { passive: false });
     element.addEventListener('click', skipClick, { capture: true });
@@ -59,6 +76,8 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
       element.removeEventListener?.('touchmove', hold);
       element.removeEventListener?.('click', skipClick, { capture: true });
       element.removeEventListener?.('dragstart', keepPicture);
+      element.removeEventListener?.('pointerdown', noteDown, { capture: true });
+      element.removeEventListener?.('pointermove', noteMove, { capture: true });
     };
   }, [view]);
 
@@ -96,9 +115,13 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
       if (isDragged.current || !pace.current) return;
       const touch = allTouches[0]!;
       const { x, y } = start.current;
-      if (Math.hypot(touch.absoluteX - x, touch.absoluteY - y) < SLOP) return;
+      if (!isFar(touch.absoluteX - x, touch.absoluteY - y)) return;
       clearTimeout(press.current);
-      if (pointerType === PointerType.MOUSE || pace.current === 'at once') {
+      if (
+        pointerType === PointerType.MOUSE ||
+        pace.current === 'at once' ||
+        rested.current >= PRESS
+      ) {
         GestureStateManager.activate(handlerTag);
       } else GestureStateManager.fail(handlerTag);
     },

@@ -188,6 +188,14 @@ export default function ViewPhotobook({
     [dispatch, navigation, onApplyToAllPages],
   );
   const openedAt = useRef(Number.NEGATIVE_INFINITY);
+  // Whoever is back from a page may want the next one at once.
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        openedAt.current = Number.NEGATIVE_INFINITY;
+      }),
+    [navigation],
+  );
   const openPage = useCallback(
     (pageIndex: number) => {
       const now = performance.now();

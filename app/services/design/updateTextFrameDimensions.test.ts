@@ -13,7 +13,7 @@ const page = {
   format,
   images: [],
   frameImageMap: [],
-  frameTextMap: [{ content: 'one' }, { content: 'two' }],
+  frameTextMap: ['one', 'two'].map((content) => ({ content, horizontalAlignment: 'left' })),
   layout: {
     frames: [0, 50].map((top) => ({ type: 'text', left: 0, top, width: 80, height: 20 })),
   },

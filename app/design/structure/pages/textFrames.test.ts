@@ -78,7 +78,9 @@ describe('a frame hugs its text', () => {
   ) => {
     const page = {
       format: { ...format, visible_width: size, visible_height: size },
-      frameTextMap: [{ content: 'Hi', ...text }],
+      frameTextMap: [
+        { content: 'Hi', horizontalAlignment: 'left', verticalAlignment: 'top', ...text },
+      ],
       layout: { frames: [{ type: 'image' }, { type: 'text', width: 80, height: 20, ...frame }] },
     } as PageRecord;
     const measured = { width: 120, height: 20 };
@@ -90,6 +92,11 @@ describe('a frame hugs its text', () => {
   test.each<[string, TextFrameSettings, number[]]>([
     ['from its centre', { horizontalAlignment: 'center' }, [60, 50, 60, 10]],
     ['from its right', { horizontalAlignment: 'right' }, [70, 50, 60, 10]],
+    [
+      'about its middle, as it is drawn, when it has no alignment',
+      { horizontalAlignment: undefined, verticalAlignment: undefined },
+      [60, 55, 60, 10],
+    ],
     ['from below', { verticalAlignment: 'bottom' }, [50, 60, 60, 10]],
     ['in a fixed width', { horizontalAlignment: 'center', fixedWidth: true }, [50, 50, 80, 10]],
     ['not without a text', { content: '' }, [50, 50, 80, 20]],

@@ -1,6 +1,6 @@
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../../products/paperFormats';
 import { createTextFrame } from '../../layouts/createTextFrame';
-import type { PageFormat, PageRecord, Size } from '../record/DesignStructure';
+import type { PageFormat, PageRecord, Size, TextFrameSettings } from '../record/DesignStructure';
 import { getTextFrames, layoutFrameIndexOfType } from '../record/frames';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../record/textDefaults';
@@ -42,11 +42,24 @@ export function addTextFrameAction(page: PageRecord, isCover: boolean, fontSize?
 export const getTextFrameFitMargin = ({ format }: Pick<PageRecord, 'format'>) =>
   format.visible_width === 140 && format.visible_height === 140 ? 10 : 20;
 
-/** How far the edge moves that the alignment does not hold. */
-const shift = (alignment: string | undefined, far: string, difference: number) => {
-  if (alignment === 'center') return difference / 2;
-  return alignment === far ? difference : 0;
+/** How a text that is smaller than its frame, or larger, shares the difference between two edges of it. */
+const share = (alignment: string | undefined, near: string, far: string, difference: number) => {
+  if (alignment === near) return 0;
+  return alignment === far ? difference : difference / 2;
 };
+
+/** What a text leaves free at each side of its frame; below zero where it reaches over the edge. */
+export function getSpaceAround(
+  text: Size,
+  frame: Size,
+  { horizontalAlignment, verticalAlignment, fixedWidth }: TextFrameSettings,
+) {
+  const across = fixedWidth ? 0 : frame.width - text.width;
+  const down = frame.height - text.height;
+  const left = share(horizontalAlignment, 'left', 'right', across);
+  const top = share(verticalAlignment, 'top', 'bottom', down);
+  return { left, top, right: across - left, bottom: down - top };
+}
 
 /** Lets a text's frame hug the text as it was measured on the screen. */
 export function fitTextFrameToContent(
@@ -63,10 +76,12 @@ export function fitTextFrameToContent(
   if (!isMeasured || !frame || !text?.content) return page;
 
   const settings = forceFixedWidth ? withFields(text, { fixedWidth: true }) : text;
-  const width = settings.fixedWidth ? frame.width : measuredSize.width / scale;
-  const height = measuredSize.height / scale;
-  let left = frame.left + shift(settings.horizontalAlignment, 'right', frame.width - width);
-  let top = frame.top + shift(settings.verticalAlignment, 'bottom', frame.height - height);
+  const size = { width: measuredSize.width / scale, height: measuredSize.height / scale };
+  const around = getSpaceAround(size, frame, settings);
+  const { height } = size;
+  const width = frame.width - around.left - around.right;
+  let left = frame.left + around.left;
+  let top = frame.top + around.top;
   if (fitIntoPage) {
     const margin = getTextFrameFitMargin(page);
     const { visible_width: pageWidth, visible_height: pageHeight } = page.format;

@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Rectangle } from '../../../canvas/frames/movableGeometry';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
@@ -36,7 +36,6 @@ import {
 import {
   bottomTrayItemSelector,
   highlightedPhotoFrameIndex,
-  isStylingTextSelector,
   showPostponedIssuesSelector,
   textFrameIndexSelector,
 } from '../../../state/editorSelectors';
@@ -54,11 +53,9 @@ import {
 import { failedUploadsSelector } from '../../../state/uploadSelectors';
 import { useEditor } from '../EditorContext';
 import type { PageEvents } from './PageEvents';
-import { ZoomablePage } from './ZoomablePage';
 
 /** Above and below the page. */
 export const EDITOR_VERTICAL_PAGE_MARGIN = 32;
-const BETWEEN_TAPS = 250;
 /** Behind the frames, before what lies beside the page. */
 const DROP_PRIORITY = 49;
 
@@ -81,12 +78,11 @@ export interface EditorPageProps {
   width: number;
   height: number;
   isCurrent: boolean;
-  /** One of many below each other. */
-  isInList?: boolean;
   /** In the window. */
   deletionArea?: Rectangle;
   zoom: number;
-  onZoom: (zoom: number) => void;
+  /** Gets what follows from a tap. */
+  onPress: (follow: () => void) => void;
   events: PageEvents;
   onMoving: (isMoving: boolean) => void;
   onMovingInDeletionArea: (isInside: boolean) => void;
@@ -99,10 +95,9 @@ export const EditorPage = memo(
     width,
     height,
     isCurrent,
-    isInList,
     deletionArea,
     zoom,
-    onZoom,
+    onPress: press,
     events: given,
     onMoving,
     onMovingInDeletionArea,
@@ -131,7 +126,6 @@ export const EditorPage = memo(
     const areImagesAddable = useSelector(areImagesAddableSelector);
     const areImagesMovable = useSelector(areImagesMovableSelector);
     const areImagesDraggable = useSelector(areImagesDraggableSelector);
-    const isStylingText = useSelector(isStylingTextSelector);
     const showPhotosTransparent = useSelector(showPhotosTransparentSelector);
     const hideTextFrameBorder = useSelector(hideTextFrameBorderSelector);
     const shadowMode = useSelector(pageShadowModeSelector);
@@ -143,8 +137,6 @@ export const EditorPage = memo(
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
     const failedUploads = useSelector(failedUploadsSelector);
     const [isMoving, setIsMoving] = useState(false);
-    const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-    useEffect(() => () => clearTimeout(pause.current), []);
     if (!page) return null;
 
     const room = { width, height: height - 2 * EDITOR_VERTICAL_PAGE_MARGIN };
@@ -156,18 +148,6 @@ export const EditorPage = memo(
       onMoving(moves);
     };
 
-    /** Of an enlarged page, two taps show all again, wherever they fall. */
-    function press(follow: () => void) {
-      if (zoom === 1) return follow();
-      const isSecond = pause.current !== undefined;
-      clearTimeout(pause.current);
-      pause.current = undefined;
-      if (isSecond) return onZoom(1);
-      pause.current = setTimeout(() => {
-        pause.current = undefined;
-        follow();
-      }, BETWEEN_TAPS);
-    }
     const pressPhoto = (index: number) =>
       press(() => events.current.onPhotoFramePress(pageIndex, index));
     const pressText = (index: number) =>
@@ -219,8 +199,8 @@ export const EditorPage = memo(
             isResizeable: areTextsMovable,
             isScalable: areTextsMovable,
             onPress: pressText,
-            onFrameChange: (...change) => events.current.onFrameChange?.(...change),
-            onFrameScaled: (...change) => events.current.onFrameScaled?.(...change),
+            onFrameChange: (...change) => events.current.onFrameChange?.(pageIndex, ...change),
+            onFrameScaled: (...change) => events.current.onFrameScaled?.(pageIndex, ...change),
             onLayout: (...layout) => events.current.onTextFrameLayout(pageIndex, ...layout),
           },
         }}
@@ -236,10 +216,14 @@ export const EditorPage = memo(
         onDroppedOnPhotoFrame={(index, photo, event) =>
           events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event)
         }
-        onImageFrameChange={(...change) => events.current.onImageFrameChange?.(...change)}
-        onImageFrameScaled={(...change) => events.current.onImageFrameScaled?.(...change)}
-        onFrameDeleted={(index) => events.current.onFrameDeleted?.(index)}
-        onTextFrameDeleted={(index) => events.current.onTextFrameDeleted?.(index)}
+        onImageFrameChange={(...change) =>
+          events.current.onImageFrameChange?.(pageIndex, ...change)
+        }
+        onImageFrameScaled={(...change) =>
+          events.current.onImageFrameScaled?.(pageIndex, ...change)
+        }
+        onFrameDeleted={(index) => events.current.onFrameDeleted?.(pageIndex, index)}
+        onTextFrameDeleted={(index) => events.current.onTextFrameDeleted?.(pageIndex, index)}
         isMovingImageFrame={follow}
         isMovingTextFrame={follow}
         isMovingImageFrameInDeletionArea={onMovingInDeletionArea}
@@ -259,15 +243,7 @@ export const EditorPage = memo(
     );
 
     return (
-      <ZoomablePage
-        width={width}
-        height={height}
-        zoom={zoom}
-        onZoom={onZoom}
-        isZoomDisabled={isStylingText}
-        isInList={isInList}
-        onTap={() => press(() => events.current.onTap())}
-      >
+      <View style={[styles.room, { width, height }]}>
         {areImagesAddable ? (
           <DropTarget
             priority={DROP_PRIORITY}
@@ -285,9 +261,12 @@ export const EditorPage = memo(
         ) : (
           <View>{drawn}</View>
         )}
-      </ZoomablePage>
+      </View>
     );
   },
 );
 
-const styles = StyleSheet.create({ white: { backgroundColor: colors.white } });
+const styles = StyleSheet.create({
+  room: { alignItems: 'center', justifyContent: 'center' },
+  white: { backgroundColor: colors.white },
+});

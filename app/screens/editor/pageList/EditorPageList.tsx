@@ -7,9 +7,11 @@ import {
   currentPageIndexSelector,
   editorVisiblePages,
   isScrollableSelector,
+  isStylingTextSelector,
 } from '../../../state/editorSelectors';
 import { useSelector } from '../../../state/hooks';
 import { EDITOR_VERTICAL_PAGE_MARGIN, EditorPage, type EditorPageProps } from './EditorPage';
+import { ZoomablePage } from './ZoomablePage';
 
 export interface PageListLayout {
   /** For label sheets and photo prints: rows one under the other, instead of a page at a time. */
@@ -24,7 +26,8 @@ export interface PageListLayout {
 
 interface EditorPageListProps
   extends PageListLayout,
-    Omit<EditorPageProps, 'pageIndex' | 'isCurrent'> {
+    Omit<EditorPageProps, 'pageIndex' | 'isCurrent' | 'onPress'> {
+  onZoom: (zoom: number) => void;
   onPageChanged: (pageIndex: number) => void;
 }
 
@@ -68,6 +71,7 @@ function PageRows({
   followsNewPages = false,
   pageWrapper: Wrapper = PlainPage,
   verticalScroll,
+  onZoom,
   ...page
 }: Omit<EditorPageListProps, 'onPageChanged'> & Shown) {
   const firstPage = useSelector(({ designStructure }) => designStructure.pages[0]?.format);
@@ -93,14 +97,26 @@ function PageRows({
       keyExtractor={String}
       renderItem={({ item }) => (
         <Wrapper pageIndex={item}>
-          <EditorPage
-            {...page}
-            pageIndex={item}
-            isCurrent={item === current}
-            isInList
+          <ZoomablePage
             width={width / numColumns}
             height={rowHeight}
-          />
+            pageIndex={item}
+            zoom={page.zoom}
+            onZoom={onZoom}
+            isInList
+            onTap={page.events.onTap}
+          >
+            {(onPress) => (
+              <EditorPage
+                {...page}
+                pageIndex={item}
+                isCurrent={item === current}
+                onPress={onPress}
+                width={width / numColumns}
+                height={rowHeight}
+              />
+            )}
+          </ZoomablePage>
         </Wrapper>
       )}
       ItemSeparatorComponent={() => <View style={{ height: interRowSpacing }} />}
@@ -118,27 +134,42 @@ function OnePageAtATime({
   numColumns,
   interRowSpacing,
   followsNewPages,
+  onZoom,
   ...page
 }: EditorPageListProps & Shown) {
   const isScrollable = useSelector(isScrollableSelector);
+  const isStylingText = useSelector(isStylingTextSelector);
   return (
-    <PageStrip
-      keys={shown}
-      place={Math.max(0, shown.indexOf(current))}
+    <ZoomablePage
       width={width}
-      isScrollable={isScrollable && page.zoom === 1}
-      onPlaceChanged={(place) => onPageChanged(shown[place]!)}
-      renderPage={(place, isCurrent) => (
-        <Wrapper pageIndex={shown[place]!}>
-          <EditorPage
-            {...page}
-            pageIndex={shown[place]!}
-            isCurrent={isCurrent}
-            zoom={isCurrent ? page.zoom : 1}
-            width={width}
-          />
-        </Wrapper>
+      height={page.height}
+      pageIndex={current}
+      zoom={page.zoom}
+      onZoom={onZoom}
+      isZoomDisabled={isStylingText}
+      onTap={page.events.onTap}
+    >
+      {(onPress) => (
+        <PageStrip
+          keys={shown}
+          place={Math.max(0, shown.indexOf(current))}
+          width={width}
+          isScrollable={isScrollable && page.zoom === 1}
+          onPlaceChanged={(place) => onPageChanged(shown[place]!)}
+          renderPage={(place, isCurrent) => (
+            <Wrapper pageIndex={shown[place]!}>
+              <EditorPage
+                {...page}
+                pageIndex={shown[place]!}
+                isCurrent={isCurrent}
+                onPress={onPress}
+                zoom={isCurrent ? page.zoom : 1}
+                width={width}
+              />
+            </Wrapper>
+          )}
+        />
       )}
-    />
+    </ZoomablePage>
   );
 }

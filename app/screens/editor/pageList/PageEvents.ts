@@ -25,16 +25,17 @@ export interface PageEvents {
   onDraggedOverRemovalArea?(event: Dragged): void;
   onDroppedOnRemovalArea?(event: Dragged): void;
 
-  onFrameChange?(textFrameIndex: number, change: FrameChange): void;
-  onFrameScaled?(textFrameIndex: number, factor: number): void;
-  onTextFrameDeleted?(textFrameIndex: number): void;
+  /** A frame still glides to its place when the finger has left it; the page in front may be another by then. */
+  onFrameChange?(pageIndex: number, textFrameIndex: number, change: FrameChange): void;
+  onFrameScaled?(pageIndex: number, textFrameIndex: number, factor: number): void;
+  onTextFrameDeleted?(pageIndex: number, textFrameIndex: number): void;
   onTextFrameLayout(
     pageIndex: number,
     textFrameIndex: number,
     size: { width: number; height: number },
     scale: number,
   ): void;
-  onImageFrameChange?(imageFrameIndex: number, change: FrameChange): void;
-  onImageFrameScaled?(imageFrameIndex: number, factor: number): void;
-  onFrameDeleted?(imageFrameIndex: number): void;
+  onImageFrameChange?(pageIndex: number, imageFrameIndex: number, change: FrameChange): void;
+  onImageFrameScaled?(pageIndex: number, imageFrameIndex: number, factor: number): void;
+  onFrameDeleted?(pageIndex: number, imageFrameIndex: number): void;
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   GestureDetector,
@@ -9,7 +9,7 @@ import Animated from 'react-native-reanimated';
 import { useLatest } from '../../../common/useLatest';
 import { MEANT_ZOOM, useZoom } from '../../../components/preview/useZoom';
 
-const AFTER_PINCH = 250;
+const BETWEEN_TAPS = 250;
 
 interface ZoomablePageProps {
   width: number;
@@ -20,12 +20,18 @@ interface ZoomablePageProps {
   isZoomDisabled?: boolean;
   /** One of many in a list, which a finger on the page scrolls. */
   isInList?: boolean;
+  /** Another one comes whole. */
+  pageIndex: number;
   /** Beside what takes taps itself. */
   onTap: () => void;
-  children: ReactNode;
+  /** What takes taps itself hands over what follows from them. */
+  children: (onPress: (follow: () => void) => void) => ReactNode;
 }
 
-/** Two fingers enlarge what is in it, and one moves it while it is enlarged. */
+/**
+ * Two fingers enlarge what is in it, and one moves it while it is enlarged. It stands around pages that
+ * glide, not on them: else a finger that comes early would fall on the page that leaves.
+ */
 export function ZoomablePage({
   width,
   height,
@@ -33,26 +39,45 @@ export function ZoomablePage({
   onZoom,
   isZoomDisabled = false,
   isInList = false,
+  pageIndex,
   onTap,
   children,
 }: ZoomablePageProps) {
   const isWhole = zoom === 1;
-  const latest = useLatest({ onZoom, onTap });
-  const lastPinch = useRef(0);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  /** Of an enlarged page, two taps show all again, wherever they fall. */
+  function press(follow: () => void) {
+    if (isWhole) return follow();
+    const isSecond = pause.current !== undefined;
+    clearTimeout(pause.current);
+    pause.current = undefined;
+    if (isSecond) return onZoom(1);
+    pause.current = setTimeout(() => {
+      pause.current = undefined;
+      follow();
+    }, BETWEEN_TAPS);
+  }
+  const latest = useLatest({ onZoom, onTap, press });
+  const onPress = useRef((follow: () => void) => latest.current.press(follow)).current;
+  const isPinched = useRef(false);
   const touchAction = isInList ? 'manipulation' : 'none';
-  const { pinch, pan, style, showAll } = useZoom({
+  const { pinch, pan, style, show, showAll } = useZoom({
     width,
     height,
     touchAction,
     canPinch: !isZoomDisabled && !isInList,
     canMove: !isWhole,
     onEnd(total) {
-      lastPinch.current = Date.now();
+      isPinched.current = true;
       const isMeant = total >= MEANT_ZOOM;
       if (!isMeant) showAll();
       latest.current.onZoom(isMeant ? total : 1);
     },
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each page
+  useLayoutEffect(() => show(1, 0, 0, true), [pageIndex, show]);
   // Whoever holds the zoom may take it back.
   useEffect(() => {
     if (isWhole) showAll();
@@ -63,9 +88,12 @@ export function ZoomablePage({
     touchAction,
     runOnJS: true,
     maxDistance: 10,
+    onBegin() {
+      isPinched.current = false;
+    },
     onActivate() {
       // Two fingers that lift together look like one that has tapped.
-      if (Date.now() - lastPinch.current > AFTER_PINCH) latest.current.onTap();
+      if (!isPinched.current) press(latest.current.onTap);
     },
   });
   const gestures = useSimultaneousGestures(pinch, pan, tap);
@@ -74,12 +102,12 @@ export function ZoomablePage({
     <GestureDetector gesture={gestures} touchAction={touchAction}>
       {/* The fingers are measured by what stays in its place. */}
       <View style={{ width, height }}>
-        <Animated.View style={[styles.page, style]}>{children}</Animated.View>
+        <Animated.View style={[styles.page, style]}>{children(onPress)}</Animated.View>
       </View>
     </GestureDetector>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1 },
 });

@@ -43,8 +43,7 @@ export function usePageEvents(): PageEvents {
   const { dispatch, getState } = useStore();
   const { resetMode, tellRemoved, returnRoute, onTextFramePress } = useEditor();
 
-  const changePage = (change: (page: PageRecord) => PageRecord) => {
-    const pageIndex = currentPageIndexSelector(getState());
+  const changePage = (pageIndex: number, change: (page: PageRecord) => PageRecord) => {
     const page = pagesSelector(getState())[pageIndex];
     if (page) dispatch(setPage(pageIndex, change(page)));
   };
@@ -94,18 +93,21 @@ export function usePageEvents(): PageEvents {
       if (await dispatch(removeDraggedPagePhoto(getDragged(event)))) tellRemoved('photo');
     },
 
-    onFrameChange: (index, box) => changePage((page) => resizeTextFrame(page, index, box)),
-    onFrameScaled: (index, factor) => changePage((page) => scaleTextFrame(page, index, factor)),
-    onImageFrameChange: (index, box) => changePage((page) => resizeImageFrame(page, index, box)),
-    onImageFrameScaled: (index, factor) =>
-      changePage((page) => scaleImageFrame(page, index, factor)),
-    onTextFrameDeleted(index) {
-      const isRemoved = dispatch(removeTextFrame(currentPageIndexSelector(getState()), index));
+    onFrameChange: (pageIndex, index, box) =>
+      changePage(pageIndex, (page) => resizeTextFrame(page, index, box)),
+    onFrameScaled: (pageIndex, index, factor) =>
+      changePage(pageIndex, (page) => scaleTextFrame(page, index, factor)),
+    onImageFrameChange: (pageIndex, index, box) =>
+      changePage(pageIndex, (page) => resizeImageFrame(page, index, box)),
+    onImageFrameScaled: (pageIndex, index, factor) =>
+      changePage(pageIndex, (page) => scaleImageFrame(page, index, factor)),
+    onTextFrameDeleted(pageIndex, index) {
+      const isRemoved = dispatch(removeTextFrame(pageIndex, index));
       resetMode();
       if (isRemoved) tellRemoved('text');
     },
-    onFrameDeleted(index) {
-      const isRemoved = dispatch(removeImageFrame(currentPageIndexSelector(getState()), index));
+    onFrameDeleted(pageIndex, index) {
+      const isRemoved = dispatch(removeImageFrame(pageIndex, index));
       resetMode();
       if (isRemoved) tellRemoved('photo');
     },

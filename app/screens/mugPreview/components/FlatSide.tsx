@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
 import { PreviewPage } from '../../../components/preview/PreviewPage';
+import { Zoomable } from '../../../components/preview/Zoomable';
 
 interface FlatSideProps {
   isEditable: boolean;
@@ -14,16 +15,17 @@ export function FlatSide({ isEditable, onPressEdit }: FlatSideProps) {
   return (
     <View style={styles.whole} onLayout={({ nativeEvent }) => setSpace(nativeEvent.layout)}>
       {space && (
-        <PreviewPage
-          pageIndex={0}
-          width={space.width}
-          height={space.height}
-          isReadOnly={!isEditable}
-          isZoomed={isZoomed}
-          onZoom={setIsZoomed}
-          onEdit={onPressEdit}
-          onIssuePress={onPressEdit}
-        />
+        <Zoomable onZoomStateChange={({ nativeEvent }) => setIsZoomed(nativeEvent.isZoomed)}>
+          <PreviewPage
+            pageIndex={0}
+            width={space.width}
+            height={space.height}
+            isReadOnly={!isEditable}
+            isZoomed={isZoomed}
+            onEdit={onPressEdit}
+            onIssuePress={onPressEdit}
+          />
+        </Zoomable>
       )}
     </View>
   );

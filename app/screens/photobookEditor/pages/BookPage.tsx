@@ -4,7 +4,6 @@ import { DesignPage } from '../../../canvas/page/DesignPage';
 import { getShadowRadius } from '../../../common/ShadowBox';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
-import { Zoomable } from '../../../components/preview/Zoomable';
 import {
   resizeImageFrame,
   resizeTextFrame,
@@ -88,99 +87,90 @@ export const BookPage = memo(
     const store = (changed: PageRecord) => editor.dispatch(setPage(pageIndex, changed));
 
     return (
-      <Zoomable
-        style={styles.page}
-        onZoomStateChange={({ nativeEvent: { isZoomed, zoomScale = 1 } }) =>
-          editor.setState({ isZoomed, zoomScale })
-        }
-      >
-        <View style={[styles.room, { height }]}>
-          <View>
-            {isCover && <CoverSides scale={scale} />}
-            <DropTarget
-              priority={DROP_PRIORITY}
-              droppableFrameSize={canTakePhoto ? EDGES : 0}
-              onDraggedOverTarget={({ nativeEvent }) => onDraggedOverPage(editor, nativeEvent)}
-              onDroppedOnTarget={({ nativeEvent }) =>
-                onDroppedOnPage(editor, pageIndex, nativeEvent)
+      <View style={[styles.room, { height }]}>
+        <View>
+          {isCover && <CoverSides scale={scale} />}
+          <DropTarget
+            priority={DROP_PRIORITY}
+            droppableFrameSize={canTakePhoto ? EDGES : 0}
+            onDraggedOverTarget={({ nativeEvent }) => onDraggedOverPage(editor, nativeEvent)}
+            onDroppedOnTarget={({ nativeEvent }) => onDroppedOnPage(editor, pageIndex, nativeEvent)}
+          >
+            <DesignPage
+              pageData={page}
+              pageIndex={pageIndex}
+              scale={scale}
+              isPhotoOutsideVisibleAreVisible
+              nativeID="designEditorPage"
+              designEditorMode
+              showPlaceholderTexts
+              showTextPlaceholderIcon={!isCover}
+              showEmptyPhotoFrames={isCover}
+              zoomScale={zoomScale}
+              productTypeId={productTypeId}
+              staticElements={staticElements}
+              shadowMode="cardEditor"
+              frameSettings={{
+                text: {
+                  ...(isCover && { frameBackgroundColor: 'rgba(0,0,0,0.2)' }),
+                  selectedTextFrameIndex: selectedText,
+                  enableServerSideRendering: true,
+                  enableClientSideRendering: true,
+                  isWidthFixed: true,
+                  isMovable: isCover || isLayflat,
+                  isMovableVerticalOnly: isCover || isLayflat,
+                  onPress: (index) => onTextFramePress(editor, page, index),
+                  onFrameChange: (index, box) => store(resizeTextFrame(page, index, box)),
+                  onFrameScaled: (index, factor) => store(scaleTextFrame(page, index, factor)),
+                  onLayout: (index, size, at) =>
+                    editor.dispatch(
+                      updateTextFrameDimensions(pageIndex, index, size, at, false, true),
+                    ),
+                },
+              }}
+              onPressPhoto={(index) => onPhotoFramePress(editor, index)}
+              onImageFrameChange={(index, box) => store(resizeImageFrame(page, index, box))}
+              getDragArgumentsForPhotoFrame={(index, uri) =>
+                new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
+              }
+              onDraggedOverPhotoFrame={(index, event) =>
+                onDraggedOverPhotoFrame(editor, index, event)
+              }
+              onDroppedOnPhotoFrame={(index, _photo, event) =>
+                onDroppedOnPhotoFrame(editor, pageIndex, index, event)
               }
             >
-              <DesignPage
+              <DesignIssueMarkers
                 pageData={page}
-                pageIndex={pageIndex}
                 scale={scale}
-                isPhotoOutsideVisibleAreVisible
-                nativeID="designEditorPage"
-                designEditorMode
-                showPlaceholderTexts
-                showTextPlaceholderIcon={!isCover}
-                showEmptyPhotoFrames={isCover}
-                zoomScale={zoomScale}
-                productTypeId={productTypeId}
-                staticElements={staticElements}
-                shadowMode="cardEditor"
-                frameSettings={{
-                  text: {
-                    ...(isCover && { frameBackgroundColor: 'rgba(0,0,0,0.2)' }),
-                    selectedTextFrameIndex: selectedText,
-                    enableServerSideRendering: true,
-                    enableClientSideRendering: true,
-                    isMovable: isCover || isLayflat,
-                    isMovableVerticalOnly: isCover || isLayflat,
-                    onPress: (index) => onTextFramePress(editor, page, index),
-                    onFrameChange: (index, box) => store(resizeTextFrame(page, index, box)),
-                    onFrameScaled: (index, factor) => store(scaleTextFrame(page, index, factor)),
-                    onLayout: (index, size, at) =>
-                      editor.dispatch(
-                        updateTextFrameDimensions(pageIndex, index, size, at, false, true),
-                      ),
-                  },
-                }}
-                onPressPhoto={(index) => onPhotoFramePress(editor, index)}
-                onImageFrameChange={(index, box) => store(resizeImageFrame(page, index, box))}
-                getDragArgumentsForPhotoFrame={(index, uri) =>
-                  new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
+                productTypeId={productTypeId ?? undefined}
+                showPostponedIssues={showPostponedIssues}
+                uploadState={failedUploads as never}
+                onIconPress={({ frameType, frameIndex }) =>
+                  frameType === 'text'
+                    ? onTextFramePress(editor, page, frameIndex)
+                    : onPhotoFramePress(editor, frameIndex)
                 }
-                onDraggedOverPhotoFrame={(index, event) =>
-                  onDraggedOverPhotoFrame(editor, index, event)
-                }
-                onDroppedOnPhotoFrame={(index, _photo, event) =>
-                  onDroppedOnPhotoFrame(editor, pageIndex, index, event)
-                }
-              >
-                <DesignIssueMarkers
-                  pageData={page}
-                  scale={scale}
-                  productTypeId={productTypeId ?? undefined}
-                  showPostponedIssues={showPostponedIssues}
-                  uploadState={failedUploads as never}
-                  onIconPress={({ frameType, frameIndex }) =>
-                    frameType === 'text'
-                      ? onTextFramePress(editor, page, frameIndex)
-                      : onPhotoFramePress(editor, frameIndex)
-                  }
-                />
-              </DesignPage>
-            </DropTarget>
-            <PageHint
-              editor={editor}
-              page={page}
-              isCover={isCover}
-              space={(height - mm2px(page.format.visible_height, scale)) / 2 - SHADOW}
-            />
-          </View>
-          {!page.layout?.frames.length && (
-            <ThemeText tiny center>
-              {tr('card_editor.not_editable')}
-            </ThemeText>
-          )}
+              />
+            </DesignPage>
+          </DropTarget>
+          <PageHint
+            editor={editor}
+            page={page}
+            isCover={isCover}
+            space={(height - mm2px(page.format.visible_height, scale)) / 2 - SHADOW}
+          />
         </View>
-      </Zoomable>
+        {!page.layout?.frames.length && (
+          <ThemeText tiny center>
+            {tr('card_editor.not_editable')}
+          </ThemeText>
+        )}
+      </View>
     );
   },
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   room: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useInsets } from '../../../common/useInsets';
 import { PageStrip } from '../../../components/pages/PageStrip';
+import { Zoomable } from '../../../components/preview/Zoomable';
 import { useSelector } from '../../../state/hooks';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';
 import { isCoverSelector, placeSelector, visiblePagesSelector } from '../bookSelectors';
@@ -43,22 +44,30 @@ export function BookPages({ editor, isZoomed, zoomScale }: BookPagesProps) {
       }}
     >
       {height > 0 && (
-        <PageStrip
-          keys={shown.map(({ uuid }) => uuid)}
-          place={place}
-          width={width}
-          isScrollable={!isZoomed && !isCover && !isCropping}
-          onPlaceChanged={(reached) => changePage(editor, shown[reached]!.pageIndex)}
-          renderPage={(at, isCurrent) => (
-            <BookPage
-              editor={editor}
-              pageIndex={shown[at]!.pageIndex}
-              isCurrent={isCurrent}
-              height={height}
-              zoomScale={isCurrent ? zoomScale : 1}
-            />
-          )}
-        />
+        // Around the pages: while they glide, two fingers may fall on two of them.
+        <Zoomable
+          style={styles.pages}
+          onZoomStateChange={({ nativeEvent: { isZoomed, zoomScale = 1 } }) =>
+            editor.setState({ isZoomed, zoomScale })
+          }
+        >
+          <PageStrip
+            keys={shown.map(({ uuid }) => uuid)}
+            place={place}
+            width={width}
+            isScrollable={!isZoomed && !isCover && !isCropping}
+            onPlaceChanged={(reached) => changePage(editor, shown[reached]!.pageIndex)}
+            renderPage={(at, isCurrent) => (
+              <BookPage
+                editor={editor}
+                pageIndex={shown[at]!.pageIndex}
+                isCurrent={isCurrent}
+                height={height}
+                zoomScale={isCurrent ? zoomScale : 1}
+              />
+            )}
+          />
+        </Zoomable>
       )}
     </View>
   );

@@ -1,0 +1,7 @@
+/**
+ * The `ref` of a page that may lie beside the one in view: then neither a finger that comes while the pages
+ * still glide nor the keyboard gets to what is on it.
+ */
+export const outOfReach = (isBeside: boolean) => (view: unknown) => {
+  (view as Partial<HTMLElement> | null)?.toggleAttribute?.('inert', isBeside);
+};

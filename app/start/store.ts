@@ -4,6 +4,7 @@ import { keyStore } from '../platform/keyStore';
 import { secureStore } from '../platform/secureStore';
 import { setRuntime } from '../runtime';
 import { extendReduxOfflineNetworkDetector } from '../services/connectivity/networkDetector';
+import { fitMeasuredTexts } from '../services/design/updateTextFrameDimensions';
 import { type AppStore, createStore } from '../state/createStore';
 import { createPersistStorage } from '../state/persistence/createPersistStorage';
 import { persistCallback } from './startUp';
@@ -21,5 +22,7 @@ setRuntime(store);
 
 // The phone may end an app that is out of sight without a word, and so does a closed page.
 appState.onChange((state) => {
-  if (state !== 'active') store.flush(true).catch(() => {});
+  if (state === 'active') return;
+  store.dispatch(fitMeasuredTexts());
+  store.flush(true).catch(() => {});
 });

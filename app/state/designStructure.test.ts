@@ -1,5 +1,3 @@
-import { addToQueue, registerQueue } from '../design/structure/pages/namedQueue';
-import { TEXT_FRAME_DIMENSIONS_QUEUE } from '../design/structure/pages/textFrameDimensionsQueue';
 import type { DesignStructure, PageRecord } from '../design/structure/record/DesignStructure';
 import {
   actionTypes,
@@ -154,22 +152,4 @@ test('a new calendar background leaves only the dates of the old artwork', () =>
     { name: 'holiday_dates' },
     { image: { uri: 'https://x/p' }, imagePosition: { left: -51.5, top: 0, width: 309 } },
   ]);
-});
-
-test('a reset drops the text sizes that were measured for the old design', () => {
-  const fit = jest.fn();
-  registerQueue(TEXT_FRAME_DIMENSIONS_QUEUE, fit);
-  const report = () => addToQueue(TEXT_FRAME_DIMENSIONS_QUEUE, {}, jest.fn(), jest.fn());
-  report();
-  expect(reduce(book, resetState())).toBe(defaultState);
-  jest.runAllTimers();
-  expect(fit).not.toHaveBeenCalled();
-
-  for (let at = 0; at < 10; at++) {
-    report();
-    jest.advanceTimersByTime(400);
-  }
-  expect(fit).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(100);
-  expect(fit.mock.calls.map(([items]) => items.length)).toEqual([10]);
 });

@@ -6,7 +6,6 @@ import {
 } from '../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { exchangePages } from '../design/structure/pages/exchangePages';
 import { isDateElement } from '../design/structure/pages/pageUpdates';
-import { clearQueue } from '../design/structure/pages/textFrameDimensionsQueue';
 import { updateDesignFrameText } from '../design/structure/pages/updateFrameText';
 import type {
   DesignStructure,
@@ -248,7 +247,6 @@ export function designStructureReducer(
   }
   if (undo.match(action)) return undoLastChange(state);
   if (resetState.match(action)) {
-    clearQueue();
     undoSnapshot = undefined;
     return defaultState;
   }

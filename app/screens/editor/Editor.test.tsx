@@ -5,6 +5,7 @@ import type { DesignStructure, PageRecord } from '../../design/structure/record/
 import { appState } from '../../platform/appState';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
+import { updateTextFrameDimensions } from '../../services/design/updateTextFrameDimensions';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as designStructure from '../../state/designStructure';
 import { save } from '../../state/draft';
@@ -181,6 +182,18 @@ describe('“Done”', () => {
     await press('Add to basket anyway');
     expect(app.shown()?.name).toBe('CardPreview');
   });
+});
+
+test.each(['Done', 'Back'])('the last text has its frame with “%s”', async (way) => {
+  const frames = [{ type: 'text' as const, left: 10, top: 10, width: 80, height: 10 }];
+  const { store } = await openEditor({
+    ...card,
+    pages: [makePage('front', { layout: { frames } })],
+  });
+  act(() => store.dispatch(updateTextFrameDimensions(0, 0, { width: 60, height: 40 }, 2)));
+  await press(way);
+  const [page] = store.getState().designStructure.pages;
+  expect(page!.layout!.frames[0]).toMatchObject({ width: 30, height: 20 });
 });
 
 test('a design of the basket is not left before its issues were seen', async () => {

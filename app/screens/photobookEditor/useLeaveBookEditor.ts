@@ -3,6 +3,7 @@ import { useBackButton } from '../../components/useBackButton';
 import { setParams } from '../../navigation/actions';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { saveCurrentDraft } from '../../services/design/saving/drafts';
+import { fitMeasuredTexts } from '../../services/design/updateTextFrameDimensions';
 import { requestSaveToBackend } from '../../state/designStructure';
 import { useStore } from '../../state/hooks';
 
@@ -14,6 +15,7 @@ export function useLeaveBookEditor() {
   const navigation = useNavigation<ScreenProps<'PhotobookEditor'>['navigation']>();
   const { dispatch, getState } = useStore();
   function leave() {
+    dispatch(fitMeasuredTexts());
     dispatch(saveCurrentDraft());
     dispatch(requestSaveToBackend());
     const { pageIndex } = getState().photobookEditor;

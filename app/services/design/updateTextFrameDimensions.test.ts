@@ -5,10 +5,11 @@ import { setPage } from '../../state/designStructure';
 import { EditorMode } from '../../state/editor';
 import { rootReducer } from '../../state/rootReducer';
 import { addTextFrame } from './addTextFrame';
-import { updateTextFrameDimensions } from './updateTextFrameDimensions';
+import { fitMeasuredTexts, updateTextFrameDimensions } from './updateTextFrameDimensions';
 
 const format = { visible_width: 200, visible_height: 200, bleed: 3, printSafetyMargin: 1.2 };
 const page = {
+  uuid: 'first',
   type: 'inner',
   format,
   images: [],
@@ -21,7 +22,7 @@ const page = {
 
 function openPages() {
   const store = configureStore({ reducer: rootReducer });
-  store.dispatch(designStructure.setData({ pages: [page, page] }));
+  store.dispatch(designStructure.setData({ pages: [page, { ...page, uuid: 'second' }] }));
   const frame = (pageIndex: number, index: number) =>
     store.getState().designStructure.pages[pageIndex]?.layout?.frames[index];
   return { store, frame };
@@ -63,17 +64,27 @@ test('frames follow their texts together, and not the noise', () => {
   expect(store.getState().designStructure).toBe(before);
   jest.advanceTimersByTime(1);
   expect([frame(0, 0), frame(0, 1)]).toMatchObject([{ width: 60 }, { width: 50, height: 15 }]);
-  expect(store.getState().designStructure.pages[1]).toBe(page);
+  expect(store.getState().designStructure.pages[1]).toBe(before.pages[1]);
 
   // Typed and deleted again before the frame could follow.
   report(0, 0, 180, 40);
   report(0, 0, 120, 40);
   jest.advanceTimersByTime(500);
   expect(frame(0, 0)).toMatchObject({ left: 0, width: 60 });
+});
 
-  report(0, 0, 120, 40);
+test('a frame follows its text at once when the design is left, and wherever its page has gone', () => {
+  const { store, frame } = openPages();
+  const report = (pageIndex: number, width: number) =>
+    store.dispatch(updateTextFrameDimensions(pageIndex, 0, { width, height: 40 }, 2));
+  report(1, 120);
+  store.dispatch(designStructure.swapPages(1, 0));
+  store.dispatch(fitMeasuredTexts());
+  expect([frame(0, 0), frame(1, 0)]).toMatchObject([{ width: 60 }, { width: 80 }]);
+
+  report(0, 100);
   store.dispatch(designStructure.resetState());
-  store.dispatch(designStructure.setData({ pages: [page] }));
+  store.dispatch(designStructure.setData({ pages: [{ ...page, uuid: 'of another design' }] }));
   jest.runAllTimers();
   expect(frame(0, 0)?.width).toBe(80);
 });

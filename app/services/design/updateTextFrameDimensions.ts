@@ -1,14 +1,13 @@
-import { addToQueue, registerQueue } from '../../design/structure/pages/namedQueue';
-import { TEXT_FRAME_DIMENSIONS_QUEUE } from '../../design/structure/pages/textFrameDimensionsQueue';
 import { fitTextFrameToContent } from '../../design/structure/pages/textFrames';
 import type { PageRecord, Size } from '../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../design/structure/record/frames';
 import { replaceAt } from '../../design/structure/record/records';
 import { adjustPages } from '../../state/designStructure';
-import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import type { AppThunk } from '../../state/types';
+import { rememberPage } from './findAgain';
 
 interface Report {
-  pageNumber: number;
+  findPage: ReturnType<typeof rememberPage>;
   textFrameIndex: number;
   /** What the text measures on the screen, in pixels. */
   layout: Size;
@@ -20,6 +19,7 @@ interface Report {
 
 /** Millimetres by which measurements differ without a reason. */
 const NOISE = 0.25;
+const SETTLING_TIME = 500;
 
 function hasNewSize(page: PageRecord, old: PageRecord, textFrameIndex: number) {
   const frame = getTextFrames(page)[textFrameIndex];
@@ -32,32 +32,39 @@ function hasNewSize(page: PageRecord, old: PageRecord, textFrameIndex: number) {
   );
 }
 
-function fitTextFrames(reports: Report[], dispatch: AppDispatch, getState: () => RootState) {
-  const old = getState().designStructure.pages;
-  let pages = old;
-  for (const report of reports) {
-    const pageNumber = Number(report.pageNumber);
-    const textFrameIndex = Number(report.textFrameIndex);
-    const page = pages[pageNumber];
+let reports: Report[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Frames take the size that their texts were measured with, where these are still in the design. */
+export const fitMeasuredTexts = (): AppThunk => (dispatch, getState) => {
+  clearTimeout(timer);
+  const measured = reports;
+  reports = [];
+  const design = getState().designStructure;
+  let { pages } = design;
+  for (const report of measured) {
+    const pageIndex = report.findPage(design);
+    const page = pages[pageIndex];
     if (!page) continue;
+    const { textFrameIndex, layout, scale } = report;
+    const { fitFrameIntoPageConstraints, forceFrameFixedWidth } = report;
     const fitted = fitTextFrameToContent(
       page,
       textFrameIndex,
-      report.layout,
-      Number(report.scale),
-      report.fitFrameIntoPageConstraints,
-      report.forceFrameFixedWidth,
+      layout,
+      scale,
+      fitFrameIntoPageConstraints,
+      forceFrameFixedWidth,
     );
-    if (hasNewSize(fitted, page, textFrameIndex)) {
-      pages = replaceAt(pages, pageNumber, fitted);
-    }
+    if (hasNewSize(fitted, page, textFrameIndex)) pages = replaceAt(pages, pageIndex, fitted);
   }
-  if (pages !== old) dispatch(adjustPages(pages));
-}
+  if (pages !== design.pages) dispatch(adjustPages(pages));
+};
 
-registerQueue(TEXT_FRAME_DIMENSIONS_QUEUE, fitTextFrames);
-
-/** Reports how large a text came out. Its frame follows once all texts have settled. */
+/**
+ * Reports how large a text came out. Its frame follows once all texts have settled, or as soon as the
+ * design is left.
+ */
 export const updateTextFrameDimensions =
   (
     pageNumber: number,
@@ -68,13 +75,14 @@ export const updateTextFrameDimensions =
     forceFrameFixedWidth = false,
   ): AppThunk =>
   (dispatch, getState) => {
-    const report: Report = {
-      pageNumber,
+    reports.push({
+      findPage: rememberPage(getState().designStructure, pageNumber),
       textFrameIndex,
       layout,
       scale,
       fitFrameIntoPageConstraints,
       forceFrameFixedWidth,
-    };
-    addToQueue(TEXT_FRAME_DIMENSIONS_QUEUE, report, dispatch, getState);
+    });
+    clearTimeout(timer);
+    timer = setTimeout(() => dispatch(fitMeasuredTexts()), SETTLING_TIME);
   };

@@ -12,6 +12,7 @@ import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { syncPosterBindingToCart } from '../../../services/design/editing/syncPosterBindingToCart';
 import { saveCurrentDraft } from '../../../services/design/saving/drafts';
+import { fitMeasuredTexts } from '../../../services/design/updateTextFrameDimensions';
 import {
   requestSaveToBackend,
   setRequestedSaveToBackendAtLocal,
@@ -62,6 +63,7 @@ export function useLeaveEditor(params: EditorParams) {
   };
 
   function onBack() {
+    dispatch(fitMeasuredTexts());
     dispatch(saveCurrentDraft());
     bindFrame();
     if (isHeldByIssues()) return;
@@ -78,6 +80,7 @@ export function useLeaveEditor(params: EditorParams) {
   }
 
   function onDone(offer: PreviewOffer) {
+    dispatch(fitMeasuredTexts());
     bindFrame();
     dispatch(setRequestedSaveToBackendAtLocal(Date.now()));
     dispatch(requestSaveToBackend({ fetchCart: isFromBasket }));

@@ -120,12 +120,13 @@ test('the order waits for a photo that is on its way, and leads to its design wh
 }) => {
   await world.start('ready-to-order');
   await logIn(page);
-  await world.disturb({ path: UPLOAD, late: 35_000, refuse: 'NOT_A_PICTURE' });
+  await world.disturb({ path: UPLOAD, late: 'calm', refuse: 'NOT_A_PICTURE' });
   await buyMug(page);
   await openOrder(page);
   await expect(page.getByRole('progressbar', { name: /Uploading/ })).toContainText('1');
   await expect(page.getByTestId('common.place_order_disabled')).toBeVisible();
-  await expect(page.getByText('Failed photo upload')).toBeVisible({ timeout: 40_000 });
+  await world.calm();
+  await expect(page.getByText('Failed photo upload')).toBeVisible();
   await page.getByTestId('card_preview.design_issues_modal.fix').tap();
   await expect(page.getByTestId('editor.header.preview')).toBeVisible();
   await expect(page.getByText('Failed photo upload')).toBeHidden();

@@ -131,7 +131,9 @@ export async function answerRequest(
     const world = findWorld(shop, message.headers as ShopRequest['headers'], path);
     const isControl = path.startsWith('/testing/');
     const trouble = isControl ? undefined : takeTrouble(world, path);
-    if (trouble?.late) await pause(trouble.late);
+    if (trouble?.late === 'calm') {
+      while (world.troubles.includes(trouble) && !response.destroyed) await pause(50);
+    } else if (trouble?.late) await pause(trouble.late);
     if (trouble?.fail === 'cut') {
       message.socket.destroy();
       return;

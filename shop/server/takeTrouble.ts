@@ -4,8 +4,8 @@ import type { World } from './worlds.ts';
 export interface Trouble {
   /** "/api/customer/cart/v1/get", or a beginning followed by "*". */
   path: string;
-  /** Milliseconds before the request is looked at. */
-  late?: number;
+  /** Milliseconds before the request is looked at, or "calm": not before all is well again. */
+  late?: number | 'calm';
   /** An HTTP status, "cut" (no answer) or "lost" (done, but the answer never arrives). */
   fail?: number | 'cut' | 'lost';
   refuse?: { code: string; message: string; details: { reference: string; message: string }[] };

@@ -26,7 +26,7 @@ function readTrouble({ body }: ShopRequest): Trouble {
   const code = refused && requiredText(refused, 'code');
   return {
     path: requiredText(body, 'path'),
-    late: optionalInteger(body, 'late'),
+    late: body.late === 'calm' ? body.late : optionalInteger(body, 'late'),
     fail,
     refuse: code
       ? {

@@ -44,8 +44,7 @@ const storeHolders = [
     'services/paperFormats/getPaperFormat',
     'services/photoLocations/retrieveLocation',
     'services/photoLocations/storeLocation',
-    // The design model's only two looks at the state.
-    'design/structure/issues/isImageLowDPI',
+    // The design model's only look at the state.
     'design/structure/pages/createPageFromLayout',
   ].map((file) => `^app/${file}\\.ts$`),
 ];

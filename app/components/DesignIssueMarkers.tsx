@@ -2,9 +2,9 @@ import { memo } from 'react';
 import type { DesignIssue } from '../design/structure/issues/DesignIssue';
 import { getPageDesignIssues } from '../design/structure/issues/getPageDesignIssues';
 import type { PageRecord } from '../design/structure/record/DesignStructure';
-import type { UploadStatusPayload } from '../state/backgroundUpload';
 import { useSelector } from '../state/hooks';
 import { lowDpiResolutionSelector } from '../state/issuesTracker';
+import { failedUploadsSelector } from '../state/uploadSelectors';
 import { DesignIssueMarker } from './DesignIssueMarker';
 
 interface Props {
@@ -13,7 +13,6 @@ interface Props {
   scale: number;
   /** Marks sample texts and empty frames too. */
   showPostponedIssues: boolean;
-  uploadState?: UploadStatusPayload;
   productTypeId?: number;
   hideTextPrintFrameIssues?: boolean;
   onIconPress?: (issue: DesignIssue, position: { x: number; y: number }) => void;
@@ -25,19 +24,19 @@ export const DesignIssueMarkers = memo(
     pageData,
     scale,
     showPostponedIssues,
-    uploadState,
     productTypeId,
     hideTextPrintFrameIssues,
     onIconPress,
   }: Props) => {
-    // The markers are drawn again when the shop has told how sharp photos must be.
-    useSelector(lowDpiResolutionSelector);
+    const failedUploads = useSelector(failedUploadsSelector);
+    const requirements = useSelector(lowDpiResolutionSelector);
     return getPageDesignIssues(
       pageData,
       showPostponedIssues,
-      uploadState,
+      failedUploads,
       productTypeId,
       hideTextPrintFrameIssues,
+      requirements,
     ).map((issue) => (
       <DesignIssueMarker
         key={`${issue.frameType} ${issue.frameIndex} ${issue.type}`}

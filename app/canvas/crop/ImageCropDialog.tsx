@@ -13,8 +13,9 @@ import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
 import { PhotoIssueIcon } from '../../components/PhotoIssueIcon';
+import type { ImageResolutionRequirements } from '../../design/structure/issues/DesignIssue';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
-import { getTotalLowDPIPageIssues } from '../../design/structure/issues/getLowDPIPageIssues';
+import { hasLowDpiPhoto } from '../../design/structure/issues/isImageLowDPI';
 import { isLowDPIWarningEnabled } from '../../design/structure/issues/isLowDPIWarningEnabled';
 import { updatePageFrameImage } from '../../design/structure/pages/pageUpdates';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
@@ -33,6 +34,7 @@ export interface ImageCropDialogProps {
   pageData: PageRecord | null;
   productTypeId?: number;
   format?: DesignFormat | null;
+  resolutionRequirements?: ImageResolutionRequirements;
   foldedArea?: number;
   rebuiltLayout?: RebuiltLayout;
   isRotateButtonHidden?: boolean;
@@ -76,6 +78,7 @@ export function ImageCropDialog({
   pageData,
   productTypeId,
   format,
+  resolutionRequirements,
   foldedArea,
   rebuiltLayout,
   isRotateButtonHidden,
@@ -97,7 +100,7 @@ export function ImageCropDialog({
   }
 
   const hasIssue =
-    !!page && isLowDPIWarningEnabled(productTypeId) && getTotalLowDPIPageIssues([page]).length > 0;
+    isLowDPIWarningEnabled(productTypeId) && hasLowDpiPhoto(page, 0, resolutionRequirements);
   const openWarning = () => setIsWarningOpen(true);
 
   function place(left: number, top: number, photoWidth: number, photoHeight: number) {

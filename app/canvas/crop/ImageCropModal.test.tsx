@@ -4,7 +4,6 @@ import { getImageFrames } from '../../design/structure/record/frames';
 import { bookFormat, makeBook } from '../../design/structure/testing/makeBook';
 import { remoteConfig } from '../../platform/remoteConfig';
 import { openShopWith } from '../../services/testing/openShopWith';
-import { setLowDpiResolution } from '../../state/issuesTracker';
 import { ImageCropModal, type ImageCropModalProps } from './ImageCropModal';
 import type { ImageCropViewProps } from './ImageCropView';
 
@@ -50,10 +49,9 @@ const draw = (props: Partial<ImageCropModalProps> = {}) => (
 const press = (name: string) => fireEvent.click(screen.getByTestId(`crop.${name}`));
 const cropped = () => onCrop.mock.lastCall?.[0] as PageRecord;
 
-let store: ReturnType<typeof openShopWith>['store'];
 beforeEach(() => {
   jest.clearAllMocks();
-  ({ store } = openShopWith({}));
+  openShopWith({});
 });
 
 test('what was slid and turned is handed back when confirmed, and forgotten when not', () => {
@@ -88,8 +86,7 @@ test('what was slid and turned is handed back when confirmed, and forgotten when
 
 test('a photo that is zoomed too far is reported until it is smaller again', () => {
   remoteConfig.setDefaults({ low_dpi_warning: 'enabled', low_dpi_warning_products: '136' });
-  store.dispatch(setLowDpiResolution({ dpi: { min: 200 } }));
-  render(draw({ productTypeId: 136 }));
+  render(draw({ productTypeId: 136, resolutionRequirements: { dpi: { min: 200 } } }));
   expect(screen.queryByTestId('crop.low_dpi')).toBeNull();
   act(() => slide(-50, -50, 300, 240));
   press('low_dpi');

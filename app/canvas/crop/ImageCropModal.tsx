@@ -3,6 +3,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { boxStyles } from '../../common/inputs/boxStyles';
 import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
+import type { ImageResolutionRequirements } from '../../design/structure/issues/DesignIssue';
 import type { DesignFormat, PageRecord } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
@@ -17,6 +18,8 @@ export interface ImageCropModalProps {
   isPhotobook?: boolean;
   format?: DesignFormat | null;
   productTypeId?: number;
+  /** What the shop asks of photos: the customer is warned of one that is zoomed too far. */
+  resolutionRequirements?: ImageResolutionRequirements;
   /** What is folded around each edge, in millimetres. */
   foldedArea?: number;
   isDeleteEnabled?: boolean;

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useLatest } from '../../common/useLatest';
 import { getPageDesignIssues } from '../../design/structure/issues/getPageDesignIssues';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import {
@@ -50,10 +51,9 @@ export function DesignIssueTracker({
   useEffect(() => void dispatch(setDraftId(draftId)), [draftId, dispatch]);
   useEffect(() => void dispatch(setAllIssues({ allIssues })), [allIssues, dispatch]);
 
-  const latestPostponed = useRef(showPostponedIssues);
-  latestPostponed.current = showPostponedIssues;
+  const latestPostponed = useLatest(showPostponedIssues);
   useEffect(() => {
     if (displayedPage) report(displayedPage, latestPostponed.current);
-  }, [displayedPage, report]);
+  }, [displayedPage, report, latestPostponed]);
   return null;
 }

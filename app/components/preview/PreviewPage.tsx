@@ -15,7 +15,6 @@ import {
 } from '../../state/designOptionSelectors';
 import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import { useSelector } from '../../state/hooks';
-import { failedUploadsSelector } from '../../state/uploadSelectors';
 import { DesignIssueMarkers } from '../DesignIssueMarkers';
 
 /** Around the page. */
@@ -61,7 +60,6 @@ export const PreviewPage = memo(
     const trimId = useSelector(trimIdSelector);
     const maskUrl = useSelector(maskUrlSelector);
     const maskPosition = useSelector(maskPositionSelector);
-    const failedUploads = useSelector(failedUploadsSelector);
     if (!page) return null;
 
     const { room, scale, below } = placePage(page, width, height, isReadOnly);
@@ -107,7 +105,6 @@ export const PreviewPage = memo(
             scale={scale}
             productTypeId={productTypeId}
             showPostponedIssues
-            uploadState={failedUploads as never}
             onIconPress={isReadOnly ? undefined : onIssuePress}
           />
         </DesignPageView>

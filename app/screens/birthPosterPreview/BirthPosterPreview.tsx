@@ -10,7 +10,6 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { maskPositionSelector, maskUrlSelector } from '../../state/designOptionSelectors';
 import { pagesSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
 import { useSelector } from '../../state/hooks';
-import { failedUploadsSelector } from '../../state/uploadSelectors';
 
 /** Millimetres of wall from one side of the screen to the other. */
 const WALL = 1500;
@@ -25,7 +24,6 @@ export default function BirthPosterPreview({
   const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
   const maskUrl = useSelector(maskUrlSelector);
   const maskPosition = useSelector(maskPositionSelector);
-  const failedUploads = useSelector(failedUploadsSelector);
   useScreenFrame({ title: tr('common.preview'), tabBar: 'hidden' });
   if (!page) return <LoadingScreen />;
 
@@ -53,7 +51,6 @@ export default function BirthPosterPreview({
               scale={getAutoScale(page, 0, size.width, size.height)}
               productTypeId={productTypeId}
               showPostponedIssues
-              uploadState={failedUploads as never}
             />
           </DesignPageView>
         )}

@@ -3,7 +3,7 @@ import { getTotalLowDPIPageIssues } from '../../design/structure/issues/getLowDP
 import { isLowDPIWarningEnabled } from '../../design/structure/issues/isLowDPIWarningEnabled';
 import { pagesSelector } from '../../state/designStructureSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { setLowDpiResolution } from '../../state/issuesTracker';
+import { lowDpiResolutionSelector, setLowDpiResolution } from '../../state/issuesTracker';
 import type { AppThunk } from '../../state/types';
 import { getImageResolutionRequirements } from './requests/getImageResolutionRequirements';
 
@@ -22,6 +22,7 @@ export function useLowDPIWarning() {
   const dispatch = useDispatch();
   const pages = useSelector(pagesSelector);
   const productTypeId = useSelector((state) => state.designStructure.productTypeId);
+  const requirements = useSelector(lowDpiResolutionSelector);
   useEffect(() => {
     dispatch(loadLowDpiRequirements());
   }, [dispatch]);
@@ -29,6 +30,7 @@ export function useLowDPIWarning() {
   const showLowDPIWarning = isLowDPIWarningEnabled(productTypeId);
   return {
     showLowDPIWarning,
-    getTotalLowDPIPageIssues: () => (showLowDPIWarning ? getTotalLowDPIPageIssues(pages) : []),
+    getTotalLowDPIPageIssues: () =>
+      showLowDPIWarning ? getTotalLowDPIPageIssues(pages, requirements) : [],
   };
 }

@@ -8,6 +8,7 @@ import type { DesignStructure } from '../../design/structure/record/DesignStruct
 import { ProductType } from '../../products/ProductType';
 import { CARDS_IDS } from '../../products/productTypeIds';
 import { productTypeFromTypeId } from '../../products/productTypePredicates';
+import { lowDpiResolutionSelector } from '../../state/issuesTracker';
 import type { AppThunk } from '../../state/types';
 import { is4PagesWarningEnabled } from '../configuration/backendConfig';
 import { addDesignToCart } from '../design/loading/addDesignToCart';
@@ -35,7 +36,14 @@ export const getAllDesignIssues =
       return getPhotobookDesignIssues(design, kinds, getState().backgroundUpload);
     }
     await dispatch(loadLowDpiRequirements());
-    return getDesignIssues(design.pages, null, getState().backgroundUpload, productTypeId);
+    const state = getState();
+    return getDesignIssues(
+      design.pages,
+      null,
+      state.backgroundUpload,
+      productTypeId,
+      lowDpiResolutionSelector(state),
+    );
   };
 
 /** Cards are bought by the ten, unless their price list begins with another number. */

@@ -1,5 +1,4 @@
 import { remoteConfig } from '../../../platform/remoteConfig';
-import { setRuntime } from '../../../runtime';
 import type { UploadTask } from '../../../state/backgroundUpload';
 import type { DraftRecord } from '../../../state/draft';
 import type {
@@ -59,13 +58,7 @@ const page = ({ photos = [], texts = [], frame, more }: Content = {}): PageRecor
 const found = (issues: ReturnType<typeof getDesignIssues>) =>
   issues.map(({ type, firstPageIndex, count }) => [DesignIssueType[type], firstPageIndex, count]);
 
-function requireDpi(min?: number) {
-  const lowDpiResolution = min ? { dpi: { min } } : {};
-  setRuntime({ getState: () => ({ issuesTracker: { lowDpiResolution } }) } as never);
-}
-
 beforeEach(() => {
-  requireDpi();
   remoteConfig.setDefaults({ low_dpi_warning: 'enabled', low_dpi_warning_products: '52,136' });
 });
 
@@ -123,9 +116,9 @@ test.each([
   [undefined, 100, POSTER_PRINT, 0],
 ])('with %s dpi asked for, %s pixels on 10 inches of product %s: %s', (min, width, id, count) => {
   const pages = [page({ photos: [{ ...photo, width, height: width }] })];
-  getDesignIssues(pages, null, null, id); // before the shop has told
-  requireDpi(min);
-  expect(getDesignIssues(pages, null, null, id)).toHaveLength(count);
+  expect(getDesignIssues(pages, null, null, id)).toHaveLength(0); // before the shop has told
+  const requirements = min ? { dpi: { min } } : {};
+  expect(getDesignIssues(pages, null, null, id, requirements)).toHaveLength(count);
 });
 
 test.each<[Partial<UploadTask>, number]>([

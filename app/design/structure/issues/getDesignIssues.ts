@@ -14,7 +14,7 @@ import {
   isTextFrameOutsidePrintSafetyArea,
   type ProductTypeId,
 } from './frameIssues';
-import { getLowDpiRequirements, hasLowDpiPhoto } from './isImageLowDPI';
+import { hasLowDpiPhoto } from './isImageLowDPI';
 import { isLowDPIWarningEnabled } from './isLowDPIWarningEnabled';
 
 type Pages = (PageRecord | null | undefined)[];
@@ -125,7 +125,10 @@ function summarise(
   );
 }
 
-/** What would print badly or not at all: one entry a kind, in the order of the pages. */
+/**
+ * What would print badly or not at all: one entry a kind, in the order of the pages. Without the shop's
+ * `requirements` nobody is warned that a photo is too small.
+ */
 export function getDesignIssues(
   pages: Pages,
   kinds: Kinds = null,
@@ -137,7 +140,7 @@ export function getDesignIssues(
   const rules = {
     productTypeId,
     checksCaptions: isPhotobookTypeId(productTypeId),
-    requirements: warnsOfLowDpi ? (requirements ?? getLowDpiRequirements()) : undefined,
+    requirements: warnsOfLowDpi ? requirements : undefined,
   };
   return summarise(pages, kinds, rules, uploadState);
 }

@@ -3,7 +3,7 @@ import { getImageFrames } from '../record/frames';
 import { createFrameIssue } from './createFrameIssue';
 import type { ImageResolutionRequirements } from './DesignIssue';
 import { DesignIssueType } from './DesignIssueType';
-import { getLowDpiRequirements, hasLowDpiPhoto } from './isImageLowDPI';
+import { hasLowDpiPhoto } from './isImageLowDPI';
 
 export const createLowDPIIssue = (page: PageRecord, imageFrameIndex: number) =>
   createFrameIssue(
@@ -15,15 +15,12 @@ export const createLowDPIIssue = (page: PageRecord, imageFrameIndex: number) =>
   );
 
 /** Whether the product warns of such photos at all is for the caller to ask. */
-export const getLowDPIPageIssues = (
-  page: PageRecord,
-  requirements: ImageResolutionRequirements = getLowDpiRequirements(),
-) =>
+export const getLowDPIPageIssues = (page: PageRecord, requirements: ImageResolutionRequirements) =>
   getImageFrames(page).flatMap((_frame, index) =>
     hasLowDpiPhoto(page, index, requirements) ? [createLowDPIIssue(page, index)] : [],
   );
 
-export function getTotalLowDPIPageIssues(pages: PageRecord[]) {
-  const requirements = getLowDpiRequirements();
-  return pages.flatMap((page) => getLowDPIPageIssues(page, requirements));
-}
+export const getTotalLowDPIPageIssues = (
+  pages: PageRecord[],
+  requirements: ImageResolutionRequirements,
+) => pages.flatMap((page) => getLowDPIPageIssues(page, requirements));

@@ -2,7 +2,7 @@ import type { UploadStatusPayload } from '../../../state/backgroundUpload';
 import type { PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../record/frames';
 import { createFrameIssue, type FrameIssueType } from './createFrameIssue';
-import type { DesignIssue } from './DesignIssue';
+import type { DesignIssue, ImageResolutionRequirements } from './DesignIssue';
 import { DesignIssueType } from './DesignIssueType';
 import {
   isBadPhotoResolution,
@@ -12,7 +12,7 @@ import {
   isTextFrameOutsidePrintSafetyArea,
   type ProductTypeId,
 } from './frameIssues';
-import { getLowDpiRequirements, hasLowDpiPhoto } from './isImageLowDPI';
+import { hasLowDpiPhoto } from './isImageLowDPI';
 import { isLowDPIWarningEnabled } from './isLowDPIWarningEnabled';
 
 /**
@@ -25,6 +25,7 @@ export function getPageDesignIssues(
   uploadState?: Pick<UploadStatusPayload, 'tasks'> | null,
   productTypeId?: ProductTypeId,
   hideTextPrintFrameIssues = false,
+  requirements?: ImageResolutionRequirements,
 ): DesignIssue[] {
   const texts = getTextFrames(page).flatMap((frame, index) => {
     let type: FrameIssueType | undefined;
@@ -36,8 +37,7 @@ export function getPageDesignIssues(
     return type === undefined ? [] : [createFrameIssue(page, type, 'text', index, frame)];
   });
 
-  const requirements =
-    productTypeId && isLowDPIWarningEnabled(productTypeId) ? getLowDpiRequirements() : undefined;
+  const warnsOfLowDpi = !!productTypeId && isLowDPIWarningEnabled(productTypeId);
   const tasks = uploadState?.tasks;
   const photos = getImageFrames(page).flatMap((frame, index) => {
     const types: FrameIssueType[] = [];
@@ -48,7 +48,7 @@ export function getPageDesignIssues(
       types.push(DesignIssueType.BAD_PHOTO_RESOLUTION);
     }
     if (isImageUploadFailedOnPage(page, index, tasks)) types.push(DesignIssueType.UPLOAD_FAILED);
-    if (requirements && hasLowDpiPhoto(page, index, requirements)) {
+    if (warnsOfLowDpi && hasLowDpiPhoto(page, index, requirements)) {
       types.push(DesignIssueType.LOW_DPI_IMAGE);
     }
     return types.map((type) => createFrameIssue(page, type, 'image', index, frame));

@@ -1,15 +1,12 @@
-import { getState } from '../../../runtime';
 import { MM_IN_INCH } from '../record/resolution';
 import type { ImageResolutionRequirements } from './DesignIssue';
 import { getFrameImage, isPhotoFrameEmpty, type MaybePage } from './frameIssues';
-
-export const getLowDpiRequirements = () => getState().issuesTracker.lowDpiResolution;
 
 /** Whether the photo falls short of what the shop asks; never before the shop has told. */
 export function isImageLowDPI(
   page: MaybePage,
   imageFrameIndex: number,
-  requirements: ImageResolutionRequirements = getLowDpiRequirements(),
+  requirements?: ImageResolutionRequirements,
 ) {
   const image = getFrameImage(page, imageFrameIndex);
   const position = page?.frameImageMap[imageFrameIndex]?.position;

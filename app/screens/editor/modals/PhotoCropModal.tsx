@@ -14,6 +14,7 @@ import {
   imageFrameIndexSelector,
 } from '../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
+import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import { useEditor } from '../EditorContext';
 
 /** The photo that was tapped, to be slid, zoomed and turned in its frame. */
@@ -43,6 +44,7 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
       pageData={page}
       imageFrameIndex={Math.max(0, frameIndex)}
       productTypeId={productTypeId}
+      resolutionRequirements={useSelector(lowDpiResolutionSelector)}
       foldedArea={page?.layout?.foldedArea}
       isDeleteEnabled={!isStudioSelectionTypeId(productTypeId)}
       onDelete={remove}

@@ -14,6 +14,7 @@ import { saveDesignV3 } from '../../../services/design/saving/saveDesign';
 import { saveInTurn } from '../../../services/design/saving/saveInTurn';
 import { serializeToSpreadDesign } from '../../../services/design/serializeToSpreadDesign';
 import * as designStructure from '../../../state/designStructure';
+import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import type { AppThunk } from '../../../state/types';
 import type { DesignerDesignDocument } from './payloads';
 
@@ -38,7 +39,11 @@ const isEmptyFrame = ({ url, type }: MediaElement) => url === NO_PICTURE_URL && 
 /** The open design as the designer takes it: without empty frames, its elements numbered from 1. */
 export const getDesignData =
   (): AppThunk<Promise<DesignerDesignDocument>> => async (_dispatch, getState) => {
-    const document = await serializeToSpreadDesign(getState().designStructure);
+    const state = getState();
+    const document = await serializeToSpreadDesign(
+      state.designStructure,
+      lowDpiResolutionSelector(state),
+    );
     let count = 0;
 
     function toDesignerElement(element: MediaElement) {

@@ -50,7 +50,6 @@ import {
   pageShadowModeSelector,
   shouldShowFoldedAreaSelector,
 } from '../../../state/textEditingSelectors';
-import { failedUploadsSelector } from '../../../state/uploadSelectors';
 import { useEditor } from '../EditorContext';
 import type { PageEvents } from './PageEvents';
 
@@ -135,7 +134,6 @@ export const EditorPage = memo(
     const spotFinishId = useSelector(spotFinishIdSelector);
     const trimId = useSelector(trimIdSelector);
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
-    const failedUploads = useSelector(failedUploadsSelector);
     const [isMoving, setIsMoving] = useState(false);
     if (!page) return null;
 
@@ -235,7 +233,6 @@ export const EditorPage = memo(
             scale={scale}
             productTypeId={productTypeId ?? undefined}
             showPostponedIssues={showPostponedIssues}
-            uploadState={failedUploads as never}
             onIconPress={pressIssue}
           />
         )}

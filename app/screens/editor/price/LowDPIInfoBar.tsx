@@ -5,15 +5,11 @@ import { FontStyle } from '../../../common/designSystem/FontStyle';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { tr } from '../../../localisation/tr';
 import { useLowDPIWarning } from '../../../services/design/useLowDPIWarning';
-import { useSelector } from '../../../state/hooks';
-import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import { useEditor } from '../EditorContext';
 
 /** How many photos of the whole design are too small for their print. */
 export function LowDPIInfoBar() {
   const { showLowDPIWarning } = useEditor();
-  // What the shop asks of photos may arrive later.
-  useSelector(lowDpiResolutionSelector);
   const number = useLowDPIWarning().getTotalLowDPIPageIssues().length;
   if (number === 0) return null;
   return (

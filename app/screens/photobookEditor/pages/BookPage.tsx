@@ -25,7 +25,6 @@ import {
 import { PhotoExchangeEvent } from '../../../state/editor';
 import { useSelector } from '../../../state/hooks';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';
-import { failedUploadsSelector } from '../../../state/uploadSelectors';
 import {
   onDraggedOverPage,
   onDraggedOverPhotoFrame,
@@ -68,7 +67,6 @@ export const BookPage = memo(
       isCurrent && mode === PhotobookEditorMode.TEXT_STYLING ? textFrameIndex : -1,
     );
     const showPostponedIssues = useSelector((state) => state.photobookEditor.showPostponedIssues);
-    const failedUploads = useSelector(failedUploadsSelector);
     const window = useWindowDimensions();
 
     const isCover = pageIndex === 0;
@@ -145,7 +143,6 @@ export const BookPage = memo(
                 scale={scale}
                 productTypeId={productTypeId ?? undefined}
                 showPostponedIssues={showPostponedIssues}
-                uploadState={failedUploads as never}
                 onIconPress={({ frameType, frameIndex }) =>
                   frameType === 'text'
                     ? onTextFramePress(editor, page, frameIndex)

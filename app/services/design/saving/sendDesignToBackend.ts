@@ -28,6 +28,7 @@ import {
   type PageWithUploadData,
   pagesWithUploadedImageDataSelector,
 } from '../../../state/designStructureSelectors';
+import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import type { AppThunk } from '../../../state/types';
 import { countNotUploadedImages } from '../../../state/uploadSelectors';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
@@ -91,7 +92,7 @@ export const sendDesignToBackend =
       const prepared = await prepareSpreadDesign(design, productTypeId);
       const { designStructure, productId } = await resolveSpreadDesignForSave(
         state,
-        await serializeToSpreadDesign(prepared),
+        await serializeToSpreadDesign(prepared, lowDpiResolutionSelector(state)),
         productTypeId,
         design.productId,
       );

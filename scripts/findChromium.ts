@@ -27,10 +27,12 @@ const places: Partial<Record<NodeJS.Platform, string[]>> = {
 
 /** Package managers, and what each must be told until a browser is there. */
 const installers: Record<string, string[][]> = {
-  // Without what it recommends (printers, desktops), but with letters as wide as Arial's.
-  'apt-get': ['chromium-headless-shell', 'chromium'].map((name) => [
-    ...['install', '-y', '--no-install-recommends', name, 'fonts-liberation'],
-  ]),
+  'apt-get': [
+    ['update'],
+    // Without the printers and desktops that it recommends. The app brings its letters.
+    ['install', '-y', '--no-install-recommends', 'chromium-headless-shell'],
+    ['install', '-y', '--no-install-recommends', 'chromium'],
+  ],
   dnf: [['install', '-y', 'chromium']],
   apk: [['add', 'chromium']],
   brew: [['install', '--cask', 'chromium']],
@@ -59,12 +61,10 @@ function install() {
   if (!manager || (process.platform === 'linux' && process.getuid?.() !== 0)) return '';
   console.log(`No Chromium on this machine: installing it with ${manager} …`);
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-  const ask = (args: string[]) => spawnSync(manager, args, { encoding: 'utf8', env });
-  if (manager === 'apt-get') ask(['update']);
   let said = '';
   for (const args of installers[manager] ?? []) {
     if (find()) break;
-    const { stdout, stderr } = ask(args);
+    const { stdout, stderr } = spawnSync(manager, args, { encoding: 'utf8', env });
     said = `${stdout}${stderr}`.trim().split('\n').slice(-5).join('\n');
   }
   return said;

@@ -169,7 +169,7 @@ async function take(name: string, step: () => Promise<Result>) {
   total.failed += result.failures.length;
   failures.push(...result.failures.map((failure) => `  ${name}: ${failure}`));
   const isWell = result.failures.length === 0;
-  if (!isWell) console.log(`\n${result.output.trim()}\n`);
+  if (!isWell && result.output) console.log(`\n${result.output.trim()}\n`);
   console.log(`— ${name}: ${isWell ? 'passed' : 'FAILED'} in ${secondsSince(start)}`);
 }
 

@@ -35,7 +35,7 @@ const installers: Record<string, string[][]> = {
   ],
   dnf: [['install', '-y', 'chromium']],
   apk: [['add', 'chromium']],
-  brew: [['install', '--cask', 'chromium']],
+  brew: [['install', '--cask', 'google-chrome']],
 };
 
 function isProgram(file: string) {
@@ -85,7 +85,7 @@ export function findChromium(): string {
       'The journeys need Chromium, Chrome or Edge, and none is on this machine. Install one:',
       '  Debian   sudo apt install chromium',
       '  Ubuntu   sudo snap install chromium',
-      '  macOS    brew install --cask chromium',
+      '  macOS    brew install --cask google-chrome',
       'Or name its file in the environment variable CHROMIUM.',
     ]
       .join('\n')

@@ -95,9 +95,11 @@ const ATTRIBUTE_ICONS: Partial<Record<string, string>> = {
   [Attributes.BmMugSize]: 'sizeProductPage',
 };
 
+const NONE: readonly Attributes[] = [];
+
 /** The attributes that the product page lets the customer pick, in the order of its pickers. */
 export const selectorAttributesFor = (productTypeId: unknown): readonly Attributes[] =>
-  SELECTOR_ATTRIBUTES[productTypeSelectorStatic(productTypeId)!] ?? [];
+  SELECTOR_ATTRIBUTES[productTypeSelectorStatic(productTypeId)!] ?? NONE;
 
 /** The attribute that has a picker of its own, just before the editor opens. */
 export const preEditorAttributeFor = (productTypeId: unknown): Attributes | undefined =>

@@ -1,3 +1,4 @@
+import { PRODUCT_TYPES } from '../../shop/catalogue/products';
 import { productTypeFromContentName } from './contentProductNames';
 import { ProductType } from './ProductType';
 import * as predicates from './productTypePredicates';
@@ -5,7 +6,7 @@ import {
   mapProductTypeToTiers,
   productTypeIdsSelector,
   productTypeSelectorStatic,
-  setStaticProductTypes,
+  setProductTypes,
 } from './productTypeTiers';
 
 const { productTypeFromTypeId } = predicates;
@@ -16,7 +17,7 @@ type Predicate = {
     : never;
 }[keyof typeof predicates];
 
-afterEach(() => setStaticProductTypes([]));
+afterEach(() => setProductTypes([]));
 
 // [predicate, ids that pass, ids that don't]; ids in quotes come from answers that send text.
 const UNLISTED: [Predicate, (number | string)[], (number | string | null)[]][] = [
@@ -42,7 +43,7 @@ const UNLISTED: [Predicate, (number | string)[], (number | string | null)[]][] =
   ['isPhoneCaseTypeId', [178, '178'], [177]],
   ['isStudioSelectionTypeId', [173, 174, 175, 176], [177, '173']],
   ['isCardTypeId', [3, 29, 86, 91, 106, '5'], [0, 'card', 79, 105, 107, 131]],
-  ['isSpreadDesignTypeId', [106, 130, 150], [79, '106', 88]],
+  ['isSpreadDesignTypeId', [106, 130, 150], [79, '106', 91]],
   ['isSupportedTypeId', [79, 4], [3, 145, '62']],
   ['isNotEditableTypeId', [145, 84, 100, '101'], [79]],
   ['isFramesCategoryId', [1452, '1459'], [1451]],
@@ -56,8 +57,20 @@ test.each(UNLISTED)('%s by the app’s own lists', (name, passing, failing) => {
   expect(failing.filter((id) => test(id))).toEqual([]);
 });
 
+test('a design is kept in the same form whether the shop has told its product types or not', () => {
+  const kinds = PRODUCT_TYPES.filter((type) => !predicates.isNotEditableTypeId(type.productTypeId));
+  const areSpreads = () =>
+    kinds.map(({ productTypeId }) => [
+      productTypeId,
+      predicates.isSpreadDesignTypeId(productTypeId),
+    ]);
+  const untold = areSpreads();
+  setProductTypes(PRODUCT_TYPES);
+  expect(untold).toEqual(areSpreads());
+});
+
 test('the shop’s tiers decide where the app’s lists don’t know an id', () => {
-  setStaticProductTypes([
+  setProductTypes([
     { productTypeId: 131, tier: 'cards' },
     { productTypeId: 150, tier: 'cards' },
     { productTypeId: 173, tier: 'artistic_posters' },

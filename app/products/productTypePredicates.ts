@@ -175,14 +175,11 @@ export function isCardTypeId(id: ProductTypeIdLike) {
   );
 }
 
-export function isSpreadDesignTypeId(id: ProductTypeIdLike) {
-  const productType = productTypeSelectorStatic(id);
-  return (
-    (productType !== undefined && SPREAD_DESIGN_PRODUCT_TYPES.includes(productType)) ||
-    (isApparelOrLaterTypeId(id) && productType !== ProductType.Card) ||
-    oneOf(SPREAD_DESIGN_PRODUCT_TYPE_IDS, id)
-  );
-}
+/** Also before the shop has told: a design in the wrong form opens on no phone any more. */
+export const isSpreadDesignTypeId = (id: ProductTypeIdLike) =>
+  SPREAD_DESIGN_PRODUCT_TYPES.includes(productTypeFromTypeId(id)) ||
+  (isApparelOrLaterTypeId(id) && productTypeSelectorStatic(id) !== ProductType.Card) ||
+  oneOf(SPREAD_DESIGN_PRODUCT_TYPE_IDS, id);
 
 export const isSupportedTypeId = (id: ProductTypeIdLike) =>
   !oneOf(ids.NOT_SUPPORTED_PRODUCT_TYPE_IDS, Number(id));

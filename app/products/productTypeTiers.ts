@@ -35,17 +35,19 @@ export const productTypeFromTier = (tier: string) => PRODUCT_TYPE_OF_TIER.get(ti
 export const mapProductTypeToTiers = (productType: ProductType): string[] =>
   [...PRODUCT_TYPE_OF_TIER].filter(([, type]) => type === productType).map(([tier]) => tier);
 
-// The last fetched list, for code that classifies ids without the state tree. Every tile and
-// draft asks, so the answer is one look-up.
-let productTypes: readonly ProductTypeEntry[] = [];
-let productTypeOfId = new Map<unknown, ProductType | undefined>();
+/**
+ * What the shop says of its product types. It stands here and nowhere else: every tile, draft and page
+ * asks, mostly with no state at hand, so the answer is one look-up.
+ */
+let productTypeOfId: ReadonlyMap<unknown, ProductType | undefined> = new Map();
 
-export function setStaticProductTypes(entries: readonly ProductTypeEntry[]) {
-  // The first entry of an id decides, as in a search: later ones are written first.
-  productTypeOfId = new Map(
-    entries.toReversed().map((entry) => [entry.productTypeId, productTypeFromTier(entry.tier)]),
-  );
-  productTypes = entries;
+export function setProductTypes(entries: readonly ProductTypeEntry[]) {
+  const families = new Map<unknown, ProductType | undefined>();
+  for (const { productTypeId, tier } of entries) {
+    // The first entry of an id decides.
+    if (!families.has(productTypeId)) families.set(productTypeId, productTypeFromTier(tier));
+  }
+  productTypeOfId = families;
 }
 
 /** The family that the shop gives the id; nothing before the product types are loaded. */
@@ -53,9 +55,5 @@ export const productTypeSelectorStatic = (productTypeId: unknown): ProductType |
   productTypeOfId.get(productTypeId);
 
 /** The ids of a family, in the shop's order. */
-export function productTypeIdsSelector(productType: ProductType): number[] {
-  const tiers = mapProductTypeToTiers(productType);
-  return productTypes
-    .filter(({ tier }) => tiers.includes(tier))
-    .map(({ productTypeId }) => productTypeId);
-}
+export const productTypeIdsSelector = (productType: ProductType) =>
+  [...productTypeOfId].flatMap(([id, type]) => (type === productType ? [id as number] : []));

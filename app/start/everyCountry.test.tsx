@@ -19,7 +19,7 @@ import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { tr } from '../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES } from '../localisation/vat';
 import type { RouteName, RouteParams } from '../navigation/RouteParams';
-import { setStaticProductTypes } from '../products/productTypeTiers';
+import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { EditorPriceFooter } from '../screens/editor/price/EditorPriceFooter';
 import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
@@ -30,7 +30,6 @@ import { cartSetData } from '../state/cart';
 import { setIsCrossSellVisible } from '../state/crossSell';
 import { setCountry, setLanguage } from '../state/global';
 import { networkStatusChanged } from '../state/offline';
-import { setProductTypes } from '../state/productTypes';
 import { openLocalShop } from './testing/openLocalShop';
 import { press, renderScreen } from './testing/renderScreen';
 
@@ -78,7 +77,7 @@ const shops = Object.entries(COUNTRY_TABLE).flatMap(([country, { locales }]) =>
   locales.map((locale) => [country as CountryCode, locale] as const),
 );
 
-beforeAll(() => setStaticProductTypes(PRODUCT_TYPES));
+beforeAll(() => setProductTypes(PRODUCT_TYPES));
 
 async function enterShop(country: CountryCode, locale: string, isMember: boolean) {
   await loadTranslationTables(locale);
@@ -107,7 +106,6 @@ async function enterShop(country: CountryCode, locale: string, isMember: boolean
         setLanguage(locale),
         networkStatusChanged(true),
         cartSetData(await ask('get')),
-        setProductTypes({ productTypes: PRODUCT_TYPES }),
         setIsCrossSellVisible(false),
       ],
     });

@@ -3,14 +3,13 @@ import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/desig
 import { PRODUCT_TYPES, PRODUCTS, type Product, shareOf } from '../../shop/catalogue/products';
 import { addDesign, PAGES } from '../../shop/designs/designs';
 import type { EditorParams, RouteName } from '../navigation/RouteParams';
-import { setStaticProductTypes } from '../products/productTypeTiers';
+import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import * as abTests from '../state/abTests';
 import { cartSetData } from '../state/cart';
 import { networkStatusChanged } from '../state/offline';
-import { setProductTypes } from '../state/productTypes';
 import { openLocalShop } from './testing/openLocalShop';
 import { press, renderScreen } from './testing/renderScreen';
 
@@ -65,7 +64,7 @@ const pages = types.flatMap((type) => [
   ...([...WITHOUT_DESIGN, ...BOTH].includes(type) ? [pageOfProduct(type)] : []),
 ]);
 
-beforeAll(() => setStaticProductTypes(PRODUCT_TYPES));
+beforeAll(() => setProductTypes(PRODUCT_TYPES));
 
 async function openPage({ name, params }: Page) {
   const shop = openLocalShop();
@@ -77,7 +76,6 @@ async function openPage({ name, params }: Page) {
     actions: [
       networkStatusChanged(true),
       cartSetData(cart),
-      setProductTypes({ productTypes: PRODUCT_TYPES }),
       abTests.setData({ isTrimWithSpotEnabled: true }),
     ],
   });

@@ -8,12 +8,12 @@ import {
   selectorsForAttribute,
 } from '../products/abstractProductItems';
 import { ProductTypeGroup } from '../products/ProductType';
-import { setStaticProductTypes } from '../products/productTypeTiers';
+import { setProductTypes } from '../products/productTypeTiers';
 import { setLanding, setProductPage, setProductUid, storeAbstractProduct } from './appLanding';
 import * as selectors from './appLandingSelectors';
 import { setData as setCreateContent } from './contentfulCreate';
 import { setPaperFormats } from './paperFormats';
-import { setProductTypes } from './productTypes';
+import { setIsLoading } from './productTypes';
 import { rootReducer } from './rootReducer';
 
 const { GarmentColor, GarmentSize, WoodColor, WoodThickness, FinishType } = Attributes;
@@ -57,14 +57,13 @@ const productTypes = [
 
 function openStore() {
   const store = configureStore({ reducer: rootReducer });
-  setStaticProductTypes(productTypes);
-  store.dispatch(setProductTypes({ productTypes }));
+  setProductTypes(productTypes);
   const select = <T>(selector: (state: ReturnType<typeof store.getState>) => T) =>
     selector(store.getState());
   return { ...store, select };
 }
 
-afterEach(() => setStaticProductTypes([]));
+afterEach(() => setProductTypes([]));
 
 const names = (options: readonly { name: string }[] | undefined) =>
   options?.map(({ name }) => name);
@@ -98,13 +97,13 @@ test('a picker offers what goes with the other choices, and a choice keeps what 
 
 test('the pickers are worked out once for a variant, and anew when the shop’s types arrive', () => {
   const { dispatch, select } = openStore();
-  setStaticProductTypes([]);
-  dispatch(setProductTypes({ productTypes: [] }));
+  setProductTypes([]);
+  dispatch(setIsLoading({ isLoading: true }));
   dispatch(storeAbstractProduct(shirts));
   expect(select(selectors.productPageSelectors)).toBeUndefined();
 
-  setStaticProductTypes(productTypes);
-  dispatch(setProductTypes({ productTypes }));
+  setProductTypes(productTypes);
+  dispatch(setIsLoading({ isLoading: false }));
   const pickers = select(selectors.productPageSelectors);
   expect(pickers?.map(({ type, icon }) => [type, icon])).toEqual([
     [GarmentColor, 'colour'],

@@ -194,8 +194,9 @@ export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
 const productPageSelectorsOf = (state: RootState) =>
   abstractProductSelector(state)?.productPageSelectors;
 const variantsSelector = (state: RootState) => inStockProductSelector(state) ?? NONE;
-// Which pickers a variant has follows from the shop's product types, which may arrive later.
-const productTypesSelector = (state: RootState) => state.productTypes.productTypes;
+/** It follows from the shop's product types, which may arrive later. */
+const pickersSelector = (state: RootState) =>
+  selectorAttributesFor(productItemSelector(state)?.productTypeId);
 
 export const catalogItemProductOptions = weakMapMemoize((typeName: string) =>
   createSelector([productPageSelectorsOf, variantsSelector], (selectors, variants) =>
@@ -279,16 +280,15 @@ export function preEditorPickerTitleSelector(state: RootState) {
 // The product page
 
 export const productPageSelectors = createSelector(
-  [abstractProductSelector, productItemSelector, preEditorItemsSelector, productTypesSelector],
+  [abstractProductSelector, productItemSelector, preEditorItemsSelector, pickersSelector],
   (abstractProduct, item, preEditorItems) =>
     getProductSelectors(abstractProduct, item, preEditorItems),
 );
 
 /** What the chosen variant has in each picker. */
 export const productPageSelectorsValue = createSelector(
-  [productPageSelectorsOf, variantsSelector, productItemSelector, productTypesSelector],
-  (selectors, variants, item) => {
-    const typeNames = selectorAttributesFor(item?.productTypeId);
+  [productPageSelectorsOf, variantsSelector, productItemSelector, pickersSelector],
+  (selectors, variants, item, typeNames) => {
     if (typeNames.length === 0) return undefined;
     const values: Record<string, SelectorOption> = {};
     for (const typeName of typeNames) {

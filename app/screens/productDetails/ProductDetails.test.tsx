@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { findProduct, PRODUCT_TYPES } from '../../../shop/catalogue/products';
 import { keyStore } from '../../platform/keyStore';
-import { setStaticProductTypes } from '../../products/productTypeTiers';
+import { setProductTypes } from '../../products/productTypeTiers';
 import * as backendConfig from '../../services/configuration/backendConfig';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
@@ -13,7 +13,7 @@ const priceShown = async () => {
   return price.textContent;
 };
 
-beforeAll(() => setStaticProductTypes(PRODUCT_TYPES));
+beforeAll(() => setProductTypes(PRODUCT_TYPES));
 afterEach(async () => {
   jest.restoreAllMocks();
   await keyStore.removeMany(await keyStore.keys());

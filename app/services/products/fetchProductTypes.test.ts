@@ -1,6 +1,6 @@
 import { keyStore } from '../../platform/keyStore';
 import { ProductType } from '../../products/ProductType';
-import { productTypeSelectorStatic, setStaticProductTypes } from '../../products/productTypeTiers';
+import { productTypeSelectorStatic, setProductTypes } from '../../products/productTypeTiers';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchProductTypes } from './fetchProductTypes';
 
@@ -8,7 +8,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(async () => {
   jest.useRealTimers();
   jest.restoreAllMocks();
-  setStaticProductTypes([]);
+  setProductTypes([]);
   await keyStore.removeMany(await keyStore.keys());
 });
 
@@ -26,7 +26,7 @@ test('the shop’s types are loaded once at a time, and again after a failure', 
     await work;
   };
   await load();
-  expect(shop.store.getState().productTypes).toEqual({ productTypes: [], isLoading: false });
+  expect(shop.store.getState().productTypes).toEqual({ isLoading: false });
   const asked = shop.asked('productTypes').length;
 
   isDown = false;

@@ -1,9 +1,9 @@
 import { cacheGet } from '../../cache/expiringCache';
 import { HOUR } from '../../cache/timeUnits';
 import { getLocale } from '../../localisation/locale';
-import { type ProductTypeEntry, setStaticProductTypes } from '../../products/productTypeTiers';
+import { type ProductTypeEntry, setProductTypes } from '../../products/productTypeTiers';
 import * as productTypes from '../../state/productTypes';
-import { isLoading, setProductTypes } from '../../state/productTypes';
+import { isLoading } from '../../state/productTypes';
 import type { AppThunk } from '../../state/types';
 import { getShopData } from '../api/shopData';
 
@@ -16,12 +16,11 @@ export const fetchProductTypes = (): AppThunk<Promise<void>> => async (dispatch,
   dispatch(productTypes.setIsLoading({ isLoading: true }));
   try {
     const answer = await cacheGet(`product_types-${getLocale()}-live`, HOUR, getProductTypes);
-    // Whoever draws because of the action already classifies by the new list.
-    setStaticProductTypes(answer.productTypes);
-    dispatch(setProductTypes(answer));
+    setProductTypes(answer.productTypes);
   } catch {
     // The next start asks again.
   } finally {
+    // With this the selectors look again, and find what is new.
     dispatch(productTypes.setIsLoading({ isLoading: false }));
   }
 };

@@ -7,6 +7,7 @@ import { defaultState } from '../../../design/structure/record/defaultState';
 import { getImageFrames, getTextFrames } from '../../../design/structure/record/frames';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../design/structure/record/storageTypes';
 import {
+  isApparelOrLaterTypeId,
   isCanvasTypeId,
   isLayflatTypeId,
   isMugTypeId,
@@ -78,7 +79,8 @@ afterEach(() => jest.restoreAllMocks());
 
 const kinds = DESIGNS.filter(
   ({ product: { productTypeId: type }, folded }, index, all) =>
-    !isSpreadDesignTypeId(type) &&
+    !isLayflatTypeId(type) &&
+    !isApparelOrLaterTypeId(type) &&
     index ===
       all.findIndex((other) => other.product.productTypeId === type && other.folded === folded),
 );

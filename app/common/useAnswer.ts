@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useLatest } from '../helpers/useLatest';
 
 interface Answer<Result> {
   key: string | null;
@@ -12,8 +13,7 @@ interface Answer<Result> {
  */
 export function useAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
   const [answer, setAnswer] = useState<Answer<Result>>({ key: null });
-  const latestAsk = useRef(ask);
-  latestAsk.current = ask;
+  const latestAsk = useLatest(ask);
 
   useEffect(() => {
     if (key === null) return;

@@ -3,6 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OfflineBanner } from '../common/banners/OfflineBanner';
 import { Later } from '../common/Later';
 import { colors } from '../common/theme/colors';
+import { useLatest } from '../helpers/useLatest';
+import { useStillShown } from '../helpers/useStillShown';
 import { tr } from '../localisation/tr';
 import { checkState } from '../services/connectivity/networkDetector';
 import { onlineStateSelector } from '../state/globalSelectors';
@@ -43,9 +45,8 @@ export function OfflineBannerContainer({
   const isOnline = useSelector(onlineStateSelector);
   const [status, setStatus] = useState(OfflineStatus.DEFAULT);
   const wasOnline = useRef(true);
-  const isMounted = useRef(true);
-  const latestOnConnect = useRef(onConnect);
-  latestOnConnect.current = onConnect;
+  const isMounted = useStillShown();
+  const latestOnConnect = useLatest(onConnect);
 
   const probe = useRef(() =>
     checkState((isReachable) => {
@@ -67,13 +68,6 @@ export function OfflineBannerContainer({
     const timer = setTimeout(() => setStatus(OfflineStatus.DEFAULT), SUCCESS_DURATION);
     return () => clearTimeout(timer);
   }, [status]);
-
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
 
   const retry = () => {
     setStatus(OfflineStatus.RECONNECTING);

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useLatest } from '../common/useLatest';
+import { useLatest } from '../helpers/useLatest';
 import { backButton } from '../platform/backButton';
 
 /** What the phone's or the browser's own way back does on this screen. */
@@ -14,6 +14,6 @@ export function useBackButton(onBack: () => void) {
         latest.current();
         return true;
       }),
-    [navigation, latest],
+    [navigation],
   );
 }

@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { SECOND } from '../cache/timeUnits';
 import { useAnswer } from '../common/useAnswer';
 import { useIsLate } from '../common/useIsLate';
+import { useKept } from '../helpers/useKept';
+import { useLatest } from '../helpers/useLatest';
 import { onlineStateSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 
@@ -19,8 +21,7 @@ export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Res
   const [round, setRound] = useState(0);
   const answer = useAnswer(key === null ? null : `${round} ${key}`, ask);
   const isLate = useIsLate(answer.loading ? `${round} ${key}` : null);
-  const isMissing = useRef(false);
-  isMissing.current = key !== null && answer.result === undefined;
+  const isMissing = useLatest(key !== null && answer.result === undefined);
 
   // A question from before may stay without an answer for ever.
   const wasOffline = useRef(false);
@@ -40,9 +41,8 @@ export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Res
     return () => clearTimeout(timer);
   }, [error, key]);
 
-  const failed = useRef({ key, answer });
-  if (error !== undefined) failed.current = { key, answer };
-  const isAskedAgain = failed.current.key === key && failed.current.answer.error !== undefined;
-  if (answer.loading && isAskedAgain) return failed.current.answer;
+  const failed = useKept({ key, answer }, () => error !== undefined);
+  const isAskedAgain = failed.key === key && failed.answer.error !== undefined;
+  if (answer.loading && isAskedAgain) return failed.answer;
   return isLate ? LATE : answer;
 }

@@ -1,9 +1,9 @@
 import { colors } from '../../common/theme/colors';
-import { useLatest } from '../../common/useLatest';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import { frameWithoutBleed } from '../../design/structure/issues/createFrameIssue';
 import type { DesignImage, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames } from '../../design/structure/record/frames';
+import { useLatest } from '../../helpers/useLatest';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import {
   isApparelOrLaterTypeId,

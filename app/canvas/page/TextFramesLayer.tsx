@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useLatest } from '../../common/useLatest';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { isPlaceholderText } from '../../design/structure/record/texts';
+import { useLatest } from '../../helpers/useLatest';
 import type { FrameChange } from '../frames/FrameEvents';
 import { buildGuidelines } from '../frames/guidelines';
 import { MovableTextFrame, type TextFrameEvents } from '../frames/MovableTextFrame';

@@ -1,10 +1,10 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SECOND } from '../../cache/timeUnits';
-import { useLatest } from '../../common/useLatest';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
 import type { Size, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { useLatest } from '../../helpers/useLatest';
 import { pictures } from '../../platform/pictures';
 import {
   buildTextOrder,
@@ -99,7 +99,7 @@ export function ServerTextFrame(props: ServerTextFrameProps) {
 
   useEffect(() => {
     if (isOnline && givenUp.current === latest.current.order) startRound();
-  }, [isOnline, latest]);
+  }, [isOnline]);
 
   /** Until the connection returns, or the text changes. */
   const giveUp = () => {

@@ -12,10 +12,10 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
 import { colors as theme } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useLatest } from '../../common/useLatest';
 import type { TEXT_FORMATTING } from '../../design/formats/formatConstants';
 import { MIN_PAGES_FOR_TEXT_ON_SPINE } from '../../design/formats/shortKey/spine';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { ColorOptions } from './ColorOptions';
@@ -85,10 +85,7 @@ export function TextStylingPanel({
     const others = set.filter((other) => other !== value);
     updateFrameTextMap({ textFormatting: set.includes(value) ? others : [...others, value] });
   });
-  const toggle = useCallback(
-    (value: TEXT_FORMATTING) => toggleFormatting.current(value),
-    [toggleFormatting],
-  );
+  const toggle = useCallback((value: TEXT_FORMATTING) => toggleFormatting.current(value), []);
 
   if (!frameTextMap || Object.keys(frameTextMap).length === 0) return <View />;
   const { fontFamily, fontSize, color = '', textFormatting, horizontalAlignment } = frameTextMap;

@@ -13,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { MotionText, motion } from '../motion/motion';
@@ -107,8 +108,7 @@ export function LabelledTextInput({
 }: LabelledTextInputProps) {
   const input = useRef<TextInputInstance>(null);
   const grown = growBox(useLetterScale());
-  const latestGetRef = useRef(getRef);
-  latestGetRef.current = getRef;
+  const latestGetRef = useLatest(getRef);
   // The same function each time, or the input would be handed over anew at every letter.
   const ref = useCallback((created: TextInputInstance | null) => {
     input.current = created;

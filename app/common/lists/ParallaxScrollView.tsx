@@ -7,6 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import { MotionView, motion } from '../motion/motion';
 import { useInsets } from '../useInsets';
 
@@ -45,8 +46,7 @@ export function ParallaxScrollView({
   const { top } = useInsets();
   const [isScrolled, setIsScrolled] = useState(false);
   const offset = useRef(new Animated.Value(0)).current;
-  const latestOnScroll = useRef(onScroll);
-  latestOnScroll.current = onScroll;
+  const latestOnScroll = useLatest(onScroll);
 
   const follow = useRef(
     Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {

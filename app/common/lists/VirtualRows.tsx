@@ -22,6 +22,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 
 export interface VirtualRow {
   key: string;
@@ -125,17 +126,14 @@ export function VirtualRows<Row extends VirtualRow>({
   const [shown, setShown] = useState<readonly [number, number]>([0, 0]);
 
   const reported = useRef({ total: -1, at: 0 });
-  const latestOnEndReached = useRef(onEndReached);
-  latestOnEndReached.current = onEndReached;
+  const latestOnEndReached = useLatest(onEndReached);
 
-  const getViewed = useRef((): readonly [number, number] => [0, -1]);
-  getViewed.current = () => {
+  const getViewed = useLatest((): readonly [number, number] => {
     const { top, height, header } = view.current;
     if (height === 0) return [0, -1];
     return [rowAt(top - header), Math.min(rowAt(top - header + height - 1), rows.length - 1)];
-  };
-  const latestOnViewed = useRef(onRowsViewed);
-  latestOnViewed.current = onRowsViewed;
+  });
+  const latestOnViewed = useLatest(onRowsViewed);
   const viewing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const watchViewed = useCallback(() => {
     if (viewing.current || !latestOnViewed.current) return;

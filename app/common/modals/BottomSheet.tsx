@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
 import { MotionView, motion } from '../motion/motion';
@@ -54,8 +55,7 @@ export function BottomSheet({
   const height = useRef(0);
   /** How far the finger has pulled it down; null while there is none. */
   const [pull, setPull] = useState<number | null>(null);
-  const latestOnClose = useRef(onClose);
-  latestOnClose.current = onClose;
+  const latestOnClose = useLatest(onClose);
 
   // On the header alone: a list in the sheet goes on scrolling.
   const { panHandlers } = useRef(

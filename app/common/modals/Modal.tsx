@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Platform, Modal as PlatformModal } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
@@ -15,8 +16,7 @@ export function Modal({
 }: ModalOptions) {
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
-  const latest = useRef(onDismiss);
-  latest.current = onDismiss;
+  const latest = useLatest(onDismiss);
   const wasVisible = useRef(visible);
 
   // Android says nothing when a modal is gone.

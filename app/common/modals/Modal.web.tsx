@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useInsertionEffect, useRef } from 'react';
 import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
+import { useLatest } from '../../helpers/useLatest';
 import { backButton } from '../../platform/backButton';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
@@ -30,8 +31,7 @@ export function Modal({
 }: ModalOptions) {
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
-  const latest = useRef(onRequestClose);
-  latest.current = onRequestClose;
+  const latest = useLatest(onRequestClose);
   const dialog = useRef<HTMLElement>(null);
 
   useEffect(() => {
@@ -44,9 +44,9 @@ export function Modal({
 
   // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
   const opener = useRef<EventTarget>(null);
-  const wasVisible = useRef(false);
-  if (visible && !wasVisible.current) opener.current = focused;
-  wasVisible.current = visible;
+  useInsertionEffect(() => {
+    if (visible) opener.current = focused;
+  }, [visible]);
   const giveBack = useRef(() => {
     if (document.activeElement === document.body) (opener.current as HTMLElement | null)?.focus();
   }).current;

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { backButton } from '../../platform/backButton';
 import type { PopUpParams } from '../../state/globalTemporary';
@@ -14,8 +15,7 @@ export interface PopUpProps {
 }
 
 export function PopUp({ params: { title, view }, onHide }: PopUpProps) {
-  const latestOnHide = useRef(onHide);
-  latestOnHide.current = onHide;
+  const latestOnHide = useLatest(onHide);
   useEffect(
     () =>
       backButton.onPress(() => {

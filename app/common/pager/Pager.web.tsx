@@ -1,5 +1,6 @@
 import { Children, useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import { keepSwipes } from '../../platform/keepSwipes';
 import { skipClickAfterMove } from '../../platform/skipClickAfterMove';
 import { MotionView, motion } from '../motion/motion';
@@ -31,8 +32,7 @@ export function Pager({
   const [pull, setPull] = useState<number | null>(null);
 
   const pulledBy = (dx: number) => Math.min(Math.max(-dx / width.current, -index), last - index);
-  const latest = useRef({ pulledBy, release, isLocked });
-  latest.current = { pulledBy, release, isLocked };
+  const latest = useLatest({ pulledBy, release, isLocked });
 
   const window = useRef(null);
   const hasMoved = useRef(false);

@@ -6,6 +6,7 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
+import { useLatest } from '../../helpers/useLatest';
 import type { ProductItem } from '../../products/AppLanding';
 import {
   ARROW_SIZE,
@@ -45,8 +46,7 @@ export function CategoryAccordionItem({
 
   const letterScale = useLetterScale();
   const wasOpen = useRef(isOpen);
-  const latestOnExpand = useRef(onExpandSubcategories);
-  latestOnExpand.current = onExpandSubcategories;
+  const latestOnExpand = useLatest(onExpandSubcategories);
   useEffect(() => {
     if (isOpen && !wasOpen.current) latestOnExpand.current?.();
     wasOpen.current = isOpen;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useLatest } from '../../common/useLatest';
 import { getPageDesignIssues } from '../../design/structure/issues/getPageDesignIssues';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
+import { useLatest } from '../../helpers/useLatest';
 import {
   designIssuesSelector,
   draftIdSelector,
@@ -54,6 +54,6 @@ export function DesignIssueTracker({
   const latestPostponed = useLatest(showPostponedIssues);
   useEffect(() => {
     if (displayedPage) report(displayedPage, latestPostponed.current);
-  }, [displayedPage, report, latestPostponed]);
+  }, [displayedPage, report]);
   return null;
 }

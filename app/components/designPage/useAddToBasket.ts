@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
@@ -72,8 +73,7 @@ export function useAddToBasket(page: DesignPage) {
   }
 
   // The page of frames is left much later, when more may be known of the membership.
-  const latestGoOn = useRef(goOn);
-  latestGoOn.current = goOn;
+  const latestGoOn = useLatest(goOn);
 
   const offerFrames = (orderItemId: number, posterBindingProductId?: number) =>
     navigation.navigate('AbstractFramesUpsell', {

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { SECOND } from '../../cache/timeUnits';
+import { useLatest } from '../../helpers/useLatest';
 
 const secondsUntil = (time: number) => Math.max(0, Math.trunc((time - Date.now()) / SECOND));
 
@@ -9,8 +10,7 @@ const secondsUntil = (time: number) => Math.max(0, Math.trunc((time - Date.now()
  */
 export function useCountdown(deadline: number, isVisible: boolean, onOver: () => void) {
   const [count, setCount] = useState(() => secondsUntil(deadline));
-  const latestOnOver = useRef(onOver);
-  latestOnOver.current = onOver;
+  const latestOnOver = useLatest(onOver);
 
   useEffect(() => {
     if (!isVisible) return;

@@ -1,10 +1,11 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
+import { useLatest } from '../../helpers/useLatest';
 import { trCount } from '../../localisation/trCount';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import { useSelector } from '../../state/hooks';
@@ -13,8 +14,7 @@ import { useSelector } from '../../state/hooks';
 export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
   const { bottom } = useInsets();
   const number = useSelector((state) => state.storagePhotoSelection.photos.length);
-  const latest = useRef(onPressButton);
-  latest.current = onPressButton;
+  const latest = useLatest(onPressButton);
   const finish = useMemo(
     () =>
       debounceTwoSeconds(() => {

@@ -15,6 +15,7 @@ import { commonStyles } from '../../common/theme/commonStyles';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../design/structure/record/storageTypes';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { PhotoSourceAlbumType } from '../../state/PhotoAlbum';
@@ -115,8 +116,7 @@ export function PhotoGrid({
   ...itemCallbacks
 }: PhotoGridProps) {
   const list = useRef<VirtualRowsHandle>(null);
-  const callbacks = useRef<Callbacks>(itemCallbacks);
-  callbacks.current = itemCallbacks;
+  const callbacks = useLatest<Callbacks>(itemCallbacks);
   const { width } = useWindowDimensions();
   const size = PixelRatio.roundToNearestPixel(
     (width - (itemsPerRow - 1) * padding * 2) / itemsPerRow,
@@ -131,8 +131,7 @@ export function PhotoGrid({
     });
   }, [photos, itemsPerRow, size, padding]);
 
-  const latestOnCount = useRef(onAssetCountUpdate);
-  latestOnCount.current = onAssetCountUpdate;
+  const latestOnCount = useLatest(onAssetCountUpdate);
   useEffect(() => latestOnCount.current?.(photos.length), [photos.length]);
 
   const previousAlbum = useRef(album);

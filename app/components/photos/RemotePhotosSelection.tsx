@@ -10,6 +10,7 @@ import {
 } from '../../design/structure/record/storageTypes';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { latestOnly } from '../../helpers/latestOnly';
+import { useLatest } from '../../helpers/useLatest';
 import { backAction } from '../../navigation/actions';
 import { applySelectedPhotos } from '../../services/photoSelection/applySelectedPhotos';
 import { askHowToFinish } from '../../services/photoSelection/askHowToFinish';
@@ -108,8 +109,7 @@ export function RemotePhotosSelection({
 
   // What the loading needs when it ends, which may be long after it began.
   const now = { isActive, currentAlbum, fetchAlbumPhotos, reset };
-  const latest = useRef(now);
-  latest.current = now;
+  const latest = useLatest(now);
   const [beginLoad] = useState(latestOnly);
 
   const leave = useCallback(() => {

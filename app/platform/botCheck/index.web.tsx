@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useLatest } from '../../helpers/useLatest';
 import { settings } from '../../settings';
 import type { ReCaptchaViewProps } from './types';
 
@@ -36,8 +37,7 @@ const showSign = (isShown: boolean) =>
 
 /** In the page itself: a frame without an address would belong to no shop that the service knows. */
 export function ReCaptchaView({ siteKey, action = '', onExecute }: ReCaptchaViewProps) {
-  const latest = useRef(onExecute);
-  latest.current = onExecute;
+  const latest = useLatest(onExecute);
   useEffect(() => {
     if (!siteKey) return;
     let isGone = false;

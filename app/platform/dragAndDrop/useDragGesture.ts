@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { GestureStateManager, PointerType, usePanGesture } from 'react-native-gesture-handler';
+import { useLatest } from '../../helpers/useLatest';
 
 /** A finger that rests this long takes the item along; one that moves earlier scrolls the list. */
 const PRESS = 250;
@@ -21,8 +22,7 @@ interface Drag {
 
 /** A finger drags after a short press, so that lists still scroll; a mouse at once. */
 export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag) {
-  const latest = useRef(drag);
-  latest.current = drag;
+  const latest = useLatest(drag);
   const press = useRef<ReturnType<typeof setTimeout>>(undefined);
   const start = useRef({ x: 0, y: 0 });
   const isDragged = useRef(false);

@@ -22,6 +22,7 @@ import {
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useSharedValue } from 'react-native-reanimated';
+import { useLatest } from '../../helpers/useLatest';
 import type { DraggedItem } from '../dragAndDrop/DragArea';
 import { DraggedCopy } from '../dragAndDrop/DraggedCopy';
 import { useDragGesture } from '../dragAndDrop/useDragGesture';
@@ -107,8 +108,7 @@ export function OwnPageGrid({
   children,
   ...handlers
 }: PageGridProps) {
-  const latest = useRef({ handlers, measures });
-  latest.current = { handlers, measures };
+  const latest = useLatest({ handlers, measures });
   const root = useRef<HostInstance>(null);
   const content = useRef<HostInstance>(null);
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useStillShown } from '../../helpers/useStillShown';
 import { signInPage } from '../signInPage';
 import type { SignInViewProps } from './types';
 
@@ -7,23 +8,19 @@ export type * from './types';
 
 /** Services refuse to be shown inside other pages, so a window of its own shows theirs. */
 export function SignInView({ address, label, onNavigate, onClose }: SignInViewProps) {
-  const isGone = useRef(false);
+  const isShown = useStillShown();
 
   async function open() {
     // Browsers open no window that no tap asked for: then the link does.
     const result = await signInPage.show(address).catch(() => undefined);
-    if (isGone.current || result === undefined) return;
+    if (!isShown.current || result === undefined) return;
     if (result) onNavigate(result);
     else onClose();
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the view appears
   useEffect(() => {
-    isGone.current = false;
     open();
-    return () => {
-      isGone.current = true;
-    };
   }, []);
 
   return (

@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
 import type { WebPageProps } from './types';
 
 export type * from './types';
@@ -48,8 +49,7 @@ export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: W
   const frame = useRef<HTMLIFrameElement>(null);
   /** Then one that isn't has a page before it: a link led to another site, or to nothing. */
   const wasReadable = useRef(false);
-  const latestOnMessage = useRef(onMessage);
-  latestOnMessage.current = onMessage;
+  const latestOnMessage = useLatest(onMessage);
 
   useImperativeHandle(
     ref,

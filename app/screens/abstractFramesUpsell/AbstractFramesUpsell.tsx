@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { CloseButton } from '../../common/theme/CloseButton';
@@ -12,6 +12,7 @@ import { DesignSummary } from '../../components/product/DesignSummary';
 import { FrameChoiceTile } from '../../components/product/FrameChoiceTile';
 import { UpsellVoucherText } from '../../components/UpsellVoucherText';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { mapAbstractProductProductItemToDesignFrame } from '../../products/frameChoices';
@@ -48,13 +49,7 @@ export default function AbstractFramesUpsell({
       (customerDesignId ? findOrderItemIdByCustomerDesignId(cart, customerDesignId) : undefined),
   );
 
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useStillShown();
 
   function leave(isAnswered: boolean) {
     // Whoever left while the shop was thinking is somewhere else by now.

@@ -6,6 +6,7 @@ import { BMTextBox } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { describeFailure } from '../../services/api/describeFailure';
@@ -18,7 +19,6 @@ import { AuthForm } from './components/AuthForm';
 import { PasswordBox } from './components/PasswordBox';
 import { goOnAfterLogin } from './goOnAfterLogin';
 import { refreshCustomer } from './refreshCustomer';
-import { useStillShown } from './useStillShown';
 
 /** Takes only digits: people paste the code with blanks and words around it. */
 const readCode = (text: string) => Number(text.replace(/\D/g, '')) || undefined;

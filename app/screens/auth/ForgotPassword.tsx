@@ -4,13 +4,13 @@ import { BMTextBox } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { describeFailure } from '../../services/api/describeFailure';
 import { forgotPassword } from '../../services/login/authRequests';
 import { emailFault } from './checkFields';
 import { AuthForm } from './components/AuthForm';
-import { useStillShown } from './useStillShown';
 
 /** Has a code sent to whoever forgot their password. */
 export default function ForgotPassword({ navigation, route }: ScreenProps<'ForgotPassword'>) {

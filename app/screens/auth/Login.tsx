@@ -11,6 +11,7 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -27,7 +28,6 @@ import { FacebookLoginButton } from './components/FacebookLoginButton';
 import { GoogleLoginButton } from './components/GoogleLoginButton';
 import { goOnAfterLogin } from './goOnAfterLogin';
 import { refreshCustomer } from './refreshCustomer';
-import { useStillShown } from './useStillShown';
 
 /** A shop that is away has not found the password wrong. */
 const sayWhy = (failure: unknown) =>

@@ -7,6 +7,7 @@ import { BMTextBox, type BMTextBoxProps } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -34,7 +35,6 @@ import {
   readRefusal,
 } from './registrationFaults';
 import { useBotCheck } from './useBotCheck';
-import { useStillShown } from './useStillShown';
 
 const empty: RegistrationFields = {
   firstName: '',

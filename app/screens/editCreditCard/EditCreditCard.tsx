@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { CardForm } from '../../components/checkout/CardForm';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { delay } from '../../helpers/delay';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -30,16 +31,9 @@ export default function EditCreditCard({
   const currency = useSelector(({ cart }) => cart.currency);
   const [inProcess, setInProcess] = useState(false);
   const [errorText, setErrorText] = useState('');
-  const isGone = useRef(false);
+  const isShown = useStillShown();
   const isInWallet = route.name === 'WalletAdd';
   useScreenFrame({ title: tr('add_card.title'), tabBar: 'hidden' });
-
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
 
   const goBackTo = (name: 'WalletList' | 'ListCreditCard' | 'ReviewOrder') => {
     const action = backAction(name);
@@ -91,7 +85,7 @@ export default function EditCreditCard({
         await delay(SECOND_LOOK_AFTER);
         added = await findNewCard(known);
       }
-      if (isGone.current) return;
+      if (!isShown.current) return;
       if (added) goOn(added);
       else goBackTo(isInWallet ? 'WalletList' : 'ListCreditCard');
     }

@@ -5,7 +5,6 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
-import { useLatest } from '../../common/useLatest';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LowDPIWarningModalContainer } from '../../components/LowDPIWarningModal';
@@ -13,6 +12,7 @@ import { OfflineBannerContainer } from '../../components/OfflineBannerContainer'
 import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
 import { type ScreenFrame, useScreenFrame } from '../../components/useScreenFrame';
 import { clearCache } from '../../design/structure/pages/layoutPageCache';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import type { EditorParams, RouteName } from '../../navigation/RouteParams';
 import { BMAlert } from '../../platform/alert';
@@ -163,7 +163,7 @@ export function EditorScreen({
       },
       reload,
     };
-  }, [params, returnRoute, testID, canDuplicate, latestDuplicate, dispatch, reload, additions]);
+  }, [params, returnRoute, testID, canDuplicate, dispatch, reload, additions]);
 
   if (status === 'failed') {
     return (

@@ -1,5 +1,6 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { useShopAnswer } from '../../components/useShopAnswer';
+import { useKept } from '../../helpers/useKept';
 import { getCountry } from '../../localisation/locale';
 import { withPrices } from '../../services/prices/productPrices';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
@@ -25,9 +26,8 @@ export function useShownFavourites() {
     const priced = await withPrices(favourites);
     return { place, bySku: new Map(priced.map((product) => [product.sku, product])) };
   });
-  const latest = useRef(result);
-  if (result) latest.current = result;
-  const known = latest.current?.place === place ? latest.current.bySku : undefined;
+  const latest = useKept(result, () => !!result);
+  const known = latest?.place === place ? latest.bySku : undefined;
 
   return useMemo(
     () =>

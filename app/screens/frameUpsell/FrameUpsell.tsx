@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -12,6 +12,7 @@ import { usePurchase } from '../../components/preview/usePurchase';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import { getCustomerDesignId } from '../../design/structure/record/getCustomerDesignId';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
@@ -103,10 +104,9 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
   }
 
   // From the basket, whoever leaves has chosen, by whatever way they leave.
-  const leave = useRef(ignore);
-  leave.current = () => {
+  const leave = useLatest(() => {
     if (hideNextButton && tappedId !== undefined) frame(tappedId).catch(alertFailedAdd);
-  };
+  });
   useEffect(() => navigation.addListener('beforeRemove', () => leave.current()), [navigation]);
 
   useScreenFrame({

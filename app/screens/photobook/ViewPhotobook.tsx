@@ -11,6 +11,7 @@ import { RemovalToast, type RemovalToastHandle } from '../../components/pages/Re
 import { useScreenFrame } from '../../components/useScreenFrame';
 import type { PageLayout } from '../../design/structure/record/DesignStructure';
 import { delay } from '../../helpers/delay';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
@@ -146,13 +147,7 @@ export default function ViewPhotobook({
     return () => clearTimeout(timer);
   }, [isGridShown, pageNumber]);
 
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isStillShown = useStillShown();
   /** The editor calls it for the layout of its page. */
   const onApplyToAllPages = useCallback(
     async (layout: unknown) => {
@@ -160,7 +155,7 @@ export default function ViewPhotobook({
       setIsChanging(true);
       navigation.goBack();
       await delay(BEFORE_CHANGE);
-      if (!isMounted.current) return;
+      if (!isStillShown.current) return;
       setIsChanging(false);
       // Another design was opened meanwhile.
       if (draftId && getState().designStructure.draftId !== draftId) return;

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
-import { useLatest } from '../../common/useLatest';
+import { useLatest } from '../../helpers/useLatest';
 import type { ViewPhotobookParams } from '../../navigation/RouteParams';
 import { appState } from '../../platform/appState';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
@@ -58,7 +58,7 @@ export function useBook(params: ViewPhotobookParams = {}) {
       }
       if (own === latest.current) setHasFailed(!isOpened);
     },
-    [dispatch, getState, asked],
+    [dispatch, getState],
   );
   const { customerDesignId, askedAt } = params;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may be asked for another book

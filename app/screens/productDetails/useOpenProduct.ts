@@ -1,5 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
+import { useKept } from '../../helpers/useKept';
+import { useLatest } from '../../helpers/useLatest';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { setAppLanding } from '../../services/catalogue/appLanding';
 import type { AppLandingState } from '../../state/appLanding';
@@ -19,22 +21,21 @@ const isOfSameProduct = (a: AppLandingState, b: AppLandingState) =>
 export function useOpenProduct(params: RouteParams['ProductDetails']) {
   const { dispatch, getState } = useStore();
   const open = useSelector(({ appLanding }) => appLanding);
-  const own = useRef(open);
-  if (isOfSameProduct(open, own.current)) own.current = open;
+  const own = useKept(open, (kept) => isOfSameProduct(open, kept));
+  const latestOwn = useLatest(own);
 
   useFocusEffect(
     useCallback(() => {
-      const landing = own.current;
+      const landing = latestOwn.current;
       if (!landing || isOfSameProduct(getState().appLanding, landing)) return;
       const others = { contentItems: undefined, productItems: undefined, productPage: undefined };
       dispatch(setAppLanding({ ...others, ...landing }));
     }, [dispatch, getState]),
   );
 
-  const landing = own.current;
   const appLanding = useMemo(
-    () => ({ ...landing, internalUid: landing?.internalUid ?? params.internalUid }),
-    [landing, params.internalUid],
+    () => ({ ...own, internalUid: own?.internalUid ?? params.internalUid }),
+    [own, params.internalUid],
   );
   return useSelector((state) => readProduct({ ...state, appLanding }, params), shallowEqual);
 }

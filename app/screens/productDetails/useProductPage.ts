@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAnswer } from '../../common/useAnswer';
 import { latestOnly } from '../../helpers/latestOnly';
+import { useLatest } from '../../helpers/useLatest';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -110,8 +111,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     setFormatAttempt((count) => (found.error ? count + 1 : count));
     setRound((count) => count + 1);
   }, [found.error]);
-  const latestRetry = useRef(retry);
-  latestRetry.current = retry;
+  const latestRetry = useLatest(retry);
   const isFirstVisit = useRef(true);
   useFocusEffect(
     useCallback(() => {
@@ -140,8 +140,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     }
   }, [dispatch]);
   const view = { productId, categoryId, encPublicDesignId, currency, price: price?.p };
-  const latestView = useRef(view);
-  latestView.current = view;
+  const latestView = useLatest(view);
   const isPriced = price !== undefined;
   useEffect(() => {
     const { price: amount, ...seen } = latestView.current;
@@ -189,8 +188,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   }
 
   // It opens with what the customer has chosen by then.
-  const latestOpenEditor = useRef(openEditor);
-  latestOpenEditor.current = openEditor;
+  const latestOpenEditor = useLatest(openEditor);
 
   function goOn() {
     if (found.result?.length === 0) {

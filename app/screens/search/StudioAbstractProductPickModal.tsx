@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -11,6 +11,7 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
@@ -79,13 +80,7 @@ export default function StudioAbstractProductPickModal({
 
   useScreenFrame({ title: tr('choose_product_type'), tabBar: 'hidden' });
 
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useStillShown();
 
   async function edit({ internalUid, productId }: StockImageProduct) {
     setIsBusy(true);

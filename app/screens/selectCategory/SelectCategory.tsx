@@ -11,6 +11,7 @@ import { OfflineBannerContainer } from '../../components/OfflineBannerContainer'
 import { SearchBar } from '../../components/SearchBar';
 import { SearchMode } from '../../components/searchConfig';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useKept } from '../../helpers/useKept';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { AppLanding, ProductItem } from '../../products/AppLanding';
@@ -40,10 +41,8 @@ const findLanding = ({ landing, productType, isFromDeepLink }: Params, state: Ro
  */
 function useLanding(params: Params) {
   const found = useSelector((state) => findLanding(params, state));
-  const held = useRef<{ params: Params; landing?: AppLanding | null }>({ params });
-  if (held.current.params !== params) held.current = { params };
-  held.current.landing ??= found;
-  return held.current.landing;
+  const now = { params, landing: found };
+  return useKept(now, (kept) => kept.params !== params || !kept.landing).landing;
 }
 
 /** The branch below an entry, with the entry itself as its first choice. */

@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { useLatest } from '../../helpers/useLatest';
 import { whenIdle } from '../../helpers/whenIdle';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { DesignFamily } from '../../products/CatalogueDesign';
@@ -33,8 +34,7 @@ interface Listed {
 export function useDesignPage(listed: Listed) {
   const { getState } = useStore();
   // The cards in view needn't be drawn anew when one of these changes.
-  const latest = useRef(listed);
-  latest.current = listed;
+  const latest = useLatest(listed);
 
   const report = useCallback(
     (event: string, family: DesignFamily, index: number) => {

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useLatest } from '../../helpers/useLatest';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { getPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
 
@@ -9,8 +10,7 @@ import { getPrices, type PricesBundle } from '../../services/catalogue/catalogue
 export function usePrices(families: DesignFamily[], categoryId: number, currency: string) {
   const [prices, setPrices] = useState<PricesBundle | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
-  const latest = useRef(families);
-  latest.current = families;
+  const latest = useLatest(families);
   const rounds = useRef({ asked: 0, shown: 0 });
 
   const refresh = useCallback(async () => {

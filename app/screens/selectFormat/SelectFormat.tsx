@@ -5,12 +5,12 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { useLatest } from '../../common/useLatest';
 import { getProductTypeColor } from '../../components/catalogue/categoryColors';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { latestOnly } from '../../helpers/latestOnly';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { CatalogItem } from '../../products/AppLanding';
@@ -148,7 +148,7 @@ function Formats({ screen, backgroundColor }: FormatsProps) {
   }
 
   const latestOpen = useLatest(open);
-  const press = useCallback((item: CatalogItem) => latestOpen.current(item), [latestOpen]);
+  const press = useCallback((item: CatalogItem) => latestOpen.current(item), []);
 
   if (isEmpty && !hasFailed) return <LoadingScreen />;
   return (

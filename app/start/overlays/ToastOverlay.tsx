@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Toast } from '../../common/overlays/Toast';
+import { useLatest } from '../../helpers/useLatest';
 import { setToastParams, type ToastParams } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
@@ -20,8 +21,7 @@ export function ToastOverlay() {
     shown.onHide?.();
     dispatch(setToastParams(null));
   };
-  const latestHide = useRef(hide);
-  latestHide.current = hide;
+  const latestHide = useLatest(hide);
 
   // A toast that is taken away from outside keeps its timer: its `onHide` is still owed.
   useEffect(() => {

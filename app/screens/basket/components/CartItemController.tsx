@@ -1,10 +1,11 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { memo, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { ActionSheet, type SheetAction } from '../../../common/modals/ActionSheet';
 import { ImagePreviewModal } from '../../../components/photos/ImagePreviewModal';
 import { QuantityModal } from '../../../components/product/QuantityModal';
 import type { DesignStructure, Size } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { useKept } from '../../../helpers/useKept';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
@@ -60,14 +61,6 @@ interface Picture {
   backgroundColor: string;
 }
 
-/** While a design is edited above the basket, its page is not drawn here with each change. */
-function useLastInView<T>(value: T): T {
-  const isFocused = useIsFocused();
-  const last = useRef(value);
-  if (isFocused) last.current = value;
-  return last.current;
-}
-
 interface CartItemControllerProps {
   itemKey: ItemKey;
   testID: string;
@@ -77,7 +70,9 @@ interface CartItemControllerProps {
 export const CartItemController = memo(({ itemKey, testID }: CartItemControllerProps) => {
   const item = useSelector(({ cart }) => findItem(cart, itemKey));
   const draft = useSelector((state) => draftOfCustomerDesign(state.draft, item?.customerDesignId));
-  const shownDraft = useLastInView(draft);
+  const isFocused = useIsFocused();
+  // While a design is edited above the basket, its page is not drawn here with each change.
+  const shownDraft = useKept(draft, () => isFocused);
   const currency = useSelector(cartCurrencySelector);
   const navigation = useNavigation();
   const dispatch = useDispatch();

@@ -1,7 +1,8 @@
 import * as StoreReview from 'expo-store-review';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { APP_LINKS } from '../../../helpers/APP_LINKS';
+import { useLatest } from '../../../helpers/useLatest';
 import { getCountry, getLocale } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -57,8 +58,7 @@ async function writeMail() {
 
 /** Two questions: a happy customer is led to the store's ratings, an unhappy one to a letter. */
 export function AppFeedbackPrompt(props: AppFeedbackPromptProps) {
-  const latest = useRef(props);
-  latest.current = props;
+  const latest = useLatest(props);
 
   useEffect(() => {
     function populateEmailWithFeedback() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
-import { useLatest } from '../../../common/useLatest';
 import { delay } from '../../../helpers/delay';
+import { useLatest } from '../../../helpers/useLatest';
 import { tr } from '../../../localisation/tr';
 import { onShellEvent } from '../../../platform/shellModule';
 import { shellView } from '../../../platform/shellView';

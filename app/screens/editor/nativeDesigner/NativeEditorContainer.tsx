@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useLatest } from '../../../common/useLatest';
+import { useLatest } from '../../../helpers/useLatest';
 import type { EditorParams } from '../../../navigation/RouteParams';
 import { useFreeBmPlusEnabled } from '../../../services/membership/useFreeBmPlusEnabled';
 import { usePersonalizedBMPlus } from '../../../services/membership/usePersonalizedBMPlus';

@@ -4,11 +4,11 @@ import type { Rectangle } from '../../../canvas/frames/movableGeometry';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
 import { getAutoScale } from '../../../canvas/page/getAutoScale';
 import { colors } from '../../../common/theme/colors';
-import { useLatest } from '../../../common/useLatest';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
 import type { DesignIssue } from '../../../design/structure/issues/DesignIssue';
 import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { useLatest } from '../../../helpers/useLatest';
 import { DropTarget } from '../../../platform/dragAndDrop';
 import { NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
 import {

@@ -6,8 +6,8 @@ import {
   useTapGesture,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { useLatest } from '../../../common/useLatest';
 import { MEANT_ZOOM, useZoom } from '../../../components/preview/useZoom';
+import { useLatest } from '../../../helpers/useLatest';
 
 const BETWEEN_TAPS = 250;
 

@@ -1,10 +1,10 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { useKept } from '../../../helpers/useKept';
 import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
 import { describePricedDesign, fetchDesignPrice } from '../../../services/prices/fetchDesignPrice';
@@ -37,9 +37,8 @@ function Footer() {
     fetchDesignPrice(JSON.parse(key)[0]),
   );
   // While the same thing is saved again, it still costs what it did.
-  const known = useRef<{ key: string; price: NonNullable<typeof result> }>(undefined);
-  if (result) known.current = { key, price: result };
-  const price = result ?? (`waits ${known.current?.key}` === key && known.current?.price);
+  const known = useKept({ key, price: result }, () => !!result);
+  const price = result ?? (`waits ${known.key}` === key && known.price);
 
   return (
     <View style={styles.strip}>

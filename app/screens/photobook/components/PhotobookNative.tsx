@@ -14,10 +14,10 @@ import { PixelRatio, Pressable, StyleSheet, useWindowDimensions, View } from 're
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { useLatest } from '../../../common/useLatest';
 import { LayoutSelector } from '../../../components/LayoutSelector';
 import { isLastPicture } from '../../../design/structure/pages/innerPages';
 import type { FormatObject, PageRecord } from '../../../design/structure/record/DesignStructure';
+import { useLatest } from '../../../helpers/useLatest';
 import { tr } from '../../../localisation/tr';
 import {
   GridItems,

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStillShown } from '../../../helpers/useStillShown';
 import { setPhotosOnSelectScreen } from '../../../services/photoSelection/selectAllPhotos';
 import { convertFilteredPhotosToSections } from '../../../services/photoSources/device/convertFilteredPhotosToSections';
 import {
@@ -89,10 +90,10 @@ export function useDevicePhotos() {
     show([]);
   }, [show]);
 
-  const isGone = useRef(false);
+  const isShown = useStillShown();
   const refresh = useCallback(() => {
     // Another picker may be open by now.
-    if (isGone.current) return;
+    if (!isShown.current) return;
     pause();
     reading.current.isBusy = false;
     readMore();
@@ -107,13 +108,12 @@ export function useDevicePhotos() {
     isFirst.current = false;
   }, [album, dateFrom, dateTo, refresh]);
 
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
+  useEffect(
+    () => () => {
       reading.current = { offset: 0, isBusy: true, isComplete: true };
-    };
-  }, []);
+    },
+    [],
+  );
 
   return { isLoading, readMore, refresh, pause };
 }

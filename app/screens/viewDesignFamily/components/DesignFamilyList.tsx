@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { FlatList, type ListViewToken, StyleSheet, View } from 'react-native';
 import type { CardDesign } from '../../../components/catalogue/DesignFamilyCard';
+import { useLatest } from '../../../helpers/useLatest';
 import type { CatalogueDesign } from '../../../products/CatalogueDesign';
 import { trackDesignContentView } from '../../../services/catalogue/trackDesignContentView';
 import { DesignFamilyListItem, type DesignFamilyListItemProps } from './DesignFamilyListItem';
@@ -30,8 +31,7 @@ export function DesignFamilyList({
   ...item
 }: DesignFamilyListProps) {
   const seen = useRef(new Set<number | string>());
-  const latest = useRef({ ...item, categoryAnalyticsName });
-  latest.current = { ...item, categoryAnalyticsName };
+  const latest = useLatest({ ...item, categoryAnalyticsName });
 
   // A list takes these once.
   const viewability = useRef([

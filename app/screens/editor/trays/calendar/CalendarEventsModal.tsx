@@ -1,4 +1,11 @@
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../../../common/banners/MessageBanner';
 import { ScreenHeader } from '../../../../common/header/ScreenHeader';
@@ -7,7 +14,6 @@ import { Modal } from '../../../../common/modals/Modal';
 import { BottomButtonBar } from '../../../../common/theme/BottomButtonBar';
 import { CloseButton } from '../../../../common/theme/CloseButton';
 import { colors } from '../../../../common/theme/colors';
-import { useLatest } from '../../../../common/useLatest';
 import {
   type CalendarEvent,
   MAX_EVENT_NAME_LENGTH,
@@ -21,6 +27,7 @@ import {
   renameEvent,
   toggleEvent,
 } from '../../../../design/calendarEvents/editEvents';
+import { useLatest } from '../../../../helpers/useLatest';
 import { tr } from '../../../../localisation/tr';
 import { BMAlert } from '../../../../platform/alert';
 import { saveCalendarEvents } from '../../../../services/design/calendarThunks';
@@ -85,7 +92,7 @@ function EventsForm({ leaveRef }: { leaveRef: RefObject<(() => void) | null> }) 
       { cancelable: false },
     );
   }
-  leaveRef.current = leave;
+  useImperativeHandle(leaveRef, () => leave);
 
   function add(firstDay: string) {
     const ask = (title: string) => setDating({ date: firstDay, title });

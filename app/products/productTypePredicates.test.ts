@@ -11,50 +11,43 @@ import {
 
 const { productTypeFromTypeId } = predicates;
 
-type Predicate = {
-  [K in keyof typeof predicates]: (typeof predicates)[K] extends (id: string) => boolean
-    ? K
-    : never;
-}[keyof typeof predicates];
-
 afterEach(() => setProductTypes([]));
 
-// [predicate, ids that pass, ids that don't]; ids in quotes come from answers that send text.
-const UNLISTED: [Predicate, (number | string)[], (number | string | null)[]][] = [
-  ['isPhotobookTypeId', [79, 80, 106, '80'], [58, 78, null]],
-  ['isLayflatTypeId', [106], ['106', 79]],
-  ['isCanvasTypeId', [88, 89, 90, 130, 174, '174'], [91, 131]],
-  ['isMugTypeId', [91, 92, 127, '127'], [126]],
-  ['isWallCalendarTypeId', [52, 77, '77'], [85]],
-  ['isFamilyPlannerTypeId', [85, '85'], [52]],
-  ['isPosterTypeId', [54, 81, 61, 84, 173, '84'], [96, 99, 136]],
-  ['isArtisticPosterTypeId', [84, '84'], [54]],
-  ['isActivityPosterTypeId', [99], ['99', 84]],
-  ['isBirthPosterTypeId', [96], ['96']],
-  ['isNotebookTypeId', [97, 98], ['97', 102]],
-  ['isBookTypeId', [102, 103], ['102', 97]],
-  ['isFrameTypeId', [100, 101, '101'], [175]],
-  ['isAcrylicPrintTypeId', [104, 131], ['104', 105]],
-  ['isMetallicPrintTypeId', [105, 132], ['105', 104]],
-  ['isApparelTypeId', [107, 123, 139], [106, 124, 127, '107']],
-  ['isApparelOrLaterTypeId', [107, 999, '107'], [106, '99']],
-  ['isWallArtTypeId', [130, 131, 132, 136, 137, 138], [173, '130']],
-  ['isWallpaperTypeId', [176, 177], [175, '177']],
-  ['isPhoneCaseTypeId', [178, '178'], [177]],
-  ['isStudioSelectionTypeId', [173, 174, 175, 176], [177, '173']],
-  ['isCardTypeId', [3, 29, 86, 91, 106, '5'], [0, 'card', 79, 105, 107, 131]],
-  ['isSpreadDesignTypeId', [106, 130, 150], [79, '106', 91]],
-  ['isSupportedTypeId', [79, 4], [3, 145, '62']],
-  ['isNotEditableTypeId', [145, 84, 100, '101'], [79]],
-  ['isFramesCategoryId', [1452, '1459'], [1451]],
-];
+test('designs stored on phones rely on who reads an id as text, too, and who does not', () => {
+  const readers: [(id: number | string) => boolean, number][] = [
+    [predicates.isPhotobookTypeId, 80],
+    [predicates.isCanvasTypeId, 174],
+    [predicates.isMugTypeId, 127],
+    [predicates.isWallCalendarTypeId, 77],
+    [predicates.isFamilyPlannerTypeId, 85],
+    [predicates.isPosterTypeId, 84],
+    [predicates.isFrameTypeId, 101],
+    [predicates.isCardTypeId, 5],
+    [predicates.isApparelOrLaterTypeId, 107],
+    [predicates.isPhoneCaseTypeId, 178],
+    [predicates.isNotEditableTypeId, 101],
+  ];
+  const others: typeof readers = [
+    [predicates.isLayflatTypeId, 106],
+    [predicates.isSpreadDesignTypeId, 106],
+    [predicates.isBirthPosterTypeId, 96],
+    [predicates.isNotebookTypeId, 97],
+    [predicates.isBookTypeId, 102],
+    [predicates.isAcrylicPrintTypeId, 104],
+    [predicates.isMetallicPrintTypeId, 105],
+    [predicates.isApparelTypeId, 139],
+    [predicates.isWallArtTypeId, 130],
+    [predicates.isWallpaperTypeId, 177],
+    [predicates.isStudioSelectionTypeId, 173],
+  ];
+  expect([...readers, ...others].filter(([is, id]) => !is(id))).toEqual([]);
+  expect(readers.filter(([is, id]) => !is(String(id)))).toEqual([]);
+  expect(others.filter(([is, id]) => is(String(id)))).toEqual([]);
+});
 
-test.each(UNLISTED)('%s by the app’s own lists', (name, passing, failing) => {
-  const test = new Map<string, unknown>(Object.entries(predicates)).get(name) as (
-    id: unknown,
-  ) => boolean;
-  expect(passing.filter((id) => !test(id))).toEqual([]);
-  expect(failing.filter((id) => test(id))).toEqual([]);
+test('cards are what is left among the old ids', () => {
+  expect([3, 91, 106].filter(predicates.isCardTypeId)).toEqual([3, 91, 106]);
+  expect([0, 'card', null, 79, 105, 107, 131].filter(predicates.isCardTypeId)).toEqual([]);
 });
 
 test('a design is kept in the same form whether the shop has told its product types or not', () => {

@@ -7,7 +7,7 @@ import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 import { addClipArtToCurrentPage } from '../../services/design/addClipArtToCurrentPage';
 import type { ClipArt } from '../../services/design/requests/clipArtRequests';
-import { useSecure as toSecureUrl } from '../../services/design/requests/useSecure';
+import { useSecure } from '../../services/design/requests/useSecure';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useDispatch, useSelector } from '../../state/hooks';
 
@@ -44,7 +44,7 @@ export const ClipArtTile = memo(({ item, index, onClose }: ClipArtTileProps) => 
       ]}
     >
       <PreloadableImage
-        source={{ uri: toSecureUrl(item.imageUrl) }}
+        source={{ uri: useSecure(item.imageUrl) }}
         resizeMode="contain"
         style={width <= 320 ? styles.smallPicture : styles.picture}
       />

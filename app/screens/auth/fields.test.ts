@@ -13,8 +13,6 @@ test.each([
   ['a.b@c', false],
 ])('%s is an e-mail address: %s', (text, expected) => {
   expect(isEmail(text)).toBe(expected);
-  // What the rule says, with a pattern that takes seconds for some long texts.
-  expect(/\S+@\S+\.\S+/.test(text)).toBe(expected);
 });
 
 test('passwords and codes', () => {

@@ -4,7 +4,7 @@ import { ClipArtsScreen } from '../../components/clipArts/ClipArtsScreen';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { useSecure as toSecureUrl } from '../../services/design/requests/useSecure';
+import { useSecure } from '../../services/design/requests/useSecure';
 import { categorySelector } from '../../state/clipArts';
 import { useSelector } from '../../state/hooks';
 
@@ -19,7 +19,7 @@ export default function ChooseDesignModal({ navigation }: ScreenProps<'ChooseDes
         keyExtractor={({ clipArtCategoryId }) => String(clipArtCategoryId)}
         renderItem={({ item: { clipArtCategoryId, title, imageUrl } }) => (
           <CategoryAccordionItem
-            item={{ title, imageUrl: imageUrl && toSecureUrl(imageUrl) }}
+            item={{ title, imageUrl: imageUrl && useSecure(imageUrl) }}
             doRedirectForParentCategory={() =>
               navigation.navigate('ClipArtsDesignsModal', { clipArtCategoryId })
             }

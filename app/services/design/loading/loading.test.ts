@@ -27,7 +27,6 @@ jest.mock('../../../helpers/delay', () => ({ delay: async () => {} }));
 const CARD = 'wedding-arch-portrait-sage';
 const FOLDED = 'wedding-wreath-portrait-sage';
 const PHOTO_CARD = 'thanks-photo-portrait-stone';
-const _PICTURE = 'art-lake-84-143';
 
 /** Answers to these addresses wait until the test lets them go. */
 let held: Record<string, Promise<void>> = {};

@@ -2,15 +2,15 @@ import type { CalendarBackground } from '../../../state/calendarBackgrounds';
 import * as calendarBackgrounds from '../../../state/calendarBackgrounds';
 import type { AppThunk } from '../../../state/types';
 import { getShopData } from '../../api/shopData';
-import { useSecure as toSecureUrl } from './useSecure';
+import { useSecure } from './useSecure';
 
 const withSecureUrls = (background: CalendarBackground): CalendarBackground => {
   const { previewUrl, thumbnailUrl } = background;
   return {
     ...background,
-    ...(previewUrl && { previewUrl: toSecureUrl(previewUrl) }),
+    ...(previewUrl && { previewUrl: useSecure(previewUrl) }),
     ...(thumbnailUrl && {
-      thumbnailUrl: toSecureUrl(thumbnailUrl).replace('preview_type_album_items', 'preview_album'),
+      thumbnailUrl: useSecure(thumbnailUrl).replace('preview_type_album_items', 'preview_album'),
     }),
   };
 };

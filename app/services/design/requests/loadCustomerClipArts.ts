@@ -4,7 +4,7 @@ import type { PageRecord } from '../../../design/structure/record/DesignStructur
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { isApparelOrLaterTypeId, isMugTypeId } from '../../../products/productTypePredicates';
 import { type ClipArt, customerClipArtsRequest } from './clipArtRequests';
-import { useSecure as toSecureUrl } from './useSecure';
+import { useSecure } from './useSecure';
 
 /** Pixels of the picture at that address; rejects when it cannot be read. */
 export const getImageSize = (uri: string) =>
@@ -14,7 +14,7 @@ export const getImageSize = (uri: string) =>
 
 /** The clip-art as a photo that a page can hold. */
 export async function clipArtToAddonPhoto(clipArt: ClipArt): Promise<SourcePhoto> {
-  const uri = toSecureUrl(clipArt.imageUrl);
+  const uri = useSecure(clipArt.imageUrl);
   return {
     addonId: clipArt.clipArtId,
     type: 'addon',

@@ -3,7 +3,7 @@
  * below it. Imports of types alone are free: they are erased, so they can close no ring.
  */
 const floors = [
-  ['^app/(platform|products|translations|cache|helpers)/', '^app/[^/]+\\.ts$'],
+  ['^app/(platform|products|translations|helpers)/', '^app/[^/]+\\.ts$'],
   ['^app/(design|localisation)/'],
   ['^app/(state|common)/'],
   ['^app/(services|navigation)/'],

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { SECOND } from '../cache/timeUnits';
+import { SECOND } from '../helpers/timeUnits';
 
 const PATIENCE = 10 * SECOND;
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { SECOND } from '../cache/timeUnits';
 import { useAnswer } from '../common/useAnswer';
 import { useIsLate } from '../common/useIsLate';
+import { SECOND } from '../helpers/timeUnits';
 import { useKept } from '../helpers/useKept';
 import { useLatest } from '../helpers/useLatest';
 import { onlineStateSelector } from '../state/globalSelectors';

@@ -20,3 +20,11 @@ export const isBirthPosterCategoryId = (categoryId: ProductTypeIdLike) =>
 
 /** Posters by artists, which are sold as they are. */
 export const ARTISTIC_POSTERS_CATEGORY_ID = 2941;
+
+/** Categories, or parents of categories, that start in the order of sales. */
+export const SORT_BY_SELLING_CATEGORIES: readonly number[] = [312, 318];
+
+export const WALL_CALLENDAR_CATEGORY_IDS: readonly number[] = [312, 603, 604, 605, 606];
+
+export const isWallCalendar = (categoryId: unknown) =>
+  WALL_CALLENDAR_CATEGORY_IDS.includes(categoryId as number);

@@ -1,4 +1,4 @@
-import { cacheRemoveByPrefix } from '../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../helpers/expiringCache';
 import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';

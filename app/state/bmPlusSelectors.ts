@@ -1,4 +1,4 @@
-import { DAY, SECOND } from '../cache/timeUnits';
+import { DAY, SECOND } from '../helpers/timeUnits';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../products/productTypeIds';
 import { BasketAccountPlusMode, basketAccountPlusModeListModes } from './BasketAccountPlusMode';
 import { BmPlusType } from './bmPlus';

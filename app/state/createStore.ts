@@ -1,5 +1,5 @@
 import { type Action, configureStore, freeze, type Reducer } from '@reduxjs/toolkit';
-import { invalidateExpiredCache } from '../cache/expiringCache';
+import { invalidateExpiredCache } from '../helpers/expiringCache';
 import { listenerMiddleware } from './listeners';
 import { type NetworkStatus, networkStatusChanged } from './offline';
 import { thunksOfShop } from './ofShop';

@@ -2,8 +2,11 @@ import {
   PRODUCT_TYPE_CALENDARS,
   PRODUCT_TYPE_CARDS_CHRISTMAS,
 } from '../products/contentProductNames';
-import { CONTENT_IMAGES_BASE_URL } from '../products/pictureHosts';
+import { settings } from '../settings';
 import type { ContentfulCreateState, ContentVoucher } from './contentfulCreate';
+
+/** Pictures of the content that ships with the app. */
+const CONTENT_IMAGES_BASE_URL = settings.contentImagesUrl;
 
 /** Percent off, by locale: Christmas cards, calendars, and the same for members. */
 const DISCOUNTS: Record<string, [number, number, number, number]> = {

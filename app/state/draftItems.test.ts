@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { DAY } from '../cache/timeUnits';
+import { DAY } from '../helpers/timeUnits';
 import { DesignListType } from '../products/DesignListType';
 import { ProductType } from '../products/ProductType';
 import { cartSetData } from './cart';

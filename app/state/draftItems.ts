@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { DAY } from '../cache/timeUnits';
 import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../design/structure/record/getDesignProductTypeId';
+import { DAY } from '../helpers/timeUnits';
 import { DesignListType } from '../products/DesignListType';
 import type { ProductType } from '../products/ProductType';
 import { isNotEditableTypeId, productTypeFromTypeId } from '../products/productTypePredicates';

@@ -1,4 +1,4 @@
-import { getRendererUrl } from '../../products/rendererServices';
+import { getRendererUrl } from '../../design/formats/rendererServices';
 
 /** Asks a cloud library for its picture in this size. */
 export const withCloudSize = (url: string, width: number, height: number) =>

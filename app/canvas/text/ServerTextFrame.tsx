@@ -1,9 +1,9 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SECOND } from '../../cache/timeUnits';
 import { buildBackendTextElement } from '../../design/formats/shortKey/buildBackendTextElement';
 import type { Size, TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { SECOND } from '../../helpers/timeUnits';
 import { useLatest } from '../../helpers/useLatest';
 import { pictures } from '../../platform/pictures';
 import {

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { setLocaleCountry } from '../../localisation/locale';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { openShopWith } from '../../services/testing/openShopWith';

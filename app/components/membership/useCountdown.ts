@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import { useLatest } from '../../helpers/useLatest';
 
 const secondsUntil = (time: number) => Math.max(0, Math.trunc((time - Date.now()) / SECOND));

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import { ReCaptchaView } from '../../platform/botCheck';
 import { settings } from '../../settings';
 

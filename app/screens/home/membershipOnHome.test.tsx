@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react';
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { setLocaleCountry } from '../../localisation/locale';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import * as backendConfig from '../../services/configuration/backendConfig';

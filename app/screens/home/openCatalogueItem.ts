@@ -4,7 +4,7 @@ import { BMAlert } from '../../platform/alert';
 import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { links } from '../../platform/links';
 import type { AppLanding } from '../../products/AppLanding';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import * as names from '../../products/contentProductNames';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';

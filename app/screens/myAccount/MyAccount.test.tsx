@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { bmPlusStatusSetData } from '../../state/bmPlus';
 import type { BmPlusInfoRecord, BmPlusStatusRecord } from '../../state/bmPlusRecords';

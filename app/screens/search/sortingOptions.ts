@@ -1,4 +1,4 @@
-import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import type { TextKey } from '../../translations/en-XX';
 
 export const sortingOptions = [

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { latestOnly } from '../../helpers/latestOnly';
 import { BMAlert } from '../../platform/alert';
-import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { describeFailure } from '../../services/api/describeFailure';
 import { withPrices } from '../../services/prices/productPrices';
 import type {

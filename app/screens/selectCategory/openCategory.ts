@@ -1,7 +1,7 @@
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { AppLanding, ProductItem } from '../../products/AppLanding';
 import { getInitialAbstractProductItem } from '../../products/abstractProductItems';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import {
   ABSTRACT_PRODUCTS_TYPES,
   STUDIO_SELECTION_PRODUCT_TYPES,

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { SECOND } from '../../cache/timeUnits';
 import type { VirtualRowsHandle } from '../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
@@ -17,6 +16,7 @@ import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { SECOND } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';

@@ -2,11 +2,8 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
 import { latestOnly } from '../../helpers/latestOnly';
 import type { DesignFamily } from '../../products/CatalogueDesign';
-import {
-  SORT_BY_RELEVANCE,
-  SORT_BY_SELLING,
-  SORT_BY_SELLING_CATEGORIES,
-} from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE, SORT_BY_SELLING } from '../../products/CategorySortBy';
+import { SORT_BY_SELLING_CATEGORIES } from '../../products/categoryIds';
 import { type Category, getCategory, getSubcategories } from '../../services/catalogue/categories';
 import { loadCategoryData } from '../../services/catalogue/categoryData';
 import { filterFamilies, getSelectedFilters } from '../../services/catalogue/filterFamilies';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import type { CategoryReference } from '../../products/AppLanding';
 import { describeFailure } from '../../services/api/describeFailure';
 import { cartVoucherAdd, isVoucherAdded } from '../../services/cart/cartVoucherAdd';

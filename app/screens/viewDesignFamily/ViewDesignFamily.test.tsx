@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react';
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { handleDeepLink } from '../../services/links/handleDeepLink';
 import { press, renderScreen } from '../../start/testing/renderScreen';

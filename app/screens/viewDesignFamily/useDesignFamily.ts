@@ -4,7 +4,7 @@ import { findDesign } from '../../components/designPage/describeDesignPage';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { DesignFamily } from '../../products/CatalogueDesign';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { toCatalogueDesign } from '../../products/toCatalogueDesign';
 import { loadCategoryData } from '../../services/catalogue/categoryData';
 import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';

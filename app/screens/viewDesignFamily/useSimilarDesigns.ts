@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { type DesignPageDescription, keyOf } from '../../components/designPage/describeDesignPage';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { DesignFamily } from '../../products/CatalogueDesign';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { getCategoryData } from '../../services/catalogue/categoryData';
 import { getSimilarDesigns } from '../../services/catalogue/getSimilarDesigns';

@@ -7,7 +7,7 @@ import { describeDesignPage, readVariants } from '../../components/designPage/de
 import { useDesignPrice } from '../../components/designPage/useDesignPrice';
 import { getLocale } from '../../localisation/locale';
 import type { RouteParams } from '../../navigation/RouteParams';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { isBookTypeId, isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { cartGet } from '../../services/cart/cartGet';
 import { getCategoryData } from '../../services/catalogue/categoryData';

@@ -1,4 +1,4 @@
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { keyStore } from '../../platform/keyStore';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';

@@ -1,8 +1,8 @@
-import { cacheGet, cacheSet, cacheValid } from '../../cache/expiringCache';
-import { DAY, HOUR, SECOND } from '../../cache/timeUnits';
+import { cacheGet, cacheSet, cacheValid } from '../../helpers/expiringCache';
+import { DAY, HOUR, SECOND } from '../../helpers/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
 import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { isFramesCategoryId } from '../../products/productTypePredicates';
 import { toCatalogueDesign } from '../../products/toCatalogueDesign';
 import { getShopData } from '../api/shopData';

@@ -1,4 +1,4 @@
-import { HOUR } from '../../cache/timeUnits';
+import { HOUR } from '../../helpers/timeUnits';
 import { setLocaleLanguage } from '../../localisation/locale';
 import type { AppLanding, CatalogItem } from '../../products/AppLanding';
 import { ProductType } from '../../products/ProductType';

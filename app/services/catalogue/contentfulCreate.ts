@@ -1,4 +1,4 @@
-import { HOUR } from '../../cache/timeUnits';
+import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { device } from '../../platform/device';
 import type { AbstractProduct } from '../../products/AbstractProduct';

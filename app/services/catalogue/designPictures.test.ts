@@ -1,6 +1,5 @@
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
-import { DESIGN_LIBRARY_BASE_URL } from '../../products/pictureHosts';
-import { getPreviews, getThumbnail } from './designPictures';
+import { DESIGN_LIBRARY_BASE_URL, getPreviews, getThumbnail } from './designPictures';
 
 const design = (designId: number, more: Partial<CatalogueDesign> = {}): CatalogueDesign => ({
   designId,

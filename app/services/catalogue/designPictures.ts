@@ -1,7 +1,6 @@
 import { getLocale } from '../../localisation/locale';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
-import { DESIGN_LIBRARY_BASE_URL } from '../../products/pictureHosts';
 import {
   isActivityPosterTypeId,
   isArtisticPosterTypeId,
@@ -9,6 +8,10 @@ import {
   isFrameTypeId,
   isNotebookTypeId,
 } from '../../products/productTypePredicates';
+import { settings } from '../../settings';
+
+/** Previews of public designs. */
+export const DESIGN_LIBRARY_BASE_URL = settings.designLibraryUrl;
 
 /** A frame that the customer picked for a poster. */
 export interface ChosenFrame {

@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { CategorySortBy } from '../../products/CategorySortBy';
 import type { CategoryPage } from '../../state/category';

@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
 import { getShopData } from '../api/shopData';
 

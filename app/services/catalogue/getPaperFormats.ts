@@ -1,7 +1,7 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../common/images/PreloadPriority';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
 import { getFullUrl } from '../api/getFullUrl';
 import { getShopData } from '../api/shopData';

@@ -1,5 +1,5 @@
-import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import { setEnabledCountries } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';

@@ -1,5 +1,5 @@
-import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 
 const TIME_OUT = 2.5 * SECOND;

@@ -1,4 +1,4 @@
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import { http } from '../../platform/http';
 import type { NetworkStatus } from '../../state/offline';
 import { endpoints } from '../api/endpoints';

@@ -1,4 +1,4 @@
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import { checkState } from './networkDetector';
 
 /** Phones and browsers give an answer minutes; people look at an empty page for seconds. */

@@ -1,7 +1,7 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import type { EditorScene } from '../../design/structure/record/EditorScene';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { fetchDesignBackgroundsRequest } from './requests/fetchDesignBackgroundsRequest';
 
 interface NamedScene extends EditorScene {

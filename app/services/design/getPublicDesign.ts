@@ -1,10 +1,10 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import type { StaticPage } from '../../design/formats/shortKey/convertCalendarDesign';
 import { convertPublicDesignPages } from '../../design/formats/shortKey/convertPublicDesignPages';
 import type { ShortKeyPages } from '../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 

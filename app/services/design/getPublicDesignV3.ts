@@ -1,7 +1,7 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY } from '../../cache/timeUnits';
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
 import type { Size } from '../../design/structure/record/DesignStructure';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY } from '../../helpers/timeUnits';
 import { LAYFLAT_MIN_PAGES } from '../../products/pageCounts';
 import { getShopData } from '../api/shopData';
 

@@ -1,5 +1,5 @@
-import { cacheGet, cacheRemoveByPrefix } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet, cacheRemoveByPrefix } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import { DesignListType } from '../../products/DesignListType';
 import * as library from '../../state/library';

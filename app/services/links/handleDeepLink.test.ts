@@ -1,4 +1,4 @@
-import { DAY, SECOND } from '../../cache/timeUnits';
+import { DAY, SECOND } from '../../helpers/timeUnits';
 import { NavigationService } from '../../navigation/NavigationService';
 import { routeTable } from '../../navigation/routeTable';
 import { cookies } from '../../platform/cookies';

@@ -1,5 +1,5 @@
-import { SECOND } from '../../cache/timeUnits';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
+import { SECOND } from '../../helpers/timeUnits';
 import { pageOrigin } from '../../localisation/pageOrigin';
 import { NavigationService } from '../../navigation/NavigationService';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';

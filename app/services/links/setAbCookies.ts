@@ -1,4 +1,4 @@
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { cookies } from '../../platform/cookies';
 import { getCookieDomain } from '../api/getFullUrl';
 import type { LinkParams } from './DeepLink';

@@ -1,5 +1,5 @@
-import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import { apiRequest } from '../api/apiRequest';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';

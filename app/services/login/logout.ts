@@ -1,6 +1,6 @@
-import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
+import { SECOND } from '../../helpers/timeUnits';
 import { crashReports } from '../../platform/crashReports';
 import { googleSignIn } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';

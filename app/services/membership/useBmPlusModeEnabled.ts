@@ -1,6 +1,6 @@
-import { SECOND } from '../../cache/timeUnits';
 import { useAnswer } from '../../common/useAnswer';
 import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import {
   type BasketAccountPlusMode,

@@ -1,4 +1,4 @@
-import { DAY } from '../../cache/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { formatLocalizedDate } from '../../localisation/formatLocalizedDate';
 
 /** The customer's day so many days after an order, whose time the shop gives in Greenwich. */

@@ -1,5 +1,5 @@
-import { invalidateExpiredCache } from '../../cache/expiringCache';
-import { DAY, HOUR } from '../../cache/timeUnits';
+import { invalidateExpiredCache } from '../../helpers/expiringCache';
+import { DAY, HOUR } from '../../helpers/timeUnits';
 import { keyStore } from '../../platform/keyStore';
 import { PaperFormatProductType } from '../../products/paperFormats';
 import { selectPaperFormat } from '../../state/paperFormats';

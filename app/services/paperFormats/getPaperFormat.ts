@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { DAY, HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { DAY, HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import type { ProductType } from '../../products/ProductType';

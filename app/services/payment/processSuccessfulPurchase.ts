@@ -1,6 +1,6 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
-import { SECOND } from '../../cache/timeUnits';
 import { delay } from '../../helpers/delay';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
+import { SECOND } from '../../helpers/timeUnits';
 import { crashReports } from '../../platform/crashReports';
 import { actionBookPhotoSelectionReset } from '../../state/bookPhotoSelection';
 import { type CartState, cartReset, flattenCartItems } from '../../state/cart';

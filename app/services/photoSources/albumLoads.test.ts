@@ -1,4 +1,4 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { http } from '../../platform/http';
 import { social } from '../../platform/social';
 import * as facebookPhotos from '../../state/facebookPhotos';

@@ -1,4 +1,4 @@
-import { cacheGet } from '../../cache/expiringCache';
+import { cacheGet } from '../../helpers/expiringCache';
 import { keyStore } from '../../platform/keyStore';
 import { settings } from '../../settings';
 import { setUserData } from '../../state/googlePhotosSubscription';

@@ -1,4 +1,4 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 
 export type ConnectedSource = 'instagram' | 'facebook' | 'google_photos';
 

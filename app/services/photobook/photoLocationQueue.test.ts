@@ -1,8 +1,8 @@
-import { MINUTE } from '../../cache/timeUnits';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import { photoToDesignImage } from '../../design/structure/record/images';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
+import { MINUTE } from '../../helpers/timeUnits';
 import { http } from '../../platform/http';
 import * as designStructure from '../../state/designStructure';
 import { openShopWith } from '../testing/openShopWith';

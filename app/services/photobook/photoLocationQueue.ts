@@ -1,6 +1,6 @@
-import { MINUTE } from '../../cache/timeUnits';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { delay } from '../../helpers/delay';
+import { MINUTE } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { requestSaveToBackend } from '../../state/designStructure';
 import { isFlipbookSingleSelector } from '../../state/designStructureSelectors';

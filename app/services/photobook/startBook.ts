@@ -1,6 +1,6 @@
-import { SECOND } from '../../cache/timeUnits';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { deleteDraftItem } from '../drafts/deleteDraftItem';

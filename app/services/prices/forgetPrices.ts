@@ -1,4 +1,4 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 
 /** Another voucher in the basket, or another customer: other prices. */
 export const forgetPrices = () =>

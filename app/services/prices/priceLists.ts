@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import type { PriceList, PriceRow, ProductPrices } from '../../products/PriceList';
 import { PhotobookProductTypeId } from '../../products/photobookFormats';

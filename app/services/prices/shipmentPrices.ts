@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getCountry, getLocale } from '../../localisation/locale';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';

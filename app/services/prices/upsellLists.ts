@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import type { PriceRow } from '../../products/PriceList';
 import type { EndpointKey } from '../api/endpoints';

@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { type ProductTypeEntry, setProductTypes } from '../../products/productTypeTiers';
 import * as productTypes from '../../state/productTypes';

@@ -1,4 +1,4 @@
-import { getRendererUrl } from '../../products/rendererServices';
+import { getRendererUrl } from '../../design/formats/rendererServices';
 import { encodeQuery } from './encodeQuery';
 
 /** Where a picture is drawn in foil: whatever it covers shines. */

@@ -1,6 +1,6 @@
+import { getRendererUrl } from '../../design/formats/rendererServices';
 import type { ShortKeyElement } from '../../design/formats/shortKey/ShortKeyPage';
 import { http } from '../../platform/http';
-import { getRendererUrl } from '../../products/rendererServices';
 import { buildComposeTextureUrl } from './buildComposeTextureUrl';
 import { encodeQuery } from './encodeQuery';
 import { getFoilTextureName, isFoilSpotFinish, type SpotFinishId } from './SpotFinish';

@@ -1,4 +1,4 @@
-import { HOUR } from '../../cache/timeUnits';
+import { HOUR } from '../../helpers/timeUnits';
 import { keyStore } from '../../platform/keyStore';
 import * as contentfulCreate from '../../state/contentfulCreate';
 import { openShopWith } from '../testing/openShopWith';

@@ -1,5 +1,5 @@
-import { cacheGet } from '../../cache/expiringCache';
-import { HOUR } from '../../cache/timeUnits';
+import { cacheGet } from '../../helpers/expiringCache';
+import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';

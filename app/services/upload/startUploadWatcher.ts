@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal';
-import { SECOND } from '../../cache/timeUnits';
+import { SECOND } from '../../helpers/timeUnits';
 import { getLeafRouteName } from '../../navigation/NavigationService';
 import { type RouteFacts, routeTable } from '../../navigation/routeTable';
 import { uploader } from '../../platform/uploader';

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
+import { getRendererUrl } from '../../design/formats/rendererServices';
 import { exif } from '../../platform/exif';
 import { uploader } from '../../platform/uploader';
-import { getRendererUrl } from '../../products/rendererServices';
 import { loginGuestUser } from '../../state/guest';
 import { loginUser, logoutUser } from '../../state/user';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';

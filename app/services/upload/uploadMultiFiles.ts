@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { RENDERER_SERVICE_URLS } from '../../design/formats/rendererServices';
 import type { UploadItem as PageUploadItem } from '../../design/structure/record/getUploadItemsFromPages';
 import { spiFromPhoto } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
@@ -6,7 +7,6 @@ import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../design/structure/record/storag
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { type UploadItem, uploader } from '../../platform/uploader';
-import { RENDERER_SERVICE_URLS } from '../../products/rendererServices';
 import { currentCustomerId, currentUser } from '../login/currentUser';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';
 import { reLoginGooglePhotos } from '../photoSources/google/reLoginGooglePhotos';

@@ -1,4 +1,4 @@
-import { MINUTE } from '../../cache/timeUnits';
+import { MINUTE } from '../../helpers/timeUnits';
 import type { AppThunk } from '../../state/types';
 import {
   type DesignUpsell,

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { MINUTE } from '../../cache/timeUnits';
+import { MINUTE } from '../../helpers/timeUnits';
 import { setIsChatOpened, setIsFullScreenChatVisible } from '../../state/globalTemporary';
 import { loginEnded } from '../../state/whoseState';
 import { press, renderScreen } from '../testing/renderScreen';

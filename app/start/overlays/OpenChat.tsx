@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { type HostInstance, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
-import { MINUTE } from '../../cache/timeUnits';
 import { coverRest } from '../../common/coverRest';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -8,6 +7,7 @@ import { useCoveredBottom } from '../../common/useCoveredBottom';
 import { useInsets } from '../../common/useInsets';
 import { useLetterScale } from '../../common/useLetterScale';
 import { ChatPage } from '../../components/liveChat/ChatPage';
+import { MINUTE } from '../../helpers/timeUnits';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { backButton } from '../../platform/backButton';

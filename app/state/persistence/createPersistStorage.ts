@@ -1,4 +1,4 @@
-import { MINUTE } from '../../cache/timeUnits';
+import { MINUTE } from '../../helpers/timeUnits';
 import type { KeyStore } from '../../platform/keyStore/types';
 import { openOtherTabs } from '../../platform/otherTabs';
 import type { SecureStore } from '../../platform/secureStore/types';

@@ -1,7 +1,7 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { migrateOnRestore } from './stateMigrations';
 
-jest.mock('../../cache/expiringCache', () => ({ cacheRemoveByPrefix: jest.fn(async () => {}) }));
+jest.mock('../../helpers/expiringCache', () => ({ cacheRemoveByPrefix: jest.fn(async () => {}) }));
 
 const clearedCaches = () => jest.mocked(cacheRemoveByPrefix).mock.calls.map((call) => call.sort());
 

@@ -1,4 +1,4 @@
-import { cacheRemoveByPrefix } from '../../cache/expiringCache';
+import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { uuid } from '../../helpers/uuid';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
 import {

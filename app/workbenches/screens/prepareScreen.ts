@@ -1,4 +1,4 @@
-import { SORT_BY_RELEVANCE } from '../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { ProductType } from '../../products/ProductType';
 import { cartAddPublicDesign } from '../../services/cart/cartAdd';
 import { cartGet } from '../../services/cart/cartGet';

@@ -1,6 +1,6 @@
 import { isRemoteUrl } from '../../../helpers/isRemoteUrl';
-import { getRendererUrl } from '../../../products/rendererServices';
 import { numberOf } from '../numberOf';
+import { getRendererUrl } from '../rendererServices';
 import { isBackgroundOrForegroundElement, isSampleImageElement } from './elementKinds';
 import { isSet, type ShortKeyElement } from './ShortKeyPage';
 

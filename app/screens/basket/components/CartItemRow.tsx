@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { keepSizes } from '../../../common/keepSizes';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
@@ -12,7 +13,6 @@ import { getQuantityButtonLabel } from '../../../components/product/getQuantityB
 import { PickerButton } from '../../../components/product/PickerButton';
 import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { keepSizes } from '../../../helpers/keepSizes';
 import { showIncludeVATMessage } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { ENVELOPE } from '../../../products/productTypeIds';

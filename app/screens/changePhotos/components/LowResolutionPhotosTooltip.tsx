@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { SECOND } from '../../../cache/timeUnits';
 import { Tooltip } from '../../../common/banners/Tooltip';
 import { colors } from '../../../common/theme/colors';
+import { SECOND } from '../../../helpers/timeUnits';
 import { tr } from '../../../localisation/tr';
 
 export const LowResolutionPhotosTooltip = ({ visible }: { visible: boolean }) => (

@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { DAY, HOUR } from '../../../cache/timeUnits';
+import { DAY, HOUR } from '../../../helpers/timeUnits';
 import { BMAlert } from '../../../platform/alert';
 import { links } from '../../../platform/links';
 import * as analytics from '../../../services/analytics/trackAnalyticsEvent';

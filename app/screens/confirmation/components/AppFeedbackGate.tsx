@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DAY } from '../../../cache/timeUnits';
+import { DAY } from '../../../helpers/timeUnits';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import {
   FacebookAnalyticsEvent,

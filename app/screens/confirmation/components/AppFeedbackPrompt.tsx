@@ -1,7 +1,6 @@
 import * as StoreReview from 'expo-store-review';
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
-import { APP_LINKS } from '../../../helpers/APP_LINKS';
 import { useLatest } from '../../../helpers/useLatest';
 import { getCountry, getLocale } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
@@ -11,6 +10,7 @@ import { links } from '../../../platform/links';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { currentUser } from '../../../services/login/currentUser';
+import { APP_LINKS } from '../APP_LINKS';
 
 /** 1 is yes. */
 export type Feedback = 0 | 1;

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { keepSizes } from '../../../common/keepSizes';
 import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { namesOf } from '../../../common/namesOf';
@@ -7,7 +8,6 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { FormatOptionPrice } from '../../../components/product/FormatOptionPrice';
 import { getFormatTitle, getMugImage } from '../../../components/product/mugFormats';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { keepSizes } from '../../../helpers/keepSizes';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { isMugTypeId, productTypeFromTypeId } from '../../../products/productTypePredicates';
 import { changeDesignFormat } from '../../../services/design/variants/changeDesignFormat';

@@ -9,7 +9,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SECOND } from '../../../cache/timeUnits';
 import { colors as palette } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { Carousel } from '../../../common/pager/Carousel';
@@ -19,6 +18,7 @@ import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { wholeWords } from '../../../common/wholeWords';
 import { isRemoteUrl } from '../../../helpers/isRemoteUrl';
+import { SECOND } from '../../../helpers/timeUnits';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';

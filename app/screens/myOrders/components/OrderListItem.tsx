@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { keepSizes } from '../../../common/keepSizes';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { OrderItemPreview, PREVIEW_WIDTH } from '../../../components/orders/OrderItemPreview';
 import { useItemRatio } from '../../../components/orders/useItemRatio';
-import { keepSizes } from '../../../helpers/keepSizes';
 import { describeOrderItem } from '../../../services/orders/extractOrderInfo';
 import type { OrderItemRecord } from '../../../services/orders/orderRecords';
 

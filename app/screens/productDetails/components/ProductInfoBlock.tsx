@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keepSizes } from '../../../common/keepSizes';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { LastOrderDateBlock } from '../../../components/product/LastOrderDateBlock';
-import { keepSizes } from '../../../helpers/keepSizes';
 import { BulletList } from './BulletList';
 
 const PAGE_PRICE = '{price_per_additional_page}';

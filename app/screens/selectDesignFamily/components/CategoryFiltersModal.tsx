@@ -15,11 +15,11 @@ import { filterStyles } from '../../../components/catalogue/filterStyles';
 import { SHOP_SCHEME } from '../../../localisation/shopHosts';
 import { tr } from '../../../localisation/tr';
 import {
-  isWallCalendar,
   SORT_BY_RECENCY,
   SORT_BY_RELEVANCE,
   SORT_BY_SELLING,
-} from '../../../products/catalogueConstants';
+} from '../../../products/CategorySortBy';
+import { isWallCalendar } from '../../../products/categoryIds';
 import { SpotFinishEnum, TrimIdEnum } from '../../../products/finishes';
 import { getFullUrl } from '../../../services/api/getFullUrl';
 import type { Category } from '../../../services/catalogue/categories';

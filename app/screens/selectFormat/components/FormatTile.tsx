@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors as designColors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { keepSizes } from '../../../common/keepSizes';
 import { Spinner } from '../../../common/loading/Spinner';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { keepSizes } from '../../../helpers/keepSizes';
 import type { CatalogItem } from '../../../products/AppLanding';
 
 interface FormatTileProps {

@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
-import { SECOND } from '../../../cache/timeUnits';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
+import { SECOND } from '../../../helpers/timeUnits';
 import { tr } from '../../../localisation/tr';
 import type { InstagramTokenRecord } from '../../../state/instagramSubscription';
 import { InstagramLoginWebView, RETRY_LOGIN } from './InstagramLoginWebView';

@@ -1,4 +1,4 @@
-import { DAY } from '../../../cache/timeUnits';
+import { DAY } from '../../../helpers/timeUnits';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';

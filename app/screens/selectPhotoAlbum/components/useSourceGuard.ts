@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { SECOND } from '../../../cache/timeUnits';
+import { SECOND } from '../../../helpers/timeUnits';
 
 const PAUSE = 5 * SECOND;
 

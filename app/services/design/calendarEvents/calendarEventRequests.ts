@@ -1,8 +1,8 @@
-import { cacheGet } from '../../../cache/expiringCache';
-import { DAY } from '../../../cache/timeUnits';
 import type { CalendarEvent } from '../../../design/calendarEvents/CalendarEvent';
 import type { ShortKeyElement } from '../../../design/formats/shortKey/ShortKeyPage';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
+import { cacheGet } from '../../../helpers/expiringCache';
+import { DAY } from '../../../helpers/timeUnits';
 import { getLocale } from '../../../localisation/locale';
 import type { EndpointKey } from '../../api/endpoints';
 import { getShopData, postShopData } from '../../api/shopData';

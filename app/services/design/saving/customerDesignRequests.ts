@@ -1,8 +1,14 @@
 import { device } from '../../../platform/device';
-import { RESET_CUSTOMER_DESIGN_ID_CODES } from '../../../products/EditCustomerDesignMode';
 import { getClientPlatform } from '../../api/ClientPlatform';
 import type { EndpointKey } from '../../api/endpoints';
 import { postShopData } from '../../api/shopData';
+
+/** After these errors of the shop a design loses its server id and is saved as a new one. */
+const RESET_CUSTOMER_DESIGN_ID_CODES: readonly string[] = [
+  'DESIGN_NOT_FOUND',
+  'DESIGN_IS_USED_IN_ORDER',
+  'INVALID_DESIGN_ID',
+];
 
 /** What the shop answers when it has stored a design. */
 export interface StoredDesign {

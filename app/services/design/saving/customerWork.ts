@@ -1,8 +1,8 @@
-import { SECOND } from '../../../cache/timeUnits';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
+import { SECOND } from '../../../helpers/timeUnits';
 import * as draftSlice from '../../../state/draft';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
 import { awayDrafts } from '../../../state/persistence/awayDrafts';

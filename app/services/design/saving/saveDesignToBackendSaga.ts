@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { MINUTE } from '../../../cache/timeUnits';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
+import { MINUTE } from '../../../helpers/timeUnits';
 import type { requestSaveToBackend } from '../../../state/designStructure';
 import { setLastCustomerDesignIdAddedToBasket } from '../../../state/global';
 import type { AppThunk } from '../../../state/types';

@@ -1,4 +1,4 @@
-import { MINUTE } from '../../../cache/timeUnits';
+import { MINUTE } from '../../../helpers/timeUnits';
 
 /** A large book on a slow line needs that long. */
 export const LONGEST_SAVE = 2 * MINUTE;

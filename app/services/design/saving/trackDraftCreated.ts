@@ -1,4 +1,4 @@
-import { SORT_BY_RELEVANCE } from '../../../products/catalogueConstants';
+import { SORT_BY_RELEVANCE } from '../../../products/CategorySortBy';
 import { isPhotobookTypeId } from '../../../products/productTypePredicates';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
 import type { AppThunk } from '../../../state/types';

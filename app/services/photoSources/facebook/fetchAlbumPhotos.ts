@@ -1,8 +1,8 @@
 import { sha256 } from 'js-sha256';
-import { cacheGet } from '../../../cache/expiringCache';
-import { HOUR } from '../../../cache/timeUnits';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_FACEBOOK } from '../../../design/structure/record/storageTypes';
+import { cacheGet } from '../../../helpers/expiringCache';
+import { HOUR } from '../../../helpers/timeUnits';
 import { social } from '../../../platform/social';
 import { parseLocalDateTime } from '../parseLocalDateTime';
 import { photoAnswerKey } from '../photoAnswers';

@@ -1,4 +1,4 @@
-import { MINUTE } from '../../../cache/timeUnits';
+import { MINUTE } from '../../../helpers/timeUnits';
 
 /** The library's picture addresses are good for an hour. */
 const LIFETIME = 59 * MINUTE;

@@ -1,7 +1,7 @@
-import { cacheGet } from '../../../cache/expiringCache';
-import { HOUR } from '../../../cache/timeUnits';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../../design/structure/record/storageTypes';
+import { cacheGet } from '../../../helpers/expiringCache';
+import { HOUR } from '../../../helpers/timeUnits';
 import type { AppThunk } from '../../../state/types';
 import { parseLocalDateTime } from '../parseLocalDateTime';
 import { photoAnswerKey } from '../photoAnswers';

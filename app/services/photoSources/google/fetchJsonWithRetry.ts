@@ -1,5 +1,5 @@
-import { SECOND } from '../../../cache/timeUnits';
 import { delay } from '../../../helpers/delay';
+import { SECOND } from '../../../helpers/timeUnits';
 import { http } from '../../../platform/http';
 
 /** Told apart by identity: the service answered, but with nothing. */

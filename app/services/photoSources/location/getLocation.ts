@@ -1,4 +1,4 @@
-import { MINUTE } from '../../../cache/timeUnits';
+import { MINUTE } from '../../../helpers/timeUnits';
 import { http } from '../../../platform/http';
 import { settings } from '../../../settings';
 

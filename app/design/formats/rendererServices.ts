@@ -1,4 +1,4 @@
-import { settings } from '../settings';
+import { settings } from '../../settings';
 
 /** The services that draw parts of designs: texts, pictures, and pictures printed in foil. */
 export const RENDERER_SERVICE_URLS = {

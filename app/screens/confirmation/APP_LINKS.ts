@@ -1,4 +1,4 @@
-import { settings } from '../settings';
+import { settings } from '../../settings';
 
 /** Where customers tell what they think of the app. */
 export const APP_LINKS = {

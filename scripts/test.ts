@@ -44,14 +44,24 @@ function counted(
   return { passed, failures: isCutShort ? ['it broke off, see above'] : failures, output };
 }
 
+/** A bundler takes gigabytes, and would take them three times. */
+let bundler: Promise<unknown> = Promise.resolve();
+function inTurn<Result>(build: () => Promise<Result>) {
+  const built = bundler.then(build, build);
+  bundler = built;
+  return built;
+}
+
 /** Builds the phone's bundle, then runs it; the phones' own compiler must read it, too. */
 async function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
-  const built = await exportBundle(platform, folder, {
-    args: ['--no-bytecode', '--no-minify', '--source-maps'],
-    // With what opens any screen.
-    env: { ...shopSettings(TEST_SHOP), EXPO_PUBLIC_WORKBENCH: '1' },
-  });
+  const built = await inTurn(() =>
+    exportBundle(platform, folder, {
+      args: ['--no-bytecode', '--no-minify', '--source-maps'],
+      // With what opens any screen.
+      env: { ...shopSettings(TEST_SHOP), EXPO_PUBLIC_WORKBENCH: '1' },
+    }),
+  );
   if (!built.ok) return one(built);
   const scripts = join(folder, '_expo', 'static', 'js', platform);
   const script = join(scripts, readdirSync(scripts).find((name) => name.endsWith('.js')) ?? '');
@@ -71,7 +81,7 @@ interface JestReport {
   }[];
 }
 
-async function jest(name: string, args: string[] = [], env = {}) {
+async function jest(name: string, args: string[], env = {}) {
   const file = join(scratch, `${name}.json`);
   const reports = ['--json', `--outputFile=${file}`, '--testLocationInResults', '--silent'];
   const { ok, output } = await runTool('jest', [...reports, ...args], { env });
@@ -136,12 +146,13 @@ const stages: Record<string, () => Promise<Result>>[] = [
     rules: async () => one(await runTool('node', ['scripts/importRules.ts'])),
   },
   {
-    unit: () => jest('unit'),
+    // The others keep the rest of the cores busy.
+    unit: () => jest('unit', ['--maxWorkers=50%']),
     phones: () => jest('phones', ['--config', 'phone/jest.config.cjs']),
     android: () => bundle('android'),
     ios: () => bundle('ios'),
     web: async () => {
-      await buildForJourneys();
+      await inTurn(buildForJourneys);
       return { passed: 1, failures: [], output: '' };
     },
   },

@@ -24,7 +24,7 @@ function show(product: Partial<TileProduct>) {
 test.each([
   [15, 20, '25% OFFFrom: 20,00 kr 15,00 kr'],
   [19.99, 29.99, '33% OFFFrom: 29,99 kr 19,99 kr'],
-  [25, 20, 'From: 20,00 kr 25,00 kr'],
+  [25, 20, 'From: 25,00 kr'],
   [20, 20, 'From: 20,00 kr'],
   [undefined, undefined, ''],
 ])('%p instead of %p reads "%s"', (price, priceInitial, expected) => {

@@ -5,6 +5,7 @@ import { colors } from '../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../common/icons/MaterialCommunityIcon';
 import { PreloadableImage } from '../common/images/PreloadableImage';
 import { namesOf } from '../common/namesOf';
+import { describeDiscount } from '../common/price/describeDiscount';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { tr } from '../localisation/tr';
 import { triggerFavourite } from '../services/favourites/triggerFavourite';
@@ -12,6 +13,7 @@ import { cartCurrencySelector } from '../state/cartCurrencySelector';
 import { type FavouriteProduct, isFavouriteSelector } from '../state/favouritesList';
 import { setToastParams } from '../state/globalTemporary';
 import { useDispatch, useSelector } from '../state/hooks';
+import { DiscountTag } from './product/DiscountTag';
 
 /** What a tile shows of a product. */
 export interface TileProduct {
@@ -91,31 +93,21 @@ export const FavouriteProductTile = memo(
 function Prices({ price, priceInitial }: Pick<TileProduct, 'price' | 'priceInitial'>) {
   const currency = useSelector(cartCurrencySelector);
   if (price === undefined || !priceInitial || !currency) return null;
-  const full = `${tr('price.from')}: ${formatCurrency(priceInitial, currency)}`;
-  if (price === priceInitial) {
+  const discount = describeDiscount(price, priceInitial);
+  const from = (amount: number) => `${tr('price.from')}: ${formatCurrency(amount, currency)}`;
+  if (!discount.isReduced) {
     return (
       <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral80}>
-        {full}
+        {from(price)}
       </BMText>
     );
   }
-  const value = 100 - Math.round((price / priceInitial) * 100);
   return (
     <View style={styles.prices}>
-      {value > 0 ? (
-        <BMText
-          fontStyle="bodySmall"
-          fontWeight="bold"
-          fontSize={10}
-          color={colors.white}
-          style={styles.sale}
-        >
-          {tr('sales_tag_value', { value })}
-        </BMText>
-      ) : null}
+      <DiscountTag isSmall discount={discount} />
       <BMText fontStyle="bodySmall" fontWeight="regular">
         <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral80} crossed>
-          {full}
+          {from(priceInitial)}
         </BMText>{' '}
         <BMText fontStyle="bodySmall" fontWeight="bold" color={colors.destructive70}>
           {formatCurrency(price, currency)}
@@ -176,7 +168,6 @@ const styles = StyleSheet.create({
   },
   picture: { width: '100%', height: '100%', borderRadius: 4 },
   prices: { alignItems: 'flex-start', gap: 2 },
-  sale: { paddingHorizontal: 6, borderRadius: 2, backgroundColor: 'black', overflow: 'hidden' },
   pill: {
     marginTop: 2,
     paddingVertical: 1,

@@ -207,6 +207,10 @@ export const findCartItemByOrderItemId = (carts: CartOrder[], orderItemId: numbe
     ? flattenCartItems({ carts }).find((item) => item.orderItemId === orderItemId)
     : undefined;
 
+/** With other codes in the basket, everything costs something else. */
+export const voucherCodesSelector = ({ cart }: { cart: Pick<CartState, 'vouchers'> }) =>
+  cart.vouchers.map(({ code }) => code).join();
+
 export const isCartEmptySelector = ({ cart }: { cart: CartState }) => !cart.carts?.length;
 /** The membership, where it lies in the basket like other products. */
 export const findBmPlusProduct = createSelector(cartStateSelector, (cart) =>

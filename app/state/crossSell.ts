@@ -26,7 +26,6 @@ export interface CrossSellItem {
   name: string;
   price?: { price: number; priceInitial: number; discount: number };
   currency?: string;
-  discountPercent?: number;
   productTypeId: number;
   categoryId?: number;
   paperFormatId?: number;

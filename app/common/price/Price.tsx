@@ -3,6 +3,7 @@ import { tr } from '../../localisation/tr';
 import { testNames } from '../namesOf';
 import { colors } from '../theme/colors';
 import { ThemeText, type ThemeTextFlag } from '../theme/ThemeText';
+import { describeDiscount } from './describeDiscount';
 import { formatCurrency } from './formatCurrency';
 import { VatNote } from './VatNote';
 
@@ -12,7 +13,7 @@ export interface PriceProps {
   discountPrice?: number;
   /** Nothing shows before it is known. */
   currency?: string | null;
-  /** Full and reduced price side by side. */
+  /** Full and reduced price side by side. Where it isn't said, the amounts decide. */
   showDiscount?: boolean;
   /** A dash instead of an amount. */
   drawDash?: boolean;
@@ -50,7 +51,9 @@ export interface PriceProps {
 }
 
 export function Price(props: PriceProps) {
-  const { price, currency, drawDash, showStar, hidePrefix, isContainerHidden } = props;
+  const { price, discountPrice = price } = props;
+  const { showDiscount = describeDiscount(discountPrice, price).isReduced } = props;
+  const { currency, drawDash, showStar, hidePrefix, isContainerHidden } = props;
   if (!currency) return null;
   const size = props.size ?? 'tiny';
   const sizeTitle = { [props.sizeTitle ?? size]: true };
@@ -77,9 +80,9 @@ export function Price(props: PriceProps) {
     </ThemeText>
   ) : null;
 
-  if (props.showDiscount && !drawDash) {
+  if (showDiscount && !drawDash) {
     const full = formatCurrency(price, currency);
-    const reduced = `${isContainerHidden ? '  ' : ''}${formatCurrency(props.discountPrice ?? 0, currency)}${star}`;
+    const reduced = `${isContainerHidden ? '  ' : ''}${formatCurrency(discountPrice, currency)}${star}`;
     const { maxCharactersBeforeSplit: limit } = props;
     const isSplit =
       props.isPriceDisplayedInColumn ||
@@ -140,7 +143,7 @@ export function Price(props: PriceProps) {
         bold
         style={[props.textStyle, props.stylePrice, props.styleSinglePrice]}
       >
-        {formatCurrency(price, currency, { dash: drawDash }) + star}
+        {formatCurrency(discountPrice, currency, { dash: drawDash }) + star}
       </ThemeText>
       {suffixText}
       {props.showVat ? (

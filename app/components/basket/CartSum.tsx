@@ -10,11 +10,10 @@ interface CartSumProps {
   /** Fields of the basket's `totals`. */
   initial: string;
   charged: string;
-  discount: string;
 }
 
 /** A sum that the shop will charge, or that it is being asked, or a way to ask it again. */
-export function CartSum({ initial, charged, discount }: CartSumProps) {
+export function CartSum({ initial, charged }: CartSumProps) {
   const dispatch = useDispatch();
   const totals = useSelector(({ cart }) => cart.totals);
   const currency = useSelector(({ cart }) => cart.currency);
@@ -39,7 +38,6 @@ export function CartSum({ initial, charged, discount }: CartSumProps) {
       hidePrefix
       price={totals[initial] ?? 0}
       discountPrice={totals[charged] ?? 0}
-      showDiscount={Boolean(totals[discount])}
       showStar={showIncludeVATMessage()}
       currency={currency}
       testID={`cart.totals.${charged}`}

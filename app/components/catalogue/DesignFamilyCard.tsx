@@ -150,7 +150,6 @@ export const DesignFamilyCard = memo(
                   <Price
                     price={price.ipi}
                     discountPrice={price.ip}
-                    showDiscount={price.ipi !== price.ip}
                     currency={currency}
                     showStar={showPriceStart}
                     hidePrefix={hidePrefix}

@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { messageBannerStyles } from '../../common/banners/messageBannerStyles';
 import { testNames } from '../../common/namesOf';
+import { describeDiscount } from '../../common/price/describeDiscount';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
 import { tr } from '../../localisation/tr';
@@ -12,6 +13,7 @@ import { isWallpaperTypeId } from '../../products/productTypePredicates';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { DiscountTag } from '../product/DiscountTag';
 import { StudioThumbnail } from './StudioThumbnail';
 import {
   wallArtPremiumStyles,
@@ -36,12 +38,6 @@ export function pictureOf({ largePreview, thumbnail }: AbstractDesign) {
   return large || [thumbnail].flat()[0] || undefined;
 }
 
-/** Percent; nothing without a discount. */
-export function discountOf({ initialPrice, finalPrice }: AbstractDesign) {
-  if (!initialPrice || !finalPrice || initialPrice.value === finalPrice.value) return undefined;
-  return 100 - Math.round((finalPrice.value / initialPrice.value) * 100);
-}
-
 function frameOf({ productTypeId }: AbstractDesign, premium: boolean) {
   if (isWallpaperTypeId(productTypeId)) return premium ? wallpaperPremiumStyles : wallpaperStyles;
   return premium ? wallArtPremiumStyles : wallArtStyles;
@@ -53,7 +49,7 @@ export const StudioDesignCard = memo(
     const picture = pictureOf(design);
     if (!picture) return null;
     const { designName, designAuthorName, initialPrice, finalPrice } = design;
-    const discount = discountOf(design);
+    const discount = describeDiscount(finalPrice?.value, initialPrice?.value);
     const frame = frameOf(design, premium);
     const centred = premium && styles.centred;
 
@@ -102,21 +98,17 @@ export const StudioDesignCard = memo(
           </Text>
         ) : null}
         <View style={[styles.prices, premium && styles.centredRow]}>
-          {discount === undefined ? null : (
-            <View style={styles.tag}>
-              <Text style={styles.tagText}>{tr('sales_tag_value', { value: discount })}</Text>
-            </View>
-          )}
+          <DiscountTag isSmall discount={discount} />
           {finalPrice ? (
             <Text style={[textStyles.body, styles.price]}>
               {`${tr('price.from')}: `}
-              {discount === undefined || !initialPrice ? (
-                decodeHTML(finalPrice.formatted)
-              ) : (
+              {discount.isReduced && initialPrice ? (
                 <>
                   <Text style={styles.crossed}>{decodeHTML(initialPrice.formatted)}</Text>{' '}
                   <Text style={styles.reduced}>{decodeHTML(finalPrice.formatted)}</Text>
                 </>
+              ) : (
+                decodeHTML(finalPrice.formatted)
               )}
             </Text>
           ) : null}
@@ -137,14 +129,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 4 },
   centredRow: { justifyContent: 'center' },
-  tag: {
-    minHeight: 16,
-    justifyContent: 'center',
-    paddingHorizontal: 4,
-    borderRadius: 4,
-    backgroundColor: colors.black,
-  },
-  tagText: { fontFamily: 'VeltraSans-Regular', fontSize: 10, color: colors.white },
   price: { color: colors.grey82 },
   crossed: { textDecorationLine: 'line-through' },
   reduced: { color: colors.fontSecondary },

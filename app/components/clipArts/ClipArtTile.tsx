@@ -54,7 +54,6 @@ export const ClipArtTile = memo(({ item, index, onClose }: ClipArtTileProps) => 
           size="small"
           price={price.pi}
           discountPrice={price.p}
-          showDiscount={price.p !== price.pi}
           currency={currency}
         />
       )}

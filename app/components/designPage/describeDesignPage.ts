@@ -259,7 +259,3 @@ export function priceRowsOf(
   });
   return rows.filter((row) => !chosenProduct || frame?.prices.some(({ q }) => q === row.q));
 }
-
-/** Percent off. */
-export const discountOf = ({ pi, p }: { pi: number; p: number }) =>
-  pi === p || !pi ? 0 : 100 - Math.round((p / pi) * 100);

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { describeDiscount } from '../../common/price/describeDiscount';
 import { useIsLate } from '../../common/useIsLate';
 import {
   fetchPricesGrouped,
@@ -7,20 +8,20 @@ import {
 } from '../../services/catalogue/cataloguePrices';
 import { readyToHangRequest } from '../../services/studio/studioRequests';
 import { fetchUpsellData } from '../../services/upsell/fetchUpsellData';
+import { voucherCodesSelector } from '../../state/cart';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { countryIdSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { useShipmentPrice } from '../product/ShipmentPriceInfo';
+import { useHigherDiscount } from '../product/useHigherDiscount';
 import { useShopAnswer } from '../useShopAnswer';
 import type { DesignChoices } from './DesignChoices';
 import {
   type DesignPageDescription,
   describeFrames,
-  discountOf,
   keyOf,
   priceRowsOf,
 } from './describeDesignPage';
-import { useHigherDiscount, vouchersSelector } from './useHigherDiscount';
 
 interface Priced {
   description: DesignPageDescription;
@@ -39,7 +40,7 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
   const [attempt, setAttempt] = useState(0);
   const currency = useSelector(cartCurrencySelector);
   const countryId = useSelector(countryIdSelector);
-  const vouchers = useSelector(vouchersSelector);
+  const vouchers = useSelector(voucherCodesSelector);
   const { variant, design, productId, productTypeId } = description;
   const designKey = keyOf(design);
 
@@ -84,8 +85,7 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     [description, frames, prices],
   );
   const row = rows.find(({ q }) => q === choices.quantity) ?? rows.find(({ d }) => d) ?? rows[0];
-  const discount = row && discountOf(row);
-  const higherDiscount = useHigherDiscount(productId, discount);
+  const higherDiscount = useHigherDiscount(productId, row);
 
   const frameUid = frames.chosenProduct?.productUid as string | undefined;
   const { result: mounting } = useShopAnswer(
@@ -109,7 +109,7 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     rows,
     /** Of the quantity that is chosen; another product may not be sold in it. */
     row,
-    discount,
+    discount: describeDiscount(row?.p, row?.pi, higherDiscount),
     higherDiscount,
     isPriceLoading: isWaiting && !isLate,
     /** It didn't come, or not yet; an answer without this product is none. */

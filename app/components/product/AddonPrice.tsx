@@ -24,7 +24,6 @@ export function AddonPrice({ price, testID }: AddonPriceProps) {
         hidePrefix
         price={price.ipi}
         discountPrice={price.ip}
-        showDiscount={price.ipi !== price.ip}
         currency={currency}
       />
       <ThemeText small> {tr('card_editor.item_price')}</ThemeText>

@@ -18,7 +18,7 @@ import { tr } from '../../localisation/tr';
 import type { BmPlusHigherDiscount } from '../../services/membership/membershipRequests';
 
 export interface BmPlusDiscountTagProps {
-  bmPlusHigherDiscount: BmPlusHigherDiscount;
+  bmPlusHigherDiscount?: BmPlusHigherDiscount;
 }
 
 /** Where the explanation stands: above the icon where there is room, else below. */
@@ -34,7 +34,7 @@ export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagPro
   const icon = useRef<ViewInstance>(null);
   const [top, setTop] = useState<number | null>(null);
   const { isHigherDiscountApplied, campaign, isBmPlusMember, isBmPlusInCart } =
-    bmPlusHigherDiscount;
+    bmPlusHigherDiscount ?? {};
   if (!campaign) return null;
 
   const open = () => navigation.navigate('AccountPlusInfoModal');

@@ -56,13 +56,12 @@ export function DesignSummary({
         <ThemeText small style={styles.subtitle}>
           {subtitle}
         </ThemeText>
-        {price?.p && currency ? (
+        {price && currency ? (
           <>
             <View style={styles.price}>
               <Price
                 price={price.pi}
                 discountPrice={price.p}
-                showDiscount={price.pi !== price.p}
                 currency={currency}
                 hidePrefix
                 showStar={isGermany}

@@ -27,7 +27,6 @@ export function FormatOptionPrice({
     <Price
       price={qtyPrice.pi}
       discountPrice={qtyPrice.p}
-      showDiscount={qtyPrice.pi !== qtyPrice.p}
       currency={currency}
       hidePrefix
       isPriceDisplayedInColumn={isPriceDisplayedInColumn}

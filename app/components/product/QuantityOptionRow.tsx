@@ -35,8 +35,6 @@ const ICONS: Record<
   checkbox: ['checkbox-marked-outline', 'checkbox-blank-outline'],
 };
 
-const isReduced = (full: number, reduced: number) => reduced !== 0 && reduced !== full;
-
 /** A quantity with what it costs. */
 export function QuantityOptionRow({
   type = 'radiobox',
@@ -44,9 +42,9 @@ export function QuantityOptionRow({
   checked = false,
   onPress,
   priceInitial = 0,
-  priceDiscounted = 0,
+  priceDiscounted,
   pricePerCard = 0,
-  pricePerCardDiscounted = 0,
+  pricePerCardDiscounted,
   currency,
   showPriceStar,
   itemName,
@@ -77,7 +75,6 @@ export function QuantityOptionRow({
             <Price
               price={priceInitial}
               discountPrice={priceDiscounted}
-              showDiscount={isReduced(priceInitial, priceDiscounted)}
               currency={currency}
               showStar={showPriceStar}
               hidePrefix
@@ -87,7 +84,6 @@ export function QuantityOptionRow({
               <Price
                 price={pricePerCard}
                 discountPrice={pricePerCardDiscounted}
-                showDiscount={isReduced(pricePerCard, pricePerCardDiscounted)}
                 currency={currency}
                 hidePrefix
                 hideBoldingForDisscountPrice

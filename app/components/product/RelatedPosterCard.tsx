@@ -81,7 +81,6 @@ export function RelatedPosterCard({
         <Price
           price={price.pi}
           discountPrice={price.p}
-          showDiscount={price.pi !== price.p}
           currency={currency}
           showStar={showPriceStar}
         />

@@ -41,7 +41,6 @@ export function OptionDescription({ option, unit, isExtra, showStar }: OptionDes
               hideLeftMarginForReducedPrice={false}
               price={price.priceInitial}
               discountPrice={price.price}
-              showDiscount={!!price.discount}
               showStar={showStar}
               currency={currency}
             />

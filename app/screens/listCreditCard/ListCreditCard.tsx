@@ -52,7 +52,7 @@ function CardSelectionBar({ navigation }: Pick<Props, 'navigation'>) {
       onPress={goOn}
       includeTax={includeTax}
       delivery="included"
-      price={<CartSum initial="totalInitial" charged="total" discount="totalDiscount" />}
+      price={<CartSum initial="totalInitial" charged="total" />}
       testID={isDisabled ? 'common.next_disabled' : 'common.next_enabled'}
     />
   );

@@ -2,7 +2,6 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { findProduct, PRODUCT_TYPES } from '../../../shop/catalogue/products';
 import { keyStore } from '../../platform/keyStore';
 import { setProductTypes } from '../../products/productTypeTiers';
-import * as backendConfig from '../../services/configuration/backendConfig';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { setProductPage, setProductUid } from '../../state/appLanding';
@@ -15,7 +14,6 @@ const priceShown = async () => {
 
 beforeAll(() => setProductTypes(PRODUCT_TYPES));
 afterEach(async () => {
-  jest.restoreAllMocks();
   await keyStore.removeMany(await keyStore.keys());
 });
 
@@ -195,34 +193,4 @@ test('a frame joins the price and the design; one without a price is not taken',
   await press('Confirm');
   await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
   expect(designOf(app)).toMatchObject({ productId: 2222, posterBindingProductId: natural });
-});
-
-test.each([
-  ['takes', undefined, '35% off applied'],
-  ['refuses', { code: 'VOUCHER_INVALID' }, 'Or get 35% off with'],
-])('a member’s discount where the shop %s its code', async (_name, refusal, words) => {
-  jest.spyOn(backendConfig, 'isBmPlusHigherDiscountsEnabled').mockResolvedValue(true);
-  const shop = openLocalShop();
-  let isInBasket = false;
-  const app = await open(2502, {
-    ...shop.answers,
-    bmPlusHigherDiscount: () => ({
-      isHigherDiscountEnabled: true,
-      isHigherDiscountApplied: isInBasket,
-      campaign: { code: 'PLUS35', value: 35 },
-      isBmPlusMember: true,
-    }),
-    cartGet: () => ({
-      currency: 'GBP',
-      carts: [],
-      vouchers: isInBasket ? [{ code: 'PLUS35' }] : [],
-    }),
-    cartVoucherAdd: () => {
-      if (refusal) throw refusal;
-      isInBasket = true;
-      return { status: 'ok' };
-    },
-  });
-  await waitFor(() => expect(app.asked('cartVoucherAdd')).toHaveLength(1));
-  expect(await screen.findByText(words)).toBeTruthy();
 });

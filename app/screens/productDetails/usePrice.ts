@@ -4,8 +4,8 @@ import type { PriceRow } from '../../products/PriceList';
 import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
 import { getPriceList } from '../../services/prices/priceLists';
+import { voucherCodesSelector } from '../../state/cart';
 import { useSelector } from '../../state/hooks';
-import type { RootState } from '../../state/types';
 import { hasPagesInPrice } from './components/ProductPriceBlock';
 
 export interface Sold {
@@ -13,10 +13,6 @@ export interface Sold {
   productId: number;
   productTypeId: number;
 }
-
-/** With other vouchers in the basket everything costs something else. */
-export const voucherCodesSelector = ({ cart }: RootState) =>
-  cart.vouchers.map(({ code }) => code).join();
 
 async function fetchPrice(sold: Sold, frameId: number) {
   if (frameId) {

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAnswer } from '../../common/useAnswer';
+import { useHigherDiscount } from '../../components/product/useHigherDiscount';
 import { latestOnly } from '../../helpers/latestOnly';
 import { useLatest } from '../../helpers/useLatest';
 import { PATIENCE, within } from '../../helpers/within';
@@ -39,7 +40,6 @@ import { nextStep } from './nextStep';
 import { openFormatEditor, openSpreadEditor } from './openEditors';
 import type { OpenProduct } from './readProduct';
 import { trackPricedView } from './trackPricedView';
-import { useHigherDiscount } from './useHigherDiscount';
 import { useOpenProduct } from './useOpenProduct';
 import { usePrice } from './usePrice';
 
@@ -93,7 +93,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     frameId,
     round,
   );
-  const higherDiscount = useHigherDiscount(productId, voucher, round);
+  const higherDiscount = useHigherDiscount(productId, price, voucher);
   const isPriceAwaited = isLoading || found.loading;
 
   // A frame that has no price can't be sold: the one before stays.

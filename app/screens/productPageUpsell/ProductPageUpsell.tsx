@@ -81,7 +81,6 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
           size="base"
           price={initial}
           discountPrice={upgradePrice.value}
-          showDiscount={initial !== upgradePrice.value}
           currency={currency}
         />
         {after}

@@ -142,7 +142,6 @@ export default function StudioAbstractProductPickModal({
               price={initialPrice.value}
               discountPrice={finalPrice.value}
               currency={finalPrice.currency}
-              showDiscount={finalPrice.value < initialPrice.value}
               isPriceBySquare={isWallpaperTypeId(product.productTypeId)}
               size="small"
             />

@@ -231,7 +231,6 @@ export default function ViewDesignFamily({ route }: ScreenProps<'ViewDesignFamil
             <Price
               price={fromPrice.ipi}
               discountPrice={fromPrice.ip}
-              showDiscount={fromPrice.ipi !== fromPrice.ip}
               currency={page.currency}
               showStar={countryId === 'DE'}
               maxCharactersBeforeSplit={20}

@@ -4,9 +4,9 @@ import type { AbstractDesign } from '../../products/AbstractDesign';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
 
-/** As the cards of the studio show a price; nothing for what costs nothing. */
+/** As the cards of the studio show a price. */
 export const priceFor = (value: number | undefined, currency: string) =>
-  value ? { value, currency, formatted: formatCurrency(value, currency) } : undefined;
+  value === undefined ? undefined : { value, currency, formatted: formatCurrency(value, currency) };
 
 async function suggest(
   categoryId: number,

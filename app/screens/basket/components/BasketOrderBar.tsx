@@ -18,7 +18,7 @@ export function BasketOrderBar({ onPress }: { onPress: () => void }) {
   return (
     <BottomOrderBar
       title={tr('basket.order_now')}
-      price={<CartSum initial="productInitial" charged="productTotal" discount="productDiscount" />}
+      price={<CartSum initial="productInitial" charged="productTotal" />}
       includeTax={includeTax}
       delivery="excluded"
       isDisabled={isNotReady || isAddingPlus}

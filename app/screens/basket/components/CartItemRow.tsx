@@ -175,7 +175,6 @@ export function CartItemRow({
                   isPriceDisplayedInColumn
                   price={priceInitial}
                   discountPrice={price}
-                  showDiscount={priceInitial - price > 0.004}
                   showStar={showStar}
                   currency={currency}
                   // With a star behind it an amount would stand further left than the one above it.

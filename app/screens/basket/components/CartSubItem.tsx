@@ -68,7 +68,6 @@ export function CartSubItem({
               hideLeftMarginForReducedPrice={false}
               price={price.priceInitial / quantity}
               discountPrice={price.price / quantity}
-              showDiscount={Boolean(price.discount)}
               showStar={showStar}
               currency={currency}
               testID={`${testID}.price`}

@@ -48,7 +48,6 @@ function Footer() {
           prefix={tr('price_prefix')}
           price={price.priceInitial}
           discountPrice={price.priceDiscounted}
-          showDiscount={price.priceInitial !== price.priceDiscounted}
           currency={currency}
           isPriceBySquare={isPriceBySquare}
           testID="order-details.breakdown.product-subtotal"

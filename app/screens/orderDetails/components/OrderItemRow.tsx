@@ -50,7 +50,6 @@ export function OrderItemRow({
   const aspectRatio = useItemRatio(item);
   const { productName, productDetailsLine1, productDetailsLine2 } = describeOrderItem(item);
   const { quantity, itemPrice, totalPrice = 0 } = item;
-  const isReduced = itemPrice && itemPrice.priceInitial > itemPrice.price;
   return (
     <View
       style={[styles.row, !isLoaded && styles.waiting]}
@@ -75,8 +74,7 @@ export function OrderItemRow({
             <Price
               hidePrefix
               size="small"
-              showDiscount={Boolean(isReduced)}
-              price={isReduced ? itemPrice.priceInitial : itemPrice.price}
+              price={itemPrice.priceInitial}
               discountPrice={itemPrice.price}
               currency={currency}
             />

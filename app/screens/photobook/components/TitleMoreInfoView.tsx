@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
+import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { useShopAnswer } from '../../../components/useShopAnswer';
@@ -43,9 +44,11 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
     <View style={styles.block} testID="view_book.info">
       {price && currency && (
         <View style={styles.row}>
-          <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} crossed>
-            {formatCurrency(price.pi, currency)}
-          </BMText>
+          {describeDiscount(price.p, price.pi).isReduced && (
+            <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} crossed>
+              {formatCurrency(price.pi, currency)}
+            </BMText>
+          )}
           <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} color={colors.primary}>
             {formatCurrency(price.p, currency)}
           </BMText>

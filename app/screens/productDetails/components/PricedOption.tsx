@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { testNames } from '../../../common/namesOf';
+import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -35,7 +36,7 @@ export function PricedOption({
   testID,
 }: PricedOptionProps) {
   const { price, initial } = (!isSelected && difference) || { price: 0, initial: 0 };
-  const isReduced = initial !== price;
+  const { isReduced } = describeDiscount(Math.abs(price), Math.abs(initial));
   return (
     <TouchableOpacity
       role="radio"

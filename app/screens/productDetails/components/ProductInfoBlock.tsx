@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keepSizes } from '../../../common/keepSizes';
+import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -35,21 +36,22 @@ export const ProductInfoBlock = memo(
     details,
     currency,
     price,
-    priceInitial = price,
+    priceInitial,
     testID,
   }: ProductInfoBlockProps) => {
     function fillIn(line: string): ReactNode {
       if (!line.includes(PAGE_PRICE) || price === undefined) return keepSizes(line);
       const [before, after] = line.split(PAGE_PRICE);
+      const { isReduced } = describeDiscount(price, priceInitial);
       return (
         <>
           {before}
-          {priceInitial !== price && (
+          {isReduced && (
             <ThemeText small crossed testID={testID}>
               {formatCurrency(priceInitial!, currency)}
             </ThemeText>
           )}
-          {` ${formatCurrency(price, currency)}`.slice(priceInitial === price ? 1 : 0)}
+          {(isReduced ? ' ' : '') + formatCurrency(price, currency)}
           {after}
         </>
       );

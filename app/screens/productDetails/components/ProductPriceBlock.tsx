@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { colors as memberColors } from '../../../common/designSystem/colors';
 import { CurrencyFormattingType } from '../../../common/price/CurrencyFormattingType';
+import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { PlaceholderLinkText } from '../../../common/theme/PlaceholderLinkText';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { useAnswer } from '../../../common/useAnswer';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
-import { productPageStyles } from '../../../components/product/productPageStyles';
+import { DiscountTag } from '../../../components/product/DiscountTag';
 import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
@@ -17,14 +17,7 @@ import {
   isSpreadDesignTypeId,
   isWallpaperTypeId,
 } from '../../../products/productTypePredicates';
-import { isBmPlusHigherDiscountsEnabled } from '../../../services/configuration/backendConfig';
 import type { BmPlusHigherDiscount } from '../../../services/membership/membershipRequests';
-
-/** Whole percents off; 0 where that can't be said. */
-export function discountPercent(price = 0, priceInitial = 0) {
-  const percent = 100 - Math.round((price / priceInitial) * 100);
-  return Number.isFinite(percent) && percent > 0 ? percent : 0;
-}
 
 /** The price is that of a book with so many pages; other products have no pages to speak of. */
 export const hasPagesInPrice = (productTypeId: number) =>
@@ -50,19 +43,12 @@ export function ProductPriceBlock({
   bmPlusHigherDiscount,
   testID,
 }: ProductPriceBlockProps) {
-  const { result: isEnabled } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
   // Its room is kept, so that nothing below it moves when it comes.
-  if (!pricesLoaded || !price || !currency) return <View style={styles.block} />;
+  if (!pricesLoaded || price === undefined || !currency) return <View style={styles.block} />;
 
-  const percent = discountPercent(price, priceInitial);
-  const isReduced = priceInitial !== undefined && priceInitial > price;
-  const { campaign, isHigherDiscountEnabled, isHigherDiscountApplied } = bmPlusHigherDiscount ?? {};
-  const isTagShown =
-    isEnabled &&
-    isHigherDiscountEnabled &&
-    campaign &&
-    (isHigherDiscountApplied || campaign.value > percent);
-  const memberColor = isHigherDiscountApplied ? memberColors.bmPlus90 : undefined;
+  const discount = describeDiscount(price, priceInitial, bmPlusHigherDiscount);
+  const { isReduced, membership } = discount;
+  const memberColor = membership === 'applied' ? memberColors.bmPlus90 : undefined;
   const color = memberColor ?? (isReduced ? colors.fontSecondary : colors.fontPrimary);
   const star = getCountry() === 'DE' ? '*' : '';
   const format = (amount: number, type: CurrencyFormattingType) =>
@@ -71,16 +57,10 @@ export function ProductPriceBlock({
   return (
     <View style={styles.block}>
       <View style={styles.row} testID={testID}>
-        {percent > 0 && !isHigherDiscountApplied && (
-          <View style={productPageStyles.discountTagContainer}>
-            <ThemeText style={productPageStyles.discountTag}>
-              {tr('sales_tag_value', { value: percent })}
-            </ThemeText>
-          </View>
-        )}
+        <DiscountTag discount={discount} />
         {isReduced && (
           <ThemeText base crossed color={colors.fontPrimaryLight3}>
-            {format(priceInitial, CurrencyFormattingType.PLAIN_TEXT)}
+            {format(priceInitial!, CurrencyFormattingType.PLAIN_TEXT)}
           </ThemeText>
         )}
         <PlaceholderLinkText
@@ -102,9 +82,7 @@ export function ProductPriceBlock({
           </ThemeText>
         )}
       </View>
-      {isTagShown && bmPlusHigherDiscount ? (
-        <BmPlusDiscountTag bmPlusHigherDiscount={bmPlusHigherDiscount} />
-      ) : null}
+      {membership && <BmPlusDiscountTag bmPlusHigherDiscount={bmPlusHigherDiscount} />}
     </View>
   );
 }

@@ -43,7 +43,7 @@ export function SuggestedProduct({
       />
     );
   };
-  const { upgradePrice, upgradeInitialPrice = upgradePrice, price, initialPrice = price } = product;
+  const { upgradePrice, upgradeInitialPrice = upgradePrice } = product;
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -66,7 +66,6 @@ export function SuggestedProduct({
           prefix="+"
           price={upgradeInitialPrice.value}
           discountPrice={upgradePrice.value}
-          showDiscount={initialPrice?.value !== price?.value}
           suffix={translations?.perItem}
           currency={currency}
         />

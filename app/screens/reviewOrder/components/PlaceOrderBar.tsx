@@ -85,7 +85,7 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
     <BottomOrderBar
       isAtEdge
       title={tr(hasCard ? 'common.place_order' : 'common.select_payment_method')}
-      price={<CartSum initial="totalInitial" charged="total" discount="totalDiscount" />}
+      price={<CartSum initial="totalInitial" charged="total" />}
       includeTax={includeTax}
       isDisabled={isDisabled}
       isLoading={inPaymentProcess}

@@ -58,8 +58,7 @@ export const ShipmentMethodRow = ({
             <Price
               hidePrefix
               size="small"
-              showDiscount={Boolean(price.discount)}
-              price={price.discount ? (price.priceInitial ?? price.price) : price.price}
+              price={price.priceInitial ?? price.price}
               discountPrice={price.price}
               currency={currency}
               testID={`${testID}.price`}

@@ -71,7 +71,6 @@ export const AbstractDesignCard = memo(
           <Price
             price={price.ipi}
             discountPrice={price.ip}
-            showDiscount={price.ipi !== price.ip}
             currency={currency}
             showStar
             maxCharactersBeforeSplit={LONGEST_PRICE_LINE}

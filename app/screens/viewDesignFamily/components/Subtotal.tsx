@@ -1,10 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors as memberColors } from '../../../common/designSystem/colors';
 import { Price } from '../../../common/price/Price';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { MissingPrice } from '../../../components/designPage/MissingPrice';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
-import { productPageStyles } from '../../../components/product/productPageStyles';
+import { DiscountTag } from '../../../components/product/DiscountTag';
 import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
 import type { FamilyPage } from '../useFamilyPage';
@@ -15,23 +15,13 @@ export function Subtotal({ page }: { page: FamilyPage }) {
   if (!row) {
     return <MissingPrice {...page} />;
   }
-  // The shop charges the better of both: where everybody saves more, that is what is shown.
-  const membersSave = higherDiscount?.campaign?.value ?? 0;
-  const isApplied = !!higherDiscount?.isHigherDiscountApplied && membersSave === discount;
-  const hasTag = !!discount && discount > 0 && !isApplied;
-  const hasMembersTag = higherDiscount && (isApplied || membersSave > (discount ?? 0));
+  const { percent, membership } = discount;
   return (
     <View style={styles.block}>
-      {(hasTag || hasMembersTag) && (
+      {(percent > 0 || membership) && (
         <View style={styles.discounts}>
-          {hasTag && (
-            <View style={productPageStyles.discountTagContainer}>
-              <Text style={productPageStyles.discountTag}>
-                {tr('sales_tag_value', { value: discount })}
-              </Text>
-            </View>
-          )}
-          {hasMembersTag && <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />}
+          <DiscountTag discount={discount} />
+          {membership && <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />}
         </View>
       )}
       <View style={styles.row}>
@@ -39,14 +29,13 @@ export function Subtotal({ page }: { page: FamilyPage }) {
         <Price
           price={row.pi}
           discountPrice={row.p}
-          showDiscount={row.pi !== row.p}
           currency={currency}
           hidePrefix
           isWrapDisabled
           showStar={countryId === 'DE'}
           isPriceBySquare={isWallpaperTypeId(productTypeId)}
           size="base"
-          styleDiscountPrice={isApplied && { color: memberColors.bmPlus90 }}
+          styleDiscountPrice={membership === 'applied' && { color: memberColors.bmPlus90 }}
           testID="view_design_family.subtotal"
         />
       </View>

@@ -3,6 +3,7 @@ import { colors as memberColors } from '../../../common/designSystem/colors';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { MissingPrice } from '../../../components/designPage/MissingPrice';
 import { BmPlusDiscountTag } from '../../../components/product/BmPlusDiscountTag';
+import { DiscountTag } from '../../../components/product/DiscountTag';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
@@ -14,28 +15,23 @@ export function PriceBlock({ page }: { page: StudioPage }) {
   if (!row) return <MissingPrice {...page} />;
   const suffix = isWallpaperTypeId(productTypeId) ? tr('price_per_area') : '';
   const format = (amount: number) => formatCurrency(amount, currency) + suffix;
-  const isApplied = !!higherDiscount?.isHigherDiscountApplied;
-  const isReduced = row.pi !== row.p;
+  const { isReduced, membership } = discount;
   return (
     <View>
       <View style={styles.row} testID="view_design_family.price">
-        {isReduced && !isApplied && !!discount && discount > 0 && (
-          <View style={productPageStyles.discountTagContainer}>
-            <Text style={productPageStyles.discountTag}>
-              {tr('sales_tag_value', { value: discount })}
-            </Text>
-          </View>
-        )}
+        <DiscountTag discount={discount} />
         <Text style={[productPageStyles.price, isReduced && productPageStyles.textLinedThrough]}>
           {format(row.pi)}
         </Text>
         {isReduced && (
-          <Text style={[productPageStyles.discountPrice, isApplied && styles.member]}>
+          <Text
+            style={[productPageStyles.discountPrice, membership === 'applied' && styles.member]}
+          >
             {format(row.p)}
           </Text>
         )}
       </View>
-      {higherDiscount ? <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} /> : null}
+      {membership && <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />}
     </View>
   );
 }

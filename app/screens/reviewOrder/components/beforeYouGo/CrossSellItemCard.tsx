@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { describeDiscount } from '../../../../common/price/describeDiscount';
 import { Price } from '../../../../common/price/Price';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
@@ -25,13 +26,13 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
   const isItself = useSelector(
     (state) => getItemBeingAddedToBasket(state)?.encPublicDesignId === item.encPublicDesignId,
   );
-  const { name, previewUrl, price, currency, discountPercent } = item;
-  const hasDiscount = Boolean(price?.discount);
+  const { name, previewUrl, price, currency } = item;
+  const { percent } = describeDiscount(price?.price, price?.priceInitial);
   return (
     <View style={styles.card} testID={`cross_sell.${index}`}>
-      {price && price.discount > 0 ? (
+      {percent > 0 ? (
         <SalesTag
-          title={tr('sales_tag_value', { value: discountPercent ?? 0 })}
+          title={tr('sales_tag_value', { value: percent })}
           backgroundColor={colors.orange2}
           testID={`${index}.crossell_sales_tag`}
         />
@@ -55,7 +56,6 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
             size="small"
             price={price.priceInitial}
             discountPrice={price.price}
-            showDiscount={hasDiscount}
             currency={currency}
             showStar={getCountry() === 'DE'}
             showVat

@@ -124,15 +124,18 @@ async function journeys() {
       .map(({ file, line, title, tests }) => {
         const { errorLocation, attachments = [] } = tests[0]?.results.at(-1) ?? {};
         const picture = attachments.find(({ name }) => name === 'screenshot')?.path;
-        const place = errorLocation
-          ? `${here(errorLocation.file)}:${errorLocation.line}`
-          : `journeys/${file}:${line}`;
-        return [`${place} ${title}`, picture && here(picture)].filter(Boolean).join('\n    ');
+        return [
+          `journeys/${file}:${line} ${title}`,
+          errorLocation && `at ${here(errorLocation.file)}:${errorLocation.line}`,
+          picture && here(picture),
+        ]
+          .filter(Boolean)
+          .join('\n    ');
       }),
   }));
 }
 
-/** All random plays, for half an hour: only when asked for. */
+/** Random plays and large tables in full: only when asked for. */
 const long = () => {
   const args = ['--findRelatedTests', 'app/helpers/testing/plays.ts', '--testTimeout=7200000'];
   return jest('long', args, { SEEDS: 'all' });

@@ -35,8 +35,7 @@ function getPhotoBoxes(page: PageRecord, scale: number): PhotoBox[] {
 
 interface AnimatedPhotobookPageProps {
   page: PageRecord;
-  /** Among the grid's items. */
-  item: number;
+  pageIndex: number;
   geometry: GridGeometry;
   format: FormatObject;
   productTypeId?: number;
@@ -48,7 +47,7 @@ interface AnimatedPhotobookPageProps {
 export const AnimatedPhotobookPage = memo(
   ({
     page,
-    item,
+    pageIndex,
     geometry,
     format,
     productTypeId,
@@ -83,12 +82,12 @@ export const AnimatedPhotobookPage = memo(
     return (
       <GridPage
         nativeID="photobookPage"
-        testID={`photobook.page.${item + 1}`}
-        accessibilityLabel={tr('view_book.page', { page: getPageNumber(item, isLayflat) })}
-        index={item + 1}
+        testID={`photobook.page.${pageIndex}`}
+        accessibilityLabel={tr('view_book.page', { page: getPageNumber(pageIndex, isLayflat) })}
+        index={pageIndex}
         allowFrameAddition={allowFrameAddition}
         photos={photos}
-        box={{ ...pageItemPosition(geometry, item), width, height: pageHeight }}
+        box={{ ...pageItemPosition(geometry, pageIndex), width, height: pageHeight }}
       >
         {content}
       </GridPage>

@@ -1,0 +1,108 @@
+import { useDeferredValue } from 'react';
+import { GridItems } from '../../../platform/photobookGrid';
+import { productTypeIdSelector } from '../../../state/designStructureSelectors';
+import { useSelector } from '../../../state/hooks';
+import { AddNewPageButton } from './AddNewPageButton';
+import { AnimatedPhotobookPage } from './AnimatedPhotobookPage';
+import { EmptyPagePlaceholder } from './EmptyPagePlaceholder';
+import {
+  type GridGeometry,
+  type GridRow,
+  getDrawnRows,
+  getRowsCount,
+  PAGE_PADDING,
+  type RowsInView,
+} from './gridGeometry';
+import { PageControls } from './PageControls';
+import { PageWrapper } from './PageWrapper';
+import type { GridActions } from './useGridActions';
+import { usePageKeys } from './usePageKeys';
+
+const pagesOf = (rows: GridRow[]) => rows.flatMap(({ filled }) => filled);
+
+interface BookRowsProps {
+  inView: RowsInView;
+  geometry: GridGeometry;
+  isEditable: boolean;
+  activePageIndex: number;
+  actions: GridActions;
+  showPostponedIssues: boolean;
+}
+
+/** The pages near the screen, on their sheets, and the buttons around them. */
+export function BookRows({
+  inView,
+  geometry,
+  isEditable,
+  activePageIndex,
+  actions,
+  showPostponedIssues,
+}: BookRowsProps) {
+  const { rowHeight, isLayflat } = geometry;
+  const pages = useSelector(({ designStructure }) => designStructure.pages);
+  const format = useSelector(({ designStructure }) => designStructure.format?.formatObject);
+  const productTypeId = useSelector(productTypeIdSelector) ?? undefined;
+  const keys = usePageKeys(pages);
+  const rows = getDrawnRows(pages, inView, isLayflat);
+  // Pages first: the buttons around them come right after, in a piece of work of their own.
+  const rowsWithButtons = getDrawnRows(pages, useDeferredValue(inView), isLayflat);
+  if (!format) return null;
+  const height = rowHeight * getRowsCount(pages, isLayflat) + PAGE_PADDING;
+  return (
+    <GridItems nativeID="itemsView" style={{ height }}>
+      {rows.flatMap(({ row, sheets }) =>
+        sheets.map((sheet, side) => (
+          <PageWrapper
+            key={`${row} ${side}`}
+            row={row}
+            isLeft={side === 0}
+            geometry={geometry}
+            {...sheet}
+          />
+        )),
+      )}
+      {rows.flatMap(({ empty }) =>
+        empty.map((pageIndex) => (
+          <EmptyPagePlaceholder key={pageIndex} pageIndex={pageIndex} geometry={geometry} />
+        )),
+      )}
+      {pagesOf(rows).map((pageIndex) => (
+        <AnimatedPhotobookPage
+          key={keys[pageIndex]}
+          page={pages[pageIndex]!}
+          pageIndex={pageIndex}
+          geometry={geometry}
+          format={format}
+          productTypeId={productTypeId}
+          showPostponedIssues={showPostponedIssues}
+          shouldShowPageHolder={isEditable}
+        />
+      ))}
+      {isEditable &&
+        pagesOf(rowsWithButtons).map((pageIndex) => (
+          <PageControls
+            key={keys[pageIndex]}
+            page={pages[pageIndex]!}
+            pageIndex={pageIndex}
+            geometry={geometry}
+            format={format}
+            isActive={activePageIndex === pageIndex}
+            actions={actions}
+          />
+        ))}
+      {isEditable &&
+        rowsWithButtons.map(
+          ({ row, nextPageIndex }) =>
+            nextPageIndex && (
+              <AddNewPageButton
+                key={row}
+                row={row}
+                rowHeight={rowHeight}
+                nextPageIndex={nextPageIndex}
+                actions={actions}
+              />
+            ),
+        )}
+    </GridItems>
+  );
+}

@@ -254,7 +254,7 @@ export function designStructureReducer(
   if (follow.match(action)) {
     const draft = state.draftId && action.payload[state.draftId];
     if (!draft) return state;
-    const design = draft.designStructure as unknown as DesignStructure;
+    const design = draft.designStructure as DesignStructure;
     // What came before is older than the other tab's work.
     if (design.lastModified !== state.lastModified) undoSnapshot = undefined;
     return design;

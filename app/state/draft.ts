@@ -1,7 +1,8 @@
 import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import { isNotEditableTypeId } from '../products/productTypePredicates';
 
-/** A design as the customer left it. The slice looks at no more of the design than stands here. */
+/** A design as the customer left it. */
 export interface DraftRecord {
   /** Time of the last change, in epoch milliseconds. */
   ts: number;
@@ -17,12 +18,8 @@ export interface DraftRecord {
    * that it got a moment too late for that.
    */
   isFromGuest?: boolean;
-  designStructure: {
-    draftId?: string | null;
-    productTypeId?: number | string | null;
-    customerDesignId?: number | string | null;
-    [field: string]: unknown;
-  };
+  /** What an earlier version stored may lack what designs have now. */
+  designStructure: Partial<DesignStructure>;
 }
 
 /**

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { DesignFormat } from '../design/structure/record/DesignStructure';
 import { DAY } from '../helpers/timeUnits';
 import { DesignListType } from '../products/DesignListType';
 import { ProductType } from '../products/ProductType';
@@ -96,7 +97,7 @@ test.each<[string, draft.DraftState, DraftListDesign[], Listed[], number?]>([
   [
     'never editable, or lost',
     {
-      ...drafts({ format: { formatObject: { product_type_id: 101 } } }),
+      ...drafts({ format: { formatObject: { product_type_id: 101 } } as DesignFormat }),
       'draft-9': null,
     },
     [saved(42, { productTypeId: 101 })],

@@ -1,5 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../design/structure/record/getDesignProductTypeId';
 import { DAY } from '../helpers/timeUnits';
 import { DesignListType } from '../products/DesignListType';
@@ -82,7 +81,7 @@ const localDraftsToItems = (drafts: DraftState) =>
   Object.entries(drafts).flatMap(([localDraftId, draft]): LocalItem[] => {
     if (!draft?.designStructure) return [];
     const item = itemOf(draft, (): LocalItem => {
-      const design = draft.designStructure as Partial<DesignStructure>;
+      const design = draft.designStructure;
       return {
         type: DraftItemType.LOCAL,
         customerDesignId: design.customerDesignId,

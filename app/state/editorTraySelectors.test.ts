@@ -20,6 +20,7 @@ const TRAYS = {
   layouts: selectors.shouldShowLayoutsTrayItemSelector,
   mugFormat: selectors.shouldShowMugFormatTrayItemSelector,
   size: selectors.shouldShowSizeTrayItemSelector,
+  // If the product has variants: an old canvas has none.
   formats: shouldShowFormatsTraySelector,
   addText: selectors.shouldShowAddTextButtonSelector,
 };
@@ -35,7 +36,7 @@ test.each([
   ],
   ['an old mug', open(91, ProductType.Mug), 'photos layouts mugFormat addText'],
   ['a new mug', open(127, ProductType.Mug), 'photos formats addText'],
-  ['an old canvas', open(88, ProductType.Canva), 'photos layouts size'],
+  ['an old canvas', open(88, ProductType.Canva), 'photos layouts size formats'],
   ['a canvas of the wall art', open(130, ProductType.Canva), 'photos formats'],
   ['a canvas of the studio', open(174, ProductType.Canva), 'formats'],
   ['a birth poster', open(96, ProductType.BirthPoster), ''],

@@ -89,9 +89,9 @@ export const getBasketDesignsUploadItems = createSelector(
 );
 
 /** Those of designs that were left while photos were on their way; of unchanged ones, known. */
-const itemsOfLeftDesigns = new WeakMap<DesignStructure, Items>();
+const itemsOfLeftDesigns = new WeakMap<Partial<DesignStructure>, Items>();
 
-function getLeftDesignItems(design: DesignStructure): Items {
+function getLeftDesignItems(design: Partial<DesignStructure>): Items {
   if (!design.pages?.length) return {};
   if (design.backendSyncStatus === BackendSyncStatus.COMPLETE && isSavedInShop(design)) return {};
   const items =
@@ -111,7 +111,7 @@ export const notUploadedImagesOfDraftsSelector = createSelector(
     const items: Items = Object.assign(
       {},
       ...Object.values(drafts).map((draft) =>
-        draft ? getLeftDesignItems(draft.designStructure as unknown as DesignStructure) : {},
+        draft ? getLeftDesignItems(draft.designStructure) : {},
       ),
     );
     return getNotUploadedItems(items, { backgroundUpload });

@@ -1,6 +1,5 @@
 import { cropPage } from '../../design/structure/pages/cropPage';
 import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
-import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { isSavedInShop } from '../../design/structure/record/saveStamps';
 import {
@@ -18,7 +17,7 @@ import type { DraftRecord } from '../../state/draft';
 /** Whether the draft's page shows what the shop's picture can't yet. */
 export function isDraftShown(item: CartItem, draft: DraftRecord | undefined): boolean {
   if (!draft) return false;
-  const design = draft.designStructure as Partial<DesignStructure>;
+  const design = draft.designStructure;
   const type = getDesignProductTypeId(design);
   // What is printed on a thing is only half of it.
   if (isMugCaseApparelOrWallArtTypeId(type)) return false;
@@ -31,8 +30,7 @@ export function isDraftShown(item: CartItem, draft: DraftRecord | undefined): bo
 }
 
 /** What one sees first of a design: for a wall calendar, the first month. */
-export function getFrontPage({ designStructure }: DraftRecord) {
-  const design = designStructure as Partial<DesignStructure>;
+export function getFrontPage({ designStructure: design }: DraftRecord) {
   const type = getDesignProductTypeId(design);
   const index = isWallCalendarTypeId(type) && design.pages?.[1] ? 1 : 0;
   const page = design.pages?.[index];

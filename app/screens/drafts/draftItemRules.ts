@@ -12,7 +12,7 @@ const isReadyMade = ({ type, data }: DraftItem) =>
 const countPages = ({ type, data }: DraftItem) =>
   type === DraftItemType.REMOTE
     ? (data.populatedPagesCount ?? 0)
-    : ((data.designStructure.pages as unknown[] | undefined)?.length ?? 0);
+    : (data.designStructure.pages?.length ?? 0);
 
 export const hasEditAction = (item: DraftItem) =>
   !isReadyMade(item) && !isNotEditableTypeId(item.productTypeId);

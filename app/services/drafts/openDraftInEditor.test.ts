@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import { topics } from '../../../shop/topics';
 import { getIdsOnPage } from '../../design/calendarEvents/eventLists';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { NavigationService } from '../../navigation/NavigationService';
 import { ProductType } from '../../products/ProductType';
 import * as designStructure from '../../state/designStructure';
@@ -68,12 +69,10 @@ test('a calendar finds the events that it shows checked, and no others', async (
   const checked = () =>
     store.getState().calendarEvents.defaultEvents.flatMap(({ id, checked }) => (checked ? id : []));
   const [page, ...pages] = design.pages;
-  const draft = (draftId: string, shown: unknown[]) =>
+  const draft = (draftId: string, shown: PageRecord[]) =>
     save({ draft: { ts: 1, designStructure: { ...design, draftId, pages: shown } } });
   store.dispatch(draft('draft-1', design.pages));
-  store.dispatch(
-    draft('draft-2', [page, ...pages.map((each) => ({ ...each, layout: undefined }))]),
-  );
+  store.dispatch(draft('draft-2', [page!, ...pages.map((each) => ({ ...each, layout: null }))]));
   await store.dispatch(openDraftInEditor('draft-2'));
   expect(checked()).toEqual([]);
   await store.dispatch(openDraftInEditor('draft-1'));

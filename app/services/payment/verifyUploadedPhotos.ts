@@ -4,7 +4,7 @@ import { getUploadItemsFromPages } from '../../design/structure/record/getUpload
 import { backgroundUploadRemove } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
 import * as designStructure from '../../state/designStructure';
-import { type DraftRecord, type DraftState, save } from '../../state/draft';
+import { type DraftState, save } from '../../state/draft';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk } from '../../state/types';
 import { getNotUploadedKeys } from '../../state/uploadSelectors';
@@ -98,6 +98,6 @@ export const markDraftsIncomplete =
         dispatch(designStructure.setSagaData({ backendSyncStatus }));
       }
       const changed = { ...design, backendSyncStatus };
-      dispatch(save({ draft: { designStructure: changed } as unknown as Partial<DraftRecord> }));
+      dispatch(save({ draft: { designStructure: changed } }));
     }
   };

@@ -1,3 +1,4 @@
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import type { OtherTabs } from '../../platform/otherTabs';
 import { createStore } from '../createStore';
 import { setData as setDesign } from '../designStructure';
@@ -40,7 +41,11 @@ const stored = (entries: Record<string, unknown>): Entries =>
     ]),
   );
 
-const draft = (draftId: string, ts: number) => ({ ts, designStructure: { draftId, pages: [ts] } });
+const page = (uuid: string) => ({ uuid }) as PageRecord;
+const draft = (draftId: string, ts: number) => ({
+  ts,
+  designStructure: { draftId, pages: [page(`${ts}`)] },
+});
 
 test('what was stored comes back; fields that it lacks keep their defaults', async () => {
   const entries: Entries = new Map();
@@ -215,7 +220,7 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   const now = Date.now();
   const design = (words: string, after: number, customerDesignId?: number) => ({
     draftId: 'draft-1',
-    pages: [words],
+    pages: [page(words)],
     lastModified: now + after,
     customerDesignId,
   });
@@ -233,15 +238,15 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   await write(one, design('Anna', 1));
   expectBoth(design('Anna', 1));
   // Or each of them would add it to the shop.
-  expect(isOthersWork(other.getState().draft['draft-1']!.designStructure as object)).toBe(true);
-  other.dispatch(setDesign({ ...design('Anna', 1) } as never));
+  expect(isOthersWork(other.getState().draft['draft-1']!.designStructure)).toBe(true);
+  other.dispatch(setDesign(design('Anna', 1)));
 
   // The shop answers one of them while the other is further on.
   one.dispatch(save({ draft: { designStructure: design('Anna and Ben', 3) } }));
   await write(other, design('Anna', 1, 7));
   expectBoth(expect.objectContaining(design('Anna and Ben', 3, 7)));
-  expect(other.getState().designStructure.pages).toEqual(['Anna and Ben']);
-  expect(JSON.parse(entries.get('draft-1')!).designStructure.pages).toEqual(['Anna and Ben']);
+  expect(other.getState().designStructure.pages).toEqual([page('Anna and Ben')]);
+  expect(JSON.parse(entries.get('draft-1')!).designStructure.pages).toEqual([page('Anna and Ben')]);
 
   one.dispatch(remove('draft-1'));
   await one.flush();

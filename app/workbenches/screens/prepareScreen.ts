@@ -17,7 +17,7 @@ import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { fetchProductUpsell } from '../../services/upsell/fetchProductUpsell';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
-import { type DraftRecord, draftStateSelector, save } from '../../state/draft';
+import { draftStateSelector, save } from '../../state/draft';
 import { paperFormatsSelector } from '../../state/paperFormats';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
@@ -68,7 +68,7 @@ const preparations: Record<string, Preparation> = {
     const { designStructure: open } = getState();
     for (let number = 1; number <= Number(count); number++) {
       const designStructure = { ...open, draftId: `draft-${number}`, lastModified: Date.now() };
-      dispatch(save({ draft: { ts: Date.now(), designStructure } as unknown as DraftRecord }));
+      dispatch(save({ draft: { ts: Date.now(), designStructure } }));
     }
     return undefined;
   },

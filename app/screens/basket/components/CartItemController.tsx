@@ -3,7 +3,7 @@ import { memo, useState } from 'react';
 import { ActionSheet, type SheetAction } from '../../../common/modals/ActionSheet';
 import { ImagePreviewModal } from '../../../components/photos/ImagePreviewModal';
 import { QuantityModal } from '../../../components/product/QuantityModal';
-import type { DesignStructure, Size } from '../../../design/structure/record/DesignStructure';
+import type { Size } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { useKept } from '../../../helpers/useKept';
 import { tr } from '../../../localisation/tr';
@@ -167,7 +167,7 @@ export const CartItemController = memo(({ itemKey, testID }: CartItemControllerP
 
   async function duplicate() {
     // The shop copies what it has.
-    if (draft && !isSavedInShop(draft.designStructure as Partial<DesignStructure>)) {
+    if (draft && !isSavedInShop(draft.designStructure)) {
       BMAlert('', tr('basket.error.duplicate_incompleted_design'), [{ text: tr('common.ok') }]);
       return;
     }

@@ -1,7 +1,6 @@
 import { DraftFrontPage } from '../../../components/basket/DraftFrontPage';
 import { getFrontPage } from '../../../components/basket/getDraftPreview';
 import { ServerThumbnail } from '../../../components/basket/ServerThumbnail';
-import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isOvertaken } from '../../../services/design/saving/isOvertaken';
 import type { DraftRecord } from '../../../state/draft';
@@ -10,8 +9,7 @@ import { getSmallPreview } from '../../../state/library';
 import { useSelectorInView } from './useSelectorInView';
 
 /** Whether the draft has work that the shop's picture can't show yet. */
-function isNewer({ designStructure, unansweredSave }: DraftRecord, updatedAt: number) {
-  const design = designStructure as unknown as DesignStructure;
+function isNewer({ designStructure: design, unansweredSave }: DraftRecord, updatedAt: number) {
   if (!design.pages?.length || isOvertaken(design, updatedAt, unansweredSave)) return false;
   return !isSavedInShop(design) || Number(design.lastSavedToBackendAt ?? 0) > updatedAt;
 }

@@ -16,7 +16,7 @@ const coverTitleOf = ({ pages }: Partial<DesignStructure>) =>
 /** The words under a design: what it is, in small capitals, and its name where it has one. */
 export function describeDraft({ type, data, productTypeId }: DraftItem): [string, string?] {
   const isRemote = type === DraftItemType.REMOTE;
-  const design = isRemote ? {} : (data.designStructure as Partial<DesignStructure>);
+  const design = isRemote ? {} : data.designStructure;
   let caption = (isRemote && data.productTypeName) || '';
   let name = (isRemote ? data.title : design.title) || '';
   if (productTypeFromTypeId(productTypeId) === ProductType.Flipbook) {

@@ -4,7 +4,7 @@ import { addDesign, SPREADS } from '../../../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
-import type { DesignImage } from '../../../design/structure/record/DesignStructure';
+import type { DesignImage, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
 import { cartSetData } from '../../../state/cart';
 import { setTextFieldContent } from '../../../state/designStructure';
@@ -83,11 +83,12 @@ describe('a template', () => {
   test('that arrives late does not take the place of an opened draft', async () => {
     const { store, design } = openPhone();
     const stale = store.dispatch(loadPublicDesign({ encPublicDesignId: CARD }));
-    const designStructure = { draftId: 'draft-1', title: 'Ours', pages: [{}], productTypeId: 4 };
+    const pages = [{} as PageRecord];
+    const designStructure = { draftId: 'draft-1', title: 'Ours', pages, productTypeId: 4 };
     store.dispatch(save({ draft: { ts: 1, designStructure } }));
     store.dispatch(loadDraftToState('draft-1'));
     await stale;
-    expect(design()).toMatchObject({ draftId: 'draft-1', title: 'Ours', pages: [{}] });
+    expect(design()).toMatchObject({ draftId: 'draft-1', title: 'Ours', pages });
   });
 
   test('opens with the finishes that it can have, and the photos chosen last', async () => {

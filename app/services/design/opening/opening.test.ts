@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react';
 import { topics } from '../../../../shop/topics';
-import type { PageLayout } from '../../../design/structure/record/DesignStructure';
+import type { PageLayout, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
 import { isBirthPosterCategoryId } from '../../../products/categoryIds';
@@ -141,7 +141,7 @@ test('the customer may go on with the newest draft of a template', () => {
           customerDesignId,
           encPublicDesignId: 'cal',
           productTypeId: 52,
-          pages: [{}],
+          pages: [{} as PageRecord],
           calendarStartDate: '2027-03-01',
         },
       },

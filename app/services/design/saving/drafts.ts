@@ -25,12 +25,12 @@ export const getDraft = (
 export function stateToDraft(
   draftId: string,
   { designStructure }: Pick<RootState, 'designStructure'>,
-) {
+): DraftRecord {
   return {
     ts: Date.now(),
     calendarStartDate: designStructure.calendarStartDate,
     designStructure: designStructure.draftId ? designStructure : { ...designStructure, draftId },
-  } as unknown as DraftRecord;
+  };
 }
 
 /** Puts a draft's design into the editor. */

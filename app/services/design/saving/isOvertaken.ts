@@ -23,7 +23,11 @@ export function isOwnSave(unanswered: Unanswered, savedAt: number) {
  * Whether another phone saved the design after it was last changed on this one: then the newer work
  * is the shop's. `savedAt` is when the shop saved it last, in its seconds.
  */
-export function isOvertaken(design: DesignStructure, savedAt: number, unanswered?: Unanswered) {
+export function isOvertaken(
+  design: Partial<DesignStructure>,
+  savedAt: number,
+  unanswered?: Unanswered,
+) {
   if (savedAt <= Number(design.lastSavedToBackendAt ?? 0)) return false;
   if (isOwnSave(unanswered, savedAt)) return false;
   return isSavedInShop(design) || savedAt * 1000 > toShopTime(design.lastModified ?? 0);

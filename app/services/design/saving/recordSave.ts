@@ -1,7 +1,7 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { nextStamp } from '../../../design/structure/record/saveStamps';
 import { setSagaData } from '../../../state/designStructure';
-import { type DraftRecord, save } from '../../../state/draft';
+import { save } from '../../../state/draft';
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
@@ -40,5 +40,5 @@ export const recordSave =
     const design = designOfDraft(drafts[draftId]);
     if (!design || current.draftId === sent.draftId) return;
     const designStructure = { ...design, ...fieldsOf(saved, sent, design) };
-    dispatch(save({ draft: { designStructure } as unknown as Partial<DraftRecord> }));
+    dispatch(save({ draft: { designStructure } }));
   };

@@ -97,11 +97,8 @@ test('a framed poster costs in the basket what its page said, in the size that w
   expect(data.totals.productTotal).toBe(shown);
 
   // What would hang well beside it opens in the place of this page.
-  await page.getByText('Do not show again').waitFor();
-  const next = page.getByRole('link').last();
-  const name = (await next.getAttribute('aria-label')) ?? '';
-  await next.tap();
-  await expect(page.getByRole('heading', { name }).last()).toBeVisible();
+  await page.getByRole('dialog').getByRole('link', { name: 'Ergs' }).tap();
+  await expect(page.getByRole('heading', { name: 'Ergs' })).toBeVisible();
   await expect(subtotal(page)).toContainText('£');
 });
 

@@ -76,3 +76,14 @@ test('a list in a sheet scrolls, also when a row of another list opened it', () 
   );
   expect(getComputedStyle(screen.getByTestId('list')).overflowY).toBe('auto');
 });
+
+test('what slides in is a dialog with a name at once', () => {
+  render(
+    <NavigationContainer>
+      <Modal animationType="slide">
+        <Text>Get started!</Text>
+      </Modal>
+    </NavigationContainer>,
+  );
+  expect(screen.getByRole('dialog', { name: 'Get started!' })).toBeTruthy();
+});

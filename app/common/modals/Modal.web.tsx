@@ -1,4 +1,4 @@
-import { useEffect, useInsertionEffect, useRef } from 'react';
+import { useEffect, useInsertionEffect, useLayoutEffect, useRef } from 'react';
 import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { useLatest } from '../../helpers/useLatest';
@@ -10,6 +10,9 @@ import { useIsInFront } from './useIsInFront';
 
 /** What the customer sees first, and not a button's words. */
 const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
+
+/** A dialog from its first drawing on: react-native-web 0.21.4 calls it one only once it has slid in. */
+const AS_DIALOG = { accessibilityRole: 'dialog' } as object;
 
 /** Where the focus is, or was until its button began to wait for what it opens. */
 let focused: EventTarget | null = null;
@@ -53,7 +56,7 @@ export function Modal({
   useEffect(() => giveBack, [giveBack]);
 
   const hasName = Boolean(modal['aria-label']);
-  useEffect(() => {
+  useLayoutEffect(() => {
     const box = dialog.current;
     if (!box || hasName) return;
     const words = FIRST_WORDS.map((each) => box.querySelector(each)?.textContent).find(Boolean);
@@ -62,6 +65,7 @@ export function Modal({
 
   return (
     <PlatformModal
+      {...AS_DIALOG}
       {...modal}
       ref={dialog as never}
       visible={visible}

@@ -1,3 +1,4 @@
+import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { isApparelTypeId } from '../../products/productTypePredicates';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
@@ -13,6 +14,8 @@ import { RelatedPostersModal, type RelatedPostersModalProps } from '../product/R
 import { useShopAnswer } from '../useShopAnswer';
 import type { DesignPage } from './DesignPage';
 import type { useAddToBasket } from './useAddToBasket';
+
+const NONE: RelatedPostersModalProps['relatedPosters'] = [];
 
 interface OrderFlowProps {
   page: DesignPage;
@@ -30,12 +33,14 @@ export function OrderFlow({ page, basket, title, target, pictures }: OrderFlowPr
   const { isOrderFlowAllowed, isOrderFlowShown, closeOrderFlow } = basket;
 
   const isApparel = isApparelTypeId(productTypeId);
-  const { result: bought } = useShopAnswer(
+  const { loading, result: bought } = useAnswer(
     isOrderFlowShown && !isApparel ? String(design.designId) : null,
     () => fetchRelatedProducts(categoryId, design.designId, OTHERS_ALSO_BOUGHT_SLOT),
   );
   const hasBought = !!bought?.length;
-  const related = hasBought ? bought.map((item) => [item]) : similarDesigns;
+  const others = hasBought ? bought.map((item) => [item]) : similarDesigns;
+  // Nothing rather than designs that others take the place of, under the finger.
+  const related = loading ? NONE : others;
   const priced = related.flatMap(([first]) =>
     first
       ? [{ productId: first.productId, categoryId: Number(first.categoryId ?? categoryId) }]

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { HtmlText } from '../../common/html/HtmlText';
 import { linkTo } from '../../common/linkTo';
@@ -50,6 +50,8 @@ export interface AccountPlusProductPageProps {
   skipResetNavigation?: boolean;
   /** Who came only to read about it has no order to go on with when the offer doesn't come. */
   isForReading?: boolean;
+  /** What follows below. It comes with the offer, which would else push it away under the finger. */
+  children?: ReactNode;
 }
 
 /** Sells the membership. Where it isn't sold, only the ways on are left. */
@@ -60,6 +62,7 @@ export function AccountPlusProductPage({
   onTerms,
   skipResetNavigation = false,
   isForReading = false,
+  children,
 }: AccountPlusProductPageProps) {
   usePlusDetails();
   const navigation = useNavigation();
@@ -85,7 +88,14 @@ export function AccountPlusProductPage({
       </View>
     );
   }
-  if (isFree || (!offer && !loading)) return <OrderFlowButtons onClose={onClose} />;
+  if (isFree || (!offer && !loading)) {
+    return (
+      <>
+        <OrderFlowButtons onClose={onClose} />
+        {children}
+      </>
+    );
+  }
   if (!offer) {
     return (
       <View style={styles.missing}>
@@ -106,9 +116,12 @@ export function AccountPlusProductPage({
 
   const Face = isLegacy ? LegacyFace : RegularFace;
   return (
-    <MemberFrame style={styles.page}>
-      <Face offer={offer} onGoOn={goOn} onTerms={openTerms} />
-    </MemberFrame>
+    <>
+      <MemberFrame style={styles.page}>
+        <Face offer={offer} onGoOn={goOn} onTerms={openTerms} />
+      </MemberFrame>
+      {children}
+    </>
   );
 }
 

@@ -97,31 +97,32 @@ export function RelatedPostersModal({
             onClose();
             navigation.navigate('TermsAndConditionsModal', { uri });
           }}
-        />
-        {relatedPosters.length > 0 && (
-          <>
-            <ThemeText base bold role="heading" style={styles.title}>
-              {relatedItemsTitle}
-            </ThemeText>
-            <FlatList
-              horizontal
-              data={relatedPosters}
-              keyExtractor={([design], index) => design?.previewId || String(index)}
-              showsHorizontalScrollIndicator={false}
-              contentContainerStyle={styles.row}
-              renderItem={({ item }) => (
-                <RelatedPosterCard
-                  designs={item}
-                  prices={prices}
-                  currency={currency}
-                  numberOnScreen={2.5}
-                  showPriceStar={countryId === 'DE'}
-                  onPress={() => open(item)}
-                />
-              )}
-            />
-          </>
-        )}
+        >
+          {relatedPosters.length > 0 && (
+            <>
+              <ThemeText base bold role="heading" style={styles.title}>
+                {relatedItemsTitle}
+              </ThemeText>
+              <FlatList
+                horizontal
+                data={relatedPosters}
+                keyExtractor={([design], index) => design?.previewId || String(index)}
+                showsHorizontalScrollIndicator={false}
+                contentContainerStyle={styles.row}
+                renderItem={({ item }) => (
+                  <RelatedPosterCard
+                    designs={item}
+                    prices={prices}
+                    currency={currency}
+                    numberOnScreen={2.5}
+                    showPriceStar={countryId === 'DE'}
+                    onPress={() => open(item)}
+                  />
+                )}
+              />
+            </>
+          )}
+        </AccountPlusProductPage>
       </ScrollView>
     </Modal>
   );

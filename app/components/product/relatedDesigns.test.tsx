@@ -126,7 +126,7 @@ test.each([
     </Provider>
   );
   const { rerender } = render(draw(false));
-  fireEvent.click(screen.getByLabelText('Dune'));
+  fireEvent.click(await screen.findByLabelText('Dune'));
   expect(mockDispatch).not.toHaveBeenCalled();
   rerender(draw(true));
   fireEvent.click(screen.getByLabelText('Dune'));

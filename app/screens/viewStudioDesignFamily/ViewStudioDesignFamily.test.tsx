@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react';
+import { act, screen, within } from '@testing-library/react';
+import { offerMembership } from '../../../shop/membership/memberships';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { cartSetData } from '../../state/cart';
@@ -34,3 +35,37 @@ test('who waits for a page that never comes can ask again, and nobody buys witho
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(buy.getAttribute('aria-disabled')).toBeNull();
 });
+
+test.each([
+  ['relatedProducts', 'bmPlusModal'],
+  ['bmPlusModal', 'relatedProducts'],
+] as const)(
+  'what would hang well beside it comes once nothing replaces it or pushes it away: %s before %s',
+  async (...order) => {
+    const shop = openLocalShop();
+    offerMembership(shop.db);
+    const answers = { ...shop.answers };
+    const late = order.map((endpoint) => {
+      let answer = () => {};
+      const wait = new Promise<void>((done) => {
+        answer = done;
+      });
+      answers[endpoint] = (request) => wait.then(() => shop.answers[endpoint]!(request));
+      return () => answer();
+    });
+    await renderScreen('ViewStudioDesignFamily', {
+      params: { categoryId: 2951, designId: 'art-coast-174-130' },
+      answers,
+      actions: [cartSetData({ currency: 'GBP' })],
+    });
+    await screen.findByTestId('view_design_family.price');
+    await press('view_design_family.add_to_basket');
+    const sheet = within(await screen.findByRole('dialog'));
+    for (const answer of late) {
+      await act(() => new Promise((done) => setTimeout(done, 100)));
+      expect(sheet.queryByText(/^(Complete your picture wall|Others also bought)$/)).toBeNull();
+      answer();
+    }
+    expect(await sheet.findByText('Others also bought')).toBeTruthy();
+  },
+);

@@ -1,7 +1,9 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, screen, waitFor, within } from '@testing-library/react';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import { setLocaleCountry } from '../../localisation/locale';
 import { cartNews } from '../../services/cart/cartNews';
+import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
 import { followBasketOfOtherTabs } from '../../services/payment/followBasketOfOtherTabs';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { backgroundUploadStateUpdate, type UploadTaskState } from '../../state/backgroundUpload';
@@ -63,7 +65,12 @@ const uploads = (states: UploadTaskState[]) =>
     ),
   });
 
-const open = (states: UploadTaskState[] = [], more = {}, answers = {}) =>
+const open = (
+  states: UploadTaskState[] = [],
+  more = {},
+  answers = {},
+  actions: UnknownAction[] = [],
+) =>
   renderScreen('ReviewOrder', {
     login: { customerId: 1, roleId: 2 },
     answers: { cartGet: () => cart, ...answers },
@@ -74,6 +81,7 @@ const open = (states: UploadTaskState[] = [], more = {}, answers = {}) =>
       cartSetData({ ...cart, ...more }),
       save({ draft }),
       uploads(states),
+      ...actions,
     ],
   });
 
@@ -121,6 +129,28 @@ test('with Plus, delivery is free in words', async () => {
   const sums = within(screen.getByTestId('review_order.totals'));
   expect(sums.getByText('Free with Plus')).toBeTruthy();
   expect(sums.queryByText('Delivery discount')).toBeNull();
+});
+
+test('who is quick pays with the card that the shop has: the button waits for it', async () => {
+  let answer = () => {};
+  const late = new Promise<void>((done) => {
+    answer = done;
+  });
+  const card = { cardReference: 'card-1', cardType: 'visa', number: '1111' };
+  const answers = {
+    shipmentAddressList: () => [],
+    cartShipmentMethodUpdate: () => ({}),
+    paymentCreditCardList: () => late.then(() => [card]),
+  };
+  const uploaded: UploadTaskState[] = ['completed', 'completed', 'completed'];
+  // As the basket's button does.
+  const begin = cartSetupShippingAddressAndPaymentMethod() as never;
+  const app = await open(uploaded, {}, answers, [begin]);
+  await waitFor(() => expect(app.asked('paymentCreditCardList')).toHaveLength(1));
+  expect(screen.getByTestId('common.place_order_disabled')).toBeTruthy();
+  answer();
+  expect(await screen.findByText('Place order')).toBeTruthy();
+  expect(screen.getByTestId('common.place_order_enabled')).toBeTruthy();
 });
 
 test('who has nothing to pay is asked once, however often they tap', async () => {

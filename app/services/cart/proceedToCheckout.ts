@@ -29,12 +29,23 @@ export const filterPhotobookItems = (items: readonly CartItem[]) =>
 export const countMissingPhotobookPhotos = (pages: readonly PageRecord[] | null | undefined) =>
   MIN_PAGES_AMOUNT - countFilledInnerPages(pages);
 
+let setUp: Promise<void> = Promise.resolve();
+/** Ends once the order has what it gets by itself. */
+export const whenOrderIsSetUp = () => setUp;
+
 /**
  * Gives every order an address, a way to be sent and a card, where the customer chose none that
  * stands. With `isAgain`, no card is a choice, too.
  */
 export const cartSetupShippingAddressAndPaymentMethod =
   (isAgain = false): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    setUp = dispatch(setUpOrder(isAgain));
+    return setUp;
+  };
+
+const setUpOrder =
+  (isAgain: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(cartGet());
     await dispatch(refreshAddresses()).catch(() => {});

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useAnswer } from '../../../common/useAnswer';
 import { BottomOrderBar } from '../../../components/basket/BottomOrderBar';
 import { CartSum } from '../../../components/basket/CartSum';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
@@ -6,6 +7,7 @@ import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { whenOrderIsSetUp } from '../../../services/cart/proceedToCheckout';
 import { placeOrder } from '../../../services/payment/placeOrder';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
 import {
@@ -39,7 +41,9 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
   const isAsking = useRef(false);
   const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
-  const isDisabled = useSelector(isOrderNotReady) || inPaymentProcess;
+  // Until then, who is quick would be asked for a card that the shop has.
+  const { loading: isBeingSetUp } = useAnswer('order', whenOrderIsSetUp);
+  const isDisabled = useSelector(isOrderNotReady) || isBeingSetUp || inPaymentProcess;
 
   async function pay(total: number, currency: string) {
     // The second of two quick taps comes before the button knows of the first.

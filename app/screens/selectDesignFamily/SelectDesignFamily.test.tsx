@@ -181,6 +181,11 @@ test('designs that were under way when the connection broke are asked for once i
 
 test.each([
   ['taken', {}, 'Discount added to your account'],
+  [
+    'taken before the designs are there',
+    { categoryDesignList: () => new Promise<object>(() => {}) },
+    'Discount added to your account',
+  ],
   ['refused', { cartVoucherAdd: refuse }, null],
 ])('a code that the category brings is %s', async (_, answers, said) => {
   const app = await open(answers);

@@ -196,44 +196,42 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
       );
     }
     return (
-      <>
-        <CategoryDesignList
-          ref={list}
-          isFiltered
-          categoryId={categoryId}
-          data={families}
-          rowHeight={cardHeight + ROW_GAP}
-          renderItem={renderItem}
-          onViewableItemsChanged={(first, last) => reportSeen(families, first, last)}
-          ListHeaderComponent={
-            <CategoryVoucherHeader
-              voucher={details?.voucher}
-              isBusy={voucher.isBusy}
-              onHeaderPress={voucher.take}
-              measureHeaderView={({ height }) => setHeaderHeight(height)}
-            />
-          }
-          ListFooterComponent={
-            <View style={styles.footer}>
-              {failure}
-              {isGermany ? <DeliveryInfoLink navigation={navigation} /> : null}
-            </View>
-          }
-        />
-        {voucher.isAdded ? (
-          <View role="status" style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}>
-            <ThemeText small white>
-              {tr('select_design.voucher_added')}
-            </ThemeText>
+      <CategoryDesignList
+        ref={list}
+        isFiltered
+        categoryId={categoryId}
+        data={families}
+        rowHeight={cardHeight + ROW_GAP}
+        renderItem={renderItem}
+        onViewableItemsChanged={(first, last) => reportSeen(families, first, last)}
+        ListHeaderComponent={
+          <CategoryVoucherHeader
+            voucher={details?.voucher}
+            isBusy={voucher.isBusy}
+            onHeaderPress={voucher.take}
+            measureHeaderView={({ height }) => setHeaderHeight(height)}
+          />
+        }
+        ListFooterComponent={
+          <View style={styles.footer}>
+            {failure}
+            {isGermany ? <DeliveryInfoLink navigation={navigation} /> : null}
           </View>
-        ) : null}
-      </>
+        }
+      />
     );
   }
 
   return (
     <OfflineBannerContainer isBelowHeader onConnect={reconnect}>
       {renderBody()}
+      {voucher.isAdded ? (
+        <View role="status" style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}>
+          <ThemeText small white>
+            {tr('select_design.voucher_added')}
+          </ThemeText>
+        </View>
+      ) : null}
       <CategoryFiltersModal
         categoryId={categoryId}
         isShown={showFilters && hasFilters}

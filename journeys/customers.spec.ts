@@ -172,7 +172,7 @@ test.describe('in Britain', () => {
     await tap(page, 'choose_paper.next_enabled');
     await expect(shown(page, 'choose_envelope.next_enabled')).toBeVisible();
     await page.goBack();
-    await button(page, 'Next').tap();
+    await tap(page, 'choose_paper.next_enabled');
     await tapTwice(page, shown(page, 'choose_envelope.next_enabled'));
 
     await tap(page, 'bmplus_store_credits_modal.close');
@@ -294,8 +294,7 @@ test.describe('in Sweden, on a small phone', () => {
 
     // The card waits among the drafts, with all that was done to it in the tunnel.
     await tap(page, 'DraftsTab', 'draft_item_0');
-    await tap(page, 'editor.header.preview', 'cardPreview.next');
-    await button(page, 'Nästa').tap();
+    await tap(page, 'editor.header.preview', 'cardPreview.next', 'choose_envelope.next_enabled');
     await expect(shown(page, 'basket.item.0.description')).toContainText('Guld');
     await expect(shown(page, 'basket.item.1.title')).toHaveCount(0);
     await tap(page, 'basket.order_now_enabled');

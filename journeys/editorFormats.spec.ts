@@ -4,9 +4,10 @@ import { expect, test } from './world';
 test.use({ locale: 'en-GB' });
 
 /** As customers do: from home to a product's page, and on. */
-async function openProduct(page: Page, ...names: string[]) {
+async function openProduct(page: Page, tile: string, ...names: string[]) {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
+  await page.getByText(tile, { exact: true }).first().tap();
   for (const name of [...names, 'Start designing']) {
     await page.getByRole('button', { name }).last().tap();
   }

@@ -102,7 +102,8 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
 /** A mug with a photo that is still on its way to the shop. */
 async function buyMug(page: Page) {
   await openShop(page);
-  for (const name of ['Mugs', 'Mug with a picture all around', 'Start designing', 'Confirm']) {
+  await page.getByText('Mugs', { exact: true }).first().tap();
+  for (const name of ['Mug with a picture all around', 'Start designing', 'Confirm']) {
     await page.getByRole('button', { name }).last().tap();
   }
   await page.getByTestId('photo.input.0').tap();

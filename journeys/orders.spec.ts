@@ -75,7 +75,7 @@ test('an order is sent to another address, tracked when it is on its way, and on
   await page.getByTestId('editor.header.preview').tap();
   await page.getByTestId('cardPreview.next').tap();
   await page.getByRole('button', { name: 'Ignore' }).tap();
-  await page.getByRole('button', { name: 'Next' }).tap();
+  await page.getByTestId('choose_envelope.next_enabled').tap();
   await expect(page.getByTestId('basket.item.0.description')).toContainText('Gold');
   await expect(page.getByTestId('basket.item.0')).toContainText('20');
 });

@@ -29,10 +29,8 @@ import { useDragGesture } from '../dragAndDrop/useDragGesture';
 import { haptics } from '../haptics';
 import { boxOf, type Drop, findDrop, findGrabbed, type Grabbed, type PlacedPage } from './findDrop';
 import type { GridItemsProps, GridPageProps, PageGridProps } from './types';
+import { useEdgeScroll } from './useEdgeScroll';
 
-/** A dragged thing scrolls the grid when it comes this near to an edge. */
-const EDGE = 90;
-const FRAME = 1000 / 60;
 /** Without a scroll event for so long, the grid rests. */
 const REST = 150;
 const GLIDE = 200;
@@ -157,7 +155,6 @@ export function OwnPageGrid({
   const finger = useRef({ x: 0, y: 0 });
   /** In the window: of the grid, and of its items when it is not scrolled. */
   const corner = useRef({ x: 0, y: 0, width: 0, itemsX: 0, itemsY: 0 });
-  const frame = useRef(0);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
 
@@ -186,29 +183,16 @@ export function OwnPageGrid({
     show({ ...before, drop });
   };
 
-  /** How hard the finger pulls at the edge that it is near to: from -1 to 1. */
-  const getPull = () => {
-    const { height } = scroll.current;
-    const below = finger.current.y - corner.current.y;
-    const depth = below < height / 2 ? Math.min(0, below - EDGE) : below - height + EDGE;
-    return clamp(below < height / 2 ? depth : Math.max(0, depth), -EDGE, EDGE) / EDGE;
-  };
-  const scrollAtEdge = (before = performance.now()) => {
-    if (frame.current || getPull() === 0) return;
-    frame.current = requestAnimationFrame((now) => {
-      frame.current = 0;
-      const { top, height, length } = scroll.current;
-      const speed = dragScrollSpeed / PixelRatio.get() / FRAME;
-      const step = speed * Math.min(now - before, 3 * FRAME) * getPull();
-      const next = clamp(top + step, 0, Math.max(0, length - height));
-      if (next === top) return;
-      scroll.current.top = next;
-      scrollTo(next);
-      look();
-      scrollAtEdge(now);
-    });
-  };
-  useEffect(() => () => cancelAnimationFrame(frame.current), []);
+  const atEdge = useEdgeScroll((frames) => {
+    const { top, height, length } = scroll.current;
+    const step = (frames * dragScrollSpeed) / PixelRatio.get();
+    const next = clamp(top + step, 0, Math.max(0, length - height));
+    if (next === top) return false;
+    scroll.current.top = next;
+    scrollTo(next);
+    look();
+    return true;
+  });
 
   const touched = useRef<Grabbed>(undefined);
   const pan = useDragGesture(content, {
@@ -234,11 +218,10 @@ export function OwnPageGrid({
       x.value = clamp(windowX - corner.current.x, SEEN, corner.current.width - SEEN);
       y.value = windowY - corner.current.y;
       look();
-      scrollAtEdge();
+      atEdge.follow(windowY - corner.current.y, scroll.current.height);
     },
     onEnd(isDropped) {
-      cancelAnimationFrame(frame.current);
-      frame.current = 0;
+      atEdge.stop();
       const drop = grid.drag?.drop;
       show();
       if (!isDropped || !drop) return;

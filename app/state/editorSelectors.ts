@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { PageRecord } from '../design/structure/record/DesignStructure';
+import { indexByPhoto } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import {
   BOOK_SOFTBACK_PRODUCT_TYPE_ID,
@@ -78,14 +79,10 @@ function toTrayPhoto(photo: SourcePhoto, count: number) {
 }
 
 const allTrayPhotosSelector = createSelector([photosSelector, pagesSelector], (photos, pages) => {
-  const counts = new Map<unknown, number>();
-  for (const page of pages) {
-    for (const image of page?.images ?? []) {
-      counts.set(image?.uri, (counts.get(image?.uri) ?? 0) + 1);
-    }
-  }
+  const images = pages.flatMap((page) => page?.images ?? []).filter(Boolean);
+  const findPlaces = indexByPhoto(images.map((image, place) => [image, place]));
   return photos
-    .map((photo) => toTrayPhoto(photo, counts.get(photo.image?.uri) ?? 0))
+    .map((photo) => toTrayPhoto(photo, findPlaces(photo).length))
     .sort(
       (a, b) =>
         (b.addedToSelectionAt ?? 0) - (a.addedToSelectionAt ?? 0) ||

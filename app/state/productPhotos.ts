@@ -1,4 +1,5 @@
 import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
+import { uniquePhotos } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import type { ProductType } from '../products/ProductType';
 import { type ProductTypeIdLike, productTypeFromTypeId } from '../products/productTypePredicates';
@@ -24,13 +25,8 @@ const slice = createSlice({
       const productType = productTypeFromTypeId(payload.productTypeId);
       // Not by way of the draft, which would wrap each of hundreds of photos at every tap.
       const kept = original(state)?.data[productType] ?? [];
-      const uris = new Set(kept.map(({ image }) => image?.uri));
-      const added = payload.photos.filter(({ image }) => {
-        const isNew = !uris.has(image?.uri);
-        uris.add(image?.uri);
-        return isNew;
-      });
-      if (added.length > 0) state.data[productType] = [...kept, ...added];
+      const all = uniquePhotos([...kept, ...payload.photos]);
+      if (all.length > kept.length) state.data[productType] = all;
     },
     CLEAR_PHOTOS(state, { payload }: PayloadAction<ProductTypeIdLike>) {
       const productType = productTypeFromTypeId(payload);

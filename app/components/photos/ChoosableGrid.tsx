@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { VirtualRows } from '../../common/lists/VirtualRows';
+import { isPhotoInList, withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../design/structure/record/storageTypes';
-import { getUris, isPhotoInList } from '../../services/photoSelection/photoLists';
 import { PhotoCell } from './PhotoCell';
 
 interface ChoosableGridProps {
@@ -17,15 +17,12 @@ const SPACING = 0.5;
 
 /** The list without the photo, or with it at its end. */
 export const togglePhotoInList = (photos: SourcePhoto[], photo: SourcePhoto) =>
-  isPhotoInList(photo, photos)
-    ? photos.filter(({ image }) => image?.uri !== photo.image?.uri)
-    : [...photos, photo];
+  isPhotoInList(photo, photos) ? withoutPhotos(photos, [photo]) : [...photos, photo];
 
 /** Photos of which each can be taken in or out. */
 export function ChoosableGrid({ photos, columns, chosen, onPress }: ChoosableGridProps) {
   const { width } = useWindowDimensions();
   const size = (width - (columns - 1)) / columns;
-  const uris = getUris(chosen);
   const rows = Array.from({ length: Math.ceil(photos.length / columns) }, (_, row) => ({
     key: String(row),
     height: size + 2 * SPACING,
@@ -48,7 +45,7 @@ export function ChoosableGrid({ photos, columns, chosen, onPress }: ChoosableGri
                 size={size}
                 padding={SPACING}
                 showCheckmark
-                selected={uris.has(photo.image?.uri)}
+                selected={isPhotoInList(photo, chosen)}
                 onPress={onPress}
               />
             ),

@@ -17,6 +17,7 @@ import { tr } from '../../localisation/tr';
 import {
   isPhotoSelected,
   type PhotoSelectionMap,
+  selectionMapToList,
 } from '../../services/photoSelection/photoSelectionMap';
 import { NativePhotoSwiper, type SwiperImage } from './NativePhotoSwiper';
 import { PhotoSwiperSelectButton } from './PhotoSwiperSelectButton';
@@ -74,7 +75,7 @@ export function PhotoSwiper({
   const swiperImages = useMemo(() => images?.map(toSwiperImage), [images]);
   if (!images || !swiperImages) return <View />;
 
-  const count = 'size' in selectedImages ? selectedImages.size : 0;
+  const count = 'size' in selectedImages ? selectionMapToList(selectedImages).length : 0;
   const isFull = count > 0 && count >= (maximumSelectedPhotosCount ?? Number.POSITIVE_INFINITY);
   const photo = images[currentIndex];
   const isSelected = !!photo && isPhotoSelected(photo, selectedImages);

@@ -21,7 +21,7 @@ import {
   toPhotoSelectionMap,
 } from '../../services/photoSelection/photoSelectionMap';
 import { setPhotosOnSelectScreen } from '../../services/photoSelection/selectAllPhotos';
-import { toggleRemotePhoto } from '../../services/photoSelection/toggleRemotePhoto';
+import { togglePhoto } from '../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import {
@@ -171,9 +171,9 @@ export function RemotePhotosSelection({
     [dispatch, navigation, remember, route],
   );
 
-  function selectItem(photo: GridPhoto) {
+  async function selectItem(photo: GridPhoto) {
     const { selected: _, ...source } = photo;
-    if (dispatch(toggleRemotePhoto(source)) && isSingle) finishSingle();
+    if ((await dispatch(togglePhoto(source))) && isSingle) finishSingle();
   }
 
   const finish = () =>

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { testNames } from '../../common/namesOf';
+import { isPhotoInList } from '../../design/structure/record/photoIdentity';
 import { tr } from '../../localisation/tr';
 import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
@@ -9,7 +10,6 @@ import {
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
 } from '../../services/photoSelection/selectAllPhotos';
-import { isDevicePhotoSelected } from '../../services/photoSelection/selectedPhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 
@@ -37,7 +37,7 @@ function isAllSelectedSelector(state: RootState) {
   if (photos.length >= maxPhotosCountSelector(state)) return true;
   return (
     photosOnSelectScreen.length > 0 &&
-    photosOnSelectScreen.every((photo) => isDevicePhotoSelected(state, photo))
+    photosOnSelectScreen.every((photo) => isPhotoInList(photo, photos))
   );
 }
 

@@ -1,7 +1,7 @@
+import { withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { dayOf } from '../../platform/photoLibrary/groupByDays';
 import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
-import { getUris } from '../../services/photoSelection/photoLists';
 import type { PhotoDaySection } from '../../state/storagePhotoSelection';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
@@ -22,13 +22,12 @@ export const includeHiddenPhotos =
   (chosen: SourcePhoto[]): AppThunk =>
   (dispatch, getState) => {
     const { photos, sections = [], unusedPhotos = [] } = getState().storagePhotoSelection;
-    const uris = getUris(chosen);
     dispatch(
       storagePhotoSelection.setData({
         sections: chosen.reduce(addToDay, sections),
         // A book may have more photos than that already.
         photos: [...photos, ...chosen].slice(0, Math.max(MAX_PAGES_AMOUNT, photos.length)),
-        unusedPhotos: unusedPhotos.filter(({ image }) => !uris.has(image?.uri)),
+        unusedPhotos: withoutPhotos(unusedPhotos, chosen),
       }),
     );
   };

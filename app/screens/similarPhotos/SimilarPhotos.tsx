@@ -8,7 +8,7 @@ import { ChoosableGrid, togglePhotoInList } from '../../components/photos/Choosa
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { getUris } from '../../services/photoSelection/photoLists';
+import { getKeptPhotos } from '../../services/photoSelection/photoLists';
 import { useDispatch } from '../../state/hooks';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
@@ -18,10 +18,7 @@ export default function SimilarPhotosScreen({ navigation, route }: ScreenProps<'
   const dispatch = useDispatch();
   const { params } = route;
   const group = useMemo(() => getGroup(params.photo), [params.photo]);
-  const [chosen, setChosen] = useState(() => {
-    const uris = getUris(group);
-    return params.photos.filter(({ image }) => uris.has(image?.uri));
-  });
+  const [chosen, setChosen] = useState(() => getKeptPhotos(params.photos, group));
 
   function apply() {
     const changed = chooseSimilarPhotos(params, chosen);

@@ -1,6 +1,6 @@
-import { findUploadKeys } from '../../design/structure/record/findUploadTask';
+import { findUploadKeysOfPhoto } from '../../design/structure/record/findUploadTask';
 import { getCustomerDesignId } from '../../design/structure/record/getCustomerDesignId';
-import { getRemovedPhotos } from '../../design/structure/record/photoIdentity';
+import { getRemovedPhotos, withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import type { AppThunk } from '../../state/types';
 import { deleteGalleryPhoto } from '../upload/deleteGalleryPhoto';
@@ -14,13 +14,10 @@ export const cancelRemovedPhotoUploads =
     const customerDesignId = getCustomerDesignId(getState());
     if (!customerDesignId) return;
     const tasks = backgroundUpload?.tasks ?? {};
-    const shown = new Set(
-      design.pages.flatMap((page) => page.images?.map((image) => image?.uri) ?? []),
-    );
+    const shown = design.pages.flatMap(({ images }) => images?.filter(Boolean) ?? []);
 
-    const keys = getRemovedPhotos(newPhotos, design.photos)
-      .filter(({ image }) => !shown.has(image?.uri))
-      .flatMap(({ image }) => findUploadKeys(tasks, image?.uri))
+    const keys = withoutPhotos(getRemovedPhotos(newPhotos, design.photos), shown)
+      .flatMap((photo) => findUploadKeysOfPhoto(tasks, photo))
       .filter((key) => tasks[key]?.result);
     cancelMultiUploads(keys);
     const photoIds = keys.flatMap((key) => tasks[key]?.result?.id || []);

@@ -1,5 +1,5 @@
 import { getCurrentTimestamp } from '../../design/structure/record/getCurrentTimestamp';
-import { getRemovedPhotos } from '../../design/structure/record/photoIdentity';
+import { getRemovedPhotos, isPhotoInList } from '../../design/structure/record/photoIdentity';
 import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import type { BookPhoto } from '../../state/bookPhotoSelection';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
@@ -10,7 +10,7 @@ import { AddMode } from '../photobook/AddMode';
 import { applyPhotos, isPhotoPrintSelector } from '../photobook/bookPhotoThunks';
 import { mergePhotosIntoBookPages } from '../photobook/mergePhotosIntoBookPages';
 import { updatePages } from '../photobook/updatePages';
-import { getAddedPhotos, getKeptPhotos, getUris } from './photoLists';
+import { getAddedPhotos, getKeptPhotos } from './photoLists';
 
 /** The chosen photos join the others of the book being changed; those not chosen stay out of it. */
 export const applySelectionToBookPool =
@@ -43,13 +43,12 @@ export const applySelectionToBookPages =
     const { photos: selection } = getState().storagePhotoSelection;
     const { photos } = getState().designStructure;
     const added = getAddedPhotos(selection, photos, addMode);
-    const addedUris = getUris(added);
     const marks = { addedFromCoverPageEditor: false, addedToSelectionAt: getCurrentTimestamp() };
     const list = [
       ...getKeptPhotos(selection, photos),
       ...added,
       ...getRemovedPhotos(selection, photos),
-    ].map((photo) => (addedUris.has(photo.image?.uri) ? { ...photo, ...marks } : photo));
+    ].map((photo) => (isPhotoInList(photo, added) ? { ...photo, ...marks } : photo));
 
     const productTypeId = productTypeIdSelector(getState());
     // What is new is found by comparing with the design's photos, so its pages come first.

@@ -1,32 +1,25 @@
 import { getCurrentTimestamp } from '../../design/structure/record/getCurrentTimestamp';
+import { isPhotoInList, withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { AddMode } from '../photobook/AddMode';
 import { sortPhotosChronologically } from './sortPhotos';
 
 type Photos = readonly SourcePhoto[];
 
-/** Two records with the same address are the same photo, whatever else they say. */
-export const getUris = (photos: Photos) => new Set(photos.map(({ image }) => image?.uri));
-
-export const isPhotoInList = (photo: SourcePhoto, photos: Photos) =>
-  photos.some(({ image }) => image?.uri === photo.image?.uri);
-
 /** Those that were there before, as the selection has them. */
-export function getKeptPhotos(selection: Photos, existing: Photos) {
-  const known = getUris(existing);
-  return selection.filter(({ image }) => known.has(image?.uri));
-}
+export const getKeptPhotos = (selection: Photos, existing: Photos) =>
+  selection.filter((photo) => isPhotoInList(photo, existing));
 
 export function getAddedPhotos(
   selection: Photos,
   existing: Photos,
   addMode = AddMode.CHRONOLOGICALLY,
 ): SourcePhoto[] {
-  const known = getUris(existing);
   const addedToSelectionAt = getCurrentTimestamp();
-  const added = selection
-    .filter(({ image }) => !known.has(image?.uri))
-    .map((photo) => ({ ...photo, addedToSelectionAt }));
+  const added = withoutPhotos(selection, existing).map((photo) => ({
+    ...photo,
+    addedToSelectionAt,
+  }));
   return addMode === AddMode.CHRONOLOGICALLY ? sortPhotosChronologically(added) : added;
 }
 
@@ -36,10 +29,9 @@ export function appendSelectionToPhotos(
   photos: Photos,
   addMode = AddMode.CHRONOLOGICALLY,
 ): SourcePhoto[] {
-  const chosen = getUris(selection);
   const marks = { addedFromCoverPageEditor: true, addedToSelectionAt: getCurrentTimestamp() };
   return [...photos, ...getAddedPhotos(selection, photos, addMode)].map((photo) =>
-    chosen.has(photo.image?.uri) ? { ...photo, ...marks } : photo,
+    isPhotoInList(photo, selection) ? { ...photo, ...marks } : photo,
   );
 }
 

@@ -1,10 +1,10 @@
+import { withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
-import { isDevicePhotoSelected, withoutDevicePhotos } from './selectedPhotos';
 import { sortPhotosByTimestamp } from './sortPhotos';
 
 /** Tells which photos the open picker shows: "select all" means them. */
@@ -24,10 +24,9 @@ export const selectAllPhotosOnSelectScreen =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const getNewPhotos = (candidates: readonly SourcePhoto[]) => {
       const state = getState();
-      const room = maxPhotosCountSelector(state) - state.storagePhotoSelection.photos.length;
-      return candidates
-        .filter((photo) => !isDevicePhotoSelected(state, photo))
-        .slice(0, Math.max(0, room));
+      const { photos } = state.storagePhotoSelection;
+      const room = maxPhotosCountSelector(state) - photos.length;
+      return withoutPhotos(candidates, photos).slice(0, Math.max(0, room));
     };
     const { photosOnSelectScreen } = getState().storagePhotoSelection;
     const found = getNewPhotos(sortPhotosByTimestamp(photosOnSelectScreen));
@@ -45,7 +44,7 @@ export const selectAllPhotosOnSelectScreen =
 /** Takes the open picker's photos out. A selection that is full without any of them is emptied. */
 export const deselectPhotosOnSelectScreen = (): AppThunk => (dispatch, getState) => {
   const { photos, photosOnSelectScreenToDeselect } = getState().storagePhotoSelection;
-  const rest = withoutDevicePhotos(photos, photosOnSelectScreenToDeselect);
+  const rest = withoutPhotos(photos, photosOnSelectScreenToDeselect);
   const isNothingHere = rest.length === photos.length;
   dispatch(storagePhotoSelection.setPhotos(isNothingHere ? [] : sortPhotosByTimestamp(rest)));
 };

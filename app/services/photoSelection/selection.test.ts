@@ -4,14 +4,13 @@ import * as alerts from '../../platform/alert';
 import * as designStructure from '../../state/designStructure';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
-import { toggleDevicePhoto, toggleDevicePhotos } from './deviceSelection';
 import {
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
   setPhotosOnSelectScreen,
 } from './selectAllPhotos';
 import { sortPhotosByTimestamp, sortPhotosChronologically } from './sortPhotos';
-import { toggleRemotePhoto } from './toggleRemotePhoto';
+import { togglePhoto, togglePhotos } from './togglePhotos';
 
 const shots = (first: number, count: number) =>
   Array.from({ length: count }, (_, index) => makePhoto(first + index));
@@ -63,21 +62,20 @@ test('no photo too many; one that came back from a design is the one on the phon
   const shown = alert();
   const back: SourcePhoto = { image: { uri: '/gallery/7' }, sourcePhotoId: 'photo-7' };
   const { dispatch, chosen } = open([back, ...shots(100, 199)]);
-  expect(await dispatch(toggleDevicePhoto(makePhoto(1)))).toBe(false);
-  expect(dispatch(toggleRemotePhoto({ ...makePhoto(1), pictureId: 'a' }))).toBe(false);
-  expect(shown).toHaveBeenCalledTimes(2);
+  expect(await dispatch(togglePhoto(makePhoto(1)))).toBe(false);
+  expect(shown).toHaveBeenCalledTimes(1);
   expect(shown.mock.calls[0]![1]).toContain('200');
-  await dispatch(toggleDevicePhoto(makePhoto(7)));
+  await dispatch(togglePhoto(makePhoto(7)));
   expect(chosen()).toHaveLength(199);
-  await dispatch(toggleDevicePhoto(makePhoto(1)));
+  await dispatch(togglePhoto(makePhoto(1)));
   expect(chosen().at(-1)).toBe(1);
 });
 
 test('a day is chosen whole, without doubles, and taken out whole', () => {
   const { dispatch, chosen } = open(shots(2, 1));
-  dispatch(toggleDevicePhotos(shots(1, 3), false));
+  dispatch(togglePhotos(shots(1, 3), false));
   expect(chosen()).toEqual([2, 1, 3]);
-  dispatch(toggleDevicePhotos(shots(1, 2), true));
+  dispatch(togglePhotos(shots(1, 2), true));
   expect(chosen()).toEqual([3]);
 });
 

@@ -8,6 +8,7 @@ import {
   findPhotoPageIndex,
   findPhotoPageIndexes,
   getFilledInnerPages,
+  isPhotoInList,
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { tr } from '../../localisation/tr';
@@ -25,9 +26,9 @@ export const getNewlyIncludedPhotos = ({ pages }: DesignStructure, photos: Photo
   getIncludedPhotos(photos).filter((photo) => findPhotoPageIndex(pages, photo) < 0);
 
 export function getNewlyExcludedPhotos({ pages, photos: own }: DesignStructure, photos: Photos) {
-  const known = new Set(getExcludedPhotos(own ?? []).map(({ image }) => image?.uri));
+  const known = getExcludedPhotos(own ?? []);
   return getExcludedPhotos(photos).filter(
-    (photo) => !known.has(photo.image?.uri) || findPhotoPageIndex(pages, photo) >= 0,
+    (photo) => !isPhotoInList(photo, known) || findPhotoPageIndex(pages, photo) >= 0,
   );
 }
 

@@ -1,4 +1,5 @@
-import { findUploadKeys } from '../../design/structure/record/findUploadTask';
+import { findUploadKeysOfPhoto } from '../../design/structure/record/findUploadTask';
+import { spiFromPhoto } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import type { RootState } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
@@ -34,8 +35,8 @@ export async function uploadDesignPhotos(
     if (pid && isOthers && name !== PUBLIC_ASSET) ids.add(pid);
   }
   // A photo has a task for each of its sizes, some of them from before the design was saved.
-  const getTasks = ({ image }: DesignPhoto) =>
-    findUploadKeys(tasks, image?.uri).map((key) => tasks[key]);
+  const getTasks = (photo: DesignPhoto) =>
+    findUploadKeysOfPhoto(tasks, photo).map((key) => tasks[key]);
   for (const task of photos.flatMap(getTasks)) {
     if (task?.result?.id) ids.add(task.result.id);
   }
@@ -45,7 +46,8 @@ export async function uploadDesignPhotos(
     getTasks(photo).some((task) => task?.customerDesignId === customerDesignId);
   const missing = photos.filter((photo) => !photo.isUploaded && !photo.pid && !isSent(photo));
   const items = missing.map((photo, index) => {
-    const source = photo.image?.uri ?? photo.pictureId;
+    // As the pages name it, which find it in the gallery by that.
+    const source = spiFromPhoto(photo);
     return {
       ...photo,
       ...photo.image,

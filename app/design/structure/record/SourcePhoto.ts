@@ -26,6 +26,10 @@ export interface SourcePhoto {
   sourcePhotoUri?: string | null;
   sourceUri?: string | null;
   customerPhotoPhotoSource?: number | null;
+  /**
+   * By which pages and the shop's gallery find it: the id that its network or library gave it, for
+   * addresses there change within hours.
+   */
   spi?: string | number | null;
   /** Its id in the shop's gallery. */
   pid?: string | number | null;

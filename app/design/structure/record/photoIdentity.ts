@@ -4,81 +4,116 @@ import type { SourcePhoto } from './SourcePhoto';
 import { hasTypedText } from './texts';
 
 type Pages = (PageRecord | null | undefined)[];
+type Photos = readonly SourcePhoto[];
+/** A photo as its source, the shop's gallery or a page has it. */
+type AnyPhoto = Partial<SourcePhoto & DesignImage>;
+
+const knownNames = new WeakMap<AnyPhoto, readonly string[]>();
+
+/**
+ * All that a photo is known by. Its source, the pages that show it and the shop's gallery have a record
+ * of their own each, with other addresses and ids: two records with a name in common are one photo.
+ */
+export function namesOfPhoto(photo: AnyPhoto): readonly string[] {
+  let names = knownNames.get(photo);
+  if (!names) {
+    const { image, pid, type } = photo;
+    const given = [
+      image?.uri,
+      image?.originalUri,
+      photo.uri,
+      photo.originalUri,
+      photo.sourceUri,
+      photo.spu,
+      photo.sourcePhotoId,
+      photo.spi,
+      photo.mediaId,
+      // Numbers, which other sources may have as well.
+      pid ? `${type === 'addon' ? 'clip-art' : 'gallery'} ${pid}` : photo.pictureId,
+    ];
+    names = [...new Set(given.flatMap((name) => (name ? String(name) : [])))];
+    knownNames.set(photo, names);
+  }
+  return names;
+}
+
+/** Finds what belongs to a photo, by any of its names: books have hundreds of photos. */
+export function indexByPhoto<T>(entries: readonly (readonly [AnyPhoto, T])[]) {
+  const byName = new Map<string, T[]>();
+  for (const [photo, value] of entries) {
+    for (const name of namesOfPhoto(photo)) {
+      const values = byName.get(name);
+      if (values) values.push(value);
+      else byName.set(name, [value]);
+    }
+  }
+  return (photo: AnyPhoto) => [
+    ...new Set(namesOfPhoto(photo).flatMap((name) => byName.get(name) ?? [])),
+  ];
+}
 
 /** Whether the image on a page was made from this photo. */
 export function isSamePhoto(image?: DesignImage | null, photo?: SourcePhoto | null) {
   if (!image || !photo) return false;
-  return (
-    photo.image?.uri === image.uri ||
-    photo.image?.originalUri === image.uri ||
-    photo.image?.uri === image.spu ||
-    (!!photo.pid && photo.pid === image.pid) ||
-    (!!photo.mediaId && photo.mediaId === image.mediaId) ||
-    (!!image.spi && image.spi === photo.sourcePhotoId)
-  );
+  const names = namesOfPhoto(photo);
+  return namesOfPhoto(image).some((name) => names.includes(name));
 }
 
-/** What `isSamePhoto` compares, each value with the inner pages that show it. */
-type PhotoIndex = Record<'uri' | 'spu' | 'pid' | 'mediaId' | 'spi', Map<unknown, number[]>>;
+const namesInLists = new WeakMap<Photos, ReadonlySet<string>>();
 
-const indexes = new WeakMap<Pages, PhotoIndex>();
+export function isPhotoInList(photo: SourcePhoto, photos: Photos) {
+  let names = namesInLists.get(photos);
+  if (!names) {
+    names = new Set(photos.flatMap(namesOfPhoto));
+    namesInLists.set(photos, names);
+  }
+  return namesOfPhoto(photo).some((name) => names.has(name));
+}
 
-/** Books have hundreds of photos, so looking each of them up on every page would take too long. */
-function photoIndexOf(pages: Pages) {
-  const known = indexes.get(pages);
-  if (known) return known;
-  const index: PhotoIndex = {
-    uri: new Map(),
-    spu: new Map(),
-    pid: new Map(),
-    mediaId: new Map(),
-    spi: new Map(),
-  };
-  const add = (map: Map<unknown, number[]>, value: unknown, pageIndex: number) => {
-    const found = map.get(value);
-    if (!found) map.set(value, [pageIndex]);
-    else if (found.at(-1) !== pageIndex) found.push(pageIndex);
-  };
-  pages.forEach((page, pageIndex) => {
-    if (page?.type !== 'inner') return;
-    for (const image of page.images ?? []) {
-      if (!image || image.isSample) continue;
-      add(index.uri, image.uri, pageIndex);
-      add(index.spu, image.spu, pageIndex);
-      if (image.pid) add(index.pid, image.pid, pageIndex);
-      if (image.mediaId) add(index.mediaId, image.mediaId, pageIndex);
-      if (image.spi) add(index.spi, image.spi, pageIndex);
-    }
+export const withoutPhotos = <P extends SourcePhoto>(photos: readonly P[], others: Photos) =>
+  photos.filter((photo) => !isPhotoInList(photo, others));
+
+/** Each photo once, as it comes first. */
+export function uniquePhotos<P extends SourcePhoto>(photos: readonly P[]): P[] {
+  const known = new Set<string>();
+  return photos.filter((photo) => {
+    const names = namesOfPhoto(photo);
+    const isKnown = names.some((name) => known.has(name));
+    for (const name of names) known.add(name);
+    return !isKnown;
   });
-  indexes.set(pages, index);
-  return index;
 }
 
-function pageIndexLists(pages: Pages, photo: SourcePhoto) {
-  const { uri, spu, pid, mediaId, spi } = photoIndexOf(pages);
-  return [
-    uri.get(photo.image?.uri),
-    uri.get(photo.image?.originalUri),
-    spu.get(photo.image?.uri),
-    pid.get(photo.pid),
-    mediaId.get(photo.mediaId),
-    spi.get(photo.sourcePhotoId),
-  ].filter((list) => list !== undefined);
+const pageIndexes = new WeakMap<Pages, ReturnType<typeof indexByPhoto<number>>>();
+
+function findPageIndexes(pages: Pages, photo: SourcePhoto) {
+  let find = pageIndexes.get(pages);
+  if (!find) {
+    find = indexByPhoto(
+      pages.flatMap((page, pageIndex) =>
+        page?.type === 'inner'
+          ? (page.images ?? [])
+              .filter((image) => image && !image.isSample)
+              .map((image) => [image, pageIndex] as const)
+          : [],
+      ),
+    );
+    pageIndexes.set(pages, find);
+  }
+  return find(photo);
 }
 
 /** The inner pages that show the photo. Covers never count. */
 export const findPhotoPageIndexes = (
   pages: Pages | null | undefined,
   photo?: SourcePhoto | null,
-): number[] =>
-  pages && photo ? [...new Set(pageIndexLists(pages, photo).flat())].sort((a, b) => a - b) : [];
+): number[] => (pages && photo ? findPageIndexes(pages, photo).sort((a, b) => a - b) : []);
 
 /** The last inner page that shows the photo, or -1. */
 export const findPhotoPageIndex = (
   pages: Pages | null | undefined,
   photo?: SourcePhoto | null,
-): number =>
-  pages && photo ? Math.max(-1, ...pageIndexLists(pages, photo).map((list) => list.at(-1)!)) : -1;
+): number => (pages && photo ? Math.max(-1, ...findPageIndexes(pages, photo)) : -1);
 
 export const findSourcePhotoForImage = (
   photos: SourcePhoto[] | null | undefined,
@@ -88,19 +123,15 @@ export const findSourcePhotoForImage = (
 /** Photos in the order of their pages; those that no page shows stand last and are `excluded`. */
 export function sortPhotosByPageOrder(photos: SourcePhoto[], pages: Pages): SourcePhoto[] {
   if (!photos?.length || !pages?.length) return photos;
-  const seen = new Set<unknown>();
-  const found: { photo: SourcePhoto; page: number }[] = [];
-  for (const photo of photos) {
-    const uri = photo.image?.uri;
-    if (seen.has(uri)) continue;
-    seen.add(uri);
-    if (photo.isSample) continue;
-    const page = findPhotoPageIndex(pages, photo);
-    found.push({
-      photo: withFields(photo, { excluded: page < 0 }),
-      page: page < 0 ? Number.POSITIVE_INFINITY : page,
+  const found = uniquePhotos(photos)
+    .filter(({ isSample }) => !isSample)
+    .map((photo) => {
+      const page = findPhotoPageIndex(pages, photo);
+      return {
+        photo: withFields(photo, { excluded: page < 0 }),
+        page: page < 0 ? Number.POSITIVE_INFINITY : page,
+      };
     });
-  }
   const sorted = found
     .sort((a, b) => (a.page === b.page ? 0 : a.page - b.page))
     .map(({ photo }) => photo);
@@ -110,12 +141,8 @@ export function sortPhotosByPageOrder(photos: SourcePhoto[], pages: Pages): Sour
 }
 
 /** What the new list lacks of the old one, marked as excluded. */
-export function getRemovedPhotos(newPhotos: SourcePhoto[], oldPhotos: SourcePhoto[]) {
-  const uris = new Set(newPhotos.map((photo) => photo.image?.uri));
-  return oldPhotos
-    .filter((photo) => !uris.has(photo.image?.uri))
-    .map((photo) => ({ ...photo, excluded: true }));
-}
+export const getRemovedPhotos = (newPhotos: SourcePhoto[], oldPhotos: SourcePhoto[]) =>
+  withoutPhotos(oldPhotos, newPhotos).map((photo) => ({ ...photo, excluded: true }));
 
 const isEmpty = (record?: object | null) => !record || Object.keys(record).length === 0;
 

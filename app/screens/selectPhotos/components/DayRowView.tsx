@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { PhotoCell } from '../../../components/photos/PhotoCell';
+import { isPhotoInList } from '../../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_PLACEHOLDER } from '../../../design/structure/record/storageTypes';
-import { isDevicePhotoSelected } from '../../../services/photoSelection/selectedPhotos';
 import { useSelector } from '../../../state/hooks';
-import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
+import { type PhotoDaySection, selectedPhotosSelector } from '../../../state/storagePhotoSelection';
 import { DaySectionHeader } from './DaySectionHeader';
 import type { DayRow } from './dayRows';
 
@@ -31,7 +31,7 @@ interface CellProps extends Omit<DayRowViewProps, 'row'> {
 }
 
 function Cell({ photo, index, size, isSingle, actions }: CellProps) {
-  const selected = useSelector((state) => isDevicePhotoSelected(state, photo));
+  const selected = useSelector((state) => isPhotoInList(photo, selectedPhotosSelector(state)));
   return (
     <PhotoCell
       imageNode={photo}
@@ -53,7 +53,7 @@ function Header({
   actions,
 }: { section: PhotoDaySection } & Omit<CellProps, 'photo' | 'index' | 'size'>) {
   const isSelected = useSelector((state) =>
-    section.data.every((photo) => isDevicePhotoSelected(state, photo)),
+    section.data.every((photo) => isPhotoInList(photo, selectedPhotosSelector(state))),
   );
   return (
     <DaySectionHeader

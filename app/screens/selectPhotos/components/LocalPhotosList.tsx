@@ -16,13 +16,10 @@ import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { AddMode } from '../../../services/photobook/AddMode';
-import {
-  toggleDevicePhoto,
-  toggleDevicePhotos,
-} from '../../../services/photoSelection/deviceSelection';
 import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
 import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
-import type { PhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import { toPhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import { togglePhoto, togglePhotos } from '../../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import {
   type PhotoDaySection,
@@ -51,10 +48,7 @@ interface PreviewProps {
 function Preview({ photos, index, isSingle, onIndexChanged, onSelect, onClose }: PreviewProps) {
   const max = useSelector(maxPhotosCountSelector);
   const selection = useSelector(selectedPhotosSelector);
-  const selected = useMemo(
-    (): PhotoSelectionMap => new Map(selection.map((photo) => [photo.image?.uri ?? '', photo])),
-    [selection],
-  );
+  const selected = useMemo(() => toPhotoSelectionMap(selection), [selection]);
   const select = (at: number) => {
     const photo = photos[at];
     if (photo) onSelect(photo);
@@ -138,7 +132,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
           navigation.push('SimilarPhotos', { photo, photos, sections: shown });
           return;
         }
-        const isDone = await dispatch(toggleDevicePhoto(photo));
+        const isDone = await dispatch(togglePhoto(photo));
         // Once it is marked.
         if (isDone && isSingle) setTimeout(finishSingle);
       },
@@ -148,7 +142,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
       },
       pressDay(section: PhotoDaySection, isSelected: boolean) {
         // One photo is wanted, and nobody would see which of the day's it is.
-        if (!isSingle) dispatch(toggleDevicePhotos(section.data, isSelected));
+        if (!isSingle) dispatch(togglePhotos(section.data, isSelected));
       },
     }),
     [dispatch, getState, getPhotos, navigation, finishSingle, isSingle],

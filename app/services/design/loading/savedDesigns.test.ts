@@ -1,11 +1,14 @@
 import { DESIGNS, type Design } from '../../../../shop/catalogue/designs/designs';
-import { addPhoto } from '../../../../shop/designs/photos';
+import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { defaultState } from '../../../design/structure/record/defaultState';
 import { getImageFrames, getTextFrames } from '../../../design/structure/record/frames';
+import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../design/structure/record/storageTypes';
+import { notesOf } from '../../../platform/uploader/askGallery';
 import {
   isApparelOrLaterTypeId,
   isCanvasTypeId,
@@ -18,8 +21,11 @@ import {
 import * as designStructure from '../../../state/designStructure';
 import { setPage, setTextFieldContent, updateFrameTextMap } from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
+import { sortedPhotosSelector } from '../../../state/editorSelectors';
+import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
 import { addDesignToCartRequest } from '../../cart/cartAddRequests';
 import { cartGet } from '../../cart/cartGet';
+import { togglePhoto } from '../../photoSelection/togglePhotos';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
@@ -55,6 +61,15 @@ function openShop() {
         sourcePhotoId: `${pid}`,
         image: { uri, ...size },
       };
+    },
+    /** The photos on the pages arrive. */
+    receivePhotos(customerDesignId: number) {
+      const items = getUploadItemsFromPages(store.getState().designStructure.pages);
+      for (const item of Object.values(items)) {
+        const notes = { name: 'Lake', ...notesOf({ ...item, priority: 1 }) };
+        const file = { width: 4000, height: 3000, url: `/photos/${notes.name}` };
+        attachPhotos(shop.db, 1, customerDesignId, [addPhoto(shop.db, 1, { ...notes, ...file })]);
+      }
     },
     order(customerDesignId: number) {
       const mark = 'UPDATE customerDesigns SET orderId = 9 WHERE customerDesignId = ?';
@@ -225,5 +240,51 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
     const { productId } = design();
     const copy = { customerDesignId: again.customerDesignId, quantity: 3 };
     expect(item).toMatchObject({ ...copy, productTypeId, productId });
+  },
+);
+
+const size = { width: 4000, height: 3000 };
+const sharedAt = (address: string): SourcePhoto => ({
+  storageType: 'instagram',
+  pictureId: '1502',
+  mediaId: '1502',
+  spi: '1502',
+  image: { uri: `${address}=w1024`, originalUri: `${address}=d`, ...size },
+});
+
+test.each<[string, SourcePhoto, SourcePhoto?]>([
+  ['the phone', { storageType: 'local', image: { uri: 'photos://7/IMG.jpg', ...size } }],
+  [
+    'a network whose addresses end',
+    sharedAt('https://a.example/1'),
+    sharedAt('https://b.example/2'),
+  ],
+])(
+  'a photo from %s is chosen once, also in a book that comes from the shop',
+  async (_, photo, later = photo) => {
+    const { store, design, save, receivePhotos } = openShop();
+    await store.dispatch(fetchProductTypes());
+    const { id, product } = DESIGNS.find(
+      (each) => isPhotobookTypeId(each.product.productTypeId) && !each.isSpread,
+    )!;
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: id, quantity: 1 }));
+    const { productTypeId } = product;
+    store.dispatch(replacePhoto(0, 0, photo));
+    const position = { left: -31, top: -17, width: 600, height: 450, rotationAngle: 90 };
+    store.dispatch(setPage(0, updatePageFrameImage(design().pages[0]!, 0, { position })));
+    const { customerDesignId } = (await save())!;
+    receivePhotos(customerDesignId);
+    store.dispatch(draft.clear());
+    const load = { customerDesignId, reorder: false, quantity: 1, productTypeId };
+    await store.dispatch(loadCustomerDesign(load));
+
+    expect(sortedPhotosSelector(store.getState())[0]).toMatchObject({ count: 1 });
+    const chosen = () => store.getState().storagePhotoSelection.photos;
+    store.dispatch(storagePhotoSelection.setPhotos(design().photos));
+    const before = chosen().length;
+    await store.dispatch(togglePhoto(later));
+    expect(chosen()).toHaveLength(before - 1);
+    await store.dispatch(togglePhoto(photo));
+    expect(chosen()).toHaveLength(before);
   },
 );

@@ -44,6 +44,7 @@ function toSourcePhoto({ id, images, created_time, place }: GraphPhoto): SourceP
     storageType: STORAGE_TYPE_FACEBOOK,
     pictureId: id,
     mediaId: id,
+    spi: id,
     location: place?.location ?? null,
     thumbnail: variants[0],
     preview: preview.find(Boolean) ?? largest,

@@ -51,6 +51,7 @@ function toSourcePhoto({ id, baseUrl, mediaMetadata }: MediaItem): SourcePhoto {
     storageType: STORAGE_TYPE_GOOGLE_PHOTOS,
     pictureId: id,
     mediaId: id,
+    spi: id,
     location: null,
     thumbnail: {
       uri: getPreviewUrl(baseUrl, THUMBNAIL_SIZE),

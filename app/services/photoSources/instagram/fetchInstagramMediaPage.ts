@@ -59,6 +59,7 @@ function toSourcePhoto({ id, media_url: uri, timestamp }: Media): SourcePhoto {
     storageType: STORAGE_TYPE_INSTAGRAM,
     pictureId: id,
     mediaId: id,
+    spi: id,
     addedToSelectionAt: null,
     thumbnail: { uri, ...SIZE },
     preview: { uri, ...SIZE },

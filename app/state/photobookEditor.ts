@@ -43,6 +43,13 @@ export const defaultState: PhotobookEditorState = {
   hideUsedPhotos: false,
 };
 
+/** What the editor begins with at a page. */
+export const startAt = (pageIndex: number) => ({
+  pageIndex,
+  pageMode: pageIndex === 0 ? PhotobookEditorPageMode.COVER : PhotobookEditorPageMode.INNER,
+  mode: PhotobookEditorMode.DEFAULT,
+});
+
 export const setData = createAction<Partial<PhotobookEditorState>>('photobookEditor/SET_DATA');
 export const resetState = createAction('photobookEditor/RESET_STATE');
 

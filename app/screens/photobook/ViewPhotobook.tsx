@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
@@ -9,9 +9,6 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RemovalToast, type RemovalToastHandle } from '../../components/pages/RemovalToast';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import type { PageLayout } from '../../design/structure/record/DesignStructure';
-import { delay } from '../../helpers/delay';
-import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
@@ -19,7 +16,6 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { applyLayoutToAllExistingPagesAction } from '../../services/photobook/applyLayoutToAllPages';
 import {
   designIssuesSelector,
   designStructureSelector,
@@ -30,9 +26,7 @@ import {
   setShouldShowErrorTrayOnBack,
   showErrorTray,
 } from '../../state/errorTray';
-import { useDispatch, useSelector, useStore } from '../../state/hooks';
-import * as photobookEditor from '../../state/photobookEditor';
-import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { AddPhotosFloatingButton, ROOM_FOR_BUTTON } from './components/AddPhotosFloatingButton';
 import { AddToBasketButton } from './components/AddToBasketButton';
 import { ExitButton } from './components/ExitButton';
@@ -42,13 +36,10 @@ import { PhotobookCoverHeader } from './components/PhotobookCoverHeader';
 import { PhotobookNative, type PhotobookNativeHandle } from './components/PhotobookNative';
 import { TitleMoreInfoView } from './components/TitleMoreInfoView';
 import { useBook } from './useBook';
+import { usePageEditor } from './usePageEditor';
 
-/** Milliseconds. Two taps on a page mean one editor. */
-const BETWEEN_EDITORS = 2000;
 /** The cover above the pages has its height by then. */
 const BEFORE_LAYOUT = 500;
-/** The screen has come back before all pages change. */
-const BEFORE_CHANGE = 1000;
 
 const Title = ({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) => (
   <Pressable role="button" aria-expanded={isOpen} onPress={onPress} style={styles.title}>
@@ -66,41 +57,85 @@ const Title = ({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) =>
   </Pressable>
 );
 
+interface IssuesProps {
+  shouldBeginCheckout?: boolean;
+  onFix: (pageIndex: number) => void;
+}
+
 /** By itself, so that an edit does not draw the whole screen. */
-const Issues = (choices: { onIgnore: () => void; onFix: (pageIndex: number) => void }) => {
+function Issues({ shouldBeginCheckout, onFix }: IssuesProps) {
   const dispatch = useDispatch();
   const isShown = useSelector(errorTrayShownSelector);
   const designIssues = useSelector(designIssuesSelector);
+  const close = () => dispatch(showErrorTray(false));
+
+  function ignore() {
+    close();
+    dispatch(setShouldShowErrorTrayOnBack(false));
+    if (isOpenedFromBasket()) dispatch(returnToBasket(shouldBeginCheckout));
+    else
+      NavigationService.dispatch(backAction(['OrderDetails', 'Home', 'ReviewOrder'], null, true));
+  }
   return (
     <DesignIssuesModal
       designIssues={designIssues}
       visible={isShown}
-      onRequestClose={() => dispatch(showErrorTray(false))}
-      onIgnoreButtonPress={choices.onIgnore}
-      onFixButtonPress={choices.onFix}
+      onRequestClose={close}
+      onIgnoreButtonPress={ignore}
+      onFixButtonPress={(pageIndex) => {
+        close();
+        onFix(pageIndex);
+      }}
     />
   );
-};
+}
 
 const IssueTracker = () => (
   <DesignIssueTracker designStructure={useSelector(designStructureSelector)} showPostponedIssues />
 );
 
+/** Brings the page that was asked for into view, once: drawn anew later, the grid keeps its place. */
+function useWantedPage(isGridShown: boolean, pageNumber?: number | null) {
+  const grid = useRef<PhotobookNativeHandle>(null);
+  const isLaidOut = useRef(false);
+  const wantedPage = useRef<number | null>(null);
+  useEffect(() => {
+    wantedPage.current = pageNumber ?? null;
+  }, [pageNumber]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another page may be asked for
+  useEffect(() => {
+    if (!isGridShown || wantedPage.current === null) return;
+    const go = () => {
+      if (wantedPage.current !== null) grid.current?.scrollToPage(wantedPage.current);
+      wantedPage.current = null;
+    };
+    const timer = setTimeout(go, isLaidOut.current ? 0 : BEFORE_LAYOUT);
+    isLaidOut.current = true;
+    return () => clearTimeout(timer);
+  }, [isGridShown, pageNumber]);
+  return grid;
+}
+
+const trackUndo = () =>
+  trackAnalyticsEvent(AnalyticsEvent.UNDO_PHOTOBOOK_REMOVE, {}, [AnalyticsProvider.FIREBASE]);
+
 /** The whole book, before it goes to the basket. */
 export default function ViewPhotobook({
   navigation,
-  route,
+  route: { params },
 }: ScreenProps<'ViewPhotobook' | 'ReviewPhotobook'>) {
-  const { params } = route;
   const { editedDesignType, preview = false, shouldBeginCheckout, pageNumber } = params ?? {};
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const { hasPages, hasFailed, retry } = useBook(params);
   const [isInfoShown, setIsInfoShown] = useState(false);
   const [showPostponedIssues, setShowPostponedIssues] = useState(true);
-  const [isChanging, setIsChanging] = useState(false);
-  const grid = useRef<PhotobookNativeHandle>(null);
   const scrollY = useRef(0);
   const toast = useRef<RemovalToastHandle>(null);
+  const { isChanging, openEditor, openPage } = usePageEditor(navigation, () =>
+    toast.current?.tellRemoved('layout'),
+  );
+  const isGridShown = hasPages && !isChanging;
+  const grid = useWantedPage(isGridShown, pageNumber);
 
   const showIssues = () => setShowPostponedIssues(true);
   useScreenFrame({
@@ -128,146 +163,49 @@ export default function ViewPhotobook({
   }, [dispatch, editedDesignType]);
   useEffect(() => navigation.setParams({ isLoaded: true }), [navigation]);
 
-  const isGridShown = hasPages && !isChanging;
-  /** Until the grid has gone there: it may be drawn anew later, and then keeps its place. */
-  const isLaidOut = useRef(false);
-  const wantedPage = useRef<number | null>(null);
-  useEffect(() => {
-    wantedPage.current = pageNumber ?? null;
-  }, [pageNumber]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another page may be asked for
-  useEffect(() => {
-    if (!isGridShown || wantedPage.current === null) return;
-    const go = () => {
-      if (wantedPage.current !== null) grid.current?.scrollToPage(wantedPage.current);
-      wantedPage.current = null;
-    };
-    const timer = setTimeout(go, isLaidOut.current ? 0 : BEFORE_LAYOUT);
-    isLaidOut.current = true;
-    return () => clearTimeout(timer);
-  }, [isGridShown, pageNumber]);
-
-  const isStillShown = useStillShown();
-  /** The editor calls it for the layout of its page. */
-  const onApplyToAllPages = useCallback(
-    async (layout: unknown) => {
-      const { draftId } = getState().designStructure;
-      setIsChanging(true);
-      navigation.goBack();
-      await delay(BEFORE_CHANGE);
-      if (!isStillShown.current) return;
-      setIsChanging(false);
-      // Another design was opened meanwhile.
-      if (draftId && getState().designStructure.draftId !== draftId) return;
-      dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
-      toast.current?.tellRemoved('layout');
-    },
-    [dispatch, getState, navigation],
-  );
-
-  const openEditor = useCallback(
-    (pageIndex: number, isFix = false) => {
-      const isCover = pageIndex === 0;
-      const pageMode = isCover ? PhotobookEditorPageMode.COVER : PhotobookEditorPageMode.INNER;
-      dispatch(
-        photobookEditor.setData({
-          pageIndex,
-          pageMode,
-          mode: PhotobookEditorMode.DEFAULT,
-          ...(isFix && { showPostponedIssues: true }),
-        }),
-      );
-      const isInner = !isCover && !isFix;
-      navigation.push('PhotobookEditor', { pageMode, ...(isInner && { onApplyToAllPages }) });
-    },
-    [dispatch, navigation, onApplyToAllPages],
-  );
-  const openedAt = useRef(Number.NEGATIVE_INFINITY);
-  // Whoever is back from a page may want the next one at once.
-  useEffect(
-    () =>
-      navigation.addListener('focus', () => {
-        openedAt.current = Number.NEGATIVE_INFINITY;
-      }),
-    [navigation],
-  );
-  const openPage = useCallback(
-    (pageIndex: number) => {
-      const now = performance.now();
-      if (now - openedAt.current < BETWEEN_EDITORS) return;
-      openedAt.current = now;
-      openEditor(pageIndex);
-    },
-    [openEditor],
-  );
   const header = useMemo(
-    () => (
-      <PhotobookCoverHeader
-        editCoverPage={() => {
-          if (!preview) openEditor(0);
-        }}
-        preview={preview}
-      />
-    ),
+    () => <PhotobookCoverHeader editCoverPage={() => openEditor(0)} preview={preview} />,
     [openEditor, preview],
   );
 
-  function ignoreIssues() {
-    dispatch(showErrorTray(false));
-    dispatch(setShouldShowErrorTrayOnBack(false));
-    if (isOpenedFromBasket()) dispatch(returnToBasket(shouldBeginCheckout));
-    else
-      NavigationService.dispatch(backAction(['OrderDetails', 'Home', 'ReviewOrder'], null, true));
-  }
-  function fixIssues(pageIndex: number) {
-    dispatch(showErrorTray(false));
-    openEditor(pageIndex, true);
-  }
-
-  let content: ReactNode = <LoadingScreen />;
   if (hasFailed) {
-    content = (
+    return (
       <OfflineBannerContainer isBelowHeader onConnect={retry}>
         <LoadFailed onRetry={retry} testID="view_book.failed" />
       </OfflineBannerContainer>
     );
-  } else if (isGridShown) {
-    content = (
-      <>
-        <TitleMoreInfoView isVisible={isInfoShown} />
-        <PhotobookNative
-          ref={grid}
-          header={header}
-          interactionEnabled={!preview}
-          showPostponedIssues={showPostponedIssues}
-          setShowPostponedIssues={setShowPostponedIssues}
-          paddingBottom={preview ? 20 : ROOM_FOR_BUTTON}
-          scrollY={scrollY.current}
-          onScrollStop={(event) => {
-            scrollY.current = event.scrollY;
-          }}
-          onPressItem={openPage}
-          onRemoved={() => toast.current?.tellRemoved('photo')}
-        />
-        {!preview && <MovePhotosHint />}
-        {!preview && <AddPhotosFloatingButton />}
-        <Issues onIgnore={ignoreIssues} onFix={fixIssues} />
-        <IssueTracker />
-      </>
-    );
   }
   return (
     <View style={styles.screen}>
-      {content}
-      <RemovalToast
-        ref={toast}
-        onUndone={(what) => {
-          if (what === 'layout') return;
-          trackAnalyticsEvent(AnalyticsEvent.UNDO_PHOTOBOOK_REMOVE, {}, [
-            AnalyticsProvider.FIREBASE,
-          ]);
-        }}
-      />
+      {isGridShown ? (
+        <>
+          <TitleMoreInfoView isVisible={isInfoShown} />
+          <PhotobookNative
+            ref={grid}
+            header={header}
+            interactionEnabled={!preview}
+            showPostponedIssues={showPostponedIssues}
+            setShowPostponedIssues={setShowPostponedIssues}
+            paddingBottom={preview ? 20 : ROOM_FOR_BUTTON}
+            scrollY={scrollY.current}
+            onScrollStop={(event) => {
+              scrollY.current = event.scrollY;
+            }}
+            onPressItem={openPage}
+            onRemoved={() => toast.current?.tellRemoved('photo')}
+          />
+          {!preview && <MovePhotosHint />}
+          {!preview && <AddPhotosFloatingButton />}
+          <Issues
+            shouldBeginCheckout={shouldBeginCheckout}
+            onFix={(pageIndex) => openEditor(pageIndex, true)}
+          />
+          <IssueTracker />
+        </>
+      ) : (
+        <LoadingScreen />
+      )}
+      <RemovalToast ref={toast} onUndone={(what) => what === 'photo' && trackUndo()} />
     </View>
   );
 }

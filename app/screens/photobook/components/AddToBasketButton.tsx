@@ -30,7 +30,7 @@ import {
 } from '../../../state/designStructureSelectors';
 import { useSelector, useStore } from '../../../state/hooks';
 import * as photobookEditor from '../../../state/photobookEditor';
-import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../../state/photobookEditor';
+import type { AppThunk } from '../../../state/types';
 import { checkUploadState, isOpenedFromBasket, returnToBasket } from './leaveBook';
 import { trackCoverAndQuantitySelected, trackOrderBook } from './trackBookOrder';
 
@@ -45,6 +45,27 @@ const findIssues = (design: DesignStructure, isFourPagesWarningEnabled: boolean)
     design,
     isFourPagesWarningEnabled ? [...KINDS, DesignIssueType.FOUR_PAGES_MULTIPLE] : KINDS,
   );
+
+const askForMorePages =
+  (actualPagesCount: number): AppThunk =>
+  (dispatch) => {
+    const counts = { actualPagesCount, minimalPagesCount: MIN_PAGES_AMOUNT };
+    BMAlert(
+      tr('book_summary.not_enough_pages_warning.title'),
+      tr('book_summary.not_enough_pages_warning.message', counts),
+      [
+        {
+          text: tr('book_summary.add_photos'),
+          onPress: () => {
+            dispatch(initPhotos());
+            dispatch(startAddMorePhotos('ViewPhotobook', true));
+          },
+        },
+        { text: tr('common.cancel'), style: 'cancel' },
+      ],
+      { cancelable: false },
+    );
+  };
 
 interface AddToBasketButtonProps
   extends Pick<ViewPhotobookParams, 'shouldBeginCheckout' | 'editedDesignType'> {
@@ -95,24 +116,7 @@ export function AddToBasketButton({
     trackOrderBook(includedPhotosCountSelector(state));
     const actualPagesCount = innerPagesCountSelector(state);
     if (actualPagesCount < MIN_PAGES_AMOUNT) {
-      BMAlert(
-        tr('book_summary.not_enough_pages_warning.title'),
-        tr('book_summary.not_enough_pages_warning.message', {
-          actualPagesCount,
-          minimalPagesCount: MIN_PAGES_AMOUNT,
-        }),
-        [
-          {
-            text: tr('book_summary.add_photos'),
-            onPress: () => {
-              dispatch(initPhotos());
-              dispatch(startAddMorePhotos('ViewPhotobook', true));
-            },
-          },
-          { text: tr('common.cancel'), style: 'cancel' },
-        ],
-        { cancelable: false },
-      );
+      dispatch(askForMorePages(actualPagesCount));
       return;
     }
     // That more pages would cost nothing is no reason to stop anybody.
@@ -130,14 +134,12 @@ export function AddToBasketButton({
     dispatch(designStructure.setData({ notReviewedCroppedAreas: false }));
     setIssuesModalVisible(false);
     const pageIndex = Math.min(...issues.map(({ firstPageIndex }) => firstPageIndex));
-    const pageMode =
-      pageIndex === 0 ? PhotobookEditorPageMode.COVER : PhotobookEditorPageMode.INNER;
-    const mode = PhotobookEditorMode.DEFAULT;
-    dispatch(photobookEditor.setData({ showPostponedIssues: true, mode, pageIndex, pageMode }));
+    const start = photobookEditor.startAt(pageIndex);
+    dispatch(photobookEditor.setData({ ...start, showPostponedIssues: true }));
     NavigationService.dispatch(
       resetNavigationAction(
         [getRootRouteName() ?? 'Home', 'ViewPhotobook', 'PhotobookEditor'],
-        [null, { shouldBeginCheckout, editedDesignType }, { pageMode }] as never,
+        [null, { shouldBeginCheckout, editedDesignType }, { pageMode: start.pageMode }] as never,
         true,
       ),
     );

@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -7,6 +7,7 @@ import {
   StyleSheet,
   useWindowDimensions,
   View,
+  type ViewStyle,
 } from 'react-native';
 import { DesignPage } from '../../../canvas/page/DesignPage';
 import { getPageSize } from '../../../canvas/page/getPageSize';
@@ -33,7 +34,8 @@ interface CoverCarouselProps {
   titleOnSpine: string;
   dateOnSpine: string;
   productTypeId?: number;
-  onPress: () => void;
+  /** Not for a book that is only looked at. */
+  onPress?: () => void;
 }
 
 /** Of the book's width. */
@@ -42,20 +44,57 @@ const COVER_SHARE = 0.7;
 const SPINE_HEIGHT = 1.02;
 const INSCRIPTION_HEIGHT = 60;
 
-/** Says what a piece of the cover is; wider than the piece when the words are. */
-const Inscription = ({ text }: { text: string }) => (
-  <View style={styles.inscription}>
-    <ThemeText
-      center
-      numberOfLines={1}
-      size={FONT_SIZES.tiny}
-      color={colors.fontPrimaryLight3}
-      style={styles.inscriptionText}
-    >
-      {text}
-    </ThemeText>
-    <View style={styles.pointer} />
+interface PieceProps {
+  /** May be wider than the piece. */
+  name: string;
+  height: number;
+  style?: ViewStyle;
+  /** Without it, the piece is there to be looked at. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** A piece of the cover, and above it what it is. */
+const Piece = ({ name, height, style, onPress, children }: PieceProps) => (
+  <View style={[styles.piece, { height: INSCRIPTION_HEIGHT + height }, style]}>
+    <View style={styles.inscription}>
+      <ThemeText
+        center
+        numberOfLines={1}
+        size={FONT_SIZES.tiny}
+        color={colors.fontPrimaryLight3}
+        style={styles.inscriptionText}
+      >
+        {name}
+      </ThemeText>
+      <View style={styles.pointer} />
+    </View>
+    {onPress ? (
+      <Pressable role="button" aria-label={name} onPress={onPress}>
+        {children}
+      </Pressable>
+    ) : (
+      children
+    )}
   </View>
+);
+
+interface CoverTabProps {
+  label: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const CoverTab = ({ label, isSelected, onPress }: CoverTabProps) => (
+  <Pressable
+    role="tab"
+    aria-label={label}
+    aria-selected={isSelected}
+    onPress={onPress}
+    style={styles.dotArea}
+  >
+    <View style={[styles.dot, isSelected && styles.activeDot]} />
+  </Pressable>
 );
 
 /** The book's cover, laid out flat: the front in view, the back after a swipe. */
@@ -81,7 +120,6 @@ export function CoverCarousel({
   };
   const frontWidth = sizeOf(front).width;
   const spineHeight = SPINE_HEIGHT * sizeOf(front).height;
-  const pieceStyle = [styles.piece, { height: INSCRIPTION_HEIGHT + spineHeight }];
   const side = Math.max(0, (width - frontWidth) / 2);
 
   const showFront = (animated: boolean) => scrollView.current?.scrollToEnd({ animated });
@@ -111,8 +149,7 @@ export function CoverCarousel({
       >
         {/* Two blocks: a browser comes to rest where one of them begins. */}
         <View style={[styles.block, { paddingLeft: side }]}>
-          <View style={pieceStyle}>
-            <Inscription text={tr('view_book.back_cover')} />
+          <Piece name={tr('view_book.back_cover')} height={spineHeight}>
             <ShadowBox>
               <View style={[styles.cover, sizeOf(back)]}>
                 <DesignPage
@@ -124,59 +161,50 @@ export function CoverCarousel({
                 />
               </View>
             </ShadowBox>
-          </View>
-          <View style={[pieceStyle, styles.spinePiece]}>
-            <Inscription text={tr('view_book.spine')} />
-            <Pressable role="button" aria-label={tr('view_book.spine')} onPress={onPress}>
-              <ShadowBox style={styles.spine}>
-                <SpineView
-                  width={displayedSpineWidth - 2}
-                  height={spineHeight - 2}
-                  title={titleOnSpine}
-                  dateOnSpine={dateOnSpine}
-                  fontSize={getDisplayedSpineFontSize(front.format.visible_width)}
-                />
-              </ShadowBox>
-            </Pressable>
-          </View>
+          </Piece>
+          <Piece
+            name={tr('view_book.spine')}
+            height={spineHeight}
+            style={styles.spinePiece}
+            onPress={onPress}
+          >
+            <ShadowBox style={styles.spine}>
+              <SpineView
+                width={displayedSpineWidth - 2}
+                height={spineHeight - 2}
+                title={titleOnSpine}
+                dateOnSpine={dateOnSpine}
+                fontSize={getDisplayedSpineFontSize(front.format.visible_width)}
+              />
+            </ShadowBox>
+          </Piece>
         </View>
         <View style={[styles.block, { paddingRight: side }]}>
-          <View style={pieceStyle}>
-            <Inscription text={tr('view_book.front_cover')} />
-            <Pressable role="button" aria-label={tr('view_book.front_cover')} onPress={onPress}>
-              <ShadowBox>
-                <View style={[styles.cover, sizeOf(front)]}>
-                  <PagePreview
-                    page={front}
-                    width={frontWidth}
-                    productTypeId={productTypeId}
-                    showPostponedIssues
-                  />
-                </View>
-              </ShadowBox>
-            </Pressable>
-          </View>
+          <Piece name={tr('view_book.front_cover')} height={spineHeight} onPress={onPress}>
+            <ShadowBox>
+              <View style={[styles.cover, sizeOf(front)]}>
+                <PagePreview
+                  page={front}
+                  width={frontWidth}
+                  productTypeId={productTypeId}
+                  showPostponedIssues
+                />
+              </View>
+            </ShadowBox>
+          </Piece>
         </View>
       </ScrollView>
       <View role="tablist" style={styles.dots}>
-        <Pressable
-          role="tab"
-          aria-label={tr('view_book.back_cover')}
-          aria-selected={!isFrontShown}
+        <CoverTab
+          label={tr('view_book.back_cover')}
+          isSelected={!isFrontShown}
           onPress={() => scrollView.current?.scrollTo({ x: 0 })}
-          style={styles.dotArea}
-        >
-          <View style={[styles.dot, !isFrontShown && styles.activeDot]} />
-        </Pressable>
-        <Pressable
-          role="tab"
-          aria-label={tr('view_book.front_cover')}
-          aria-selected={isFrontShown}
+        />
+        <CoverTab
+          label={tr('view_book.front_cover')}
+          isSelected={isFrontShown}
           onPress={() => showFront(true)}
-          style={styles.dotArea}
-        >
-          <View style={[styles.dot, isFrontShown && styles.activeDot]} />
-        </Pressable>
+        />
       </View>
     </MotionView>
   );

@@ -38,7 +38,7 @@ export function PhotobookCoverHeader({
         titleOnSpine={hasRoomOnSpine ? title : ''}
         dateOnSpine={hasRoomOnSpine ? dateRange : ''}
         productTypeId={productTypeId}
-        onPress={editCoverPage}
+        onPress={preview ? undefined : editCoverPage}
       />
       {!preview && (
         <View style={styles.edit}>

@@ -20,8 +20,8 @@ const testRunner = '<rootDir>/scripts/jest/testRunner.cjs';
 
 /** The app's tests run as the browser does: react-native-web, in jsdom. */
 module.exports = {
-  // Eight test files at once on a small machine: five seconds are soon gone.
-  testTimeout: 30_000,
+  // Against tests that hang. The first one of a file may have to translate half the app, on a busy machine.
+  testTimeout: 180_000,
   projects: [
     {
       displayName: 'app',

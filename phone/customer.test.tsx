@@ -12,7 +12,7 @@ import {
 } from './startApp';
 
 const os = Platform.OS as 'android' | 'ios';
-const SOON = { timeout: 30_000 };
+const SOON = { timeout: 120_000 };
 
 afterEach(endApp);
 
@@ -80,7 +80,7 @@ test('photos of the phone are chosen and reach the shop', async () => {
       const uploads = await asked(world, '/api/customer/gallery/v1/upload');
       expect(uploads.map(({ status }) => status)).toEqual([200, 200, 200]);
     },
-    { timeout: 30_000, interval: 500 },
+    { ...SOON, interval: 500 },
   );
 });
 

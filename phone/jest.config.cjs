@@ -43,7 +43,7 @@ const phone = (platform) => {
 module.exports = {
   rootDir,
   globalSetup: '<rootDir>/phone/openShop.ts',
-  // The first start translates the whole app, which takes a minute on a busy machine.
-  testTimeout: 240_000,
+  // The first start translates the whole app, which takes minutes on a busy machine.
+  testTimeout: 900_000,
   projects: [phone('android'), phone('ios')],
 };

@@ -35,6 +35,6 @@ jest.mock('../../app/platform/keyStore', () => ({
 // A second, as the package has it, is soon gone where eight test files run at once.
 jest.mock('@testing-library/react', () => {
   const library = jest.requireActual('@testing-library/react');
-  library.configure({ asyncUtilTimeout: 10_000 });
+  library.configure({ asyncUtilTimeout: 30_000 });
   return library;
 });

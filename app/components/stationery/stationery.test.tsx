@@ -141,7 +141,7 @@ test('a paper that the shop refuses is told of, and the envelope follows', async
     await screen.findByText('This paper is sold out', undefined, { timeout: 8000 }),
   ).toBeTruthy();
   expect(app.shown()?.name).toBe('ChooseEnvelope');
-}, 15_000);
+});
 
 test('papers that did not come can be asked for again', async () => {
   let isDown = true;

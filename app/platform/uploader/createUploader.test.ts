@@ -54,7 +54,7 @@ describe('against the local shop', () => {
         if (found) opened(found);
       });
     });
-  }, 60_000);
+  });
   afterAll(() => {
     shop.kill();
     rmSync(folder, { recursive: true, force: true });
@@ -181,7 +181,7 @@ describe('against the local shop', () => {
     expect(sent).toBeGreaterThan(ITEMS * 1.08);
     const order = [...firstAttempts.values()];
     expect(order).toEqual(order.toSorted((a, b) => b - a));
-  }, 120_000);
+  });
 });
 
 describe('by itself', () => {

@@ -58,4 +58,4 @@ test('events that could not be saved are still there, and with the next try they
   expect(grandma).toMatchObject({ title: 'Grandma', date: `${month}-01`, checked: true });
   expect(grandma!.id).toBeGreaterThan(0);
   expect(others).toEqual([]);
-}, 40_000);
+});

@@ -160,7 +160,7 @@ test.each(
     answers: { ...shop.answers, ...(!inBasket && refusal) },
     actions: [networkStatusChanged(true), cartSetData(cart)],
   });
-  expect(await screen.findByText(words, undefined, { timeout: 10_000 })).toBeTruthy();
+  expect(await screen.findByText(words)).toBeTruthy();
   expect(voucherCodesSelector(store.getState())).toBe(inBasket);
   expect(screen.queryByText(/35% off (applied|with)/) !== null).toBe(!code);
 });

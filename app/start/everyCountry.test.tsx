@@ -69,7 +69,6 @@ const HOMES: Record<CountryCode, [price: string, city: string, zip: string, more
 const CARD = 5;
 const CANVAS = 130;
 const CART = '/api/customer/cart/v1';
-const PATIENCE = { timeout: 10_000 };
 const ANNA = { customerId: 1, roleId: 2 };
 const NAMES = { firstName: 'Anna', lastName: 'Peeters' };
 
@@ -120,7 +119,7 @@ const findPrice = (testId: string) =>
   waitFor(() => {
     const texts = screen.getAllByTestId(new RegExp(`^${testId}(_full|_discounted)$`));
     return texts.at(-1)!.textContent!.replace(' *', '');
-  }, PATIENCE);
+  });
 
 const textOf = (testId: string) => screen.queryByTestId(testId)?.textContent ?? '';
 
@@ -135,7 +134,7 @@ async function design(shop: Shop, type: number, quantity: number) {
     ? 'order_details.excl_vat'
     : 'view_design_family.with_vat';
   // It stands beside the delivery's price. Members pay none, and Germans read of it on a page.
-  if (!shop.isMember && shop.country !== 'DE') await screen.findByText(tr(note), {}, PATIENCE);
+  if (!shop.isMember && shop.country !== 'DE') await screen.findByText(tr(note));
 
   const { store } = await shop.open('EditAddress');
   await act(() => store.dispatch(loadDesign({ publicDesignId: id, categoryId } as never)));
@@ -165,7 +164,7 @@ async function fillAddress(shop: Shop, home: Partial<ShipmentAddress>) {
   await shop.open('EditAddress', params as never);
   for (const { message } of details) expect(screen.getByText(message)).toBeTruthy();
   await press('common.done_icon');
-  await waitFor(() => expect(listAddresses(shop.db, 1)).toHaveLength(1), PATIENCE);
+  await waitFor(() => expect(listAddresses(shop.db, 1)).toHaveLength(1));
 }
 
 function readReceipt(asker: ShopRequest, orderId: number) {
@@ -233,7 +232,7 @@ test.each(CASES)(
     const cart = getCart(request);
     placeOrders(request, cart, { reference: 'paid', paymentMethod: 'visa' });
     await shop.open('OrderDetails', { orderId: cart.orderId });
-    await screen.findByTestId('order-details.breakdown', undefined, PATIENCE);
+    await screen.findByTestId('order-details.breakdown');
     expect(textOf('order-details.breakdown.order-total')).toContain(total);
     expect(textOf('order-details.breakdown.vat')).toBe(tax);
     const address = lettersOf(textOf('order-details.delivery.address'));

@@ -24,7 +24,6 @@ const BOTH = [54, 108, 130, 131, 132, 178];
 const STUDIO = [173, 174, 176];
 
 /** A busy machine takes its time. */
-const PATIENCE = 10_000;
 const CART = '/api/customer/cart/v1';
 
 interface Page {
@@ -94,17 +93,14 @@ const buttons = (testId: RegExp) =>
 
 /** What the customer is to pay: the last amount, after the one that is crossed out. */
 const findPrice = () =>
-  waitFor(
-    () => {
-      const texts = screen.getAllByTestId(PRICE).map(({ textContent }) => textContent);
-      const amount = texts
-        .join(' ')
-        .match(/£[\d,]+\.\d\d/g)!
-        .at(-1)!;
-      return Number(amount.replace(/[£,]/g, ''));
-    },
-    { timeout: PATIENCE },
-  );
+  waitFor(() => {
+    const texts = screen.getAllByTestId(PRICE).map(({ textContent }) => textContent);
+    const amount = texts
+      .join(' ')
+      .match(/£[\d,]+\.\d\d/g)!
+      .at(-1)!;
+    return Number(amount.replace(/[£,]/g, ''));
+  });
 
 /** Sheets come and go with an animation, and jsdom has none. */
 const endAnimations = () =>
@@ -197,17 +193,14 @@ test.each(pages.map((page) => [page.product.productTypeId, page.name, page] as c
       price = await findPrice();
     }
     if (!isSold) {
-      await waitFor(() => expect(app.shown()!.name).not.toBe(page.name), { timeout: PATIENCE });
+      await waitFor(() => expect(app.shown()!.name).not.toBe(page.name));
       await finishDesign(app, page);
     }
-    const charged = await waitFor(
-      async () => {
-        const { data } = await app.shop.answer('POST', `${CART}/get`);
-        expect(data.carts).toHaveLength(1);
-        return data.totals.productTotal;
-      },
-      { timeout: PATIENCE },
-    );
+    const charged = await waitFor(async () => {
+      const { data } = await app.shop.answer('POST', `${CART}/get`);
+      expect(data.carts).toHaveLength(1);
+      return data.totals.productTotal;
+    });
     // The page says what a square metre of wallpaper costs.
     const share = shareOf(page.product, page.product);
     expect(charged / share).toBeCloseTo(price, 2);

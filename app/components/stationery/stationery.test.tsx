@@ -137,9 +137,7 @@ test('a paper that the shop refuses is told of, and the envelope follows', async
   await screen.findByTestId('substrate_option.3');
   await press('substrate_option.3');
   await press('choose_paper.next_enabled');
-  expect(
-    await screen.findByText('This paper is sold out', undefined, { timeout: 8000 }),
-  ).toBeTruthy();
+  expect(await screen.findByText('This paper is sold out')).toBeTruthy();
   expect(app.shown()?.name).toBe('ChooseEnvelope');
 });
 
@@ -150,7 +148,7 @@ test('papers that did not come can be asked for again', async () => {
     {},
     { answers: { designUpsellList: () => (isDown ? refuse() : offered) } },
   );
-  await screen.findByText('Try again', undefined, { timeout: 8000 });
+  await screen.findByText('Try again');
   isDown = false;
   await press('Try again');
   expect(await screen.findByTestId('substrate_option.1')).toBeTruthy();

@@ -111,7 +111,7 @@ test.each([
       },
     },
   });
-  const again = await screen.findByText('Try again', undefined, { timeout: 5000 });
+  const again = await screen.findByText('Try again');
   expect(screen.queryByText('Your basket is empty')).toBeNull();
   isLost = false;
   await act(async () => {

@@ -50,7 +50,7 @@ test.each<[string, () => object, string]>([
     const button = screen.getByTestId('calendarPreview.next');
     fireEvent.click(button);
     fireEvent.click(button);
-    await waitFor(() => expect(app.shown()?.name).toBe(next), { timeout: 9000 });
+    await waitFor(() => expect(app.shown()?.name).toBe(next));
     expect(add).toHaveBeenCalledTimes(1);
   },
   15_000,

@@ -90,7 +90,7 @@ test('a list that does not come says so beside what the phone has, and is asked 
       },
     },
   });
-  await screen.findByText('Try again', {}, { timeout: 8000 });
+  await screen.findByText('Try again');
   expect((await screen.findByTestId('draft_item_0')).getAttribute('aria-label')).toBe('Cards');
   isBusy = false;
   await press('Try again');

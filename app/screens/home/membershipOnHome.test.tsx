@@ -116,7 +116,7 @@ test('a failed add keeps the offer open and says nothing of success', async () =
   await screen.findByText('Incident with Plus payment');
   await press('home.plus_bar');
   await press('Repurchase Plus');
-  expect(await screen.findByText('Please try later', {}, { timeout: 4000 })).toBeTruthy();
+  expect(await screen.findByText('Please try later')).toBeTruthy();
   expect(screen.queryByText('Plus added to your cart')).toBeNull();
   await press('OK');
   isBroken = false;

@@ -78,7 +78,7 @@ test('a membership of which the shop did not tell is asked for again', async () 
     login: { customerId: 7, roleId: 2, firstName: 'Anna', lastName: 'Peeters' },
     answers: { plusAccountStatus, plusAccountInfoV3: () => info() },
   });
-  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  const retry = await screen.findByText('Try again');
   isAway = false;
   await act(async () => retry.click());
   await screen.findByText(CARD);

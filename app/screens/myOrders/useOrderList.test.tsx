@@ -29,7 +29,7 @@ async function openList(count: number, before: (nth: number) => unknown = () => 
   );
   const { result } = renderHook(useOrderList, { wrapper });
   const list = () => result.current;
-  const settled = () => waitFor(() => expect(list().isFetching).toBe(false), { timeout: 5000 });
+  const settled = () => waitFor(() => expect(list().isFetching).toBe(false));
   await settled();
   return {
     ids,

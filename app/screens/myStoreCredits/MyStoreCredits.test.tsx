@@ -11,7 +11,7 @@ test('credits that the shop did not tell are not called none', async () => {
   };
   const anna = { customerId: 7, roleId: 2, firstName: 'Anna' };
   await renderScreen('MyStoreCredits', { login: anna, answers: { credits } });
-  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  const retry = await screen.findByText('Try again');
   expect(screen.queryByText(NONE)).toBeNull();
   isAway = false;
   await act(async () => retry.click());

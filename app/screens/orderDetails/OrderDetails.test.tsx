@@ -269,7 +269,7 @@ test.each([
   ['a refusal', null],
 ])('%s leads home, and says so', async (_, order) => {
   const app = await open({ order });
-  await waitFor(() => expect(app.shown()?.name).toBe('Home'), { timeout: 3000 });
+  await waitFor(() => expect(app.shown()?.name).toBe('Home'));
   expect(app.store.getState().globalTemporary.toastParams?.type).toBe('error');
 });
 
@@ -280,7 +280,7 @@ test('while the shop is away the page stays, and asks again', async () => {
     return placed;
   };
   const app = await open({ order });
-  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  const retry = await screen.findByText('Try again');
   expect(app.shown()?.name).toBe('OrderDetails');
   isAway = false;
   await act(async () => retry.click());

@@ -164,7 +164,7 @@ test('without a price the button asks again', async () => {
       return shop.answers.productPriceList!(asked);
     },
   });
-  const again = await screen.findByText('Try again', undefined, { timeout: 4000 });
+  const again = await screen.findByText('Try again');
   isDown = false;
   await act(async () => again.click());
   expect(await priceShown()).toContain('£');

@@ -57,7 +57,7 @@ test('without its last search the list of images stays; a search that fails can 
   expect(screen.getByRole('button', { name: 'Summit' })).toBeTruthy();
 
   type('beach');
-  expect(await screen.findByText('Try again', {}, { timeout: 5000 })).toBeTruthy();
+  expect(await screen.findByText('Try again')).toBeTruthy();
   expect(screen.getByText('beach')).toBeTruthy();
   state.isDown = false;
   await press('Try again');

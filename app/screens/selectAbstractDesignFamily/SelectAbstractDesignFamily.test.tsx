@@ -80,7 +80,7 @@ test('a grid whose first page failed keeps its filters, whatever order is chosen
       },
     },
   });
-  await screen.findByText('Try again', {}, { timeout: 5000 });
+  await screen.findByText('Try again');
   isBusy = false;
   await press('Filter');
   act(() => {

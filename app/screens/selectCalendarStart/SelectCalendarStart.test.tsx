@@ -67,7 +67,7 @@ test.each([{ code: 'DOWN', message: 'Down' }, undefined])(
         return shop.answers.publicDesignGet!(asked);
       },
     });
-    await screen.findByText('Try again', undefined, { timeout: 4000 });
+    await screen.findByText('Try again');
     isDown = false;
     await press('Try again');
     expect(await screen.findByText('Create calendar')).toBeTruthy();

@@ -159,7 +159,7 @@ test('designs that did not come are asked for again; none at all lead back', asy
     throw new Error('busy');
   };
   const app = await open({ categoryDesignList: () => answer() });
-  const again = await screen.findByText('Try again', {}, { timeout: 5000 });
+  const again = await screen.findByText('Try again');
   answer = () => ({ designFamilies: [] });
   await act(async () => {
     fireEvent.click(again);
@@ -189,7 +189,7 @@ test.each([
   ['refused', { cartVoucherAdd: refuse }, null],
 ])('a code that the category brings is %s', async (_, answers, said) => {
   const app = await open(answers);
-  await waitFor(() => expect(app.asked('cartVoucherAdd')).toHaveLength(1), { timeout: 3000 });
+  await waitFor(() => expect(app.asked('cartVoucherAdd')).toHaveLength(1));
   if (said) expect(await screen.findByText(said)).toBeTruthy();
   else expect(screen.queryByText('Discount added to your account')).toBeNull();
   expect(app.store.getState().global.voucher).toEqual(said ? ['LOVE'] : []);

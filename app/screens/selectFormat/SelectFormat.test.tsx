@@ -83,7 +83,7 @@ test('a product that can’t be had says so, and others can be chosen', async ()
     },
   });
   await press('Photo mug');
-  expect(await screen.findByText('Sold out today', undefined, { timeout: 4000 })).toBeTruthy();
+  expect(await screen.findByText('Sold out today')).toBeTruthy();
   expect(app.shown()?.name).toBe('SelectFormat');
 });
 

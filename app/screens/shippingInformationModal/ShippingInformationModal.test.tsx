@@ -30,7 +30,7 @@ test('a day that has passed is told from today, and what is not sent by express 
       },
     },
   });
-  await screen.findByText('Try again', {}, { timeout: 5000 });
+  await screen.findByText('Try again');
   isBusy = false;
   await press('Try again');
   expect(await screen.findByText('Cards')).toBeTruthy();

@@ -42,7 +42,7 @@ test.each([
 ])('without a menu (%s) there are the answers and the chat', async (_why, options) => {
   setSwitches({ live_chat_enabled_countries: 'NO,GB' });
   const app = await renderScreen('Support', { ...options, login: anna });
-  expect(await screen.findByText(/Hi Anna/, {}, { timeout: 4000 })).toBeTruthy();
+  expect(await screen.findByText(/Hi Anna/)).toBeTruthy();
   expect(await screen.findByText('Live Chat')).toBeTruthy();
   await press('FAQ');
   expect(app.shown()?.name).toBe('Faq');
@@ -56,7 +56,7 @@ test('a menu that did not come is asked for again', async () => {
     return { name: 'Support', items: [{ title: 'Where is it?', url: 'https://help.example/2' }] };
   };
   await renderScreen('Support', { answers: { appMenuGet } });
-  const retry = await screen.findByText('Try again', {}, { timeout: 4000 });
+  const retry = await screen.findByText('Try again');
   expect(screen.getByText('FAQ')).toBeTruthy();
   isRefusing = false;
   await act(async () => retry.click());

@@ -154,7 +154,7 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   await finish({ coverTitle: 'Norway', addmode: AddMode.CHRONOLOGICALLY });
   expect(design().pages).toEqual([]);
   expect(went).toEqual(['SelectBookTitle']);
-  await waitFor(() => expect(design().pages.length).toBeGreaterThan(0), { timeout: 3000 });
+  await waitFor(() => expect(design().pages.length).toBeGreaterThan(0));
   expect(design().productTypeId).toBe(80);
   const title = () => design().pages[0]!.frameTextMap[0]!.content;
   expect(title()).toBe('Norway');

@@ -107,5 +107,5 @@ test('a book that could not be made is made once more, with the title that was w
   store.dispatch(selectPaperFormat({ productTypeId: 80, paperFormatId: 110 }));
   store.dispatch(startLatestBookAgain());
   const cover = () => store.getState().designStructure.pages[0];
-  await waitFor(() => expect(cover()?.frameTextMap[0]?.content).toBe('Norway'), { timeout: 3000 });
+  await waitFor(() => expect(cover()?.frameTextMap[0]?.content).toBe('Norway'));
 });

@@ -69,6 +69,6 @@ test('a membership that ended though the answer got lost is not said to go on', 
   await press('Yes');
   await press('Because of price');
   await press('Leave');
-  await waitFor(() => expect(screen.queryByText('Leave')).toBeNull(), { timeout: 5000 });
+  await waitFor(() => expect(screen.queryByText('Leave')).toBeNull());
   expect(screen.queryByRole('alert')).toBeNull();
 });

@@ -22,7 +22,7 @@ test('events that could not be saved are still there, and with the next try they
     actions: [networkStatusChanged(true)],
   });
   const { dispatch, getState } = app.store;
-  await waitFor(() => expect(getState().designStructure.pages.length).toBe(14), { timeout: 9000 });
+  await waitFor(() => expect(getState().designStructure.pages.length).toBe(14));
   const openEvents = () => dispatch(setBottomTrayItem(BottomTrayItemKey.CALENDAR_EVENTS));
   openEvents();
 
@@ -44,9 +44,7 @@ test('events that could not be saved are still there, and with the next try they
   expect(screen.getByText(/already exists/)).toBeTruthy();
 
   await press(DONE);
-  expect(
-    await screen.findByText(/Something went wrong/, undefined, { timeout: 5000 }),
-  ).toBeTruthy();
+  expect(await screen.findByText(/Something went wrong/)).toBeTruthy();
   expect(screen.getByRole('checkbox', { name: 'Grandma' })).toBeTruthy();
 
   isDown = false;

@@ -7,13 +7,12 @@ import { setValue } from '../../shop/configuration/values';
 import { describeDiscount } from '../common/price/describeDiscount';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { StudioDesignCard } from '../components/catalogue/StudioDesignCard';
+import { DesignPrice } from '../components/designPage/DesignPrice';
 import { FavouriteProductTile } from '../components/FavouriteProductTile';
 import { QuantityOptionRow } from '../components/product/QuantityOptionRow';
 import { setProductTypes } from '../products/productTypeTiers';
 import { ProductPriceBlock } from '../screens/productDetails/components/ProductPriceBlock';
 import { CrossSellItemCard } from '../screens/reviewOrder/components/beforeYouGo/CrossSellItemCard';
-import { Subtotal } from '../screens/viewDesignFamily/components/Subtotal';
-import { PriceBlock } from '../screens/viewStudioDesignFamily/components/PriceBlock';
 import * as backendConfig from '../services/configuration/backendConfig';
 import type { BmPlusHigherDiscount } from '../services/membership/membershipRequests';
 import { openShopWith } from '../services/testing/openShopWith';
@@ -70,12 +69,12 @@ const places: Record<string, (...offer: Offer) => ReactNode> = {
     />
   ),
 };
-const designPages = { 'a design’s page': Subtotal, 'a studio design’s page': PriceBlock };
-for (const [name, Block] of Object.entries(designPages)) {
+const designPages = { 'a design’s page': 'Subtotal', 'a studio design’s page': undefined };
+for (const [name, caption] of Object.entries(designPages)) {
   places[name] = (p, pi, higherDiscount) => {
     const discount = describeDiscount(p, pi, higherDiscount);
     const page = { row: { q: 1, p, pi }, currency, discount, higherDiscount };
-    return <Block page={page as never} />;
+    return <DesignPrice page={page as never} caption={caption} />;
   };
 }
 const FOR_MEMBERS = ['a product’s page', ...Object.keys(designPages)];

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
-import type { DesignPage } from './DesignPage';
 import { RetryRow } from './RetryRow';
+import type { DesignPage } from './useDesignPage';
 
 type MissingPriceProps = Pick<DesignPage, 'isPriceLoading' | 'isPriceMissing' | 'retryPrice'>;
 

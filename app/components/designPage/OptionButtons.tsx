@@ -7,19 +7,17 @@ import { OptionPickerButton } from '../product/OptionPickerButton';
 import { OptionSelectorButton } from '../product/OptionSelectorButton';
 import { productPageStyles } from '../product/productPageStyles';
 import { SizeSelectorButton } from '../product/SizeSelectorButton';
-import type { DesignPage } from './DesignPage';
 import type { ModalFlag } from './OptionModals';
-import type { FinishLists } from './useFinishLists';
+import type { DesignPage } from './useDesignPage';
 
 interface OptionButtonsProps {
   page: DesignPage;
-  lists: FinishLists;
   onOpen: (flag: ModalFlag) => void;
 }
 
 /** One button for each thing that can be chosen. What has one option has no button. */
-export function OptionButtons({ page, lists, onOpen }: OptionButtonsProps) {
-  const { productTypeId, design, formats, frames, isTrimWithSpotEnabled } = page;
+export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
+  const { productTypeId, design, formats, frames, lists, isTrimWithSpotEnabled } = page;
   const frameUri = frames.chosenProduct?.productId
     ? frames.chosenProduct.previews?.[0]
     : frames.chosenOption?.id && frames.chosenOption.thumbnailUrl;

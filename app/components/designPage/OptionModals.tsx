@@ -5,6 +5,7 @@ import type { AbstractProductItem, SelectorOption } from '../../products/Abstrac
 import { Attributes } from '../../products/Attributes';
 import { findItemInAbstractProductWithSelector } from '../../products/abstractProductItems';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import type { TextKey } from '../../translations/en-XX';
 import { ColorSwatch } from '../catalogue/ColorSwatch';
 import { FilterItem } from '../catalogue/FilterItem';
 import { FoilSwatch } from '../catalogue/FoilSwatch';
@@ -15,6 +16,7 @@ import { ProductPickerModal } from '../product/ProductPickerModal';
 import { QuantityModal } from '../product/QuantityModal';
 import { ReadyToHangModal } from '../product/ReadyToHangModal';
 import { SizeChartButton } from '../product/SizeChartButton';
+import { nameOfChosen } from './composeProductName';
 import {
   chooseDesign,
   chooseFinish,
@@ -22,10 +24,9 @@ import {
   chooseQuantity,
   chooseVariant,
 } from './DesignChoices';
-import type { DesignPage } from './DesignPage';
 import { findInFamily } from './describeDesignPage';
 import { ReadyToHangLink } from './ReadyToHangLink';
-import type { FinishLists } from './useFinishLists';
+import type { DesignPage } from './useDesignPage';
 
 /** What opens above the page, one at a time. */
 export type ModalFlag =
@@ -42,47 +43,28 @@ export type ModalFlag =
   | 'showQuantityModal'
   | 'showReadyToHangModal';
 
-interface OptionModalsProps {
+interface SheetsProps {
   page: DesignPage;
-  lists: FinishLists;
-  /** The sheet that is open. */
-  shownModal: ModalFlag | null;
-  onOpen: (flag: ModalFlag | null) => void;
-  /** What is chosen, in words. */
-  description?: string;
+  /** What every sheet is told, by the flag that opens it. */
+  sheet: (
+    flag: ModalFlag,
+    title: TextKey,
+  ) => { isVisible: boolean; title: string; onPress: () => void };
 }
 
-export function OptionModals({ page, lists, shownModal, onOpen, description }: OptionModalsProps) {
-  const { choose, design, productTypeId, family, frames, variant } = page;
+/** Other variants, and designs of the same family. */
+function VariantSheets({ page, sheet }: SheetsProps) {
+  const { choose, design, lists, productTypeId, variant } = page;
   const { variants, selectors } = page.page;
-  const close = () => onOpen(null);
-  /** Opens once the sheet before is gone. */
-  const [next, setNext] = useState<ModalFlag | null>(null);
-  const openNext = () => {
-    if (next) onOpen(next);
-    setNext(null);
-  };
-
   const selectVariant = (each: AbstractProductItem | undefined) =>
     each && choose(chooseVariant(each, productTypeId));
   const selectOption = (typeName: string, { value }: SelectorOption) =>
     selectVariant(findItemInAbstractProductWithSelector(variants, variant, { typeName, value }));
   const selectDesign = (wanted: Partial<Pick<CatalogueDesign, 'paperFormatId' | 'color'>>) => {
-    const found = findInFamily(family, wanted, page);
+    const found = findInFamily(page.family, wanted, page);
     if (found) choose(chooseDesign(found));
   };
-  const selectFrame = (id: number) =>
-    choose(
-      chooseFrame(
-        id
-          ? (frames.bundle?.items?.find(({ productId }) => productId === id) ??
-              frames.options.find((option) => option.id === id))
-          : undefined,
-      ),
-    );
-
   const picker = {
-    onPress: close,
     products: variants,
     abstractProduct: {
       products: variants,
@@ -93,36 +75,34 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
     isStudioSelection: page.isStudio,
     onSelectProduct: selectVariant,
   };
+  const formats = sheet('showFormatsModal', 'view_design_family.format');
   const isFormatOption = !!page.activeFormat;
   const renderSizeChart = () => <SizeChartButton uri={page.content?.productSizeDetailsImage} />;
-
   return (
     <>
       <ProductPickerModal
+        {...sheet('showProductsModal', 'view_design_family.product')}
         {...picker}
-        isVisible={shownModal === 'showProductsModal'}
-        title={tr('view_design_family.product')}
         attribute={Attributes.ProductType}
       />
       <ProductPickerModal
+        {...sheet('showThicknessModal', 'common.thickness')}
         {...picker}
-        isVisible={shownModal === 'showThicknessModal'}
-        title={tr('common.thickness')}
         attribute={Attributes.CanvasThicknessType}
       />
       <ProductPickerModal
+        {...formats}
         {...picker}
-        isVisible={shownModal === 'showFormatsModal' && isFormatOption}
+        isVisible={formats.isVisible && isFormatOption}
         title={tr('view_design_family.sizes')}
         attribute={page.formatTypeName ?? ''}
         groupingAttribute={Attributes.Orientation}
       />
       <OptionListModal
-        isVisible={shownModal === 'showFormatsModal' && !isFormatOption}
-        onPress={close}
-        title={tr('view_design_family.format')}
+        {...formats}
+        isVisible={formats.isVisible && !isFormatOption}
         items={page.paperFormatIds}
-        description={description || lists.formatName(design.paperFormatId)}
+        description={nameOfChosen(page, true) || lists.formatName(design.paperFormatId)}
         renderBottomItem={renderSizeChart}
         renderItem={(id) => (
           <FilterItem
@@ -134,9 +114,7 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
         )}
       />
       <OptionListModal
-        isVisible={shownModal === 'showSizesModal'}
-        onPress={close}
-        title={tr('view_design_family.sizes')}
+        {...sheet('showSizesModal', 'view_design_family.sizes')}
         items={page.sizes}
         renderBottomItem={renderSizeChart}
         renderItem={(option) => (
@@ -149,9 +127,7 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
         )}
       />
       <OptionListModal
-        isVisible={shownModal === 'showColorsModal'}
-        onPress={close}
-        title={tr('view_design_family.colour')}
+        {...sheet('showColorsModal', 'view_design_family.colour')}
         items={[...page.colorOptions, ...page.designColors]}
         description={page.activeColor?.name}
         renderItem={(color) =>
@@ -173,10 +149,17 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
           )
         }
       />
+    </>
+  );
+}
+
+/** Paper, foil and corners of the same design. */
+function FinishSheets({ page, sheet }: SheetsProps) {
+  const { choose, design, lists } = page;
+  return (
+    <>
       <OptionListModal
-        isVisible={shownModal === 'showPatternsModal'}
-        onPress={close}
-        title={tr('view_design_family.paper')}
+        {...sheet('showPatternsModal', 'view_design_family.paper')}
         items={page.patterns}
         renderItem={(pattern) => (
           <NotebookPatternItem
@@ -187,49 +170,80 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
         )}
       />
       <OptionListModal
-        isVisible={shownModal === 'showSpotFinishesModal'}
-        onPress={close}
-        title={tr('filters.foil')}
-        items={page.spotFinishes}
+        {...sheet('showSpotFinishesModal', 'filters.foil')}
+        items={page.spotFinishes.filter(lists.foilOf)}
         description={lists.foilOf(design.spotFinishId)?.tagTr}
-        renderItem={(id) => {
-          const foil = lists.foilOf(id);
-          return foil ? (
-            <FoilSwatch
-              spotFinishId={id}
-              color={foil.color}
-              accessibilityLabel={foil.tagTr}
-              selected={id === design.spotFinishId}
-              onPress={() => choose(chooseFinish({ spotFinishId: id }))}
-            />
-          ) : null;
-        }}
+        renderItem={(id) => (
+          <FoilSwatch
+            spotFinishId={id}
+            color={lists.foilOf(id)?.color}
+            accessibilityLabel={lists.foilOf(id)?.tagTr}
+            selected={id === design.spotFinishId}
+            onPress={() => choose(chooseFinish({ spotFinishId: id }))}
+          />
+        )}
       />
       <OptionListModal
-        isVisible={shownModal === 'showTrimsModal'}
-        onPress={close}
-        title={tr('filters.trim')}
-        items={page.trims}
+        {...sheet('showTrimsModal', 'filters.trim')}
+        items={page.trims.filter(lists.trimOf)}
         description={lists.trimOf(design.trimId)?.tagTr}
-        renderItem={(id) => {
-          const trim = lists.trimOf(id);
-          return trim ? (
-            <FilterItem
-              image={lists.trimIcon(id)}
-              accessibilityLabel={trim.tagTr}
-              isSelected={id === design.trimId}
-              onPress={() => choose(chooseFinish({ trimId: id }))}
-            />
-          ) : null;
-        }}
+        renderItem={(id) => (
+          <FilterItem
+            image={lists.trimIcon(id)}
+            accessibilityLabel={lists.trimOf(id)?.tagTr}
+            isSelected={id === design.trimId}
+            onPress={() => choose(chooseFinish({ trimId: id }))}
+          />
+        )}
       />
+    </>
+  );
+}
+
+interface OptionModalsProps {
+  page: DesignPage;
+  /** The sheet that is open. */
+  shownModal: ModalFlag | null;
+  onOpen: (flag: ModalFlag | null) => void;
+}
+
+export function OptionModals({ page, shownModal, onOpen }: OptionModalsProps) {
+  const { choose, frames } = page;
+  const close = () => onOpen(null);
+  const sheet: SheetsProps['sheet'] = (flag, title) => ({
+    isVisible: shownModal === flag,
+    title: tr(title),
+    onPress: close,
+  });
+  /** Opens once the sheet before is gone. */
+  const [next, setNext] = useState<ModalFlag | null>(null);
+  const openNext = () => {
+    if (next) onOpen(next);
+    setNext(null);
+  };
+  const picker = {
+    onPress: close,
+    currentBindingProductId: frames.productId,
+    // "No frame" is one of them, and has no id.
+    onSelectBinding: (id: number) =>
+      choose(
+        chooseFrame(
+          id
+            ? (frames.bundle?.items?.find(({ productId }) => productId === id) ??
+                frames.options.find((option) => option.id === id))
+            : undefined,
+        ),
+      ),
+  };
+  return (
+    <>
+      <VariantSheets page={page} sheet={sheet} />
+      <FinishSheets page={page} sheet={sheet} />
       <AbstractFramesPicker
+        {...picker}
         isVisible={shownModal === 'showAbstractFramesModal'}
-        onPress={close}
         onClosed={openNext}
         bundleGroup={frames.bundle}
-        currentBindingProductId={frames.productId}
-        onSelectBinding={selectFrame}
         renderBottomItem={() =>
           page.isReadyToHang && (
             <ReadyToHangLink
@@ -242,11 +256,9 @@ export function OptionModals({ page, lists, shownModal, onOpen, description }: O
         }
       />
       <FramesModal
+        {...picker}
         isVisible={shownModal === 'showFramesModal'}
-        onPress={close}
         items={frames.options}
-        currentBindingProductId={frames.productId}
-        onSelectBinding={selectFrame}
       />
       <ReadyToHangModal isVisible={shownModal === 'showReadyToHangModal'} dismissAction={close} />
       <QuantityModal

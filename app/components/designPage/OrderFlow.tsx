@@ -12,12 +12,12 @@ import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { RelatedPostersModal, type RelatedPostersModalProps } from '../product/RelatedPostersModal';
 import { useShopAnswer } from '../useShopAnswer';
-import type { DesignPage } from './DesignPage';
 import type { useAddToBasket } from './useAddToBasket';
+import type { DesignPage } from './useDesignPage';
 
 const NONE: RelatedPostersModalProps['relatedPosters'] = [];
 
-interface OrderFlowProps {
+export interface OrderFlowProps {
   page: DesignPage;
   basket: ReturnType<typeof useAddToBasket>;
   title: string;

@@ -10,7 +10,11 @@ import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
 import { type FrameOption, findMatchingOptionId } from '../../products/frameChoices';
 import { findMatchingFrameProduct } from '../../products/frames';
 import { ProductTypeGroup } from '../../products/ProductType';
-import { isApparelTypeId, isArtisticPosterTypeId } from '../../products/productTypePredicates';
+import {
+  isApparelTypeId,
+  isArtisticPosterTypeId,
+  isPublicNonPersonalizedProductType,
+} from '../../products/productTypePredicates';
 import { getEndPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
 import { sameId } from '../../services/catalogue/sameId';
 import { mapDesignProductItemToAbstractProductProductItem } from '../../services/studio/fetchAbstractProductPage';
@@ -86,6 +90,40 @@ const offered = (wanted: number, list: unknown, none: number): number => {
   return ids.includes(wanted) ? wanted : (ids[0] ?? none);
 };
 
+/** The one that was chosen, else the one with which the shop opens the page. */
+function findVariant(
+  { variants, firstProductId }: DesignSource['page'],
+  openedId: Id,
+  wanted: DesignChoices['variant'],
+) {
+  const { designId, productId } = wanted ?? { designId: openedId, productId: firstProductId };
+  const ofDesign = variants.filter((each) => sameId(each.designId, designId));
+  return (
+    ofDesign.find((each) => each.productId === productId) ??
+    (wanted ? undefined : variants.find((each) => each.productId === productId)) ??
+    ofDesign[0]
+  );
+}
+
+function nameDesign(
+  design: SoldDesign,
+  productTypeId: number | undefined,
+  content: DesignPageContent | undefined,
+) {
+  const own = design.designName as string | undefined;
+  const isOwnFirst = own && !isPublicNonPersonalizedProductType(productTypeId);
+  const author = design.designAuthorName as string | null | undefined;
+  const { isShutterstockDesign, isGettyImagesDesign } = (content ?? design) as DesignPageContent;
+  return {
+    designName: (isOwnFirst ? own : (content?.designName ?? own)) ?? '',
+    author: {
+      designAuthorName: content?.designAuthorName ?? author ?? undefined,
+      isShutterstockDesign,
+      isGettyImagesDesign,
+    },
+  };
+}
+
 /**
  * The variant that is shown, and everything that can be chosen of it. The variant and the design
  * always go together: what is priced is what is sold.
@@ -96,17 +134,7 @@ export function describeDesignPage(
 ) {
   const { variants, selectors, content } = page;
   const wanted = choices.variant;
-  const variant = wanted
-    ? (variants.find(
-        ({ designId, productId }) =>
-          sameId(designId, wanted.designId) && productId === wanted.productId,
-      ) ?? variants.find(({ designId }) => sameId(designId, wanted.designId)))
-    : (variants.find(
-        ({ designId, productId }) =>
-          sameId(designId, opened.designId) && productId === page.firstProductId,
-      ) ??
-      variants.find(({ productId }) => productId === page.firstProductId) ??
-      variants.find(({ designId }) => sameId(designId, opened.designId)));
+  const variant = findVariant(page, opened.designId, wanted);
 
   const designId = (variant?.designId as string) ?? wanted?.designId ?? opened.designId;
   const listed = findDesign(family, designId);
@@ -152,6 +180,7 @@ export function describeDesignPage(
 
   return {
     variant,
+    ...nameDesign(design, productTypeId, content),
     design: {
       ...design,
       spotFinishId,

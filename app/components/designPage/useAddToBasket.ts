@@ -29,8 +29,8 @@ import {
 import { artisticPostersOrderFlowModalDisabledSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { chooseFrame } from './DesignChoices';
-import type { DesignPage } from './DesignPage';
 import { keyOf } from './describeDesignPage';
+import type { DesignPage } from './useDesignPage';
 
 /** Everything between the button that buys and the basket. */
 export function useAddToBasket(page: DesignPage) {

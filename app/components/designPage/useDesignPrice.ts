@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react';
 import { describeDiscount } from '../../common/price/describeDiscount';
-import { useIsLate } from '../../common/useIsLate';
 import {
   fetchPricesGrouped,
   getPrices,
@@ -99,9 +98,8 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
   );
   const { data: shipmentPrice } = useShipmentPrice(shipped);
 
-  const isWaiting =
+  const isPriceLoading =
     answer.loading || (rows.length === 0 && (upsell.loading || framePrices.loading));
-  const isLate = useIsLate(isWaiting ? `${productId}/${attempt}` : null);
 
   return {
     frames,
@@ -111,9 +109,9 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     row,
     discount: describeDiscount(row?.p, row?.pi, higherDiscount),
     higherDiscount,
-    isPriceLoading: isWaiting && !isLate,
+    isPriceLoading,
     /** It didn't come, or not yet; an answer without this product is none. */
-    isPriceMissing: !!productId && rows.length === 0 && (isLate || !isWaiting),
+    isPriceMissing: !!productId && rows.length === 0 && !isPriceLoading,
     retryPrice: () => setAttempt(attempt + 1),
     isReadyToHang: Boolean(mounting?.mountable),
     shipped,

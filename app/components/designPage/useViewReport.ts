@@ -6,7 +6,7 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { trackDesignContentView } from '../../services/catalogue/trackDesignContentView';
 import { favouriteAnalyticsProductId } from '../../services/favourites/triggerFavourite';
 import { trackProductView } from '../../services/marketing/marketing';
-import type { DesignPage } from './DesignPage';
+import type { DesignPage } from './useDesignPage';
 
 interface From {
   /** In the list that the design was chosen from. */

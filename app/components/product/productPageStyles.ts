@@ -42,7 +42,7 @@ export const productPageStyles = StyleSheet.create({
   changeButtonsLeft: { flexDirection: 'row' },
   changeButtonsRight: { flexDirection: 'row', minHeight: 60 },
   /** The foils, over the pictures. */
-  foilCnt: { position: 'absolute', bottom: 60, alignSelf: 'center' },
+  foilCnt: { position: 'absolute', left: 0, bottom: 64 },
   designDetailItem: {
     paddingHorizontal: 12,
     paddingVertical: 6,

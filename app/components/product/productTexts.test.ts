@@ -1,10 +1,7 @@
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { BOOK_SPIRAL_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
-import {
-  composeProductName,
-  type NamedProduct,
-} from '../../screens/viewDesignFamily/components/composeProductName';
 import type { PricesBundle } from '../../services/catalogue/cataloguePrices';
+import { composeProductName, type NamedProduct } from '../designPage/composeProductName';
 import { describeDesign } from './describeDesign';
 import { describeAuthor } from './designAuthor';
 import { isFrameNotIncludedNoteShown } from './isFrameNotIncludedNoteShown';

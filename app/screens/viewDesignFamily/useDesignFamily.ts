@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useIsLate } from '../../common/useIsLate';
 import { findDesign } from '../../components/designPage/describeDesignPage';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
@@ -39,14 +38,11 @@ export function useDesignFamily({
     () => findFamily(categoryId, designId),
   );
   const family = result?.length ? result : given;
-  const isWaiting = family.length === 0 && loading;
-  const isLate = useIsLate(isWaiting ? String(attempt) : null);
   return {
     family,
     /** The design to begin with. */
     designId: findDesign(family, designId)?.designId ?? family[0]?.designId ?? designId,
-    isLoading: isWaiting && !isLate,
-    hasFailed: family.length === 0 && (!!error || isLate),
+    state: family.length > 0 ? 'shown' : loading ? 'loading' : error ? 'failed' : 'shown',
     retry: () => setAttempt(attempt + 1),
-  };
+  } as const;
 }

@@ -1,4 +1,5 @@
 import { keyOf } from '../../components/designPage/describeDesignPage';
+import type { DesignPage } from '../../components/designPage/useDesignPage';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { isBirthPosterCategoryId } from '../../products/categoryIds';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -6,11 +7,10 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { editPublicDesignWithDraftCheck } from '../../services/design/opening/editPublicDesign';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useStore } from '../../state/hooks';
-import type { FamilyPage } from './useFamilyPage';
 
 /** Opens the design for the customer's own photos and words, with all that was chosen here. */
 export function usePersonalise(
-  { categoryId, design, frames, productTypeId, row }: FamilyPage,
+  { categoryId, design, frames, productTypeId, row }: DesignPage,
   isSelectMyPhotos = false,
 ) {
   const dispatch = useDispatch();

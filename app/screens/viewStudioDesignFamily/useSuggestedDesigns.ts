@@ -1,12 +1,8 @@
-import { formatCurrency } from '../../common/price/formatCurrency';
 import { useAnswer } from '../../common/useAnswer';
+import { priceFor } from '../../components/designPage/useRecentlyViewed';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
-
-/** As the cards of the studio show a price. */
-export const priceFor = (value: number | undefined, currency: string) =>
-  value === undefined ? undefined : { value, currency, formatted: formatCurrency(value, currency) };
 
 async function suggest(
   categoryId: number,
@@ -27,8 +23,8 @@ async function suggest(
       designName: item.name,
       thumbnail,
       productTypeId,
-      initialPrice: priceFor(row?.pi, currency),
-      finalPrice: priceFor(row?.p, currency),
+      initialPrice: row && priceFor(row.pi, currency),
+      finalPrice: row && priceFor(row.p, currency),
     };
   });
 }

@@ -1,16 +1,17 @@
-import { tr } from '../../../localisation/tr';
-import { trCount } from '../../../localisation/trCount';
-import type { SelectorOption } from '../../../products/AbstractProduct';
-import type { CatalogueDesign } from '../../../products/CatalogueDesign';
-import { SpotFinishEnum, TrimIdEnum } from '../../../products/finishes';
+import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
+import type { SelectorOption } from '../../products/AbstractProduct';
+import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
 import {
   isApparelTypeId,
   isBookTypeId,
   isWallArtTypeId,
-} from '../../../products/productTypePredicates';
-import type { PricesBundle } from '../../../services/catalogue/cataloguePrices';
-import { sameId } from '../../../services/catalogue/sameId';
-import type { TextKey } from '../../../translations/en-XX';
+} from '../../products/productTypePredicates';
+import type { PricesBundle } from '../../services/catalogue/cataloguePrices';
+import { sameId } from '../../services/catalogue/sameId';
+import type { TextKey } from '../../translations/en-XX';
+import type { DesignPage } from './useDesignPage';
 
 const CALENDARS: Record<number, TextKey | undefined> = {
   7: 'txt_calendars_format_block_medium_portrait',
@@ -100,3 +101,21 @@ export function composeProductName({
     .filter(Boolean)
     .join(' - ');
 }
+
+/** The same of what is shown on the page of a design. */
+export const nameOfChosen = (page: DesignPage, skipPosterBinding = false) =>
+  composeProductName({
+    design: {
+      ...page.design,
+      posterBindingProductId: page.frames.chosenOption?.id,
+    } as CatalogueDesign,
+    paperFormats: page.lists.paperFormats,
+    prices: page.prices,
+    activeSize: page.activeSize,
+    activeColor: page.activeColor,
+    activeFormat: page.activeFormat,
+    activeOrientation: page.activeOrientation,
+    activeProductType: page.activeProduct,
+    skipPosterBinding,
+    isStudioSelection: page.isStudio,
+  });

@@ -105,11 +105,13 @@ test('answers that fail, come late or never leave a way on, and never another si
   const PAGE = '/api/design/v2/abstract-product-page/get';
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
-  await world.disturb({ path: PAGE, fail: 500, times: 1 });
+  await world.disturb({ path: PAGE, fail: 500, times: 99 });
   await openDesign(page, 2951, 'art-coast-174-130');
   await expect(page.getByRole('heading', { name: 'Cala' })).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  await world.calm();
   await page.getByRole('button', { name: 'Try again' }).tap();
-  await expect(buy(page)).toBeVisible();
+  await expect(buy(page)).toBeEnabled();
 
   // The prices of the size that is chosen first come last.
   await chooseSize(page, 'Portrait 50 x 70 cm');

@@ -70,7 +70,7 @@ export function useDesignPage({
     /** Which size is sold isn't known before they are there. */
     variantsState: variants.error ? 'failed' : variants.loading ? 'loading' : 'settled',
     retry() {
-      if (variants.error) setAttempt(attempt + 1);
+      if (page.variants.length === 0) setAttempt(attempt + 1);
       if (price.isPriceMissing) price.retryPrice();
     },
   } as const;

@@ -49,6 +49,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']): De
   const { design } = page;
   return {
     ...page,
+    variantsState: isMissing ? 'failed' : page.variantsState,
     state: isKnown ? 'shown' : hasFailed ? 'failed' : 'loading',
     similarDesigns: useMemo(
       () => getSimilarDesigns(families, design.tags, design.designId),

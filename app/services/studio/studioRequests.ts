@@ -3,6 +3,9 @@ import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';
+import { apiRequest } from '../api/apiRequest';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
 import { getShopData } from '../api/shopData';
 
 /** Designs that belong together. */
@@ -98,14 +101,18 @@ export const abstractProductDesignGet = (categoryId: CategoryId, encPublicDesign
     designParams(categoryId, encPublicDesignId),
   );
 
-/** Null when there is no category or no design to ask for. */
+/**
+ * Null when there is no category or no design to ask for. Who gets nothing else would take the design
+ * for one without variants.
+ */
 export async function abstractProductPageGet(
   categoryId: CategoryId,
   encPublicDesignId: string | null | undefined,
 ) {
   if (!(Number(categoryId) > 0) || !encPublicDesignId) return null;
-  return getShopData<AbstractProductPage>(
-    'abstractProductPage',
+  return apiRequest<AbstractProductPage>(
+    getFullUrl(endpoints.abstractProductPage),
     designParams(categoryId, encPublicDesignId),
+    { resultKey: 'data', checkStatus: true },
   );
 }

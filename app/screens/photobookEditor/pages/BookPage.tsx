@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DesignPage } from '../../../canvas/page/DesignPage';
+import type { TextFrameOptions } from '../../../canvas/page/DesignPageProps';
 import { getShadowRadius } from '../../../common/ShadowBox';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
@@ -43,6 +44,27 @@ const DROP_PRIORITY = 100;
 const EDGES = 0.3;
 const SHADOW = getShadowRadius('cardEditor');
 
+function getTextOptions(
+  editor: PhotobookEditor,
+  page: PageRecord,
+  pageIndex: number,
+  isMovable: boolean,
+): TextFrameOptions {
+  const store = (changed: PageRecord) => editor.dispatch(setPage(pageIndex, changed));
+  return {
+    enableServerSideRendering: true,
+    enableClientSideRendering: true,
+    isWidthFixed: true,
+    isMovable,
+    isMovableVerticalOnly: isMovable,
+    onPress: (index) => onTextFramePress(editor, page, index),
+    onFrameChange: (index, box) => store(resizeTextFrame(page, index, box)),
+    onFrameScaled: (index, factor) => store(scaleTextFrame(page, index, factor)),
+    onLayout: (index, size, at) =>
+      editor.dispatch(updateTextFrameDimensions(pageIndex, index, size, at, false, true)),
+  };
+}
+
 interface BookPageProps {
   editor: PhotobookEditor;
   pageIndex: number;
@@ -82,7 +104,6 @@ export const BookPage = memo(
     const canTakePhoto = getImageFramesCount(page.layout) < mostPhotos && !(isCover && isLayflat);
     const margin = getPageMargin(page, isCover, isLayflat);
     const scale = getPageScale(page, margin, window, height);
-    const store = (changed: PageRecord) => editor.dispatch(setPage(pageIndex, changed));
 
     return (
       <View style={[styles.room, { height }]}>
@@ -110,24 +131,15 @@ export const BookPage = memo(
               shadowMode="cardEditor"
               frameSettings={{
                 text: {
+                  ...getTextOptions(editor, page, pageIndex, isCover || isLayflat),
                   ...(isCover && { frameBackgroundColor: 'rgba(0,0,0,0.2)' }),
                   selectedTextFrameIndex: selectedText,
-                  enableServerSideRendering: true,
-                  enableClientSideRendering: true,
-                  isWidthFixed: true,
-                  isMovable: isCover || isLayflat,
-                  isMovableVerticalOnly: isCover || isLayflat,
-                  onPress: (index) => onTextFramePress(editor, page, index),
-                  onFrameChange: (index, box) => store(resizeTextFrame(page, index, box)),
-                  onFrameScaled: (index, factor) => store(scaleTextFrame(page, index, factor)),
-                  onLayout: (index, size, at) =>
-                    editor.dispatch(
-                      updateTextFrameDimensions(pageIndex, index, size, at, false, true),
-                    ),
                 },
               }}
               onPressPhoto={(index) => onPhotoFramePress(editor, index)}
-              onImageFrameChange={(index, box) => store(resizeImageFrame(page, index, box))}
+              onImageFrameChange={(index, box) =>
+                editor.dispatch(setPage(pageIndex, resizeImageFrame(page, index, box)))
+              }
               getDragArgumentsForPhotoFrame={(index, uri) =>
                 new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
               }

@@ -23,6 +23,13 @@ import { setTrayMode } from './setTrayMode';
 
 const LAYOUT_ICON_HEIGHT = 60;
 
+const TABS = [
+  { mode: BOTTOM_TRAY_MODES.photos, label: 'calendar_editor.photos', iconName: 'insert-photo' },
+  { mode: BOTTOM_TRAY_MODES.titleText, label: 'common.title', iconName: 'title' },
+  { mode: BOTTOM_TRAY_MODES.captionText, label: 'approve_layout.caption', iconName: 'title' },
+  { mode: BOTTOM_TRAY_MODES.layouts, label: 'calendar_editor.layouts', iconName: 'view-compact' },
+] as const;
+
 interface PhotobookEditorBottomTrayProps {
   editor: PhotobookEditor;
   mode: BottomTrayMode;
@@ -53,35 +60,15 @@ export function PhotobookEditorBottomTray({
     ? getTextFramesCount(page) > 0
     : layouts.some((layout) => getLayoutTextFramesCount(layout) > 0 && isSelected(layout));
 
-  const buttons = [
-    {
-      key: 'calendar_editor.photos',
-      mode: BOTTOM_TRAY_MODES.photos,
-      iconName: 'insert-photo',
-      isAvailable: photos.length > 0,
-    },
-    {
-      key: 'common.title',
-      mode: BOTTOM_TRAY_MODES.titleText,
-      iconName: 'title',
-      isAvailable: isCover,
-    },
-    {
-      key: 'approve_layout.caption',
-      mode: BOTTOM_TRAY_MODES.captionText,
-      iconName: 'title',
-      isAvailable: !isCover && hasCaption,
-    },
-    {
-      key: 'calendar_editor.layouts',
-      mode: BOTTOM_TRAY_MODES.layouts,
-      iconName: 'view-compact',
-      isAvailable: true,
-    },
-  ] as const;
+  const available = {
+    [BOTTOM_TRAY_MODES.photos]: photos.length > 0,
+    [BOTTOM_TRAY_MODES.titleText]: isCover,
+    [BOTTOM_TRAY_MODES.captionText]: !isCover && hasCaption,
+    [BOTTOM_TRAY_MODES.layouts]: true,
+  };
 
   // Such as the caption's, after a layout without one was chosen.
-  const isGone = buttons.some((button) => button.mode === mode && !button.isAvailable);
+  const isGone = !available[mode];
   useEffect(() => {
     const { photos } = BOTTOM_TRAY_MODES;
     if (isGone && mode !== photos) setTrayMode(editor, photos);
@@ -119,18 +106,16 @@ export function PhotobookEditorBottomTray({
           />
         ))}
       <TrayBar>
-        {buttons
-          .filter(({ isAvailable }) => isAvailable)
-          .map((button) => (
-            <TrayTab
-              key={button.mode}
-              label={tr(button.key)}
-              iconName={button.iconName}
-              selected={button.mode === mode}
-              onPress={() => button.mode !== mode && setTrayMode(editor, button.mode)}
-              testID={`photobook_editor.bottomTray.${button.mode}`}
-            />
-          ))}
+        {TABS.filter((tab) => available[tab.mode]).map((tab) => (
+          <TrayTab
+            key={tab.mode}
+            label={tr(tab.label)}
+            iconName={tab.iconName}
+            selected={tab.mode === mode}
+            onPress={() => tab.mode !== mode && setTrayMode(editor, tab.mode)}
+            testID={`photobook_editor.bottomTray.${tab.mode}`}
+          />
+        ))}
       </TrayBar>
     </>
   );

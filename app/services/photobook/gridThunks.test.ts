@@ -14,7 +14,7 @@ import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
 import { addTitleForCover } from './addTitleForCover';
 import { applyLayoutToAllExistingPagesAction } from './applyLayoutToAllPages';
-import { addBookPage, movePhotoBetweenPages, removeFromBook } from './gridThunks';
+import { addBookPage, movePhotoBetweenPages, movePhotoToPage, removeFromBook } from './gridThunks';
 import { isLatestBookOpened, startBook, startLatestBookAgain } from './startBook';
 
 beforeEach(openEmptyDesign);
@@ -51,11 +51,12 @@ test('a full book says so, and one that needs the shop says when there is none',
   expect(full.alert.mock.calls[0]![0]).toContain('200');
   jest.restoreAllMocks();
 
-  const flat = open({ ...makeBook([2, 2]), productTypeId: 106, encPublicDesignId: 'flat' });
+  const flat = open({ ...makeBook([2, 1]), productTypeId: 106, encPublicDesignId: 'flat' });
   const before = flat.store.getState().designStructure;
   expect(await flat.store.dispatch(addBookPage(3))).toBe(false);
   expect(await flat.store.dispatch(removeFromBook(2, -1))).toBe(false);
-  expect(flat.alert).toHaveBeenCalledTimes(2);
+  expect(await flat.store.dispatch(movePhotoToPage(3, 0, 2))).toBe(false);
+  expect(flat.alert).toHaveBeenCalledTimes(3);
   expect(flat.store.getState().designStructure).toBe(before);
 });
 

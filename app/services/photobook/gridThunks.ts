@@ -17,7 +17,11 @@ import { changeDesign } from '../design/changeDesign';
 import { rememberPage } from '../design/findAgain';
 import { applyLayoutToCanvas, applyLayoutToPage } from '../design/layoutThunks';
 import { insertLayflatPageWithPhoto } from '../design/movePhotoFrames';
-import { movePhotoFrameToNewPage, removePhotoFrameFromPage } from '../design/photoThunks';
+import {
+  movePhotoFrameToExistingPage,
+  movePhotoFrameToNewPage,
+  removePhotoFrameFromPage,
+} from '../design/photoThunks';
 
 /*
  * What the customer does in the grid of a book's pages. Pages stand where they do in the design, and
@@ -53,6 +57,17 @@ export const removeFromBook =
   (dispatch, getState) => {
     const isLayflat = isLayflatDesignStructure(getState());
     return dispatch(orTell(removePhotoFrameFromPage(pageIndex, frameIndex), isLayflat));
+  };
+
+/** Adds the photo to another page. The last photo of a spread takes the spread along. */
+export const movePhotoToPage =
+  (pageIndex: number, frameIndex: number, toPageIndex: number): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const page = getState().designStructure.pages[pageIndex];
+    const needsShop =
+      isLayflatDesignStructure(getState()) && !!page && isLastPicture(page, frameIndex);
+    const move = movePhotoFrameToExistingPage(pageIndex, toPageIndex, frameIndex);
+    return dispatch(orTell(move, needsShop));
   };
 
 /** Gives the photo a page of its own, before the one at `nextIndex`. */

@@ -2,11 +2,12 @@ import { type RefObject, useRef, useState } from 'react';
 import { isLastPicture } from '../../../design/structure/pages/innerPages';
 import { useLatest } from '../../../helpers/useLatest';
 import type { PageGridProps } from '../../../platform/photobookGrid';
-import { movePhotoFrameToExistingPage, swapPhotos } from '../../../services/design/photoThunks';
+import { swapPhotos } from '../../../services/design/photoThunks';
 import {
   addBookPage,
   exchangeBookPages,
   movePhotoBetweenPages,
+  movePhotoToPage,
   removeFromBook,
   stepPageLayout,
 } from '../../../services/photobook/gridThunks';
@@ -101,7 +102,7 @@ export function useGridActions({ onPressItem, onRemoved, onAdded }: Told) {
     },
     onAddImage({ nativeEvent: event }) {
       const { sourcePageIndex: from, sourceImageIndex: frame, destinationPageIndex: to } = event;
-      movePhoto(from, frame, to, movePhotoFrameToExistingPage(from, to, frame));
+      movePhoto(from, frame, to, movePhotoToPage(from, frame, to));
     },
     onAddNewPage({ nativeEvent: { pageIndexFrom: from, pageIndexTo: to, imageIndex: frame } }) {
       movePhoto(from, frame, to, movePhotoBetweenPages(from, frame, to));

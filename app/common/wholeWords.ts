@@ -5,6 +5,6 @@ import { Platform, type ViewStyle } from 'react-native';
  * when the customer's letters are large.
  */
 export const wholeWords: ViewStyle = Platform.select({
-  web: { minWidth: 'min-content' as never },
+  web: { minWidth: 'min-content' },
   default: {},
 });

@@ -61,7 +61,7 @@ export function FrameHeader({ route, navigation, options }: FrameHeaderProps) {
             <BackHeaderButton
               shouldIgnoreProductCreateMode
               {...back}
-              navigation={navigation as unknown as Navigation}
+              navigation={navigation as Navigation}
             />
           ) : (
             left

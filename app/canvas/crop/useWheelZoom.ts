@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
+import { useLatest } from '../../helpers/useLatest';
+import { domElementOf } from '../../platform/domElementOf';
 
 /** How long the wheel rests before its turn counts as over. */
 const REST = 250;
@@ -8,34 +10,31 @@ const STEP = 500;
 /** A mouse has no second finger: its wheel zooms. Phones have none, and there this does nothing. */
 export function useWheelZoom(onZoom: (factor: number) => void, onEnd: () => void) {
   const view = useRef<HostInstance>(null);
-  const newest = useRef({ onZoom, onEnd });
+  const latest = useLatest({ onZoom, onEnd });
   useEffect(() => {
-    newest.current = { onZoom, onEnd };
-  });
-  useEffect(() => {
-    const element = view.current as unknown as Partial<HTMLElement> | null;
+    const element = domElementOf(view.current);
     let rest: ReturnType<typeof setTimeout> | undefined;
     const end = () => {
       if (!rest) return;
       clearTimeout(rest);
       rest = undefined;
-      newest.current.onEnd();
+      latest.current.onEnd();
     };
     const turn = (event: WheelEvent) => {
       // Two fingers that swipe to the next page.
       if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return;
       event.preventDefault();
       clearTimeout(rest);
-      newest.current.onZoom(Math.exp(-event.deltaY / STEP));
+      latest.current.onZoom(Math.exp(-event.deltaY / STEP));
       rest = setTimeout(end, REST);
     };
-    element?.addEventListener?.('wheel', turn, { passive: false });
+    element?.addEventListener('wheel', turn, { passive: false });
     // A slide begins where the zoom has ended, and so does the way to a button.
-    for (const type of ['pointerdown', 'pointerleave']) element?.addEventListener?.(type, end);
+    for (const type of ['pointerdown', 'pointerleave']) element?.addEventListener(type, end);
     return () => {
       clearTimeout(rest);
-      element?.removeEventListener?.('wheel', turn);
-      for (const type of ['pointerdown', 'pointerleave']) element?.removeEventListener?.(type, end);
+      element?.removeEventListener('wheel', turn);
+      for (const type of ['pointerdown', 'pointerleave']) element?.removeEventListener(type, end);
     };
   }, []);
   return view;

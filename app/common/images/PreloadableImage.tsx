@@ -1,4 +1,4 @@
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { Image, type ImageProps, Platform } from 'react-native';
 import { pictures } from '../../platform/pictures';
 import type { PictureSource } from '../../platform/pictures/types';
@@ -16,14 +16,17 @@ interface DrawnImage {
 
 /** An image that comes from the cache when it was seen or preloaded before. */
 export class PreloadableImage extends Component<PreloadableImageProps> {
-  private readonly image = createRef<DrawnImage>();
+  private image: DrawnImage | null = null;
+  private readonly keepImage = (image: DrawnImage | null) => {
+    this.image = image;
+  };
 
   static preload(sources?: readonly PictureSource[] | null) {
     if (sources) pictures.preload(sources.filter(({ uri }) => uri && uri !== 'undefined'));
   }
 
   setNativeProps(props: object) {
-    this.image.current?.setNativeProps?.(props);
+    this.image?.setNativeProps?.(props);
   }
 
   override render() {
@@ -31,9 +34,9 @@ export class PreloadableImage extends Component<PreloadableImageProps> {
     if (!source) return null;
     // Only the platform's own element can read the photo library of an iPhone.
     return isInPhotoLibrary(source) ? (
-      <Image {...rest} source={source} ref={this.image as never} />
+      <Image {...rest} source={source} ref={this.keepImage} />
     ) : (
-      <pictures.CachedImage {...rest} source={source} ref={this.image} />
+      <pictures.CachedImage {...rest} source={source} ref={this.keepImage} />
     );
   }
 }

@@ -5,7 +5,6 @@ import {
   type StyleProp,
   StyleSheet,
   TextInput,
-  type TextInputEndEditingEvent,
   type TextInputInstance,
   type TextInputProps,
   type TextStyle,
@@ -43,6 +42,11 @@ type HandedOn = Pick<
   | 'autoComplete'
 >;
 
+/** Of the platform's event, what counts. */
+interface EndOfEditing {
+  nativeEvent: { text: string };
+}
+
 export interface LabelledTextInputProps extends HandedOn {
   label?: string | null;
   /** The text at the start; from then on the field owns its text. */
@@ -63,7 +67,7 @@ export interface LabelledTextInputProps extends HandedOn {
   getRef?: (input: TextInputInstance | null) => void;
   onChangeText?: (text: string) => void;
   /** Gets a setter that replaces the shown text, too. */
-  onEndEditing?: (event: TextInputEndEditingEvent, setText: (text: string) => void) => void;
+  onEndEditing?: (event: EndOfEditing, setText: (text: string) => void) => void;
   onClear?: () => void;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -129,7 +133,7 @@ export function LabelledTextInput({
     onChangeText?.(next);
   };
 
-  const endEditing = (event: TextInputEndEditingEvent) => {
+  const endEditing = (event: EndOfEditing) => {
     setText(clean(event.nativeEvent.text));
     onEndEditing?.(event, setText);
   };
@@ -181,12 +185,14 @@ export function LabelledTextInput({
             setText(clean);
             onFocus?.();
           }}
-          onBlur={(event) => {
+          onBlur={({ nativeEvent }) => {
             setIsFocused(false);
             setText(clean);
             onBlur?.();
             // The browser has no event of its own for the end of editing.
-            if (Platform.OS === 'web') endEditing(event as unknown as TextInputEndEditingEvent);
+            if (Platform.OS === 'web' && 'text' in nativeEvent) {
+              endEditing({ nativeEvent: { text: String(nativeEvent.text) } });
+            }
           }}
           style={[
             boxStyles.box,

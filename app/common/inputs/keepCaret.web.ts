@@ -1,4 +1,5 @@
-import type { TextInputInstance } from 'react-native';
+const isField = (input: unknown) =>
+  input instanceof HTMLInputElement || input instanceof HTMLTextAreaElement;
 
 const countSigns = (text: string) => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
 
@@ -7,12 +8,12 @@ const countSigns = (text: string) => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
  * letters and digits as before; what a format puts between them doesn't count.
  */
 export function keepCaret(
-  input: TextInputInstance | null,
+  input: unknown,
   typed: string,
   shown: string,
   toShown: (typed: string) => string,
 ) {
-  const field = input as unknown as HTMLInputElement | null;
+  const field = isField(input) ? input : null;
   const typedAt = field?.selectionStart ?? typed.length;
   if (typed === shown || typedAt >= typed.length) return;
   const signs = countSigns(toShown(typed.slice(0, typedAt)));

@@ -5,6 +5,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { domElementOf } from '../../platform/domElementOf';
 import { Spinner } from '../loading/Spinner';
 import { MotionView, motion } from '../motion/motion';
 
@@ -28,7 +29,7 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: PullTo
   const [pull, setPull] = useState<number | null>(null);
 
   function begin({ nativeEvent }: GestureResponderEvent) {
-    const list = (frame.current as unknown as HTMLElement | null)?.firstElementChild;
+    const list = domElementOf(frame.current)?.firstElementChild;
     const isAtTop = list && list.scrollTop <= 0;
     start.current = isAtTop && !refreshing ? fingerAt(nativeEvent) : null;
   }

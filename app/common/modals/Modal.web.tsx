@@ -3,6 +3,7 @@ import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { useLatest } from '../../helpers/useLatest';
 import { backButton } from '../../platform/backButton';
+import { domElementOf } from '../../platform/domElementOf';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
@@ -35,12 +36,12 @@ export function Modal({
   const visible = useIsInFront() && isWanted;
   useCountAbove(visible);
   const latest = useLatest(onRequestClose);
-  const dialog = useRef<HTMLElement>(null);
+  const dialog = useRef(null);
 
   useEffect(() => {
     if (!visible) return;
     return backButton.onPress(() => {
-      latest.current?.({} as never);
+      latest.current?.();
       return true;
     });
   }, [visible]);
@@ -57,7 +58,7 @@ export function Modal({
 
   const hasName = Boolean(modal['aria-label']);
   useLayoutEffect(() => {
-    const box = dialog.current;
+    const box = domElementOf(dialog.current);
     if (!box || hasName) return;
     const words = FIRST_WORDS.map((each) => box.querySelector(each)?.textContent).find(Boolean);
     if (words) box.setAttribute('aria-label', words);
@@ -67,7 +68,7 @@ export function Modal({
     <PlatformModal
       {...AS_DIALOG}
       {...modal}
-      ref={dialog as never}
+      ref={dialog}
       visible={visible}
       onRequestClose={onRequestClose}
       onDismiss={() => {

@@ -87,7 +87,7 @@ export function DesignIssuesModal({
     >
       <View style={styles.place}>
         <TapCatcher
-          role={'dialog' as never}
+          role="dialog"
           aria-label={title}
           style={[styles.card, { paddingBottom: Math.max(16, bottom) }]}
         >

@@ -1,5 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
+import {
+  MaterialCommunityIcon,
+  type MaterialCommunityIconName,
+} from '../../common/icons/MaterialCommunityIcon';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { TRAY_ICON_IMAGES } from './TRAY_ICON_IMAGES';
 
@@ -22,7 +25,7 @@ export function BottomTrayIcon({ name, color, selected, isMaterialIcon }: Bottom
   }
   const glyph = { size: 20, color, style: styles.box };
   return isMaterialIcon ? (
-    <MaterialCommunityIcon name={name as never} {...glyph} />
+    <MaterialCommunityIcon name={name as MaterialCommunityIconName} {...glyph} />
   ) : (
     <MaterialIcon name={name as MaterialIconName} {...glyph} />
   );

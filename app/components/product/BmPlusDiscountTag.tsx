@@ -62,7 +62,7 @@ export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagPro
         />
       </TouchableOpacity>
       <TouchableOpacity
-        ref={icon as never}
+        ref={icon}
         role="button"
         accessibilityLabel={tr('bm_plus_discounts_tooltip_title')}
         onPress={isBmPlusMember || isBmPlusInCart ? explain : open}

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { GestureStateManager, PointerType, usePanGesture } from 'react-native-gesture-handler';
 import { useLatest } from '../../helpers/useLatest';
+import { domElementOf } from '../domElementOf';
 
 /** A finger that rests this long takes the item along; one that moves earlier scrolls the list. */
 const PRESS = 250;
@@ -34,8 +35,8 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
   // The browser would drag the picture itself with the mouse, scroll under a finger and click at the
   // end, unless it is told at each event, and by listeners that were there before the finger came down.
   useEffect(() => {
-    const element = view.current as unknown as Partial<HTMLElement> | null;
-    if (!element?.addEventListener) return;
+    const element = domElementOf(view.current);
+    if (!element) return;
     const hold = (event: Event) => {
       if (wasDragged.current) event.preventDefault();
     };
@@ -72,12 +73,12 @@ export function useDragGesture(view: RefObject<HostInstance | null>, drag: Drag)
     element.addEventListener('click', skipClick, { capture: true });
     element.addEventListener('dragstart', keepPicture);
     return () => {
-      element.removeEventListener?.('touchstart', follow);
-      element.removeEventListener?.('touchmove', hold);
-      element.removeEventListener?.('click', skipClick, { capture: true });
-      element.removeEventListener?.('dragstart', keepPicture);
-      element.removeEventListener?.('pointerdown', noteDown, { capture: true });
-      element.removeEventListener?.('pointermove', noteMove, { capture: true });
+      element.removeEventListener('touchstart', follow);
+      element.removeEventListener('touchmove', hold);
+      element.removeEventListener('click', skipClick, { capture: true });
+      element.removeEventListener('dragstart', keepPicture);
+      element.removeEventListener('pointerdown', noteDown, { capture: true });
+      element.removeEventListener('pointermove', noteMove, { capture: true });
     };
   }, [view]);
 

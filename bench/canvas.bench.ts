@@ -25,8 +25,8 @@ async function drag(page: Page, limit: number, isCopied: boolean) {
   const photo = page.getByTestId('photo.input.0').first();
   const box = (await photo.boundingBox())!;
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const send = (type: 'touchStart' | 'touchMove', points: object[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: points as never });
+  const send = (type: 'touchStart' | 'touchMove', points: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: points });
   await send('touchStart', [start]);
   if (isCopied) await page.waitForTimeout(PRESS);
 

@@ -5,6 +5,10 @@ import { openApp } from './openApp';
 const ROUNDS = 5;
 const DESIGN = '/api/design/v1/get';
 
+// In the page.
+declare const shownAt: number;
+declare const seen: { openedIn?: number };
+
 /** From the arrival of the design until the first page has its frames, and its texts can be read. */
 async function openCalendar(page: Page) {
   await page.addInitScript(() => {
@@ -23,7 +27,7 @@ async function openCalendar(page: Page) {
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const design = answers.findLast(({ name }) => name.includes(path));
     if (!design) throw new Error('The design was not asked for');
-    return (window as unknown as { shownAt: number }).shownAt - design.responseEnd;
+    return shownAt - design.responseEnd;
   }, DESIGN);
 }
 
@@ -54,9 +58,7 @@ async function openTray(page: Page) {
     );
   });
   await tab.tap();
-  const time = await page.waitForFunction(
-    () => (window as unknown as { seen: { openedIn?: number } }).seen.openedIn,
-  );
+  const time = await page.waitForFunction(() => seen.openedIn);
   return (await time.jsonValue()) as number;
 }
 

@@ -5,6 +5,9 @@ import { openApp } from './openApp';
 const ROUNDS = 6;
 const LONG = 25;
 
+/** In the page: when each was drawn. */
+declare const frames: number[];
+
 /** Flicks through the whole home screen and back; the share of frames that took too long. */
 async function scroll(page: Page) {
   const session = await page.context().newCDPSession(page);
@@ -26,7 +29,7 @@ async function scroll(page: Page) {
       preventFling: false,
     });
   }
-  const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
+  const times = await page.evaluate(() => frames);
   const lengths = times.slice(1).map((time, index) => time - times[index]!);
   return (100 * lengths.filter((length) => length > LONG).length) / lengths.length;
 }

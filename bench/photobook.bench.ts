@@ -24,8 +24,10 @@ async function dragPage(page: Page, session: CDPSession) {
   const boxes = await Promise.all((await handles.all()).map((handle) => handle.boundingBox()));
   const start = boxes.find((box) => box && box.y > 100 && box.y < 600)!;
   const at = { x: start.x + start.width / 2, y: start.y + start.height / 2 };
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: object[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: points as never });
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    points: { x: number; y: number }[],
+  ) => session.send('Input.dispatchTouchEvent', { type, touchPoints: points });
 
   /** Circles about that height. */
   const circle = async (middle: number, reach: number) => {
@@ -55,6 +57,9 @@ async function dragPage(page: Page, session: CDPSession) {
   return { aMove, aFrame };
 }
 
+/** In the page. */
+declare const changed: Set<Element>;
+
 /** How many pages are drawn anew when one of them gets another layout. */
 async function changePage(page: Page) {
   await page.evaluate(() => {
@@ -70,7 +75,7 @@ async function changePage(page: Page) {
   });
   await page.getByRole('button', { name: 'Next layout' }).first().tap();
   await page.waitForTimeout(1000);
-  return page.evaluate(() => (window as unknown as { changed: Set<Element> }).changed.size);
+  return page.evaluate(() => changed.size);
 }
 
 const PHOTOS = 200;

@@ -45,6 +45,9 @@ interface Road {
   answers: Map<number, number>;
 }
 
+/** In the page. */
+declare const road: Road;
+
 /** In the page: when the last tap was, and how long the screen took to answer each. */
 function watch() {
   const road: Road = { tapped: 0, answers: new Map() };
@@ -63,7 +66,6 @@ function watch() {
 
 /** In the page, begun before the tap: how long the next screen takes to stand, and all of it. */
 async function time({ opens, asksFirst = false }: Step) {
-  const { road } = window as unknown as { road: Road };
   const inFront = (marks: string) =>
     [...document.querySelectorAll<HTMLElement>(marks)].filter(
       (each) => each.checkVisibility() && !each.closest('[inert], [aria-hidden="true"]'),
@@ -126,15 +128,13 @@ async function go(page: Page) {
     await target.waitFor();
     // Customers look before they tap.
     await page.waitForTimeout(600);
-    await page.evaluate(() => (window as unknown as { road: Road }).road.answers.clear());
+    await page.evaluate(() => road.answers.clear());
     const opened = step.opens ? page.evaluate(time, step) : { frame: 0, whole: 0 };
     await tap(page, target);
     const { frame, whole } = await opened;
     // The browser tells of a tap a little after it was answered.
     await page.waitForTimeout(300);
-    const answers = await page.evaluate(() => [
-      ...(window as unknown as { road: Road }).road.answers.values(),
-    ]);
+    const answers = await page.evaluate(() => [...road.answers.values()]);
     rows.push({ answer: Math.max(0, ...answers), frame, whole });
   }
   await page.getByTestId('confirmation').waitFor();

@@ -41,11 +41,12 @@ export async function asked(world: string, path: string) {
 const timers = new Set<ReturnType<typeof setTimeout>>();
 for (const name of ['setTimeout', 'setInterval', 'setImmediate'] as const) {
   const original = globalThis[name] as typeof setTimeout;
-  globalThis[name] = ((...args: Parameters<typeof setTimeout>) => {
+  const noted = (...args: Parameters<typeof setTimeout>) => {
     const timer = original(...args);
     timers.add(timer);
     return timer;
-  }) as never;
+  };
+  Object.assign(globalThis, { [name]: noted });
 }
 
 let current: Phone | undefined;
@@ -69,7 +70,7 @@ export async function startApp(phone: Phone, { workbench }: StartOptions = {}) {
   jest.resetModules();
   process.env.EXPO_PUBLIC_WORKBENCH = workbench ? '1' : '';
   const [pathname, search = ''] = (workbench ?? '').split('?');
-  globalThis.location = (workbench ? { pathname, search } : undefined) as never;
+  Object.assign(globalThis, { location: workbench ? { pathname, search } : undefined });
   current = phone;
   const { installPhone } = require('./installPhone') as typeof import('./installPhone');
   installPhone(phone, ++runs);

@@ -32,13 +32,13 @@ const one = ({ ok, output }: Outcome): Result =>
   ok ? { passed: 1, failures: [], output } : { passed: 0, failures: ['see above'], output };
 
 /** A runner that ends badly without naming a failed test has failed all the same. */
-function counted(
+function counted<Report>(
   { ok, output }: Outcome,
   file: string,
-  read: (report: never) => Omit<Result, 'output'>,
+  read: (report: Report) => Omit<Result, 'output'>,
 ): Result {
   const { passed, failures } = existsSync(file)
-    ? read(JSON.parse(readFileSync(file, 'utf8')) as never)
+    ? read(JSON.parse(readFileSync(file, 'utf8')))
     : { passed: 0, failures: [] };
   const isCutShort = failures.length === 0 && (!ok || passed === 0);
   return { passed, failures: isCutShort ? ['it broke off, see above'] : failures, output };

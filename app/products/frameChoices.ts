@@ -1,3 +1,5 @@
+import type { PriceRow } from './PriceList';
+
 /** What can be put around a poster; 0 is no frame. */
 export interface FrameChoice {
   id: number;
@@ -13,6 +15,10 @@ export interface FrameOption extends FrameChoice {
   maskPos?: { ti: number; li: number; bi: number } | null;
   flatMaskUrl?: string | null;
   previewUrl?: string | null;
+  /** What is said of it where it is offered. */
+  longName?: string;
+  description?: string;
+  prices?: PriceRow[];
 }
 
 /** A frame among the products that are offered with a variant. */

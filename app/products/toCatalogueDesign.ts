@@ -1,3 +1,4 @@
+import { pick } from '../helpers/pick';
 import { type CatalogueDesign, designFields } from './CatalogueDesign';
 import { SpotFinishEnum } from './finishes';
 import { previewIdOf } from './previewIdOf';
@@ -6,7 +7,5 @@ import { previewIdOf } from './previewIdOf';
 export function toCatalogueDesign(design: CatalogueDesign): CatalogueDesign {
   const record = { ...design, previewId: previewIdOf(design.thumbnail) };
   if (!Array.isArray(record.spotFinishes)) record.spotFinishes = [SpotFinishEnum.UNDEFINED];
-  return Object.fromEntries(
-    designFields.filter((field) => field in record).map((field) => [field, record[field]]),
-  ) as unknown as CatalogueDesign;
+  return pick(record, designFields);
 }

@@ -159,33 +159,32 @@ const tilesBeside = (landing: string, rows: readonly CreateRow[]) =>
     .map((row) => flattenRowItems([row]))
     .find((tiles) => tiles.some((tile) => tile.referenceAppLanding?.name === landing));
 
-const noLanding = NONE as unknown as AppLanding;
-const noCatalog = NONE as unknown as Catalog;
+const nothing = NONE as unknown as AppLanding & Catalog;
 
 export const contentfulAppLangingByProductName = weakMapMemoize((name: string) =>
   createSelector([rowsSelector, tilesSelector], (rows, tiles) => {
-    if (!name) return noLanding;
+    if (!name) return nothing;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
       const group = tilesBeside(name, rows)?.[0]?.referenceAppLanding?.productItems?.[0];
-      return (group?.productItems?.[0] as AppLanding | undefined) ?? noLanding;
+      return (group?.productItems?.[0] as AppLanding | undefined) ?? nothing;
     }
-    return tiles.find((item) => item.name === name)?.referenceAppLanding ?? noLanding;
+    return tiles.find((item) => item.name === name)?.referenceAppLanding ?? nothing;
   }),
 );
 
 export const contentfulCatalogByProductName = weakMapMemoize((name: string) =>
   createSelector([rowsSelector, tilesSelector], (rows, tiles) => {
-    if (!name) return noCatalog;
+    if (!name) return nothing;
     if (name === PRODUCT_TYPE_POSTERS_CUSTOM_POSTER) {
       const tile = tilesBeside(PRODUCT_TYPE_NEW_POSTERS, rows)?.find((item) =>
         ALL_PRODUCT_TYPES_NEW_POSTERS.includes(item.name),
       );
-      return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
+      return catalogOf(tile?.referenceAppLanding) ?? nothing;
     }
     const tile = tiles.find(
       (item) => item.name === name || item.referenceAppLanding?.name === name,
     );
-    return catalogOf(tile?.referenceAppLanding) ?? noCatalog;
+    return catalogOf(tile?.referenceAppLanding) ?? nothing;
   }),
 );
 

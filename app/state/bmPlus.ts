@@ -142,7 +142,7 @@ export const bmPlusReducer = createReducer(defaultState, (builder) => {
       });
     if (actions.setData) {
       builder.addCase(actions.setData as typeof add.setData, (state, { payload }) => {
-        state[slot].data = payload as never;
+        state[slot].data = payload;
       });
     }
   }

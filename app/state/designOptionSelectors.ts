@@ -17,18 +17,7 @@ import type { RootState } from './types';
 
 // What the open design may be made with: frames, finishes, calendar pages. No component in here.
 
-/** A frame, or what else a print is sold with; 0 is none. */
-export interface PosterBinding {
-  id: number;
-  name?: string;
-  /** Laid over the page. */
-  flatMaskUrl?: string;
-  maskPos?: { li: number; ti: number; bi: number };
-  [field: string]: unknown;
-}
-
-export const designBindingsSelector = ({ designStructure }: RootState) =>
-  designStructure.bindings as PosterBinding[] | undefined;
+export const designBindingsSelector = ({ designStructure }: RootState) => designStructure.bindings;
 export const posterBindingProductIdSelector = ({ designStructure }: RootState) =>
   designStructure.posterBindingProductId;
 export const selectedPosterBindingSelector = (state: RootState) =>

@@ -174,10 +174,15 @@ function undoLastChange(state: DesignStructure): DesignStructure {
   return isEqual(undone, state) ? state : { ...undone, lastModified: nextStamp(state) };
 }
 
+interface CalendarPageBackground {
+  pageNumber: number;
+  backgroundData: GalleryImage;
+}
+
 /** Puts a picture behind a calendar page. Of the template's artwork, only the dates stay. */
 function setPageBackground(
   state: DesignStructure,
-  { pageNumber, backgroundData }: { pageNumber: number; backgroundData: GalleryImage },
+  { pageNumber, backgroundData }: CalendarPageBackground,
 ) {
   const page = state.pages[Number(pageNumber)];
   const first = state.pages[0];
@@ -279,7 +284,7 @@ export function designStructureReducer(
       return touch(state, updateDesignPhoto(state, photo.uri, { caption }));
     }
     case actionTypes.setCalendarPageBackground:
-      return touch(state, setPageBackground(state, action.payload as never));
+      return touch(state, setPageBackground(state, action.payload as CalendarPageBackground));
     default:
       return state;
   }

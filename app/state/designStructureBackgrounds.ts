@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { CalendarBackground } from './calendarBackgrounds';
+import type { EditorScene } from '../design/structure/record/EditorScene';
 import { mergeKnownFields } from './mergeKnownFields';
 
 /** Backgrounds for the design being edited. */
 export interface DesignStructureBackgroundsState {
   isLoading: boolean;
-  list: CalendarBackground[];
+  list: (EditorScene & { name?: string })[];
 }
 
 export const defaultState: DesignStructureBackgroundsState = { isLoading: false, list: [] };

@@ -8,6 +8,7 @@ import {
   type UploadItem,
 } from '../design/structure/record/getUploadItemsFromPages';
 import { isSavedInShop } from '../design/structure/record/saveStamps';
+import { pick } from '../helpers/pick';
 import { flattenCartItems } from './cart';
 import type { DraftRecord } from './draft';
 import type { RootState } from './types';
@@ -22,9 +23,6 @@ export const getNotUploadedKeys = (items: Items, { backgroundUpload }: Uploads) 
 
 export const countNotUploadedImages = (items: Items, state: Uploads) =>
   getNotUploadedKeys(items, state).length;
-
-const pick = (items: Items, keys: readonly string[]) =>
-  Object.fromEntries(keys.flatMap((key) => (items[key] ? [[key, items[key]]] : []))) as Items;
 
 export const getNotUploadedItems = (items: Items, state: Uploads) =>
   pick(items, getNotUploadedKeys(items, state));

@@ -14,6 +14,9 @@ import { absentText, becomePhone, Clock } from './engine.ts';
 import { installNatives } from './natives.ts';
 import { Views } from './views.ts';
 
+/** The bundle's own loader. */
+declare const __r: (id: number) => unknown;
+
 const [os, file] = process.argv.slice(2) as ['android' | 'ios', string];
 const { log } = console;
 const node = process;
@@ -122,12 +125,11 @@ Object.assign(globalThis, {
 installNatives(phone, clock, bundle);
 
 vm.runInThisContext(bundle, { filename: 'phone.js' });
-const { __r: load } = globalThis as unknown as { __r: (id: number) => unknown };
-const open = <T>(path: string) => load(modules.get(path)!) as T;
+const open = <T>(path: string) => __r(modules.get(path)!) as T;
 for (const [path, id] of modules) {
   step = path;
   try {
-    load(id);
+    __r(id);
   } catch (error) {
     fail(error);
   }

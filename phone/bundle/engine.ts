@@ -1,6 +1,6 @@
 import vm from 'node:vm';
 
-const g = globalThis as unknown as Record<string, unknown>;
+const g = globalThis as Record<string, unknown>;
 
 /** What Node.js has and phones don't: each of these breaks an app that was only tried in a browser. */
 const absent = {
@@ -45,7 +45,7 @@ export function becomePhone() {
   delete g.console;
   const owners = { Array, 'Array.prototype': Array.prototype, RegExp, Intl, globalThis };
   for (const [owner, names] of Object.entries(absent)) {
-    for (const name of names) delete (owners[owner as keyof typeof owners] as never)[name];
+    for (const name of names) Reflect.deleteProperty(owners[owner as keyof typeof owners], name);
   }
 }
 

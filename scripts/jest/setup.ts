@@ -1,13 +1,14 @@
 /** What a browser has and jsdom lacks. */
-globalThis.matchMedia ??= (query: string) =>
-  ({
-    matches: false,
-    media: query,
-    addEventListener() {},
-    removeEventListener() {},
-    addListener() {},
-    removeListener() {},
-  }) as unknown as MediaQueryList;
+globalThis.matchMedia ??= (query: string) => ({
+  matches: false,
+  onchange: null,
+  media: query,
+  addEventListener() {},
+  removeEventListener() {},
+  addListener() {},
+  removeListener() {},
+  dispatchEvent: () => false,
+});
 
 globalThis.TextEncoder ??= jest.requireActual('node:util').TextEncoder;
 

@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { requiredInteger } from '../server/input.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
@@ -21,10 +22,10 @@ interface Row {
 
 /** The oldest one is where parcels go unless the customer says otherwise. */
 export const listAddresses = (db: DatabaseSync, customerId: number) =>
-  (
-    db
-      .prepare('SELECT * FROM shipmentAddresses WHERE customerId = ? ORDER BY shipmentAddressId')
-      .all(customerId) as unknown as Row[]
+  rowsOf<Row>(
+    db,
+    'SELECT * FROM shipmentAddresses WHERE customerId = ? ORDER BY shipmentAddressId',
+    customerId,
   ).map(({ shipmentAddressId, fields }, index) => ({
     shipmentAddressId,
     isDefault: index === 0,

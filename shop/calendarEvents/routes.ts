@@ -12,6 +12,7 @@ import {
   requiredList,
   requiredText,
 } from '../server/input.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { transaction } from '../server/transaction.ts';
 import type { Customer, Route, ShopRequest } from '../types.ts';
 import { type DatedEvent, holidaysOf } from './holidays.ts';
@@ -68,11 +69,11 @@ function listHolidays(request: ShopRequest) {
 const asAnswered = (event: DatedEvent) => ({ ...event, checked: true, isVisible: true });
 
 function listCustom(request: ShopRequest) {
-  const events = request.db
-    .prepare(
-      'SELECT eventId AS id, title, date FROM calendarEvents WHERE customerId = ? ORDER BY date',
-    )
-    .all(customerIdOf(request)) as unknown as DatedEvent[];
+  const events = rowsOf<DatedEvent>(
+    request.db,
+    'SELECT eventId AS id, title, date FROM calendarEvents WHERE customerId = ? ORDER BY date',
+    customerIdOf(request),
+  );
   return { data: { events: events.map(asAnswered) } };
 }
 

@@ -30,6 +30,7 @@ import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
 import { optionalInteger } from '../server/input.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 
@@ -138,9 +139,11 @@ function setFinishes(
 
 /** A card in the basket is made as its design was saved last. */
 export function followSavedDesign(request: ShopRequest, design: DesignRow): void {
-  const cards = request.db
-    .prepare('SELECT * FROM cartItems WHERE customerDesignId = ?')
-    .all(design.customerDesignId) as unknown as ItemRow[];
+  const cards = rowsOf<ItemRow>(
+    request.db,
+    'SELECT * FROM cartItems WHERE customerDesignId = ?',
+    design.customerDesignId,
+  );
   const finishes = readFinishes(request.body);
   for (const card of cards) setFinishes(request, design.customerId, card, finishes);
 }
@@ -294,9 +297,11 @@ const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
 /** What lies in the customer's basket, as it is called and costs today. */
 export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const { db, customer, country, locale } = request;
-  const rows = db
-    .prepare('SELECT * FROM cartItems WHERE customerId = ? ORDER BY orderItemId')
-    .all((customer as Customer).customerId) as unknown as ItemRow[];
+  const rows = rowsOf<ItemRow>(
+    db,
+    'SELECT * FROM cartItems WHERE customerId = ? ORDER BY orderItemId',
+    (customer as Customer).customerId,
+  );
   const findSaved = db.prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?');
 
   const describe = (row: ItemRow) => {

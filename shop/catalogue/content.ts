@@ -372,11 +372,11 @@ export function createContent(asker: Asker) {
     const products = productsOfType(...types).filter(
       ({ productTypeId, paperFormatId }) => !MUGS[productTypeId] || paperFormatId <= 133,
     );
-    const items = products.map((product) => catalogItem(product, asker));
+    const items: unknown[] = products.map((product) => catalogItem(product, asker));
     // Beside the sizes stands a product with choices of its own.
     const [type, title] = WITH_CHOICES[name] ?? [];
     const [, , , first] = productsOfType(type ?? 0);
-    if (type && title && first) items.push(abstractItem(type, first, asker, say(title)) as never);
+    if (type && title && first) items.push(abstractItem(type, first, asker, say(title)));
     return tile(name, word, picture, color, products, landing(name, word, picture, items));
   });
   const trees = TREES.map(([name, word, picture, color, branches]) =>

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
+import { rowsOf } from '../server/rowsOf.ts';
 import { ShopError } from '../types.ts';
 
 /** Smaller photo ids than these belong to the shop's own pictures. */
@@ -93,23 +94,22 @@ export function addDesign(
   customerId: number,
   content: DesignContent,
 ): SavedDesign {
-  return db
-    .prepare(
-      `INSERT INTO customerDesigns (customerId, encryptedDesignId, format, encPublicDesignId,
-         productTypeId, isComplete, structure, details)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?)
-       RETURNING customerDesignId, encryptedDesignId, updatedAt`,
-    )
-    .get(
-      customerId,
-      randomBytes(12).toString('base64url'),
-      content.format,
-      content.encPublicDesignId ?? null,
-      content.productTypeId,
-      content.isComplete ? 1 : 0,
-      JSON.stringify(content.structure),
-      JSON.stringify(content.details),
-    ) as unknown as SavedDesign;
+  const [saved] = rowsOf<SavedDesign>(
+    db,
+    `INSERT INTO customerDesigns (customerId, encryptedDesignId, format, encPublicDesignId,
+       productTypeId, isComplete, structure, details)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)
+     RETURNING customerDesignId, encryptedDesignId, updatedAt`,
+    customerId,
+    randomBytes(12).toString('base64url'),
+    content.format,
+    content.encPublicDesignId ?? null,
+    content.productTypeId,
+    content.isComplete ? 1 : 0,
+    JSON.stringify(content.structure),
+    JSON.stringify(content.details),
+  );
+  return saved!;
 }
 
 export function updateDesign(
@@ -120,23 +120,22 @@ export function updateDesign(
   if (design.orderId !== null) {
     throw new ShopError('DESIGN_IS_USED_IN_ORDER', 'An ordered design stays as it was ordered');
   }
-  return db
-    .prepare(
-      `UPDATE customerDesigns SET format = ?, encPublicDesignId = coalesce(?, encPublicDesignId),
-         productTypeId = ?, isComplete = ?, structure = ?, details = ?,
-         updatedAt = max(unixepoch(), updatedAt + 1)
-       WHERE customerDesignId = ?
-       RETURNING customerDesignId, encryptedDesignId, updatedAt`,
-    )
-    .get(
-      content.format,
-      content.encPublicDesignId ?? null,
-      content.productTypeId,
-      content.isComplete ? 1 : 0,
-      JSON.stringify(content.structure),
-      JSON.stringify(content.details),
-      design.customerDesignId,
-    ) as unknown as SavedDesign;
+  const [saved] = rowsOf<SavedDesign>(
+    db,
+    `UPDATE customerDesigns SET format = ?, encPublicDesignId = coalesce(?, encPublicDesignId),
+       productTypeId = ?, isComplete = ?, structure = ?, details = ?,
+       updatedAt = max(unixepoch(), updatedAt + 1)
+     WHERE customerDesignId = ?
+     RETURNING customerDesignId, encryptedDesignId, updatedAt`,
+    content.format,
+    content.encPublicDesignId ?? null,
+    content.productTypeId,
+    content.isComplete ? 1 : 0,
+    JSON.stringify(content.structure),
+    JSON.stringify(content.details),
+    design.customerDesignId,
+  );
+  return saved!;
 }
 
 /** The same design once more, to be changed on its own. */

@@ -2,6 +2,7 @@ import { startingDesign } from '../catalogue/designs/designs.ts';
 import { getPublicDesign, getPublicSpreadDesign } from '../catalogue/getPublicDesign.ts';
 import { PRODUCTS } from '../catalogue/products.ts';
 import { optionalInteger, requiredText } from '../server/input.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 import { addDesign, SPREADS } from './designs.ts';
 import type { PhotoRow } from './photos.ts';
@@ -11,17 +12,20 @@ import { replaceSamples, type SpreadDocument } from './showPhotos.ts';
 function customerPhotos({ db, customer, body }: ShopRequest): PhotoRow[] {
   const { customerId } = customer as Customer;
   const orderItemId = optionalInteger(body, 'orderItemId') ?? 0;
-  const ofItem = db
-    .prepare(
-      `SELECT photos.* FROM cartItems JOIN designPhotos USING (customerDesignId)
-       JOIN photos USING (photoId)
-       WHERE orderItemId = ? AND cartItems.customerId = ? ORDER BY photoId`,
-    )
-    .all(orderItemId, customerId) as unknown as PhotoRow[];
+  const ofItem = rowsOf<PhotoRow>(
+    db,
+    `SELECT photos.* FROM cartItems JOIN designPhotos USING (customerDesignId)
+     JOIN photos USING (photoId)
+     WHERE orderItemId = ? AND cartItems.customerId = ? ORDER BY photoId`,
+    orderItemId,
+    customerId,
+  );
   if (ofItem.length > 0) return ofItem;
-  return db
-    .prepare('SELECT * FROM photos WHERE customerId = ? ORDER BY photoId DESC LIMIT 200')
-    .all(customerId) as unknown as PhotoRow[];
+  return rowsOf<PhotoRow>(
+    db,
+    'SELECT * FROM photos WHERE customerId = ? ORDER BY photoId DESC LIMIT 200',
+    customerId,
+  );
 }
 
 const samplesOf = (request: ShopRequest) =>
@@ -50,7 +54,7 @@ export function personaliseSpreads(request: ShopRequest) {
     encPublicDesignId,
     productTypeId,
     isComplete: true,
-    structure: samplesOf(request).inSpreads(designStructure as unknown as SpreadDocument),
+    structure: samplesOf(request).inSpreads(designStructure as SpreadDocument),
     details: { productId, internalUid, categoryId: product.categoryId },
   });
   return { data: saved };

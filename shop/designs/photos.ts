@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { rowsOf } from '../server/rowsOf.ts';
 
 export interface PhotoRow {
   photoId: number;
@@ -73,12 +74,14 @@ export function photosOfDesign(
   limit = -1,
   offset = 0,
 ): PhotoRow[] {
-  return db
-    .prepare(
-      `SELECT photos.* FROM designPhotos JOIN photos USING (photoId)
-       WHERE customerDesignId = ? ORDER BY photoId LIMIT ? OFFSET ?`,
-    )
-    .all(customerDesignId, limit, offset) as unknown as PhotoRow[];
+  return rowsOf<PhotoRow>(
+    db,
+    `SELECT photos.* FROM designPhotos JOIN photos USING (photoId)
+     WHERE customerDesignId = ? ORDER BY photoId LIMIT ? OFFSET ?`,
+    customerDesignId,
+    limit,
+    offset,
+  );
 }
 
 export function listPhotos(

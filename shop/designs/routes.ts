@@ -4,6 +4,7 @@ import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { findOrder } from '../orders/orders.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { transaction } from '../server/transaction.ts';
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import {
@@ -123,12 +124,14 @@ function listDesigns(request: ShopRequest) {
   const limit = Math.min(optionalInteger(body, 'limit', 1) ?? 20, 100);
   const condition = LIST_CONDITIONS[optionalInteger(body, 'type') ?? 1];
   if (!condition) throw badField('type', 'must be 1, 2, 3 or 4');
-  const rows = db
-    .prepare(
-      `SELECT * FROM customerDesigns WHERE customerId = ? AND ${condition}
-       ORDER BY updatedAt DESC, customerDesignId DESC LIMIT ? OFFSET ?`,
-    )
-    .all(customerIdOf(request), limit + 1, offset) as unknown as DesignRow[];
+  const rows = rowsOf<DesignRow>(
+    db,
+    `SELECT * FROM customerDesigns WHERE customerId = ? AND ${condition}
+     ORDER BY updatedAt DESC, customerDesignId DESC LIMIT ? OFFSET ?`,
+    customerIdOf(request),
+    limit + 1,
+    offset,
+  );
   const items = rows.slice(0, limit).map((design) => {
     const description = describe(request, design);
     const { encPublicDesignId } = design;

@@ -4,6 +4,7 @@ import type { Cart } from '../cart/getCart.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { addDesign, PAGES } from '../designs/designs.ts';
 import { settleMembership } from '../membership/settleMembership.ts';
+import { rowsOf } from '../server/rowsOf.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
 
 /** An order keeps the number that its part of the basket had, and what it was when it was paid. */
@@ -147,10 +148,12 @@ export const listOrders = (
   customerId: number,
   { offset, limit }: { offset: number; limit: number },
 ) =>
-  (
-    db
-      .prepare('SELECT * FROM orders WHERE customerId = ? ORDER BY orderId DESC LIMIT ? OFFSET ?')
-      .all(customerId, limit, offset) as unknown as OrderRow[]
+  rowsOf<OrderRow>(
+    db,
+    'SELECT * FROM orders WHERE customerId = ? ORDER BY orderId DESC LIMIT ? OFFSET ?',
+    customerId,
+    limit,
+    offset,
   ).map(readOrder);
 
 /** A customer's own order, if there is one with this number. */

@@ -1,4 +1,5 @@
 import { DatabaseSync } from 'node:sqlite';
+import { rowsOf } from './rowsOf.ts';
 
 interface Column {
   name: string;
@@ -8,9 +9,7 @@ interface Column {
 }
 
 const columnsOf = (db: DatabaseSync, table: string) =>
-  db
-    .prepare('SELECT name, type, "notnull", dflt_value FROM pragma_table_info(?)')
-    .all(table) as unknown as Column[];
+  rowsOf<Column>(db, 'SELECT name, type, "notnull", dflt_value FROM pragma_table_info(?)', table);
 
 /**
  * Makes the tables that are missing, and the columns that tables of an earlier version lack: a new

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import type { PriceRow } from '../../products/PriceList';
 import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
 import {
   designBindingsSelector,
@@ -33,7 +32,7 @@ export function FramesTray({
   const chosenId = selectedId ?? ownId;
   // Before a choice there is no frame, and none that has a name.
   const chosen = chosenId == null ? undefined : bindings.find(({ id }) => id === chosenId);
-  const prices = (chosen?.prices ?? []) as PriceRow[];
+  const prices = chosen?.prices ?? [];
 
   function choose(posterBindingProductId: number) {
     dispatch(designStructure.setData({ posterBindingProductId }));

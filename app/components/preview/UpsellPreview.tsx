@@ -6,11 +6,8 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
-import {
-  type PosterBinding,
-  spotFinishIdSelector,
-  trimIdSelector,
-} from '../../state/designOptionSelectors';
+import type { FrameOption } from '../../products/frameChoices';
+import { spotFinishIdSelector, trimIdSelector } from '../../state/designOptionSelectors';
 import { coverPageDataSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
 import { useSelector } from '../../state/hooks';
 import { SERVER_TEXTS } from './PreviewPage';
@@ -25,8 +22,8 @@ interface UpsellPreviewProps {
   /** What is only looked at so far, in place of the design's own. */
   spotFinishId?: number | string | null;
   trimId?: number | string | null;
-  maskUrl?: PosterBinding['flatMaskUrl'];
-  maskPosition?: PosterBinding['maskPos'];
+  maskUrl?: FrameOption['flatMaskUrl'];
+  maskPosition?: FrameOption['maskPos'];
 }
 
 /** The front of a design, as large as its space allows, above what it can have in addition. */

@@ -2,7 +2,7 @@ import type { BrowserOptions, Event } from '@sentry/react';
 import { settings } from '../../settings';
 import { http } from '../http';
 import { rootBoundary } from './rootBoundary';
-import type { CrashEvent, CrashReportOptions, CrashReports } from './types';
+import type { CrashReportOptions, CrashReports } from './types';
 import { withoutSecrets } from './withoutSecrets';
 
 type Sentry = typeof import('@sentry/react');
@@ -87,7 +87,7 @@ export function sentryReports({
       beforeSend(event, { originalException }) {
         const cleaned = clean(event);
         return options
-          ? (options.beforeSend(cleaned as unknown as CrashEvent, originalException) as never)
+          ? (options.beforeSend({ ...cleaned }, originalException) as typeof cleaned | null)
           : cleaned;
       },
       beforeSendTransaction: clean,

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 export interface CrashEvent {
   message?: string;
-  user?: { id?: string; email?: string };
+  user?: { id?: string | number; email?: string };
   [field: string]: unknown;
 }
 

@@ -14,6 +14,6 @@ export const GridItems = shellView('BrightmoorView', OwnGridItems);
 /** Counted from the first inner page. To the shell's grid it is a command. */
 export function scrollToPage(grid: PageGridHandle | null, page: number) {
   if (!grid || grid.scrollToPage) return grid?.scrollToPage(page);
-  const view = findNodeHandle(grid as never);
+  const view = findNodeHandle(grid);
   if (view) UIManager.dispatchViewManagerCommand(view, 'scrollToPage' as never, [page]);
 }

@@ -71,7 +71,7 @@ export function CustomSizeInput({
     const other: Side = side === 'width' ? 'height' : 'width';
     // The other field may still hold more than is possible.
     const rest = limitSide(other, size[other], dimensions).length;
-    onCustomSizeChanged({ [side]: limited.length, [other]: rest } as unknown as Size);
+    onCustomSizeChanged({ ...size, [side]: limited.length, [other]: rest });
     return limited.length / 10;
   }
 

@@ -41,10 +41,9 @@ import type { TextKey } from '../../translations/en-XX';
 import { stateFieldOf } from './stateFieldOf';
 
 /** Browsers and phones call a town by different words. */
-const CITY = Platform.select({
-  web: 'address-level2' as never,
-  default: 'postal-address-locality' as const,
-});
+const CITY: object = {
+  autoComplete: Platform.OS === 'web' ? 'address-level2' : 'postal-address-locality',
+};
 
 const countryName = (code: string) => tr(`country.${code}` as TextKey);
 
@@ -236,7 +235,7 @@ export default function EditAddress({ route }: ScreenProps<'EditAddress'>) {
             <TextInputWithClear
               {...textField('city', tr('common.city'))}
               autoCapitalize="words"
-              autoComplete={CITY}
+              {...CITY}
             />
             {errorOf('city')}
           </View>

@@ -151,9 +151,9 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
         {shown?.longName ? (
           <View style={styles.texts}>
             <ThemeText h5 bold>
-              {String(shown.longName)}
+              {shown.longName}
             </ThemeText>
-            <ThemeText base>{String(shown.description ?? '')}</ThemeText>
+            <ThemeText base>{shown.description}</ThemeText>
           </View>
         ) : null}
       </ScrollView>

@@ -30,7 +30,7 @@ export function usePersonalise(
         trimId: design.trimId,
         addMorePhotosMode: isSelectMyPhotos,
         extraParams: design.extraParams as DesignStructure['extraParams'],
-        bindings: frames.options as unknown as DesignStructure['bindings'],
+        bindings: frames.options,
         posterBindingProductId: frames.productId,
         designName: design.designName as string | undefined,
       }),

@@ -34,4 +34,4 @@ export const parseProductDesignStructure = (
     categoryId,
     paperFormatId,
     paperTypeId,
-  } as unknown as PaperFormatRecord);
+  } as PaperFormatRecord);

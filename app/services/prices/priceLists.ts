@@ -1,4 +1,5 @@
 import { cacheGet } from '../../helpers/expiringCache';
+import { pick } from '../../helpers/pick';
 import { HOUR } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import type { PriceList, PriceRow, ProductPrices } from '../../products/PriceList';
@@ -11,14 +12,9 @@ const ROW_KEYS = ['d', 'q', 'pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
 /** Pages that make up the cover of a book whose pages are no spreads. */
 const COVER_PAGES = 4;
 
-const cutRow = (row: PriceRow) =>
-  Object.fromEntries(
-    ROW_KEYS.filter((key) => key in row).map((key) => [key, row[key]]),
-  ) as unknown as PriceRow;
-
 function readProduct(product: ProductPrices): ProductPrices {
   if (!product.prices) return product;
-  const prices = product.prices.map(cutRow);
+  const prices = product.prices.map((row): PriceRow => pick(row, ROW_KEYS));
   const defaultRow = prices.find(({ d }) => d) ?? prices[0];
   return { ...product, prices, ...(defaultRow && { defaultPrice: { ...defaultRow } }) };
 }

@@ -43,7 +43,7 @@ export const openManyPhotos =
       frameTextMap: [],
       backgroundColor: '#ffffff',
       uuid: '',
-    } as unknown as PageRecord;
+    } as PageRecord;
     dispatch(
       designStructure.setData({
         ...designStructure.defaultState,

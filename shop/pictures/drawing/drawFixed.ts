@@ -20,7 +20,7 @@ const ART = /^art\/([a-z]+\/[0-9a-f,]*)\/(\d{1,4})x(\d{1,4})$/;
 export function drawFixed(picture: string, locale: string): Canvas {
   const month = MONTH.exec(picture);
   if (month) {
-    const [, kind, date, style, ink, accent, w, h] = month as unknown as string[];
+    const [, kind, date, style, ink, accent, w, h] = month as string[];
     const [width, height] = [Number(w), Number(h)];
     if (
       !Object.hasOwn(MONTH_STYLES, style as string) ||

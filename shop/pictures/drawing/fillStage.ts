@@ -121,7 +121,7 @@ function print(
       let [nearest, u, v] = [Number.POSITIVE_INFINITY, 0, 0];
       for (const meet of meets) {
         if (!meet(rx, ry, rz, hit) || hit[0]! >= nearest) continue;
-        const [, across, along] = hit as unknown as Vec;
+        const [across, along] = [hit[1]!, hit[2]!];
         if (across < -MARGIN || across > 1 + MARGIN || along < -MARGIN || along > 1 + MARGIN)
           continue;
         [nearest, u, v] = [hit[0]!, across, along];

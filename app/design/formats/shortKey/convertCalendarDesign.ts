@@ -58,7 +58,7 @@ export function getCalendarFormat(pages: readonly PageRecord[], base: CalendarFo
       cover_page: coverPage,
       inner_page: innerPage,
     },
-  } as unknown as DesignFormat;
+  } as DesignFormat;
 }
 
 function buildCalendarStaticElements(

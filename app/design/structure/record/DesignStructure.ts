@@ -1,3 +1,4 @@
+import type { FrameOption } from '../../../products/frameChoices';
 import type {
   DesignFormat as ProductFormat,
   PageFormat as ProductPageFormat,
@@ -274,9 +275,6 @@ export interface PageCountLimit {
   increment: number;
 }
 
-/** What a design carries for its editors and loaders, which know the details. */
-type Options = { [field: string]: unknown }[];
-
 /** The design being made. */
 export interface DesignStructure {
   /** In print order. */
@@ -325,7 +323,8 @@ export interface DesignStructure {
   /** The library of the picture that the design was begun with, and the picture's id there. */
   source?: string;
   imageId?: string;
-  bindings?: Options;
+  /** The frames that it can have. */
+  bindings?: FrameOption[];
   /** Ids of the foils and cuts that the design is made with. */
   spotFinishes?: (number | string)[] | null;
   spotFinishId?: number | string | null;

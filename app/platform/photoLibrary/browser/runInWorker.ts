@@ -9,7 +9,7 @@ const IDLE_TIME = 10_000;
 interface Job {
   task: keyof Tasks;
   order: unknown;
-  resolve: (answer: never) => void;
+  resolve: (answer: unknown) => void;
   reject: (failure: Error) => void;
 }
 
@@ -26,7 +26,7 @@ function end(worker: Worker) {
 function run(worker: Worker, job: Job) {
   const { task, order, resolve, reject } = job;
   worker.onmessage = ({ data }) => {
-    if (data.failure === undefined) resolve(data.answer as never);
+    if (data.failure === undefined) resolve(data.answer);
     else reject(new Error(data.failure));
     const next = waiting.shift();
     if (next) return run(worker, next);

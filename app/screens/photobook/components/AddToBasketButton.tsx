@@ -139,7 +139,7 @@ export function AddToBasketButton({
     NavigationService.dispatch(
       resetNavigationAction(
         [getRootRouteName() ?? 'Home', 'ViewPhotobook', 'PhotobookEditor'],
-        [null, { shouldBeginCheckout, editedDesignType }, { pageMode: start.pageMode }] as never,
+        [null, { shouldBeginCheckout, editedDesignType }, { pageMode: start.pageMode }],
         true,
       ),
     );

@@ -54,7 +54,7 @@ function SameSuite({ categoryId, design, productTypeId, currency, ...list }: Sho
   const { result: matching } = useShopAnswer(`${categoryId}/${keyOf(design)}`, () =>
     findMatching(categoryId, design, productTypeId),
   );
-  const families = (matching ?? []).map((each) => [each as unknown as CatalogueDesign]);
+  const families = (matching ?? []).map((each) => [each as CatalogueDesign]);
   const { result: prices } = useShopAnswer(
     families.length > 0 ? `${keyOf(design)}/${currency}` : null,
     () => getPrices(families, categoryId),

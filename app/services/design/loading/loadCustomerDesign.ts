@@ -219,9 +219,7 @@ export const loadCustomerDesign =
     let content: Content;
     const isSpread = isSpreadDesignTypeId(typeHint) && !isPersonalized;
     if (isSpread) {
-      const answer = (await fetchCustomerDesignV3(
-        Number(customerDesignId),
-      )) as unknown as CustomerDesignV3;
+      const answer = (await fetchCustomerDesignV3(Number(customerDesignId))) as CustomerDesignV3;
       content = await readSpreads(answer, typeHint);
       design = {
         ...answer,

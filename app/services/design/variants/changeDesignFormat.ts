@@ -4,7 +4,7 @@ import {
   generateWallArtLayouts,
 } from '../../../design/layouts/generateWallArtLayouts';
 import { fitToSheet } from '../../../design/structure/pages/moveToSheet';
-import { type FrameOption, findMatchingOptionId } from '../../../products/frameChoices';
+import { findMatchingOptionId } from '../../../products/frameChoices';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { isMugTypeId } from '../../../products/productTypePredicates';
 import * as designStructure from '../../../state/designStructure';
@@ -19,11 +19,10 @@ import { offerLayouts } from '../opening/openLaidOutEditor';
 const refreshDesignBindings = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { bindings, posterBindingProductId: id, productId } = getState().designStructure;
   if (!bindings?.length) return;
-  const before = (bindings as unknown as FrameOption[]).find((each) => each.id === Number(id));
+  const before = bindings.find((each) => each.id === Number(id));
   const offered = await fetchPosterBindings(getState().designStructure, true);
   if (getState().designStructure.productId !== productId) return;
-  const frames = (offered ?? []) as unknown as FrameOption[];
-  const posterBindingProductId = before?.id ? findMatchingOptionId(frames, before) : 0;
+  const posterBindingProductId = before?.id ? findMatchingOptionId(offered ?? [], before) : 0;
   dispatch(designStructure.adjustDesign({ bindings: offered, posterBindingProductId }));
   if (id) await dispatch(syncPosterBindingToCart());
 };

@@ -36,7 +36,7 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await page.bringToFront();
 
   // The British shop is still adding up when its customer has left.
-  await world.disturb({ path: '/api/customer/cart/v1/get', late: 4000, times: 1 });
+  await world.disturb({ path: '/api/customer/cart/v1/get', late: 'calm', times: 1 });
   await tap(page, 'BasketTab', 'MyAccountTab', 'my_account.country_and_language');
   await expect(page.getByTestId('country_and_language.language')).toHaveCount(0);
   await tap(page, 'selectCountryAndLanguage', 'select.BE');
@@ -54,7 +54,9 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await expect(total(second)).toContainText('€');
   await page.bringToFront();
   await tap(page, 'BasketTab');
-  await page.waitForTimeout(4000);
+  const late = page.waitForResponse(/\/gb\/api\/customer\/cart\/v1\/get/);
+  await world.calm();
+  await (await late).finished();
   await expect(total(page)).toContainText('€');
 
   await tap(page, 'MyAccountTab', 'my_account.userName', 'home.logout');

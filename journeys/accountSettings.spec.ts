@@ -56,8 +56,10 @@ test('the account: the membership cancelled, an address, the messages and a phot
   await back(page);
 
   const addresses = '/api/customer/shipment-address/v1';
-  await world.disturb({ path: `${addresses}/list`, fail: 500, times: 1 });
+  await world.disturb({ path: `${addresses}/list`, fail: 500 });
   await shown(page, 'my_account.address_book').tap();
+  await page.getByTestId('address_book.retry').waitFor();
+  await world.calm();
   await page.getByTestId('address_book.retry').tap();
   await page.getByRole('button', { name: /Grote Markt/ }).tap();
   await page.getByRole('button', { name: 'Edit Address' }).tap();

@@ -180,16 +180,25 @@ test('what is lost on the way to the shop is said, and never shown as done', asy
   };
 
   // Late answers: the last wish stays, whatever comes in.
-  await world.disturb({ path: `${CART}/*`, late: 1500, times: 4 });
+  await world.disturb({ path: `${CART}/*`, late: 'calm' });
   await choose(2);
   await choose(5);
-  const shown = new Set<string>();
-  for (let look = 0; look < 40; look++) {
-    shown.add(await quantity.innerText());
-    await page.waitForTimeout(200);
-  }
-  expect([...shown].map((text) => text.match(/\d+/)?.[0])).toEqual(['5']);
+  await expect(quantity).toContainText('5 Items');
+  const shown = await page.evaluateHandle((testId) => {
+    const texts = new Set<string | null>();
+    new MutationObserver(() => {
+      texts.add(document.querySelector(`[data-testid="${testId}"]`)?.textContent ?? null);
+    }).observe(document.body, { characterData: true, childList: true, subtree: true });
+    return texts;
+  }, 'basket.item.0.quantity');
+  const settled = page.waitForResponse(async (answer) => {
+    if (!answer.url().endsWith(`${CART}/get`)) return false;
+    return (await answer.json()).data.carts[0].items[0].quantity === 5;
+  });
+  await world.calm();
+  await settled;
   await expectRightTotal();
+  expect(await shown.evaluate((texts) => [...texts])).toEqual([await quantity.textContent()]);
 
   // Done, but the answer got lost: there is one copy, not two.
   await world.disturb({ path: `${CART}/item/duplicate`, fail: 'lost', times: 1 });

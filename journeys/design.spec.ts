@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './world';
+import { expect, readKept, test } from './world';
 
 const ADD = '/api/customer/design/v2/add';
 const UPDATE = '/api/customer/design/v2/update';
@@ -25,7 +25,7 @@ for (const [how, close] of Object.entries(closings)) {
     await page.goto('/design');
     await button(page, 'Photo book').tap();
     await firstText(page).fill('Our summer');
-    await page.waitForTimeout(1000);
+    await expect.poll(() => readKept(page)).toContain('Our summer');
     await firstText(page).fill('Our summer by the sea');
     const after = await close(page);
 

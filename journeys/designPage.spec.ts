@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { atRest } from './hand';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -43,7 +44,8 @@ test('fifty wedding cards with gold foil and round corners: from the grid and ba
   await page.getByRole('button', { name: 'Wedding' }).tap();
   await page.getByText('All designs').tap();
   await card(page, 6).scrollIntoViewIfNeeded();
-  const place = await card(page, 6).boundingBox();
+  await expect(page.getByTestId(/^priceForItem\.6_/).last()).toContainText('£');
+  const place = await atRest(() => card(page, 6).boundingBox());
   await card(page, 6).tap();
   await expect(subtotal(page)).toContainText('£');
   await page.getByRole('button', { name: 'Back' }).last().tap();
@@ -112,16 +114,21 @@ test("late, failed and lost answers leave a way on, and never another design's p
 
   // The grey shirt is on sale; its price comes after the white one's.
   const white = await subtotal(page).textContent();
-  await world.disturb({ path: PRICES, late: 1500, times: 1 });
+  await world.disturb({ path: PRICES, late: 'calm', times: 1 });
   await choose(page, 'Colour', 'Grey');
   await choose(page, 'Colour', 'White');
   await expect(subtotal(page)).toHaveText(white ?? '');
-  await page.waitForTimeout(1700);
+  const grey = page.waitForResponse(`**${PRICES}`);
+  await world.calm();
+  await (await grey).finished();
   await expect(subtotal(page)).toHaveText(white ?? '');
 
-  await world.disturb({ path: PRICES, fail: 500, times: 1 });
+  const retry = page.getByTestId('view_design_family.retry_price');
+  await world.disturb({ path: PRICES, fail: 500 });
   await choose(page, 'Colour', 'Grey');
-  await page.getByTestId('view_design_family.retry_price').tap();
+  await retry.waitFor();
+  await world.calm();
+  await retry.tap();
   await expect(page.getByText('20% OFF')).toBeVisible();
 
   await world.disturb({ path: `${CART}/public-design/add`, fail: 500, times: 1 });
@@ -131,13 +138,14 @@ test("late, failed and lost answers leave a way on, and never another design's p
   await expect(page.getByTestId('view_design_family.add_to_basket')).toBeEnabled();
 
   // Nobody waits for ever.
-  await world.disturb({ path: PRICES, late: 40_000, times: 1 });
+  await world.disturb({ path: PRICES, late: 'calm' });
   await choose(page, 'Colour', 'Navy');
-  await page.getByTestId('view_design_family.retry_price').tap({ timeout: 15_000 });
+  await retry.tap();
+  await world.calm();
   await expect(subtotal(page)).toHaveText(white ?? '');
 
   // A design that only its link knows, while the shop is down.
-  await world.disturb({ path: '/api/category/v1/designs/list', fail: 500, times: 9 });
+  await world.disturb({ path: '/api/category/v1/designs/list', fail: 500 });
   await open('designId=notebook-coast-97-navy&categoryId=1601');
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await world.calm();

@@ -63,9 +63,8 @@ test('shirts, three pages down and with a filter, are as they were after the stu
   await expect.poll(pages).toEqual(all);
 
   for (const leave of ['arrow', 'browser']) {
-    // A link that comes again within a second is taken for the same one, heard of twice.
-    if (leave === 'browser') await page.waitForTimeout(1000);
-    await openLink(page, 'brightmoor://view-category?categoryId=2950&customTitle=Posters');
+    // The same link would be taken for one that was heard of twice.
+    await openLink(page, `brightmoor://view-category?categoryId=2950&customTitle=By ${leave}`);
     await expect(page.getByTestId('studio_design.0')).toBeVisible();
     if (leave === 'arrow') await page.getByRole('button', { name: 'Back' }).last().tap();
     else await page.goBack();
@@ -105,10 +104,12 @@ test('phone cases: from home to a colour, an order, a filter that fits none, and
   await back.tap();
   await expect(page.getByText('No designs available. Please update your filters.')).toBeVisible();
 
-  await world.disturb({ path: LIST, fail: 500, times: 1 });
+  await world.disturb({ path: LIST, fail: 500 });
   await filters.tap();
   await page.getByRole('checkbox', { name: 'Landscapes' }).tap();
   await back.tap();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await world.calm();
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(design(page, 0)).toContainText('NEW');
 });

@@ -71,7 +71,7 @@ test('a refused membership is nobody’s success, and the welcome ends with its 
   // Once answered, the welcome is over.
   await page.goto('/');
   await expect(bar(page)).toBeVisible();
-  await page.waitForTimeout(1000);
+  await page.waitForLoadState('networkidle');
   await expect(page.getByText('Become a member')).toBeHidden();
 });
 

@@ -5,8 +5,6 @@ import { logIn } from './logIn';
 import { makePhotos } from './makePhotos';
 import { expect, test, type World } from './world';
 
-/** Photos that a browser begins with. */
-const SAMPLES = 30;
 /** Uploads at once. */
 const MOST_UNDER_WAY = 4;
 
@@ -17,6 +15,14 @@ async function openSource(page: Page, testId: string) {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
   await page.getByTestId(testId).tap();
 }
+
+const selectPhotos = async (page: Page, ...places: number[]) => {
+  for (const place of places) {
+    const photo = page.getByTestId(/^local_image_/).nth(place);
+    await photo.tap();
+    await expect(photo).toBeChecked();
+  }
+};
 
 /** Makes a book of the chosen photos. */
 async function makeBook(page: Page, count: number) {
@@ -64,7 +70,7 @@ test('forty of one’s own photos, picked by day, reach the shop although the pa
   await page.goto('/');
   await expect.poll(() => countUploads(world), { timeout: 60_000 }).toBeGreaterThanOrEqual(40);
   // The few that were under way as the page went come twice; the shop keeps them once.
-  await page.waitForTimeout(1000);
+  await page.waitForLoadState('networkidle');
   expect(await countUploads(world)).toBeLessThanOrEqual(40 + MOST_UNDER_WAY);
 });
 
@@ -81,10 +87,11 @@ test('photos that a guest has under way in one tab go to the customer who logs i
     if (answer?.data) ids.add(answer.data.id);
   });
   await openSource(page, 'LocalPhotosScreen');
-  await press(page, 'Select all');
+  const places = [0, 1, 2, 3, 4];
+  await selectPhotos(page, ...places);
   await world.disturb({ path: UPLOAD, late: 500 });
   const begun = page.waitForRequest((request) => request.url().includes(UPLOAD));
-  await makeBook(page, SAMPLES);
+  await makeBook(page, places.length);
   await begun;
   await logIn(await context.newPage());
 
@@ -102,7 +109,7 @@ test('photos that a guest has under way in one tab go to the customer who logs i
     await ask('/api/customer/design/v1/photo/attach', attached, accessToken.token);
     return (await ask('/api/customer/design/v1/photo/list', saved, accessToken.token)).total;
   };
-  await expect.poll(countOwn, { timeout: 30_000 }).toBe(SAMPLES);
+  await expect.poll(countOwn, { timeout: 30_000 }).toBe(places.length);
 });
 
 /** Answers the page on which a service asks whether the app may see the photos. */
@@ -110,14 +117,6 @@ async function allow(page: Page, testId: string, choice: string) {
   const [popup] = await Promise.all([page.waitForEvent('popup'), page.getByTestId(testId).tap()]);
   await popup.getByRole('link', { name: choice }).click();
 }
-
-const selectPhotos = async (page: Page, ...places: number[]) => {
-  for (const place of places) {
-    const photo = page.getByTestId(`local_image_${place}`);
-    await photo.tap();
-    await expect(photo).toBeChecked();
-  }
-};
 
 /** The shop fetches such photos by itself. */
 const expectArrival = (world: World, count: number) =>

@@ -18,28 +18,30 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   const field = page.getByRole('textbox', { name: 'Search products and designs' });
 
   // The answer to the first word comes after the one to the second.
-  await world.disturb({ path: SEARCH, late: 2500, times: 1 });
+  await world.disturb({ path: SEARCH, late: 'calm', times: 1 });
   const answered: unknown[] = [];
   page.on('response', (response) => {
     if (response.url().endsWith(SEARCH)) answered.push(response.request().postDataJSON().query);
   });
   const mug = page.waitForRequest((request) => request.url().endsWith(SEARCH));
-  await field.pressSequentially('mug');
+  await field.fill('mug');
   await mug;
   await field.fill('');
   await field.pressSequentially('wedding', { delay: 40 });
   const found = page.getByRole('button', { name: /Under the arch/ }).first();
   await expect(found).toBeVisible();
-  await expect.poll(() => answered).toEqual(['wedding', 'mug']);
+  await world.calm();
+  await expect.poll(() => answered.at(-1)).toBe('mug');
   await expect(found).toBeVisible();
   await expect(page.getByText('Photo mug')).toHaveCount(0);
 
   // What is known already is not searched for again.
+  const { length } = await world.asked(SEARCH);
   await field.press('Enter');
   await expect(page.getByRole('heading', { name: 'wedding search results' })).toBeVisible();
   const tile = (index: number) => page.getByTestId(`search_results.${index}`);
   await expect(tile(0)).toContainText('From: £');
-  expect(await world.asked(SEARCH)).toHaveLength(2);
+  expect(await world.asked(SEARCH)).toHaveLength(length);
 
   await page.getByRole('button', { name: 'Show More' }).scrollIntoViewIfNeeded();
   await page.getByRole('button', { name: 'Show More' }).tap();

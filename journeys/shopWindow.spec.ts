@@ -61,14 +61,14 @@ test('from home through the branches of a category to its designs, filtered and 
 test("a category's code goes on the basket by itself, and prices fall", async ({ page, world }) => {
   await openWeddings(page);
   await page.getByText('All designs').tap();
-  await expect(page.getByText('Discount added to your account')).toBeVisible();
+  await page.getByText('Discount added to your account').waitFor();
   await expect(page.getByTestId('priceForItem.0_discounted')).toBeVisible();
 
   // Looking at it again sends nothing.
   await page.goBack();
   await page.getByText('All designs').tap();
   await expect(page.getByTestId('priceForItem.0_discounted')).toBeVisible();
-  await page.waitForTimeout(1000);
+  await page.waitForLoadState('networkidle');
   expect(await countSent(world)).toBe(1);
 });
 

@@ -36,9 +36,11 @@ test('a studio without an answer says so, and comes when the shop is back', asyn
   page,
   world,
 }) => {
-  await world.disturb({ path: '/api/app/studio-selection/v1/get', fail: 500, times: 2 });
+  await world.disturb({ path: '/api/app/studio-selection/v1/get', fail: 500 });
   await openHome(page);
   await page.getByRole('button', { name: 'Studio Selection' }).tap();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await world.calm();
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(page.getByText('Pictures chosen by our own studio')).toBeVisible();
 });
@@ -53,13 +55,16 @@ test('a stock image is found, its product chosen, and its search offered after a
   await expect(page.getByRole('button', { name: 'Wallpaper' }).last()).toBeVisible();
   await page.getByTestId('search_bar').last().tap();
   // An early answer that comes late shows nothing any more.
-  await world.disturb({ path: SEARCH, late: 1500, times: 1 });
+  await world.disturb({ path: SEARCH, late: 'calm', times: 1 });
   const field = page.getByRole('textbox');
+  const lake = page.waitForRequest(`**${SEARCH}`);
   await field.fill('lake');
-  await expect.poll(async () => (await world.asked(SEARCH)).length).toBe(1);
+  await lake;
   await field.fill('beach');
   await expect(page.getByRole('button', { name: 'Jump!' })).toBeVisible();
-  await page.waitForTimeout(1500);
+  const late = page.waitForResponse(`**${SEARCH}`);
+  await world.calm();
+  await (await late).finished();
   await expect(page.getByRole('button', { name: 'Jump!' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Filter' }).tap();

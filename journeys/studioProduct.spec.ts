@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { atRest } from './hand';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -45,7 +46,8 @@ test('a canvas of the studio, found far down, in another size: the basket costs 
   await openStudio(page);
   await page.getByRole('button', { name: 'View all: Canvas prints' }).tap();
   await card(page, 9).scrollIntoViewIfNeeded();
-  const place = await card(page, 9).boundingBox();
+  await expect(card(page, 9)).toContainText('£');
+  const place = await atRest(() => card(page, 9).boundingBox());
   await card(page, 9).tap();
   await expect(price(page)).toContainText('£');
   await page.goBack();
@@ -105,10 +107,10 @@ test('answers that fail, come late or never leave a way on, and never another si
   const PAGE = '/api/design/v2/abstract-product-page/get';
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
-  await world.disturb({ path: PAGE, fail: 500, times: 99 });
+  await world.disturb({ path: PAGE, fail: 500 });
   await openDesign(page, 2951, 'art-coast-174-130');
   await expect(page.getByRole('heading', { name: 'Cala' })).toBeVisible();
-  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await world.calm();
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(buy(page)).toBeEnabled();
@@ -117,16 +119,22 @@ test('answers that fail, come late or never leave a way on, and never another si
   await chooseSize(page, 'Portrait 50 x 70 cm');
   await expect(price(page)).toContainText('£');
   const large = await price(page).textContent();
-  await world.disturb({ path: PRICES, late: 1500, times: 1 });
+  await world.disturb({ path: PRICES, late: 'calm', times: 1 });
   await chooseSize(page, 'Square 20 x 20 cm');
   await chooseSize(page, 'Portrait 50 x 70 cm');
   await expect(price(page)).toHaveText(large ?? '');
-  await page.waitForTimeout(1600);
+  const square = page.waitForResponse(`**${PRICES}`);
+  await world.calm();
+  await (await square).finished();
   await expect(price(page)).toHaveText(large ?? '');
 
-  await world.disturb({ path: PRICES, fail: 500, times: 1 });
+  // Other prices are on their way, too: all of them fail until the customer has seen it.
+  const retry = page.getByTestId('view_design_family.retry_price');
+  await world.disturb({ path: PRICES, fail: 500 });
   await chooseSize(page, 'Portrait 30 x 40 cm');
-  await page.getByTestId('view_design_family.retry_price').tap();
+  await retry.waitFor();
+  await world.calm();
+  await retry.tap();
   await expect(price(page)).toContainText('£');
 
   // An order whose answer gets lost lies in the basket once. (Chromium itself would send it again,

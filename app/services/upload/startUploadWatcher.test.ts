@@ -111,25 +111,40 @@ test('a logout forgets the uploads of the customer, before anybody else logs in'
   expect(uploader.clearState).toHaveBeenCalledTimes(1);
 });
 
+const paceOf = () =>
+  [uploader.changeThreadsNumber, uploader.changeStartDelay].map((call) =>
+    jest.mocked(call).mock.lastCall?.at(0),
+  );
+
 test.each([
   ['Basket', 4, 0],
   ['Editor', 1, 1000],
   ['Login', 0, 0],
   ['NoSuchScreen', 2, 0],
-])(
-  'on %s, at once, %i photos at a time are sent, each after %i ms',
-  async (route, threads, delay) => {
-    const run = await start();
+])('on %s %i photos at a time are sent, each after %i ms', async (route, threads, delay) => {
+  const run = await start();
+  jest.mocked(getLeafRouteName).mockReturnValue(route);
+  await run(loginUser({ customerId: 1 }));
+  expect(paceOf()).toEqual([threads, delay]);
+  jest.mocked(getLeafRouteName).mockReturnValue('Home');
+});
+
+test('while photos arrive, a screen can only hurry them', async () => {
+  const run = await start();
+  jest.mocked(getLeafRouteName).mockReturnValue('Editor');
+  await run(loginUser({ customerId: 1 }));
+  for (const [id, route, threads] of [
+    [1, 'ReviewOrder', 4],
+    [2, 'ViewPhotobook', 4],
+  ] as const) {
     jest.mocked(getLeafRouteName).mockReturnValue(route);
-    await run(loginUser({ customerId: 1 }), 0);
-    const lastOf = (call: unknown) => jest.mocked(call as () => void).mock.lastCall?.at(0);
-    expect([lastOf(uploader.changeThreadsNumber), lastOf(uploader.changeStartDelay)]).toEqual([
-      threads,
-      delay,
-    ]);
-    jest.mocked(getLeafRouteName).mockReturnValue('Home');
-  },
-);
+    await run(arrived('a', id), 0);
+    expect(paceOf()).toEqual([threads, 0]);
+  }
+  await jest.advanceTimersByTimeAsync(QUIET);
+  expect(paceOf()).toEqual([0, 0]);
+  jest.mocked(getLeafRouteName).mockReturnValue('Home');
+});
 
 test('photos that a guest had under way when the login was lost are begun anew by the next', async () => {
   const run = await start();

@@ -55,11 +55,16 @@ export function startUploadWatcher({
     });
   }
 
-  async function checkRoute() {
+  /**
+   * At rest, each screen has its pace. One that wants more photos sent has it at once: each that arrives
+   * is a change, and an order waits for the last. While they arrive, nothing slows them down.
+   */
+  async function checkRoute(isAtRest: boolean) {
     const current = getLeafRouteName();
     if (current === route) return;
-    route = current;
     const settings = (await getUploaderThreadSettings())[priorityOf(current)];
+    if (!isAtRest && settings.numberOfThreads < (threads ?? 0)) return;
+    route = current;
     if (settings.numberOfThreads !== threads) {
       threads = settings.numberOfThreads;
       uploader.changeThreadsNumber(threads);
@@ -73,10 +78,12 @@ export function startUploadWatcher({
   let timer: ReturnType<typeof setTimeout> | undefined;
   function onChange() {
     checkLogin();
-    // Not only at rest: each photo that arrives is a change, and an order waits for the last.
-    checkRoute();
+    checkRoute(false);
     clearTimeout(timer);
-    timer = setTimeout(checkPhotos, QUIET_TIME);
+    timer = setTimeout(() => {
+      checkPhotos();
+      checkRoute(true);
+    }, QUIET_TIME);
   }
 
   isReady.then(() => {

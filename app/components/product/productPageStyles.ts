@@ -8,14 +8,6 @@ const isIOS = Platform.OS === 'ios';
 
 /** What the pages of designs share. */
 export const productPageStyles = StyleSheet.create({
-  /** The format's name above the button that buys. */
-  bodyLight: {
-    fontFamily: 'VeltraSans-Light',
-    fontWeight: '300',
-    fontSize: 14,
-    lineHeight: 20,
-    color: colors.grey82,
-  },
   discountTagContainer: {
     minHeight: 20,
     justifyContent: 'center',
@@ -29,9 +21,6 @@ export const productPageStyles = StyleSheet.create({
     fontSize: 12,
     color: colors.white,
   },
-  textLinedThrough: { textDecorationLine: 'line-through' },
-  price: { fontFamily: 'VeltraSans-Bold', fontSize: 14 },
-  discountPrice: { fontFamily: 'VeltraSans-Bold', fontSize: 14, color: colors.fontSecondary },
   /** The option buttons, over the lower edge of the pictures. */
   buttonsContainer: {
     flexDirection: 'row',
@@ -50,5 +39,4 @@ export const productPageStyles = StyleSheet.create({
     borderColor: colors.grayD6,
     borderRadius: 24,
   },
-  frameNotIncludedInscription: { marginTop: 20, marginBottom: -10 },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { Spinner } from '../../common/loading/Spinner';
@@ -9,17 +9,13 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { PreviewPager } from '../../components/product/PreviewPager';
+import { useEditorOpening } from '../../components/useEditorOpening';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { latestOnly } from '../../helpers/latestOnly';
-import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { BMAlert } from '../../platform/alert';
 import type { UpsellProduct } from '../../products/PersonalizedUpsell';
-import { describeFailure } from '../../services/api/describeFailure';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
-import { useDispatch, useSelector } from '../../state/hooks';
-import type { AppThunk } from '../../state/types';
+import { useSelector } from '../../state/hooks';
 import { SuggestedProduct } from './components/SuggestedProduct';
 import { openOffer, openOwnChoice } from './openOffer';
 import { preselectUpsellProduct } from './preselectUpsellProduct';
@@ -30,7 +26,6 @@ const PLACE_OF_PRICE = '{price}';
 export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUpsell'>) {
   const { params } = route;
   const { config, selectedProduct, suggestions = [] } = params.upsellData;
-  const dispatch = useDispatch();
   const currency = useSelector(cartCurrencySelector);
   const { width } = useWindowDimensions();
   const { bottom } = useInsets();
@@ -39,10 +34,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
   const [chosen, setChosen] = useState<UpsellProduct | undefined>(
     () => pages[0] && preselectUpsellProduct(pages[0], selectedProduct, undefined),
   );
-  const [isBusy, setIsBusy] = useState(false);
-  // An editor that comes after the customer left, or after its time, doesn't open any more.
-  const [beginOpening] = useState(latestOnly);
-  useEffect(() => () => void beginOpening(), [beginOpening]);
+  const { isOpening, open } = useEditorOpening();
   useScreenFrame({ tabBar: 'hidden' });
 
   const texts = config.translations ?? {};
@@ -52,19 +44,6 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
     setIndex(next);
     const page = pages[next];
     if (page) setChosen(preselectUpsellProduct(page, selectedProduct, chosen));
-  }
-
-  async function open(makeEditor: (isAwaited: () => boolean) => AppThunk<Promise<void>>) {
-    const isAwaited = beginOpening();
-    setIsBusy(true);
-    try {
-      await within(PATIENCE, dispatch(makeEditor(isAwaited)));
-    } catch (failure) {
-      if (!isAwaited()) return;
-      beginOpening();
-      BMAlert(describeFailure(failure));
-    }
-    setIsBusy(false);
   }
 
   function renderPriceLine() {
@@ -124,7 +103,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
         })}
       </PreviewPager>
       <View style={[styles.buttons, { paddingBottom: Math.max(bottom, 16) }]}>
-        {isBusy ? (
+        {isOpening ? (
           <Spinner size="large" color={colors.primary} />
         ) : (
           <>

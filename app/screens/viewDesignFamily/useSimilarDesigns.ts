@@ -24,7 +24,10 @@ export function useSimilarDesigns(
   const { getState } = useStore();
   const [seen] = useState(() => {
     const list = getState().abstractCategory;
-    return list.categoryId === categoryId ? (list.items as unknown as DesignFamily[]) : NONE;
+    if (list.categoryId !== categoryId) return NONE;
+    return list.items.map((family) =>
+      family.map((design) => ({ previewId: '', spotFinishes: [], ...design })),
+    );
   });
   const isFilteredByShop = isApparelOrLaterTypeId(productTypeId);
   const { result } = useShopAnswer(isWanted && !isFilteredByShop ? String(categoryId) : null, () =>

@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAnswer } from '../../common/useAnswer';
+import { useHigherDiscount } from '../../components/product/useHigherDiscount';
+import { PATIENCE, within } from '../../helpers/within';
+import type { RouteParams } from '../../navigation/RouteParams';
+import type { BundleItem } from '../../products/AbstractProduct';
+import { findMatchingFrameProduct } from '../../products/frames';
+import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
+import { describeFailure } from '../../services/api/describeFailure';
+import { getFormatChoices } from '../../services/paperFormats/formatChoices';
+import { setToastParams } from '../../state/globalTemporary';
+import { useDispatch } from '../../state/hooks';
+import type { OpenProduct } from './readProduct';
+import { usePrice } from './usePrice';
+
+/** Which product the choices of the page come to, with its frame, and what both cost. */
+export function useSoldProduct(
+  { productTypeId, abstractProduct, variant, frames: bundle }: OpenProduct,
+  { productId: firstId, voucher }: RouteParams['ProductDetails'],
+) {
+  const dispatch = useDispatch();
+  const [round, setRound] = useState(0);
+
+  // Products without variants have formats instead, some of them a few to choose from.
+  const isPlain = !isApparelOrLaterTypeId(productTypeId);
+  const [formatAttempt, setFormatAttempt] = useState(0);
+  const found = useAnswer(isPlain && firstId ? `${firstId} ${formatAttempt}` : null, () =>
+    within(PATIENCE, getFormatChoices(firstId!, productTypeId)),
+  );
+  const formats = found.result ?? [];
+  const [formatId, setFormatId] = useState(firstId);
+  const format = formats.find(({ productId }) => productId === formatId);
+
+  const categoryId = isPlain ? format?.categoryId : abstractProduct?.categoryId;
+  const sold = isPlain ? format : variant;
+  // Another variant has frames of its own: the one that looks like the chosen one.
+  const [chosenFrame, setChosenFrame] = useState<BundleItem>();
+  const frames = bundle?.items ?? [];
+  const frame =
+    chosenFrame &&
+    (frames.find((each) => each.productId === chosenFrame.productId) ??
+      findMatchingFrameProduct(chosenFrame, frames));
+  const frameId = frame?.productId ?? 0;
+  const { price, isLoading, error } = usePrice(
+    sold && { categoryId, productId: sold.productId, productTypeId: sold.productTypeId },
+    frameId,
+    round,
+  );
+  const isPriceAwaited = isLoading || found.loading;
+
+  // A frame that has no price can't be sold: the one before stays.
+  const pricedFrame = useRef<BundleItem>(undefined);
+  useEffect(() => {
+    if (isPriceAwaited) return;
+    if (price) pricedFrame.current = chosenFrame;
+    else if (chosenFrame !== pricedFrame.current) {
+      setChosenFrame(pricedFrame.current);
+      dispatch(setToastParams({ text: describeFailure(error), type: 'error' }));
+    }
+  }, [dispatch, isPriceAwaited, price, chosenFrame, error]);
+
+  return {
+    isPlain,
+    formats,
+    /** The shop has answered, and the app knows none of its formats. */
+    isUnsupported: found.result?.length === 0,
+    format,
+    chooseFormat: setFormatId,
+    categoryId,
+    productId: sold?.productId,
+    price,
+    isPriceAwaited,
+    higherDiscount: useHigherDiscount(sold?.productId, price, voucher),
+    frameId,
+    chooseFrame: (id: number) => setChosenFrame(frames.find((each) => each.productId === id)),
+    retry() {
+      if (found.error) setFormatAttempt(formatAttempt + 1);
+      setRound(round + 1);
+    },
+  };
+}
+
+export type SoldProduct = ReturnType<typeof useSoldProduct>;

@@ -17,11 +17,11 @@ import { isFrameNotIncludedNoteShown } from '../product/isFrameNotIncludedNoteSh
 import { PickerButton } from '../product/PickerButton';
 import { VIEW_PADDING } from '../product/productPageStyles';
 import { ShipmentPriceInfo } from '../product/ShipmentPriceInfo';
+import { RetryRow } from '../RetryRow';
 import { nameOfChosen } from './composeProductName';
 import { DesignPrice } from './DesignPrice';
 import type { ModalFlag } from './OptionModals';
 import { ReadyToHangLink } from './ReadyToHangLink';
-import { RetryRow } from './RetryRow';
 import type { useAddToBasket } from './useAddToBasket';
 import type { DesignPage } from './useDesignPage';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
-import { RetryRow } from './RetryRow';
+import { RetryRow } from '../RetryRow';
 import type { DesignPage } from './useDesignPage';
 
 type MissingPriceProps = Pick<DesignPage, 'isPriceLoading' | 'isPriceMissing' | 'retryPrice'>;

@@ -10,8 +10,8 @@ import { getProductUpsellList } from '../../services/prices/upsellLists';
 import { orderQuantitySelector } from '../../state/designOptionSelectors';
 import { useSelector } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
-import { RetryRow } from '../designPage/RetryRow';
 import { AddonPrice } from '../product/AddonPrice';
+import { RetryRow } from '../RetryRow';
 import { useShopAnswer } from '../useShopAnswer';
 
 /** Of the trays in which a card gets its finish. */

@@ -29,7 +29,7 @@ import {
 } from '../../state/bmPlusSelectors';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { useSelector } from '../../state/hooks';
-import { RetryRow } from '../designPage/RetryRow';
+import { RetryRow } from '../RetryRow';
 import { useShopAnswer } from '../useShopAnswer';
 import { AddBmPlusButton } from './AddBmPlusButton';
 import { BMPlusLogo } from './BMPlusLogo';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { RetryRow } from '../../components/designPage/RetryRow';
+import { RetryRow } from '../../components/RetryRow';
 import { fetchBmPlusDetails } from '../../services/membership/fetchBmPlusDetails';
 import { useDispatch, useSelector } from '../../state/hooks';
 

@@ -5,8 +5,8 @@ import { KeyboardAwareScrollContainer } from '../../../common/inputs/KeyboardAwa
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { TapCatcher } from '../../../common/modals/TapCatcher';
 import { MotionView, motion } from '../../../common/motion/motion';
-import { RetryRow } from '../../../components/designPage/RetryRow';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
+import { RetryRow } from '../../../components/RetryRow';
 import { useBackButton } from '../../../components/useBackButton';
 import { tr } from '../../../localisation/tr';
 import { fetchCancelMembershipDetails } from '../../../services/membership/cancelMembership';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../common/theme/colors';
-import { ThemeButton } from '../../common/theme/ThemeButton';
-import { ThemeText } from '../../common/theme/ThemeText';
-import { tr } from '../../localisation/tr';
+import { colors } from '../common/theme/colors';
+import { ThemeButton } from '../common/theme/ThemeButton';
+import { ThemeText } from '../common/theme/ThemeText';
+import { tr } from '../localisation/tr';
 
 interface RetryRowProps {
   onRetry: () => void;

@@ -131,7 +131,7 @@ test('a finger turns the wheel, and so does the mouse', async ({ page }) => {
   const wheel = page.getByRole('listbox');
   const chosen = wheel.getByRole('option', { selected: true });
   await expect(chosen).toHaveText('Sweden');
-  await chosen.tap({ trial: true });
+  await button(page, 'Confirm').tap({ trial: true });
   const { x, y, height } = (await wheel.boundingBox())!;
   const middle = { x: x + 100, y: y + height / 2 };
 

@@ -196,14 +196,17 @@ export function TextStylingPanel({
             </>
           )}
         </ScrollView>
-        {hasMore && (
-          <OptionButton
-            icon="arrow-forward-ios"
-            testID="editor.text_more"
-            accessibilityLabel={tr('common.next')}
-            onPress={() => row.current?.scrollTo({ x: offset.current + windowWidth })}
-          />
-        )}
+        {/* Its room stays: else the buttons would move under the finger that has just scrolled to them. */}
+        <View style={styles.more}>
+          {hasMore && (
+            <OptionButton
+              icon="arrow-forward-ios"
+              testID="editor.text_more"
+              accessibilityLabel={tr('common.next')}
+              onPress={() => row.current?.scrollTo({ x: offset.current + windowWidth })}
+            />
+          )}
+        </View>
       </View>
 
       {mode !== TextEditorMode.empty && (
@@ -248,5 +251,6 @@ const styles = StyleSheet.create({
   row: { alignItems: 'center', paddingHorizontal: 10 },
   divider: { width: 1, height: 24, marginHorizontal: 8, backgroundColor: theme.border },
   font: { width: 160, height: 34 },
+  more: { width: 38 },
   options: { height: 60, flexDirection: 'row', alignItems: 'center' },
 });

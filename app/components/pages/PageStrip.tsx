@@ -47,22 +47,21 @@ export function PageStrip({
   /** Where the pages are, or are on their way to; its neighbours are there, too. */
   const [target, setTarget] = useState(place);
   const goal = useSharedValue(place);
-
-  const reported = useRef(place);
+  /** Where a finger has brought them last. */
+  const settled = useRef(place);
 
   // What no finger has moved doesn't glide: the next one is meant for the page that was asked for.
   useLayoutEffect(() => {
-    if (place === reported.current) return;
-    reported.current = place;
+    if (place === settled.current) return;
+    settled.current = place;
     setTarget(place);
     goal.value = place;
     position.value = place;
   }, [place, goal, position]);
 
   const settle = (reached: number) => {
-    if (reached === place || reached >= keys.length) return;
-    reported.current = reached;
-    onPlaceChanged(reached);
+    settled.current = reached;
+    if (reached !== place && reached < keys.length) onPlaceChanged(reached);
   };
   const last = keys.length - 1;
   const pan = usePanGesture({

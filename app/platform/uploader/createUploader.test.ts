@@ -7,8 +7,8 @@ import sharp from 'sharp';
 import { fetchWithResponseUrl } from '../http/fetchWithResponseUrl';
 import type { KeyStore } from '../keyStore';
 import { notesOf, readAnswer, ShopRefusal } from './askGallery';
-import { createUploader, type SendPhoto } from './createUploader';
-import type { UploadItem, UploadTask } from './types';
+import { createUploader } from './createUploader';
+import type { SendPhoto, UploadItem, UploadTask } from './types';
 
 /** What a phone keeps when the app ends. */
 function createStorage() {

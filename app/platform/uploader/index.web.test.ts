@@ -1,7 +1,8 @@
 import { http } from '../http';
 import { ownPhotoUri } from '../photoLibrary/browser/addresses';
 import { runInWorker } from '../photoLibrary/browser/runInWorker';
-import { createUploader, type SendPhoto } from './createUploader';
+import { createUploader } from './createUploader';
+import type { SendPhoto } from './types';
 import './index.web';
 
 jest.mock('./createUploader', () => ({ createUploader: jest.fn() }));

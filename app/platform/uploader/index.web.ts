@@ -4,8 +4,8 @@ import { keyStore } from '../keyStore';
 import { nameOfOwnPhoto, SAMPLE_PHOTOS } from '../photoLibrary/browser/addresses';
 import { readPicture } from '../photoLibrary/browser/photoTable';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
-import { createUploader, type SendPhoto } from './createUploader';
-import type { Uploader, UploaderConfig, UploadItem } from './types';
+import { createUploader } from './createUploader';
+import type { SendPhoto, Uploader, UploaderConfig, UploadItem } from './types';
 
 export type * from './types';
 

@@ -5,8 +5,7 @@ import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { http } from '../http';
 import { MOST_BYTES } from '../photoLibrary/limits';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
-import type { SendPhoto } from './createUploader';
-import type { UploadItem } from './types';
+import type { SendPhoto, UploadItem } from './types';
 
 /** What the shop reads; an iPhone's own format is not among them. */
 const KNOWN_KINDS = /\.(jpe?g|png|webp|gif)$/i;

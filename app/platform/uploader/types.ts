@@ -69,6 +69,13 @@ export interface UploadItem {
   [field: string]: unknown;
 }
 
+/** Sends one photo; an answer of the shop that is no picture must come as a `ShopRefusal`. */
+export type SendPhoto = (
+  item: UploadItem,
+  config: UploaderConfig,
+  signal: AbortSignal,
+) => Promise<UploadResult>;
+
 /** Sends photos in the background. Its settings may come in parts. */
 export interface Uploader {
   configure(config: Partial<UploaderConfig>): void;

@@ -9,7 +9,7 @@ import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { describeFailure } from '../../services/api/describeFailure';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartVoucherAdd, cartVoucherRemove } from '../../services/cart/cartVoucherAdd';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
 import type { CartVoucher } from '../../state/cart';
@@ -22,8 +22,6 @@ export interface VoucherBoxProps {
   /** On a white page the vouchers stand in line with what is around them. */
   isOnWhite?: boolean;
 }
-
-const NO_CANCEL = { cancelable: false };
 
 /** A few vouchers have no code that one could type. */
 const labelOf = ({ code, name }: CartVoucher) => code || String(name ?? '');
@@ -50,8 +48,7 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
     setIsAdding(true);
     const answer = await dispatch(cartVoucherAdd(code));
     setIsAdding(false);
-    if (!answer?.error) return;
-    BMAlert('', describeFailure(answer.error), [{ text: tr('common.ok') }], NO_CANCEL);
+    alertFailedChange(answer);
   }
 
   function ask() {
@@ -63,14 +60,12 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
         { text: tr('common.cancel'), style: 'cancel' },
         { text: tr('common.ok'), onPress: add },
       ],
-      { ...NO_CANCEL, numOfTextInputs: 1 },
+      { cancelable: false, numOfTextInputs: 1 },
     );
   }
 
-  async function remove({ id }: CartVoucher) {
-    const answer = await dispatch(cartVoucherRemove(id));
-    if (answer?.error) BMAlert('', describeFailure(answer.error));
-  }
+  const remove = async ({ id }: CartVoucher) =>
+    alertFailedChange(await dispatch(cartVoucherRemove(id)));
 
   return (
     <View style={styles.box}>

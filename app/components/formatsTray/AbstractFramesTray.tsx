@@ -59,7 +59,7 @@ export function AbstractFramesTray({
     dispatch(designStructure.setData({ posterBindingProductId }));
     dispatch(refreshFrameBackgrounds()).catch(() => {});
     // Leaving the editor tries again.
-    if (!shouldNotSave) dispatch(syncPosterBindingToCart()).catch(() => {});
+    if (!shouldNotSave) dispatch(syncPosterBindingToCart());
   }
 
   return (

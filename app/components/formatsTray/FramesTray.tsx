@@ -37,7 +37,7 @@ export function FramesTray({
   function choose(posterBindingProductId: number) {
     dispatch(designStructure.setData({ posterBindingProductId }));
     // Leaving the editor tries again.
-    if (!shouldNotSave) dispatch(syncPosterBindingToCart()).catch(() => {});
+    if (!shouldNotSave) dispatch(syncPosterBindingToCart());
   }
 
   return (

@@ -14,8 +14,8 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import { tr } from '../../localisation/tr';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
-import { cartVoucherAdd, isVoucherAdded } from '../../services/cart/cartVoucherAdd';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
+import { cartVoucherAdd } from '../../services/cart/cartVoucherAdd';
 import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
 import { showFreeDeliveryOptInAlert } from '../../services/customerProfile/showFreeDeliveryOptInAlert';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
@@ -116,11 +116,9 @@ export function AddBmPlusButton({
 
   /** Also without a code that makes it free. */
   async function add() {
-    if (code && !isVoucherAdded(await dispatch(cartVoucherAdd(code)))) {
-      return alertFailedAdd(undefined);
-    }
+    if (code && alertFailedChange(await dispatch(cartVoucherAdd(code)))) return;
     if (!isWithinPrice(getState())) return onAfterAdd?.(false);
-    if (!(await dispatch(addBmPlusToCart()))) return;
+    if ((await dispatch(addBmPlusToCart()))?.error) return;
     showPlusAdded();
     onAfterAdd?.(true);
   }

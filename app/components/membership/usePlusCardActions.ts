@@ -3,9 +3,8 @@ import type { SheetAction } from '../../common/modals/ActionSheet';
 import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
-import { cartVoucherAdd, isVoucherAdded } from '../../services/cart/cartVoucherAdd';
-import { getCartErrorText } from '../../services/cart/getCartErrorText';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
+import { cartVoucherAdd } from '../../services/cart/cartVoucherAdd';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
 import { removeBmPlusFromCart } from '../../services/membership/removeBmPlusFromCart';
@@ -42,10 +41,7 @@ export function usePlusCardActions(
   const sale = useBlackFridayTexts(isSale);
   const { result: hasHigherDiscounts } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
 
-  async function takeOut() {
-    const answer = await dispatch(removeBmPlusFromCart());
-    if (answer?.error) BMAlert(getCartErrorText('basket', answer.error));
-  }
+  const takeOut = async () => alertFailedChange(await dispatch(removeBmPlusFromCart()));
 
   /** Some prices go with it. */
   function askToRemove() {
@@ -66,9 +62,7 @@ export function usePlusCardActions(
   }
 
   async function add() {
-    if (freeCode && !isVoucherAdded(await dispatch(cartVoucherAdd(freeCode)))) {
-      return alertFailedAdd(undefined);
-    }
+    if (freeCode && alertFailedChange(await dispatch(cartVoucherAdd(freeCode)))) return;
     await dispatch(addBmPlusToCart());
   }
 

@@ -19,8 +19,7 @@ import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
-import { BMAlert } from '../../platform/alert';
-import { describeFailure } from '../../services/api/describeFailure';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { type StationeryType, updateStationery } from '../../services/cart/updateStationery';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
 import { countryIdSelector } from '../../state/globalSelectors';
@@ -93,8 +92,7 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
     setIsProcessing(true);
     try {
       const value = choice.isChanged ? selected.optionValue : undefined;
-      const error = await dispatch(updateStationery(type, item, value));
-      if (error) BMAlert(describeFailure(error), null, undefined, { cancelable: false });
+      alertFailedChange(await dispatch(updateStationery(type, item, value)));
       if (fromBasket) {
         const back = backAction('Basket');
         if (back) navigation.dispatch(back);
@@ -103,8 +101,6 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
       } else {
         await dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));
       }
-    } catch (error) {
-      BMAlert(describeFailure(error), null, undefined, { cancelable: false });
     } finally {
       isBusy.current = false;
       setIsProcessing(false);

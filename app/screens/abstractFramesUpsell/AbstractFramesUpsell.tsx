@@ -17,6 +17,7 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { mapAbstractProductProductItemToDesignFrame } from '../../products/frameChoices';
 import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { addProductToCart } from '../../services/cart/cartAddRequests';
 import { cartGet } from '../../services/cart/cartGet';
 import { cartItemRemove } from '../../services/cart/cartItemRemove';
@@ -89,7 +90,7 @@ export default function AbstractFramesUpsell({
       setRunning('removal');
       const answer = await dispatch(cartItemRemove(bindingOrderItemId));
       setRunning(null);
-      if (answer?.error) return alertFailedAdd(answer.error);
+      if (alertFailedChange(answer)) return;
     }
     onChoosePosterBindingId?.();
     leave(true);

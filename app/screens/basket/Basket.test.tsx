@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { setLocaleCountry } from '../../localisation/locale';
+import { tr } from '../../localisation/tr';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { type CartItem, cartSetData } from '../../state/cart';
 
@@ -27,6 +28,9 @@ jest.mock('../../components/basket/VoucherBox', () =>
 
 beforeEach(() => setLocaleCountry('GB'));
 
+type Answers = NonNullable<NonNullable<Parameters<typeof renderScreen>[1]>['answers']>;
+type Answer = NonNullable<Answers['cartGet']>;
+
 const item = (orderItemId: number, quantity = 1): CartItem => ({
   orderItemId,
   productTypeId: 5,
@@ -40,8 +44,8 @@ const item = (orderItemId: number, quantity = 1): CartItem => ({
   childItems: [],
 });
 
-/** A shop that sells cards at 2 each. */
-function openBasket(items = [item(1), item(2), item(3)]) {
+/** A shop that sells cards at 2 each. A closed one only shows what it has. */
+function openBasket(items = [item(1), item(2), item(3)], isClosed = false) {
   const cart = () => {
     const total = items.reduce((sum, { price }) => sum + price!.price, 0);
     return {
@@ -53,12 +57,14 @@ function openBasket(items = [item(1), item(2), item(3)]) {
   };
   const prices = [1, 5, 10].map((q) => ({ q, p: 2 * q, pi: 2 * q, ip: 2, ipi: 2 }));
   const at = (id: unknown) => items.findIndex(({ orderItemId }) => orderItemId === id);
+  const productPriceList: Answer = ({ json }) => ({
+    products: (json.productIds as number[]).map((productId) => ({ productId, prices })),
+  });
+  if (isClosed) return renderScreen('Basket', { answers: { cartGet: cart, productPriceList } });
   return renderScreen('Basket', {
     answers: {
       cartGet: cart,
-      productPriceList: ({ json }) => ({
-        products: (json.productIds as number[]).map((productId) => ({ productId, prices })),
-      }),
+      productPriceList,
       cartItemQuantityUpdate: ({ json }) => {
         items[at(json.orderItemId)] = item(json.orderItemId as number, json.quantity as number);
         return {};
@@ -84,6 +90,32 @@ test('another quantity draws its row and the sum anew, also when the new basket 
   expect(within(screen.getByTestId('basket.item.1')).getByText('£10.00')).toBeTruthy();
   const changed = Object.keys(mockDrawn).filter((part) => mockDrawn[part] !== before[part]);
   expect(changed).toEqual(['basket.item.1']);
+});
+
+const part = (productTypeId: number, name: string) => ({
+  ...item(10 + productTypeId),
+  productTypeId,
+  name,
+  hasOptions: true,
+});
+const poster = { ...item(1), productTypeId: 54, availableTypesToBundle: [100] };
+const dressed = { ...poster, childItems: [part(48, 'Cotton'), part(29, 'Lined')] };
+
+test.each([
+  ['another quantity', item(1), ['quantity', 'quantity.5']],
+  ['one more', item(1), ['options', 'Duplicate']],
+  ['none', item(1), ['options', 'Remove from cart']],
+  ['a look at it', item(1), ['thumbnail']],
+  ['plain paper', dressed, ['paper', 'Remove']],
+  ['no envelope', dressed, ['envelope', 'Remove']],
+  ['a frame', poster, ['add_frame']],
+])('who wants %s hears that it can not be', async (_, lying, [part, ...choices]) => {
+  await openBasket([lying], true);
+  await screen.findByText('Card 1');
+  await press(`basket.item.0.${part}`);
+  for (const choice of choices) await waitFor(() => press(choice));
+  expect(await screen.findByText(tr('crosssell.error_alert.description'))).toBeTruthy();
+  await press('OK');
 });
 
 test('the last item leaves an empty basket, which leads on to something new', async () => {

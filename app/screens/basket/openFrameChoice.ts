@@ -1,5 +1,6 @@
 import type { Navigation } from '../../navigation/ScreenProps';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { reloadDesignForCart } from '../../services/cart/reloadDesignForCart';
 import type { CartItem } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
@@ -7,7 +8,7 @@ import type { AppThunk } from '../../state/types';
 /** Lets the customer choose a frame for an item, or another one than `frame`. */
 export const openFrameChoice =
   (navigation: Navigation, item: CartItem, frame?: CartItem): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { customerDesignId, encPublicDesignId, productId, categoryId, quantity } = item;
     const { orderItemId, productTypeId } = item;
     const isByDesign = isApparelOrLaterTypeId(productTypeId) || !customerDesignId;
@@ -24,11 +25,10 @@ export const openFrameChoice =
       return;
     }
     if (!customerDesignId) return;
+    const design = { customerDesignId, reorder: false, productTypeId };
+    if (alertFailedChange(await dispatch(reloadDesignForCart(design)))) return;
     // The choice is made for the open design: with another one, the frame would go to that.
-    const isOpen = await dispatch(
-      reloadDesignForCart({ customerDesignId, reorder: false, productTypeId }),
-    );
-    if (!isOpen) return;
+    if (getState().designStructure.customerDesignId !== customerDesignId) return;
     navigation.navigate('FrameUpsell', {
       shouldBeginCheckout: false,
       hideNextButton: true,

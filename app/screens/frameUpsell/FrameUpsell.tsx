@@ -17,6 +17,7 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { alertFailedAdd } from '../../services/cart/alertFailedAdd';
+import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartGet } from '../../services/cart/cartGet';
 import { cartItemRemove } from '../../services/cart/cartItemRemove';
 import { reloadDesignForCart } from '../../services/cart/reloadDesignForCart';
@@ -60,52 +61,51 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
   const shownId = tappedId ?? ownFrameId ?? undefined;
   const shown = bindings?.find(({ id }) => id === (shownId ?? 0));
 
-  const opening = useShopAnswer(isOther ? String(wantedDesignId) : null, () =>
-    dispatch(reloadDesignForCart({ customerDesignId: wantedDesignId!, reorder: false })),
-  );
+  const [attempt, setAttempt] = useState(0);
+  const opening = useShopAnswer(isOther ? `${attempt} ${wantedDesignId}` : null, async () => {
+    const design = { customerDesignId: wantedDesignId!, reorder: false };
+    const answer = await dispatch(reloadDesignForCart(design));
+    if (answer?.error) throw answer.error;
+  });
   const offer = useShopAnswer(isOther || !designId ? null : String(designId), () =>
     dispatch(fetchUpsellData({ customerDesignId: designId })),
   );
   const isReady = isInBasket && !isOther;
   const isWaiting = !isReady || offer.loading;
-  const isLate = useIsLate(isWaiting ? 'frames' : null);
+  const isLate = useIsLate(isWaiting ? `frames ${attempt}` : null);
 
-  /** Gives the poster its frame, here and in the basket. Rejects when the shop refuses. */
-  async function frame(posterBindingProductId: number | null | undefined) {
-    const before = posterBindingProductIdSelector(getState());
+  function setFrame(posterBindingProductId: number | null | undefined) {
     dispatch(designStructure.setData({ posterBindingProductId }));
-    try {
-      await dispatch(syncPosterBindingToCart());
-    } catch (failure) {
-      dispatch(designStructure.setData({ posterBindingProductId: before }));
-      throw failure;
-    }
     if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(ignore);
   }
 
-  const goOn = (step: () => Promise<unknown>) =>
-    press(async () => {
-      try {
-        await step();
-      } catch (failure) {
-        return alertFailedAdd(failure);
-      }
-      await dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
-    });
+  /** Gives the poster its frame, here and in the basket. Says whether it has it. */
+  async function frame(id: number | null | undefined) {
+    const before = posterBindingProductIdSelector(getState());
+    setFrame(id);
+    const answer = await dispatch(syncPosterBindingToCart());
+    if (!answer?.error) return true;
+    setFrame(before);
+    alertFailedAdd(answer.error);
+    return false;
+  }
 
   async function removeFrame() {
-    if (bindingOrderItemId) {
-      const answer = await dispatch(cartItemRemove(bindingOrderItemId));
-      if (answer?.error) throw answer.error;
-    }
+    const answer = bindingOrderItemId && (await dispatch(cartItemRemove(bindingOrderItemId)));
+    if (answer && alertFailedChange(answer)) return false;
     setTappedId(undefined);
-    dispatch(designStructure.setData({ posterBindingProductId: null }));
-    if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(ignore);
+    setFrame(null);
+    return true;
   }
+
+  const goOn = (step: () => Promise<boolean>) =>
+    press(async () => {
+      if (await step()) await dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
+    });
 
   // From the basket, whoever leaves has chosen, by whatever way they leave.
   const leave = useLatest(() => {
-    if (hideNextButton && tappedId !== undefined) frame(tappedId).catch(alertFailedAdd);
+    if (hideNextButton && tappedId !== undefined) frame(tappedId);
   });
   useEffect(() => navigation.addListener('beforeRemove', () => leave.current()), [navigation]);
 
@@ -118,9 +118,13 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
     tabBar: 'hidden',
   });
 
-  if (isWaiting && !isLate && opening.result !== false) return <LoadingScreen />;
+  if (isWaiting && !isLate && !opening.error) return <LoadingScreen />;
   if (!isReady) {
-    return <LoadFailed onRetry={() => dispatch(cartGet())} />;
+    const retry = () => {
+      setAttempt(attempt + 1);
+      dispatch(cartGet());
+    };
+    return <LoadFailed onRetry={retry} />;
   }
   if (isNewRange) {
     return (

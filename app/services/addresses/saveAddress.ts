@@ -15,12 +15,7 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { describeFailure } from '../api/describeFailure';
 import { postShopData } from '../api/shopData';
-import {
-  cartAddressUpdate,
-  cartSetShippingMethods,
-  orderAddressUpdate,
-} from '../cart/cartDeliveryThunks';
-import { getCartErrorText } from '../cart/getCartErrorText';
+import { cartSetShippingMethods, orderAddressUpdate, sendCartTo } from '../cart/cartDeliveryThunks';
 import { ADDRESS_FIELDS, type AddressForm } from './addressForm';
 import { refreshAddresses } from './refreshAddresses';
 import { resolveAustraliaZoneId } from './resolveAustraliaZoneId';
@@ -138,17 +133,7 @@ const moveOrder =
 const deliverThere =
   (id: number, isNewCustomer: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { carts } = getState().cart;
-    if (carts.length > 0) {
-      const answer = await dispatch(
-        cartAddressUpdate(
-          carts.map(({ orderId }) => ({ orderId, shippingAddressId: id, billingAddressId: id })),
-        ),
-      );
-      if (answer?.error) {
-        dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
-      }
-    }
+    if (getState().cart.carts.length > 0) await dispatch(sendCartTo(id));
     await delay(SETTLING_TIME);
     dispatch(cartSetShippingMethods());
     trackAnalyticsEvent(AnalyticsEvent.DELIVERY_ADDRESS_SELECTED, { is_new: true });

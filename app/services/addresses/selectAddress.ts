@@ -1,8 +1,7 @@
 import { delay } from '../../helpers/delay';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
-import { cartAddressUpdate, cartSetShippingMethods } from '../cart/cartDeliveryThunks';
-import { getCartErrorText } from '../cart/getCartErrorText';
+import { cartSetShippingMethods, sendCartTo } from '../cart/cartDeliveryThunks';
 
 const LOOK_AGAIN_AFTER = 500;
 
@@ -15,17 +14,6 @@ export const selectAddress =
       await delay(LOOK_AGAIN_AFTER);
       if (!isWanted()) return;
     }
-    const answer = await dispatch(
-      cartAddressUpdate(
-        getState().cart.carts.map(({ orderId }) => ({
-          orderId,
-          shippingAddressId: shipmentAddressId,
-          billingAddressId: shipmentAddressId,
-        })),
-      ),
-    );
-    if (answer?.error) {
-      dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
-    }
+    await dispatch(sendCartTo(shipmentAddressId));
     await dispatch(cartSetShippingMethods());
   };

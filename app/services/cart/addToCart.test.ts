@@ -47,7 +47,7 @@ test('a second tap adds nothing; the frame goes to the poster', async () => {
   const add = () => store.dispatch(addToCart({ quantity: 2, posterBindingProductId: 3001 }));
   const taps = [add(), add()];
   expect(store.getState().cart.adding).toHaveLength(1);
-  expect(await Promise.all(taps)).toEqual([true, true]);
+  expect(await Promise.all(taps)).toEqual([{}, {}]);
   expect(items).toHaveLength(1);
   expect(asked('productAdd').map(({ json }) => json)).toEqual([
     expect.objectContaining({ productId: 3001, quantity: 2, bundleOwnerOrderItemId: lastId }),
@@ -94,7 +94,8 @@ test.each<[string, (add: () => object) => object, { isAdded: boolean; alerts: nu
   ],
 ])('a design %s', async (_, answerAdd, { isAdded, alerts }) => {
   const { store, items } = openPhone(answerAdd);
-  expect(await store.dispatch(addToCart({ quantity: 1 }))).toBe(isAdded);
+  const answer = await store.dispatch(addToCart({ quantity: 1 }));
+  expect(!answer?.error).toBe(isAdded);
   expect(items).toHaveLength(isAdded ? 1 : 0);
   expect(BMAlert).toHaveBeenCalledTimes(alerts);
   expect(store.getState().cart.adding).toBeNull();

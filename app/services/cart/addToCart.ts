@@ -8,6 +8,7 @@ import { saveDesignToBackendSaga } from '../design/saving/saveDesignToBackendSag
 import { trackAddToCart } from '../marketing/marketing';
 import { addOnce } from './addOnce';
 import { alertFailedAdd } from './alertFailedAdd';
+import { alertFailedChange } from './alertFailedChange';
 import { type AddedItem, addDesignToCartRequest, addProductToCart } from './cartAddRequests';
 import {
   cartAddressUpdate,
@@ -15,6 +16,7 @@ import {
   findCheapestMethod,
 } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
+import type { CartAnswer } from './cartRequest';
 import { proceedToCheckout } from './proceedToCheckout';
 import { reportAddToCartAnalytics } from './reportAddToCartAnalytics';
 
@@ -63,7 +65,7 @@ const setDelivery =
       billingAddressId: shippingAddressId,
     }));
     const moved = await dispatch(cartAddressUpdate(addresses));
-    if (moved?.error) alertFailedAdd(moved.error);
+    alertFailedChange(moved);
     if (!shippingMethodId) return;
     const sent = await dispatch(
       cartShipmentMethodUpdate(
@@ -74,7 +76,7 @@ const setDelivery =
         }),
       ),
     );
-    if (sent?.error) alertFailedAdd(sent.error);
+    alertFailedChange(sent);
   };
 
 /**
@@ -101,7 +103,7 @@ const findInBasket =
  * deleted on another phone becomes a new one, once.
  */
 const addOpenDesign =
-  (request: AddToCartRequest, isNew = false): AppThunk<Promise<boolean>> =>
+  (request: AddToCartRequest, isNew = false): AppThunk<Promise<CartAnswer>> =>
   async (dispatch, getState) => {
     const { draftId } = getState().designStructure;
     const { quantity, posterBindingProductId, categoryId, options } = request;
@@ -134,7 +136,7 @@ const addOpenDesign =
       }
       const delivery = (options ?? {}) as Delivery;
       if (delivery.shippingAddressId) await dispatch(setDelivery(delivery));
-      return true;
+      return {};
     } catch (failure) {
       const isGone = (failure as { code?: string } | null)?.code === 'DESIGN_NOT_FOUND';
       if (isGone && !isNew && draftId && getState().designStructure.draftId === draftId) {
@@ -143,7 +145,7 @@ const addOpenDesign =
       }
       // Deleted here meanwhile: there is nothing to say about it.
       if (!isGone) alertFailedAdd(failure, { isDraft: true });
-      return false;
+      return { error: failure as Error };
     } finally {
       await dispatch(cartGet());
       dispatch(unmark(marker));
@@ -151,22 +153,22 @@ const addOpenDesign =
   };
 
 /** By draft: what is on its way into the basket. */
-const underWay = new Map<string, Promise<boolean>>();
+const underWay = new Map<string, Promise<CartAnswer>>();
 
 /**
  * Puts the open design into the basket, and goes on to the order when asked to. A second tap while
- * the first is at work adds nothing. Resolves with whether the design lies in the basket.
+ * the first is at work adds nothing. What went wrong has been told: not every caller waits.
  */
 export const addToCart =
-  (request: AddToCartRequest): AppThunk<Promise<boolean>> =>
+  (request: AddToCartRequest): AppThunk<Promise<CartAnswer>> =>
   async (dispatch, getState) => {
     const draftId = getState().designStructure.draftId ?? '';
     const known = underWay.get(draftId);
     const adding = known ?? dispatch(addOpenDesign(request));
     underWay.set(draftId, adding);
-    const isAdded = await adding.finally(() => underWay.delete(draftId));
+    const answer = await adding.finally(() => underWay.delete(draftId));
     if (request.beginCheckout && !known) {
       dispatch(proceedToCheckout(!request.preventNavigateToCheckout));
     }
-    return isAdded;
+    return answer;
   };

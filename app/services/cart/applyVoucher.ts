@@ -1,5 +1,6 @@
 import { postShopData } from '../api/shopData';
+import type { VoucherAnswer } from './cartVoucherAdd';
 
-/** Puts a code on the basket in passing; nobody waits for the basket or hears of a failure. */
-export const applyVoucher = (code: string) =>
-  postShopData('cartVoucherAdd', { code }).catch(() => undefined);
+/** Puts a code on the basket in passing; nobody waits for the basket. */
+export const applyVoucher = (code: string): Promise<VoucherAnswer> =>
+  postShopData<VoucherAnswer>('cartVoucherAdd', { code }).catch((error) => ({ error }));

@@ -6,10 +6,43 @@ import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
 import { cartShipmentMethodUpdate } from './cartDeliveryThunks';
 import { cartGet, leaveCart } from './cartGet';
+import { cartItemDuplicate, cartItemQuantityUpdate } from './cartItemThunks';
 import { cartVoucherAdd, isVoucherAdded } from './cartVoucherAdd';
 import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
+import { reloadDesignForCart } from './reloadDesignForCart';
+import { selectMethod } from './selectMethod';
+import { updateFrameBinding } from './updateFrameBinding';
+import { updateStationery } from './updateStationery';
 
 const carts = [{ orderId: 1, items: [] }];
+
+const card = { orderItemId: 3, productTypeId: 5, quantity: 1 };
+test.each([
+  ['a code that was added before', cartVoucherAdd('SPRING')],
+  ['a frame', updateFrameBinding({ orderItemId: 3, quantity: 1, frameProductId: 501 })],
+  ['no frame', updateFrameBinding({ orderItemId: 3, quantity: 1, bindingOrderItemId: 4 })],
+  ['another paper', updateStationery('substrate', card, 2)],
+  ['one more', cartItemDuplicate(3)],
+  ['another delivery', selectMethod({ orderId: 1, items: [] }, { id: 2 }, true)],
+  ['the design of an item', reloadDesignForCart({ customerDesignId: 7 })],
+])('who wants %s gets the reason why not', async (_, change) => {
+  const { store } = openShopWith({});
+  store.dispatch(setVoucher(['SPRING']));
+  jest.useFakeTimers();
+  const answer = store.dispatch(change);
+  await jest.runAllTimersAsync();
+  jest.useRealTimers();
+  expect(await answer).toHaveProperty('error.code', 'UNKNOWN');
+});
+
+test('what a customer did not see happen is not done in the next one’s basket', async () => {
+  const { store, login, asked } = openShopWith({ cartItemQuantityUpdate: () => ({}) });
+  login({ customerId: 42 });
+  const change = store.dispatch(cartItemQuantityUpdate(3, 2));
+  login({ customerId: 43 });
+  expect(await change).toHaveProperty('error.code', 'CUSTOMER_HAS_LEFT');
+  expect(asked('cartItemQuantityUpdate')).toEqual([]);
+});
 
 test('an empty answer empties the basket but keeps its currency; an error leaves it, without a sum', async () => {
   let answer: object = { error: { code: 'BAD_REQUEST' } };

@@ -1,21 +1,21 @@
 import type { CartOrder, ShippingMethod } from '../../state/cart';
+import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { cartGet } from './cartGet';
-import { type CartFailure, cartRequest } from './cartRequest';
+import { type CartAnswer, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
-
-type Answer = Partial<CartFailure> | undefined;
+import { getCartErrorText } from './getCartErrorText';
 
 export type OrderAddresses = Pick<CartOrder, 'orderId' | 'shippingAddressId' | 'billingAddressId'>;
 export type OrderShippingMethod = Pick<CartOrder, 'orderId' | 'shippingMethodId'>;
 
 /** Changes the addresses of an order that is placed already. */
-export const orderAddressUpdate = (carts: OrderAddresses[]): Promise<Answer> =>
+export const orderAddressUpdate = (carts: OrderAddresses[]): Promise<CartAnswer> =>
   cartRequest({ carts }, 'cartAddressUpdate');
 
 /** Where the basket goes. What it can be sent with depends on it, and is fetched anew. */
 export const cartAddressUpdate =
-  (addresses: OrderAddresses[]): AppThunk<Promise<Answer>> =>
+  (addresses: OrderAddresses[]): AppThunk<Promise<CartAnswer>> =>
   async (dispatch) => {
     const { shippingAddressId, billingAddressId } = addresses[0] ?? {};
     const answer = await dispatch(
@@ -32,7 +32,7 @@ export const cartAddressUpdate =
   };
 
 export const cartShipmentMethodUpdate =
-  (methods: OrderShippingMethod[]): AppThunk<Promise<Answer>> =>
+  (methods: OrderShippingMethod[]): AppThunk<Promise<CartAnswer>> =>
   async (dispatch) => {
     const chosen = new Map(methods.map((method) => [method.orderId, method.shippingMethodId]));
     const answer = await dispatch(
@@ -51,6 +51,27 @@ export const cartShipmentMethodUpdate =
     return answer;
   };
 
+/** The screens on the way to an order say what went wrong. */
+const tellOrder =
+  (answer: CartAnswer): AppThunk =>
+  (dispatch) => {
+    if (answer?.error) {
+      dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
+    }
+  };
+
+/** All that is in the basket goes to one address, and its bill, too. */
+export const sendCartTo =
+  (id: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const addresses = getState().cart.carts.map(({ orderId }) => ({
+      orderId,
+      shippingAddressId: id,
+      billingAddressId: id,
+    }));
+    dispatch(tellOrder(await dispatch(cartAddressUpdate(addresses))));
+  };
+
 const amountOf = ({ price }: ShippingMethod) => price?.price ?? 0;
 
 /** Among equal prices, the one that the shop names first. */
@@ -67,6 +88,6 @@ export const cartSetShippingMethods = (): AppThunk<Promise<void>> => async (disp
     },
   );
   if (methods.length === 0) return;
-  await dispatch(cartShipmentMethodUpdate(methods));
+  dispatch(tellOrder(await dispatch(cartShipmentMethodUpdate(methods))));
   await dispatch(cartGet());
 };

@@ -7,14 +7,14 @@ import { refreshMembershipLimits } from '../membership/refreshMembershipLimits';
 import { type CartFailure, cartRequest } from './cartRequest';
 import { cartWorkOf, forgetCartWork } from './changeCart';
 
-export type CartAnswer = Partial<CartState> & Partial<CartFailure>;
+type Basket = Partial<CartState> & Partial<CartFailure>;
 
 interface Fetches {
   /** Nobody waits for the answer of a shop that the customer has left. */
   locale: string;
   running?: Promise<unknown>;
   /** Not asked yet: whoever wants the basket meanwhile gets the same answer. */
-  next?: { answer: Promise<CartAnswer>; includeShipmentMethods: boolean };
+  next?: { answer: Promise<Basket>; includeShipmentMethods: boolean };
 }
 
 const fetchesOf = new WeakMap<() => RootState, Fetches>();
@@ -36,7 +36,7 @@ function emptyCart(currency: string): Partial<CartState> {
 
 /** Asks until nothing has changed meanwhile: an answer from before a change would undo it. */
 const fetchCart =
-  (includeShipmentMethods: boolean, fetches: Fetches): AppThunk<Promise<CartAnswer>> =>
+  (includeShipmentMethods: boolean, fetches: Fetches): AppThunk<Promise<Basket>> =>
   async (dispatch, getState) => {
     const work = cartWorkOf(getState);
     for (;;) {
@@ -66,7 +66,7 @@ const fetchCart =
  * time, and at most one waits.
  */
 export const cartGet =
-  (includeShipmentMethods = true): AppThunk<Promise<CartAnswer>> =>
+  (includeShipmentMethods = true): AppThunk<Promise<Basket>> =>
   (dispatch, getState) => {
     const locale = getLocale();
     const known = fetchesOf.get(getState);

@@ -3,10 +3,10 @@ import type { AppThunk } from '../../state/types';
 import { type CartAnalyticsData, trackRemoveFromCart } from '../analytics/ecommerce';
 import { trackEvent } from '../marketing/marketing';
 import { cartGet } from './cartGet';
-import { type CartFailure, cartRequest } from './cartRequest';
+import { type CartAnswer, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
 
-type RemovalAnswer = ({ analyticsData?: string } & Partial<CartFailure>) | undefined;
+type RemovalAnswer = CartAnswer<{ analyticsData?: string }>;
 
 function reportRemoval(text: string | undefined) {
   if (!text) return;

@@ -5,10 +5,8 @@ import type { EndpointKey } from '../api/endpoints';
 import { addOnce } from './addOnce';
 import type { AddedItem } from './cartAddRequests';
 import { cartGet } from './cartGet';
-import { type CartFailure, cartRequest } from './cartRequest';
+import { type CartAnswer, type CartFailure, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
-
-type Answer = Partial<CartFailure> | undefined;
 
 const changeItem = (
   carts: CartOrder[],
@@ -22,7 +20,7 @@ const changeItem = (
 
 /** How many of an item. Its price comes with the basket that is fetched afterwards. */
 export const cartItemQuantityUpdate =
-  (orderItemId: number, quantity: number): AppThunk<Promise<Answer>> =>
+  (orderItemId: number, quantity: number): AppThunk<Promise<CartAnswer>> =>
   async (dispatch) => {
     const change = (item: CartItem) => [{ ...item, quantity, isChanging: true }];
     const answer = await dispatch(
@@ -39,7 +37,7 @@ const changeOption =
   (
     endpoint: EndpointKey,
     body: { orderItemId: number; [option: string]: number },
-  ): AppThunk<Promise<Answer>> =>
+  ): AppThunk<Promise<CartAnswer>> =>
   async (dispatch) => {
     const answer = await dispatch(changeCart(() => cartRequest(body, endpoint)));
     await dispatch(cartGet());

@@ -1,4 +1,4 @@
-import { type CartFailure, cartRequest } from './cartRequest';
+import { type CartAnswer, cartRequest } from './cartRequest';
 
 /** Who starts a payment. */
 export enum PaymentInitiator {
@@ -8,10 +8,8 @@ export enum PaymentInitiator {
   SERVER = 3,
 }
 
-type Answer = Partial<CartFailure> | undefined;
-
 /** Holds the basket as it is while it is paid. Any `error`, also a lost answer, means: not held. */
-export const cartLock = (encMerchantReference: string, byApp = false): Promise<Answer> =>
+export const cartLock = (encMerchantReference: string, byApp = false): Promise<CartAnswer> =>
   cartRequest(
     {
       encMerchantReference,
@@ -20,5 +18,5 @@ export const cartLock = (encMerchantReference: string, byApp = false): Promise<A
     'cartLock',
   );
 
-export const cartUnlock = (encMerchantReference: string): Promise<Answer> =>
+export const cartUnlock = (encMerchantReference: string): Promise<CartAnswer> =>
   cartRequest({ encMerchantReference }, 'cartUnlock');

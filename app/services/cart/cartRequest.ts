@@ -9,12 +9,15 @@ export interface CartFailure {
   error: { code?: string; message?: string };
 }
 
+/** What changes of the basket answer: none of them rejects. */
+export type CartAnswer<T = object> = (T & Partial<CartFailure>) | undefined;
+
 /** What every call about the basket sends along; a failure is a value: `{ error }`. */
 export async function cartRequest<T extends object = object>(
   body: Record<string, unknown>,
   endpoint: EndpointKey,
   { includeAnalytics = false, includeShipmentMethods = false, attempts = 3 } = {},
-): Promise<(T & Partial<CartFailure>) | undefined> {
+): Promise<CartAnswer<T>> {
   const features = 'freeShippingWhenOptIn';
   const fields = { ...body, includeAnalytics, features, includeShipmentMethods };
   try {

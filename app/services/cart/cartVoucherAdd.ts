@@ -5,42 +5,41 @@ import type { AppThunk } from '../../state/types';
 import { upsellReset } from '../../state/upsell';
 import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
-import { cartRequest } from './cartRequest';
+import { type CartAnswer, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
 import { sameCode } from './sameCode';
 
-export interface VoucherAnswer {
-  status?: unknown;
-  appVoucher?: AddedVoucher;
-  error?: { code?: string; message?: string };
-}
+export type VoucherAnswer = CartAnswer<{ status?: unknown; appVoucher?: AddedVoucher }>;
 
 /** Whether the shop took the code. A refusal and a lost connection are answers, too. */
-export const isVoucherAdded = (answer: VoucherAnswer | undefined) =>
-  Boolean(answer && !answer.error);
+export const isVoucherAdded = (answer: VoucherAnswer) => Boolean(answer && !answer.error);
 
 /**
  * Puts a code on the basket. One that this app added before comes off first and is then applied
- * anew. Answers nothing when the code was not sent.
+ * anew.
  */
 export const cartVoucherAdd =
-  (code: string): AppThunk<Promise<VoucherAnswer | undefined>> =>
+  (code: string): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch, getState) => {
     const isKnown = () => getState().global.voucher.includes(code);
     const forget = () =>
       dispatch(setVoucher(getState().global.voucher.filter((known) => known !== code)));
 
-    async function add(): Promise<VoucherAnswer | undefined> {
-      const cart = await cartRequest<CartState>({}, 'cartGet', { includeShipmentMethods: true });
-      if (isKnown() && cart?.vouchers) {
-        const voucherId = cart.vouchers.findLast(({ id }) => id)?.id;
+    let isSent = false;
+    async function add(): Promise<VoucherAnswer> {
+      const options = { includeShipmentMethods: true, attempts: 2 };
+      const cart = await cartRequest<CartState>({}, 'cartGet', options);
+      if (cart?.error && (isKnown() || isNetworkFailure(cart.error))) return { error: cart.error };
+      if (isKnown()) {
+        const voucherId = cart?.vouchers?.findLast(({ id }) => id)?.id;
         const removal = voucherId
           ? await cartRequest({ voucherId }, 'cartVoucherRemove')
           : undefined;
-        if (!removal?.error) forget();
+        if (removal?.error) return { error: removal.error };
+        forget();
       }
-      if (isKnown()) return undefined;
-      const answer = await cartRequest<VoucherAnswer>({ code }, 'cartVoucherAdd', { attempts: 1 });
+      isSent = true;
+      const answer = await cartRequest({ code }, 'cartVoucherAdd', { attempts: 1 });
       if (isVoucherAdded(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
       await forgetPrices();
       return answer;
@@ -49,7 +48,7 @@ export const cartVoucherAdd =
     dispatch(upsellReset());
     const answer = await dispatch(changeCart(add));
     const fetched = dispatch(cartGet());
-    if (!isNetworkFailure(answer?.error)) return answer;
+    if (!isSent || !isNetworkFailure(answer?.error)) return answer;
     // Only the answer may have got lost.
     const { vouchers } = await fetched;
     if (!vouchers?.some((voucher) => sameCode(voucher.code, code))) return answer;
@@ -59,12 +58,12 @@ export const cartVoucherAdd =
 
 /** Takes a code off the basket. */
 export const cartVoucherRemove =
-  (voucherId: number): AppThunk<Promise<VoucherAnswer | undefined>> =>
+  (voucherId: number): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch) => {
     dispatch(upsellReset());
     const answer = await dispatch(
       changeCart(
-        () => cartRequest<VoucherAnswer>({ voucherId }, 'cartVoucherRemove'),
+        () => cartRequest({ voucherId }, 'cartVoucherRemove'),
         ({ vouchers }) => ({ vouchers: vouchers.filter(({ id }) => id !== voucherId) }),
       ),
     );

@@ -4,10 +4,10 @@ import { cartVoucherAdd, type VoucherAnswer } from './cartVoucherAdd';
 import { sameCode } from './sameCode';
 
 /** The codes that are being sent. A page whose prices change may bring its own once more meanwhile. */
-const underWay = new Map<string, Promise<VoucherAnswer | undefined>>();
+const underWay = new Map<string, Promise<VoucherAnswer>>();
 
 const sendUnasked =
-  (code: string): AppThunk<Promise<VoucherAnswer | undefined>> =>
+  (code: string): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch, getState) => {
     if (getState().global.voucher.includes(code)) {
       // Sent again, it would take the basket's last voucher off, which the customer may have typed.
@@ -22,7 +22,7 @@ const sendUnasked =
  * nothing when the code was not sent.
  */
 export const cartVoucherAddUnasked =
-  (code: string | null | undefined): AppThunk<Promise<VoucherAnswer | undefined>> =>
+  (code: string | null | undefined): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch, getState) => {
     if (!code || getState().cart.vouchers.some((voucher) => sameCode(voucher.code, code))) return;
     const known = underWay.get(code);

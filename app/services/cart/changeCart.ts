@@ -3,7 +3,7 @@ import { cartSetData } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId, untilCustomerLeaves } from '../login/currentUser';
 import { cartNews } from './cartNews';
-import type { CartFailure } from './cartRequest';
+import type { CartAnswer, CartFailure } from './cartRequest';
 
 type Contents = Pick<CartState, 'carts' | 'vouchers' | 'shipmentMethods'>;
 /** What a change does to the basket, as far as the app can tell before the shop does. */
@@ -37,10 +37,10 @@ export const forgetCartWork = (getState: () => RootState) => works.delete(getSta
 /**
  * Changes the basket on the screen at once, and then in the shop. The shop hears of one change after
  * another, so that an early one can't overtake a late one; what it refuses is taken back. Fetch the
- * basket afterwards: only the shop knows the sums.
+ * basket afterwards: only the shop knows the sums. Never rejects.
  */
 export const changeCart =
-  <Answer extends Partial<CartFailure> | undefined>(
+  <Answer extends CartAnswer>(
     send: () => Promise<Answer>,
     change: Change = () => ({}),
   ): AppThunk<Promise<Answer>> =>
@@ -53,25 +53,22 @@ export const changeCart =
     dispatch(cartSetData({ ...change(getState().cart), isFetching: true, isOutdated: true }));
 
     const checkCustomer = untilCustomerLeaves();
-    const turn = work.last.then(() => {
-      checkCustomer();
-      return send();
-    });
-    work.last = turn.catch(() => {});
-    let isTaken = false;
-    try {
-      const answer = await turn;
-      isTaken = !answer?.error;
-      return answer;
-    } finally {
-      work.changes = work.changes.filter((each) => each !== change);
-      if (isTaken) {
-        cartNews.tell({});
-        work.confirmed = { ...work.confirmed, ...change(work.confirmed) };
-      } else if (owner === currentCustomerId(getState())) {
-        const { carts, vouchers, shipmentMethods } = work.confirmed;
-        dispatch(cartSetData({ carts, vouchers, shipmentMethods }));
-        for (const each of work.changes) dispatch(cartSetData(each(getState().cart)));
-      }
+    const turn = work.last
+      .then(() => {
+        checkCustomer();
+        return send();
+      })
+      .catch((error) => ({ error }) as CartFailure as Answer);
+    work.last = turn;
+    const answer = await turn;
+    work.changes = work.changes.filter((each) => each !== change);
+    if (!answer?.error) {
+      cartNews.tell({});
+      work.confirmed = { ...work.confirmed, ...change(work.confirmed) };
+    } else if (owner === currentCustomerId(getState())) {
+      const { carts, vouchers, shipmentMethods } = work.confirmed;
+      dispatch(cartSetData({ carts, vouchers, shipmentMethods }));
+      for (const each of work.changes) dispatch(cartSetData(each(getState().cart)));
     }
+    return answer;
   };

@@ -18,9 +18,8 @@ import {
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
-import { cartAddressUpdate, cartSetShippingMethods } from './cartDeliveryThunks';
+import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
-import { getCartErrorText } from './getCartErrorText';
 import { reportInitiatedCheckout } from './reportInitiatedCheckout';
 
 export const filterPhotobookItems = (items: readonly CartItem[]) =>
@@ -57,14 +56,7 @@ const setUpOrder =
       list[0];
     const id = address?.shipmentAddressId;
     if (id && carts.some(({ shippingAddressId }) => shippingAddressId !== id)) {
-      const answer = await dispatch(
-        cartAddressUpdate(
-          carts.map(({ orderId }) => ({ orderId, shippingAddressId: id, billingAddressId: id })),
-        ),
-      );
-      if (answer?.error) {
-        dispatch(setErrorText(getCartErrorText('shipment_address', answer.error)));
-      }
+      await dispatch(sendCartTo(id));
     }
     await dispatch(cartSetShippingMethods());
     await dispatch(chooseCard(isAgain));

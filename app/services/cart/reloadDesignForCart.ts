@@ -1,20 +1,20 @@
 import { setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { loadCustomerDesign } from '../design/loading/loadCustomerDesign';
+import type { CartAnswer, CartFailure } from './cartRequest';
 
 type CustomerDesignToLoad = Parameters<typeof loadCustomerDesign>[0];
 
-/** Opens the design of an item of the basket. Resolves with whether it is the open one now. */
+/** Opens the design of an item of the basket, unless something else is opened meanwhile. */
 export const reloadDesignForCart =
-  (design: CustomerDesignToLoad): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  (design: CustomerDesignToLoad): AppThunk<Promise<CartAnswer>> =>
+  async (dispatch) => {
     dispatch(setCartRefreshing(true));
     try {
       await dispatch(loadCustomerDesign(design));
-      // Something else may have been opened meanwhile.
-      return getState().designStructure.customerDesignId === Number(design.customerDesignId);
-    } catch {
-      return false;
+      return {};
+    } catch (error) {
+      return { error } as CartFailure;
     } finally {
       dispatch(setCartRefreshing(false));
     }

@@ -9,6 +9,7 @@ import { addBmPlusToCart } from '../membership/addBmPlusToCart';
 import { fetchBmPlusDetails } from '../membership/fetchBmPlusDetails';
 import { cartShipmentMethodUpdate } from './cartDeliveryThunks';
 import { cartItemRemove } from './cartItemRemove';
+import type { CartAnswer } from './cartRequest';
 
 /** The membership that lies in an order. */
 export const findSubscription = ({ items }: CartOrder) =>
@@ -19,17 +20,27 @@ export const findSubscription = ({ items }: CartOrder) =>
  * basket with the one choice and comes back with the other, unless express is the only way.
  */
 export const selectMethod =
-  (order: CartOrder, method: ShippingMethod, wasPlusInBasket: boolean): AppThunk<Promise<void>> =>
+  (
+    order: CartOrder,
+    method: ShippingMethod,
+    wasPlusInBasket: boolean,
+  ): AppThunk<Promise<CartAnswer>> =>
   async (dispatch) => {
     const { orderId, shippingMethods = [] } = order;
     const isExpress = method.serviceType === SHIPPING_METHOD_TYPE_EXPRESS;
-    await dispatch(cartShipmentMethodUpdate([{ orderId, shippingMethodId: method.id }]));
-    if (!wasPlusInBasket || (isExpress && shippingMethods.length === 1)) return;
+    const answer = await dispatch(
+      cartShipmentMethodUpdate([{ orderId, shippingMethodId: method.id }]),
+    );
+    const isPlusKept = !wasPlusInBasket || (isExpress && shippingMethods.length === 1);
+    if (answer?.error || isPlusKept) return answer;
     const subscription = findSubscription(order);
     if (isExpress && subscription?.orderItemId) {
-      await dispatch(cartItemRemove(subscription.orderItemId, true));
+      const removal = await dispatch(cartItemRemove(subscription.orderItemId, true));
       await dispatch(fetchBmPlusDetails());
-    } else if (method.serviceType === SHIPPING_METHOD_TYPE_STANDARD && !subscription) {
+      return removal;
+    }
+    if (method.serviceType === SHIPPING_METHOD_TYPE_STANDARD && !subscription) {
       await dispatch(addBmPlusToCart());
     }
+    return answer;
   };

@@ -1,9 +1,10 @@
 import { isFrameTypeId } from '../../products/productTypePredicates';
-import { type CartItem, findCartItemByOrderItemId, setCartRefreshing } from '../../state/cart';
+import { findCartItemByOrderItemId, setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { addProductToCart } from './cartAddRequests';
 import { cartGet } from './cartGet';
 import { cartItemRemove } from './cartItemRemove';
+import type { CartAnswer } from './cartRequest';
 
 interface FrameBinding {
   quantity: number;
@@ -16,10 +17,7 @@ interface FrameBinding {
   bindingOrderItemId?: number;
 }
 
-const findFrameOf = (item: CartItem | undefined) =>
-  item?.childItems?.find(({ productTypeId }) => isFrameTypeId(productTypeId))?.orderItemId;
-
-/** Gives an item of the basket another frame, or takes it away. Rejects when the shop refuses. */
+/** Gives an item of the basket another frame, or takes it away. */
 export const updateFrameBinding =
   ({
     quantity,
@@ -27,26 +25,26 @@ export const updateFrameBinding =
     frameProductId,
     categoryId,
     bindingOrderItemId,
-  }: FrameBinding): AppThunk<Promise<void>> =>
+  }: FrameBinding): AppThunk<Promise<CartAnswer>> =>
   async (dispatch, getState) => {
+    const item = findCartItemByOrderItemId(getState().cart.carts, orderItemId);
+    const frame = item?.childItems?.find(({ productTypeId }) => isFrameTypeId(productTypeId));
+    const removed = frameProductId === 0 ? frame?.orderItemId : bindingOrderItemId;
+    if (!frameProductId && !removed) return;
+    const change = async (): Promise<CartAnswer> => {
+      if (!frameProductId) return dispatch(cartItemRemove(removed!));
+      return addProductToCart({
+        productId: frameProductId,
+        categoryId,
+        quantity,
+        bundleOwnerOrderItemId: orderItemId,
+      }).catch((error) => ({ error }));
+    };
+
     dispatch(setCartRefreshing(true));
-    try {
-      if (frameProductId) {
-        await addProductToCart({
-          productId: frameProductId,
-          categoryId,
-          quantity,
-          bundleOwnerOrderItemId: orderItemId,
-        });
-      } else {
-        const item = findCartItemByOrderItemId(getState().cart.carts, orderItemId);
-        const removed = frameProductId === 0 ? findFrameOf(item) : bindingOrderItemId;
-        if (!removed) return;
-        const answer = await dispatch(cartItemRemove(removed));
-        if (answer?.error) throw answer.error;
-      }
-      await dispatch(cartGet());
-    } finally {
-      dispatch(setCartRefreshing(false));
-    }
+    const answer = await change();
+    const fetched = dispatch(cartGet());
+    if (!answer?.error) await fetched;
+    dispatch(setCartRefreshing(false));
+    return answer;
   };

@@ -4,6 +4,7 @@ import type { CartItem } from '../../state/cart';
 import { isSpotFinishChosenSelector } from '../../state/designOptionSelectors';
 import type { AppThunk } from '../../state/types';
 import { cartItemEnvelopeUpdate, cartItemSubstrateUpdate } from './cartItemThunks';
+import type { CartAnswer } from './cartRequest';
 
 /** A paper or an envelope. Also the name of the shop's list of them. */
 export type StationeryType = 'substrate' | 'envelopes';
@@ -18,25 +19,30 @@ const CHILD_TYPES: Record<StationeryType, number[]> = {
 export const getStationeryOf = (type: StationeryType, item: CartItem | undefined) =>
   item?.childItems?.find(({ productTypeId }) => CHILD_TYPES[type].includes(productTypeId));
 
-/** Gives an item of the basket another paper or envelope; answers the failure, if there was one. */
+/** Gives an item of the basket another paper or envelope. */
 export const updateStationery =
-  (type: StationeryType, item: CartItem, value: number | undefined): AppThunk<Promise<unknown>> =>
+  (
+    type: StationeryType,
+    item: CartItem,
+    value: number | undefined,
+  ): AppThunk<Promise<CartAnswer>> =>
   async (dispatch, getState) => {
     const orderItemId = item.orderItemId as number;
-    const answers: unknown[] = [];
-    if (type === 'envelopes') {
-      // Foil is printed on standard paper only. The open design says nothing of another's foil.
-      const isFoiled =
-        getState().designStructure.customerDesignId === item.customerDesignId &&
-        isSpotFinishChosenSelector(getState());
-      if (isFoiled && getStationeryOf('substrate', item)) {
-        answers.push(await dispatch(cartItemSubstrateUpdate(orderItemId, SubstrateEnum.STANDARD)));
-      }
-      if (value !== undefined) {
-        answers.push(await dispatch(cartItemEnvelopeUpdate(orderItemId, value)));
-      }
-    } else if (value !== undefined) {
-      answers.push(await dispatch(cartItemSubstrateUpdate(orderItemId, value)));
+    const answers: CartAnswer[] = [];
+    // Foil is printed on standard paper only. The open design says nothing of another's foil.
+    const isFoiled =
+      type === 'envelopes' &&
+      getState().designStructure.customerDesignId === item.customerDesignId &&
+      isSpotFinishChosenSelector(getState());
+    if (isFoiled && getStationeryOf('substrate', item)) {
+      answers.push(await dispatch(cartItemSubstrateUpdate(orderItemId, SubstrateEnum.STANDARD)));
     }
-    return (answers as ({ error?: unknown } | undefined)[]).find((answer) => answer?.error)?.error;
+    if (value !== undefined) {
+      const change =
+        type === 'envelopes'
+          ? cartItemEnvelopeUpdate(orderItemId, value)
+          : cartItemSubstrateUpdate(orderItemId, value);
+      answers.push(await dispatch(change));
+    }
+    return answers.find((answer) => answer?.error);
   };

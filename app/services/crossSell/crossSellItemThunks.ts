@@ -65,14 +65,9 @@ export const addCrossSellItemToBasket =
     try {
       return await inTurn(async () => {
         await dispatch(openItem(item, CrossSellAction.ADD_TO_BASKET));
-        return dispatch(
-          addToCart({
-            quantity: 1,
-            options: {},
-            beginCheckout: true,
-            preventNavigateToCheckout: true,
-          }),
-        );
+        const request = { quantity: 1, options: {}, beginCheckout: true };
+        const answer = await dispatch(addToCart({ ...request, preventNavigateToCheckout: true }));
+        return !answer?.error;
       });
     } finally {
       dispatch(setItemGettingAddedToBasket(undefined));

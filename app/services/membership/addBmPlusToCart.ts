@@ -13,43 +13,39 @@ import { setCartRefreshing } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { alertFailedAdd } from '../cart/alertFailedAdd';
 import { cartGet } from '../cart/cartGet';
+import type { CartAnswer } from '../cart/cartRequest';
 import { changeCart } from '../cart/changeCart';
 import { fetchBmPlusDetails } from './fetchBmPlusDetails';
 import { bmPlusCartAddRequest, plusAccountAddRequest } from './membershipRequests';
 import { refreshBmPlusStatus } from './refreshBmPlusStatus';
 
 /**
- * Puts the membership into the basket, the way in which it is sold here. Never fails; tells the
- * customer what went wrong, and the caller whether it is there.
+ * Puts the membership into the basket, the way in which it is sold here. What went wrong has been told:
+ * not every caller waits.
  */
-export const addBmPlusToCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const addBmPlusToCart = (): AppThunk<Promise<CartAnswer>> => async (dispatch, getState) => {
   const isOneTime = bmPlusTypeSelector(getState()) === BmPlusType.ONE_TIME_PAYMENT;
   dispatch(bmPlusAddSetIsLoading(true));
   dispatch(setCartRefreshing(true));
   try {
     const add = isOneTime ? plusAccountAddRequest : bmPlusCartAddRequest;
-    const { data, error } = await dispatch(
-      changeCart<{ data?: unknown; error?: { code?: string } }>(() =>
-        add().then(
-          (data) => ({ data }),
-          (error) => ({ error }),
-        ),
-      ),
-    );
+    const { data, error } = (await dispatch(
+      changeCart<CartAnswer<{ data?: unknown }>>(async () => ({ data: await add() })),
+    ))!;
     const fetched = dispatch(cartGet());
     if (isOneTime) await dispatch(refreshBmPlusStatus());
     else await dispatch(fetchBmPlusDetails(true));
     if (!error) {
       dispatch(bmPlusAddSetData(data));
-      return true;
+      return {};
     }
     // Where only the answer got lost, it is there all the same.
     await fetched;
     const isThere = isOneTime ? isBmPlusInTheBasketSelector : bmPlusIsInTheCart;
-    if (isThere(getState())) return true;
+    if (isThere(getState())) return {};
     dispatch(bmPlusAddSetError(error));
     alertFailedAdd(error);
-    return false;
+    return { error };
   } finally {
     dispatch(setCartRefreshing(false));
     dispatch(bmPlusAddSetIsLoading(false));

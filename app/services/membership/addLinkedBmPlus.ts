@@ -26,5 +26,5 @@ export const addLinkedBmPlus = (): AppThunk<Promise<boolean>> => async (dispatch
     !isBmPlusSubscribedSelector(state) &&
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state));
   if (!isWanted) return false;
-  return dispatch(addBmPlusToCart());
+  return !(await dispatch(addBmPlusToCart()))?.error;
 };

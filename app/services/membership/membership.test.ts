@@ -99,7 +99,7 @@ test('a membership that was added shows, whatever was asked before', async () =>
   const adding = store.dispatch(addBmPlusToCart());
   await settle();
   waiting[1]!(false);
-  expect(await adding).toBe(true);
+  expect(await adding).toEqual({});
   waiting[0]!(false);
   await before;
   expect(bmPlusIsInTheCart(store.getState())).toBe(true);
@@ -118,7 +118,7 @@ test('an add whose answer got lost is there all the same, and not sent again', a
     plusAccountLimits: () => ({}),
   });
   login({ customerId: 1 });
-  expect(await store.dispatch(addBmPlusToCart())).toBe(true);
+  expect(await store.dispatch(addBmPlusToCart())).toEqual({});
   expect(asked('bmPlusCartAdd')).toHaveLength(1);
 });
 
@@ -132,7 +132,7 @@ test('a failed add says so and leaves the basket usable', async () => {
   const adding = store.dispatch(addBmPlusToCart());
   await jest.runAllTimersAsync();
   jest.useRealTimers();
-  expect(await adding).toBe(false);
+  expect(await adding).toHaveProperty('error');
   const { bmPlus, cart } = store.getState();
   expect([bmPlus.bmPlusAdd.isLoading, cart.isRefreshing]).toEqual([false, false]);
 });

@@ -10,6 +10,7 @@ import { isBirthPosterCategoryId } from '../../../products/categoryIds';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
 import { syncPosterBindingToCart } from '../../../services/design/editing/syncPosterBindingToCart';
 import { saveCurrentDraft } from '../../../services/design/saving/drafts';
 import { fitMeasuredTexts } from '../../../services/design/updateTextFrameDimensions';
@@ -58,9 +59,10 @@ export function useLeaveEditor(params: EditorParams) {
     return isHeld;
   }
 
-  const bindFrame = () => {
-    if (isFromBasket) dispatch(syncPosterBindingToCart()).catch(() => {});
-  };
+  async function bindFrame() {
+    const answer = await dispatch(syncPosterBindingToCart());
+    if (answer?.error) alertFailedAdd(answer.error);
+  }
 
   function onBack() {
     dispatch(fitMeasuredTexts());

@@ -13,6 +13,7 @@ import {
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { addToCart } from '../../../services/cart/addToCart';
+import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
 import { syncPosterBindingToCart } from '../../../services/design/editing/syncPosterBindingToCart';
 import type { AppThunk } from '../../../state/types';
 import { isPosterProductTypeId } from './productKinds';
@@ -51,8 +52,8 @@ const buy =
     const { categoryId, productTypeId, posterBindingProductId } = getState().designStructure;
     // The screen that offered the membership gives way to the designer first.
     const timer = setTimeout(toggleLoading, 100, true);
-    const isAdded = await dispatch(addToCart({ quantity: 1, posterBindingProductId, categoryId }));
-    if (!isAdded) {
+    const answer = await dispatch(addToCart({ quantity: 1, posterBindingProductId, categoryId }));
+    if (answer?.error) {
       clearTimeout(timer);
       if (Platform.OS === 'android') navigation.goBack();
       else toggleLoading(false);
@@ -75,7 +76,8 @@ export const addDesignToCartWithNavigation =
     const { navigation, params, offer } = way;
     if (params.mode === EditCustomerDesignMode.FROM_CART) {
       if (isPosterProductTypeId(getState().designStructure.productTypeId)) {
-        await dispatch(syncPosterBindingToCart()).catch(() => {});
+        const answer = await dispatch(syncPosterBindingToCart());
+        if (answer?.error) alertFailedAdd(answer.error);
       }
       goBackTo('Basket', navigation, getState);
       return;

@@ -15,6 +15,7 @@ import { AnalyticsProperty } from '../../../services/analytics/AnalyticsProperty
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { alertFailedChange } from '../../../services/cart/alertFailedChange';
 import { applyVoucher } from '../../../services/cart/applyVoucher';
 import type {
   BlackFridayTexts,
@@ -61,7 +62,7 @@ export function BMPlusBlackFridayModal({ isAllowed, texts }: BMPlusBlackFridayMo
     const code = texts.trVoucherCode;
     if (code) {
       applyVoucher(code).then((answer) => {
-        if (answer) showPopUp(getBlackFridayPopUpParams(isMember, texts));
+        if (!alertFailedChange(answer)) showPopUp(getBlackFridayPopUpParams(isMember, texts));
       });
     }
     leave();

@@ -23,7 +23,8 @@ import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { cartVoucherAdd, isVoucherAdded } from '../../../services/cart/cartVoucherAdd';
+import { alertFailedChange } from '../../../services/cart/alertFailedChange';
+import { cartVoucherAdd } from '../../../services/cart/cartVoucherAdd';
 import { openContentLink } from '../../../services/links/openContentLink';
 import type { CreatePromotion } from '../../../state/contentfulCreate';
 import { useDispatch, useSelector } from '../../../state/hooks';
@@ -70,8 +71,8 @@ export function RotatingPromotionsBanner({
   const renderSlide = useCallback(
     (index: number, isCopy: boolean) => {
       async function takeVoucher(code: string) {
-        const answer = await dispatch(cartVoucherAdd(code)).catch(() => undefined);
-        if (isVoucherAdded(answer)) setAddedCode(code);
+        const answer = await dispatch(cartVoucherAdd(code));
+        if (code && !alertFailedChange(answer)) setAddedCode(code);
       }
 
       function press({ name, referenceUrl, voucher }: CreatePromotion) {

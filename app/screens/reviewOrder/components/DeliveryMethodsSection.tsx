@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
@@ -11,6 +11,7 @@ import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import { BM_PLUS_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
 import { isMugTypeId } from '../../../products/productTypePredicates';
+import { alertFailedChange } from '../../../services/cart/alertFailedChange';
 import { cartGet } from '../../../services/cart/cartGet';
 import { getMugPreviewSide } from '../../../services/cart/getMugPreviewSide';
 import { findSubscription, selectMethod } from '../../../services/cart/selectMethod';
@@ -33,6 +34,11 @@ export function DeliveryMethodsSection() {
   const hasFailed = useSelector(({ cart }) => cart.isOutdated && !cart.isFetching);
   const membership = useSelector(findBmPlusProduct);
   const [wasPlusInBasket, setWasPlusInBasket] = useState(false);
+  const select = useCallback(
+    async (...choice: Parameters<typeof selectMethod>) =>
+      alertFailedChange(await dispatch(selectMethod(...choice))),
+    [dispatch],
+  );
 
   const isReady = !isAdding && carts.every(({ shippingMethods }) => shippingMethods?.length);
   const withPlus = isReady ? carts.find(findSubscription) : undefined;
@@ -41,8 +47,8 @@ export function DeliveryMethodsSection() {
     setWasPlusInBasket(true);
     const { shippingMethods, shippingMethodId } = withPlus;
     const chosen = shippingMethods?.find(({ id }) => id === shippingMethodId);
-    if (chosen) dispatch(selectMethod(withPlus, chosen, true));
-  }, [withPlus, wasPlusInBasket, dispatch]);
+    if (chosen) select(withPlus, chosen, true);
+  }, [withPlus, wasPlusInBasket, select]);
 
   if (!isReady) {
     return hasFailed ? (
@@ -82,7 +88,7 @@ export function DeliveryMethodsSection() {
               ? tr('shipment_method.delivery', { from: index + 1, to: carts.length })
               : tr('review_order.delivery')
           }
-          onChoose={(method) => dispatch(selectMethod(order, method, wasPlusInBasket))}
+          onChoose={(method) => select(order, method, wasPlusInBasket)}
           testID={`review_order.delivery.${index}`}
         />
       ))}

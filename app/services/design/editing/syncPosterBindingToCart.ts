@@ -1,11 +1,12 @@
 import { cartStateSelector, findCartItemByCustomerDesignId } from '../../../state/cart';
 import type { AppThunk } from '../../../state/types';
+import type { CartAnswer } from '../../cart/cartRequest';
 import { updateFrameBinding } from '../../cart/updateFrameBinding';
 import { findCartFrameItem } from '../loading/posterBindings';
 
 /** The open design's frame goes to the basket, when the design lies there with another one. */
 export const syncPosterBindingToCart =
-  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  (): AppThunk<Promise<CartAnswer>> => async (dispatch, getState) => {
     const state = getState();
     const { customerDesignId, categoryId, posterBindingProductId, quantity } =
       state.designStructure;
@@ -15,7 +16,7 @@ export const syncPosterBindingToCart =
     if (!item?.orderItemId || posterBindingProductId == null) return;
     const bought = findCartFrameItem(customerDesignId)(state)?.productId ?? 0;
     if (bought === posterBindingProductId) return;
-    await dispatch(
+    return dispatch(
       updateFrameBinding({
         // The basket knows how many there are; the design may have been changed since.
         quantity: Number(item.quantity) || quantity || 1,

@@ -218,6 +218,6 @@ export const changeAbstractProductFormat =
     if (!isWanted()) return false;
     dispatch(requestSaveToBackend());
     // The basket follows when the customer leaves the editor, if not now.
-    if (posterBindingProductId) dispatch(syncPosterBindingToCart()).catch(() => {});
+    if (posterBindingProductId) dispatch(syncPosterBindingToCart());
     return true;
   };

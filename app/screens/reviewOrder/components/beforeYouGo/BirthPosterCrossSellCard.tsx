@@ -4,6 +4,7 @@ import { testNames } from '../../../../common/namesOf';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';
+import { alertFailedAdd } from '../../../../services/cart/alertFailedAdd';
 import { addCrossSellItemToBasket } from '../../../../services/crossSell/crossSellItemThunks';
 import { type CrossSellItem, getItemBeingAddedToBasket } from '../../../../state/crossSell';
 import { useDispatch, useSelector } from '../../../../state/hooks';
@@ -21,12 +22,9 @@ export function BirthPosterCrossSellCard({
   const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));
   const personalise = usePersonalise(item);
   const add = () =>
-    dispatch(addCrossSellItemToBasket(item)).then(
-      (isAdded) => {
-        if (isAdded) onSkip();
-      },
-      () => {},
-    );
+    dispatch(addCrossSellItemToBasket(item)).then((isAdded) => {
+      if (isAdded) onSkip();
+    }, alertFailedAdd);
   return (
     <>
       <ScrollView contentContainerStyle={styles.page}>

@@ -22,6 +22,8 @@ const inTests = [tests, '/testing/'];
  */
 const storeHolders = [
   '^app/start/',
+  // Links arrive from outside.
+  '^app/services/links/',
   ...[
     // Whoever asks for the customer, or loses the login, may stand anywhere.
     'services/login/createSuccessCallback',
@@ -33,13 +35,6 @@ const storeHolders = [
     // The login to the customer's cloud photos, which the uploader and the canvas renew.
     'services/photoSources/google/getGooglePhotosToken',
     'services/photoSources/google/signInGooglePhotos',
-    // Links arrive from outside.
-    'services/links/createTabItems',
-    'services/links/handleDeepLink',
-    'services/links/openDeepLink',
-    'services/links/openProduct',
-    'services/links/openProductByName',
-    'services/links/openStudioLink',
     // Caches that stand in the state: places, and the formats that stored designs are read with.
     'services/paperFormats/getPaperFormat',
     'services/photoLocations/retrieveLocation',

@@ -6,6 +6,7 @@ import { BMAlert } from '../../platform/alert';
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartVoucherAdd } from '../../services/cart/cartVoucherAdd';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
+import { openWebPage } from '../../services/links/openWebPage';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
 import { removeBmPlusFromCart } from '../../services/membership/removeBmPlusFromCart';
 import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
@@ -79,7 +80,7 @@ export function usePlusCardActions(
   if (termsUrl) {
     actions.push({
       title: tr('policy.terms_conditions.title'),
-      onPress: () => navigation.navigate('WebView', { link: termsUrl }),
+      onPress: () => openWebPage(termsUrl),
     });
   }
   if (mode !== undefined && basketAccountPlusModeListModes.includes(mode)) {

@@ -8,7 +8,8 @@ import { setIsFullScreenChatVisible } from '../../state/globalTemporary';
 import { logoutUser } from '../../state/user';
 import { openShopWith } from '../testing/openShopWith';
 import { appsFlyerInitDeepLinking } from './appsFlyerInitDeepLinking';
-import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';
+import { DEEP_LINK_ROUTES, findLinkRoute, type LinkWord } from './DEEP_LINK_ROUTES';
+import type { LinkRoute } from './DeepLink';
 import { handleDeepLink } from './handleDeepLink';
 import { queryOf } from './linkParts';
 
@@ -172,7 +173,8 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['basket', ['only Home', ['BasketTab']]],
   ['drafts', ['only Home', ['DraftsTab']]],
   ['home', [['HomeTab', { screen: 'Home' }]]],
-  ['profile', loginFor('MyProfile')],
+  ['account', inAccount('MyAccount', undefined)],
+  ['profile', loginFor('MyAccount')],
   ['profile-wallet', loginFor('WalletList')],
   ['profile-my-store-credits', inAccount('MyStoreCredits', undefined)],
   ['profile-locale', inAccount('CountryAndLanguage', undefined)],
@@ -199,7 +201,7 @@ const forGuests: [link: string, expected: unknown[]][] = [
   ['select-format-mugs', [['ProductDetails', mug]]],
   ['bmplus-add-link', ['only Home', ['BasketTab']]],
   ['bmplus-add-link?page=home', home],
-  ['account-credits', [['MyAccountTab', { screen: 'MyAccount' }]]],
+  ['account-credits', inAccount('MyAccount', undefined)],
   [
     'view-family?designId=007&cid=9&spotFinishId=2',
     [['ViewDesignFamily', { designId: '007', categoryId: 9, spotFinishId: 2 }]],
@@ -265,18 +267,16 @@ test.each(forGuests)('a guest follows %s', async (link, expected) => {
   expect(await follow(`brightmoor://${link}`)).toEqual(expected);
 });
 
-test('every known word has its case above', () => {
-  const tested = forGuests.map(([link]) => link.split('?')[0]);
-  const missing = Object.values(DEEP_LINK_ROUTES).filter(({ path }) => !tested.includes(path));
-  // Two more products, with the same page as the mug's.
-  expect(missing.map(({ path }) => path)).toEqual([
-    'wallpapers-personalized',
-    'select-format-phone-cases-personalized',
-  ]);
+test('every screen that a word names has its case above', () => {
+  const tested = forGuests.map(([link]) => findLinkRoute(link.split('?')[0]!)?.open);
+  const screens = Object.values(DEEP_LINK_ROUTES).flatMap(({ open }) =>
+    typeof open === 'string' ? open : [],
+  );
+  expect(screens.filter((screen) => !tested.includes(screen))).toEqual([]);
 });
 
 test.each([
-  ['profile', [['MyAccountTab', { screen: 'MyAccount' }]]],
+  ['profile', inAccount('MyAccount', undefined)],
   ['profile-wallet', inAccount('WalletList', undefined)],
   ['profile-address-book', inAccount('AddressBook', undefined)],
   ['communication-settings', inAccount('CommunicationSettings', undefined)],
@@ -285,13 +285,7 @@ test.each([
     inAccount('OrderDetails', { orderId: 3, orderItemId: 'x7' }),
   ],
   ['profile-my-orders', fresh('MyOrders')],
-  [
-    'account-credits',
-    [
-      ['MyAccountTab', { screen: 'MyAccount' }],
-      ['MyStoreCredits', undefined],
-    ],
-  ],
+  ['account-credits', inAccount('MyStoreCredits', undefined)],
 ])('a customer follows %s', async (link, expected) => {
   shop.login({ customerId: 42, roleId: 2 });
   expect(await follow(`brightmoor://${link}`)).toEqual(expected);
@@ -415,4 +409,19 @@ test('whatever it opens, a link ends the intro, adds its voucher and sets its te
   ]);
   const expires = set.mock.calls[0]?.[1].expires ?? '';
   expect(Date.parse(expires) - Date.now()).toBe(7 * DAY);
+});
+
+/** The type check fails when one of these lines is right after all. */
+test('a misspelt word, screen or parameter does not compile', () => {
+  const routes = [
+    // @ts-expect-error: no such screen
+    { open: 'OrderDetail' },
+    // @ts-expect-error: the screen can't do without its parameters
+    { open: 'OrderDetails' },
+    // @ts-expect-error: not among the screen's parameters
+    { open: 'OrderDetails', params: () => ({ order: 3 }) },
+  ] satisfies LinkRoute[];
+  // @ts-expect-error: no such word
+  const word: LinkWord = 'order-detail';
+  expect([...routes, word]).toHaveLength(4);
 });

@@ -1,23 +1,18 @@
-import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { SECOND } from '../../helpers/timeUnits';
 import { pageOrigin } from '../../localisation/pageOrigin';
-import { NavigationService } from '../../navigation/NavigationService';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { dispatch, whenStoreIsReady } from '../../runtime';
 import { settings } from '../../settings';
 import { update } from '../../state/global';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { alertFailedChange } from '../cart/alertFailedChange';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
-import { DEEP_LINK_ROUTES } from './DEEP_LINK_ROUTES';
-import type { DeepLink, LinkParams } from './DeepLink';
-import {
-  fetchPersonalizedDesignV3,
-  getDeepLink,
-  pickPersonalizedDesignQuery,
-} from './deepLinkRequests';
+import type { LinkParams } from './DeepLink';
+import { getDeepLink } from './deepLinkRequests';
 import { APP_LINK, isHttpLink, queryOf, withoutQuery } from './linkParts';
 import { openDeepLink } from './openDeepLink';
+import { openWebPage } from './openWebPage';
 import { setAbCookies } from './setAbCookies';
 
 const isShortened = (link: string) =>
@@ -27,22 +22,20 @@ const isShortened = (link: string) =>
 const reportIssue = (url: string) =>
   trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK_ISSUE, { url: withoutQuery(url) });
 
-/** A page that only the web has. */
-async function openWebPage(link: string) {
-  reportIssue(link);
-  // In the browser the app itself stands at the shop's address, and would open inside itself.
-  const isThisPage = link.includes(`//${pageOrigin()?.host}/`);
-  if (!isRemoteUrl(link) || isThisPage) return;
-  await whenStackIsMounted();
-  NavigationService.navigate('WebView', { link });
-}
+/** In the browser the app itself stands at the shop's address, and would open inside itself. */
+const isThisPage = (link: string) => link.includes(`//${pageOrigin()?.host}/`);
 
 /** Asks the shop which screen shows a web page. Nothing when there is none. */
 async function resolveWebLink(web: string, link: string) {
   const answer = await getDeepLink(web).catch(() => null);
   if (!answer) return reportIssue(web);
   const { deepLink } = answer;
-  if (!deepLink) return openWebPage(web);
+  if (!deepLink) {
+    // A page that only the web has.
+    reportIssue(web);
+    if (!isThisPage(web)) await openWebPage(web);
+    return;
+  }
   trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK, {
     url: { deepLink: withoutQuery(deepLink) },
   });
@@ -61,25 +54,11 @@ function isRepeated(link: string) {
   return false;
 }
 
-/** The route that a link's word stands for. */
-async function findRoute(word: string, query: LinkParams): Promise<DeepLink> {
-  if (word === 'design-editor') {
-    const design = await fetchPersonalizedDesignV3(pickPersonalizedDesignQuery(query));
-    return { word: 'Designer', params: { ...query, designId: design.customerDesignId } };
-  }
-  const [name, route] =
-    Object.entries(DEEP_LINK_ROUTES).find(([, { path }]) => path === word) ?? [];
-  return {
-    word: route?.screenName ?? name ?? word,
-    params: { ...route?.params, ...query },
-    loginRequired: route?.loginRequired,
-  };
-}
-
 async function addVoucher({ voucherCode, voucher }: LinkParams) {
   const code = voucherCode ?? voucher;
   if (!code) return;
   const answer = await dispatch(cartVoucherAdd(String(code)));
+  alertFailedChange(answer);
   const value = (answer?.status ? answer.appVoucher : null) ?? null;
   dispatch(update({ name: 'addedVoucher', value }));
 }
@@ -99,13 +78,13 @@ async function followLink(given: string | undefined, givenQuery: LinkParams) {
   if (!link || isRepeated(withoutQuery(link))) return;
 
   query = { ...queryOf(link), ...query };
-  const route = await findRoute(withoutQuery(link).replace(APP_LINK, ''), query);
+  const word = withoutQuery(link).replace(APP_LINK, '');
   await setAbCookies(query);
-  if (!route.word) return;
+  if (!word) return;
   dispatch(update({ name: 'seenIntro', value: true }));
   await addVoucher(query);
   await whenStackIsMounted();
-  await openDeepLink(route);
+  await openDeepLink({ word, params: query });
 }
 
 /**

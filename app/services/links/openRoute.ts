@@ -6,7 +6,7 @@ import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import type { DeepLink, LinkParams } from './DeepLink';
+import type { DeepLink, LinkedScreen, LinkParams } from './DeepLink';
 import { reportedParams } from './linkParts';
 
 export const reportOpened = (routeName: string, link: LinkParams = {}) =>
@@ -29,11 +29,13 @@ export function show<Name extends RouteName>(route: Name, ...params: ParamsOf<Na
   return isThere;
 }
 
-/** The same, but a screen of that name on top makes way for it. */
+/** The same, but a screen of that name on top makes way for it, unless it would be the same. */
 export function showOnTop<Name extends RouteName>(route: Name, params?: RouteParams[Name]) {
   const isThere = canShow(route);
-  if (isThere) NavigationService.dispatch(replaceOrNavigate(route, params));
-  else openHomeTab();
+  if (!isThere) openHomeTab();
+  else if (params || getLeafRouteName() !== route) {
+    NavigationService.dispatch(replaceOrNavigate(route, params));
+  }
   return isThere;
 }
 
@@ -65,4 +67,14 @@ export async function openFresh<Name extends RouteName>(
 export async function openTab(name: 'MyAccountTab') {
   NavigationService.navigate(name);
   await whenStackIsMounted();
+}
+
+/** Whoever presses a link of the help comes back to it: perhaps they are about to pay. */
+const isAskedByHelp = (route: RouteName) => getLeafRouteName() === 'Support' && canShow(route);
+
+export async function openScreen(link: DeepLink, { open, params: read, tab }: LinkedScreen) {
+  const params = read?.(link.params);
+  if (tab === 'HomeTab') return openFresh(link, open, params);
+  if (tab && !isAskedByHelp(open)) await openTab(tab);
+  if (showOnTop(open, params)) reportOpened(open);
 }

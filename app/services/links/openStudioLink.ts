@@ -5,8 +5,8 @@ import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { abstractProductDesignGet, studioGetPageRequest } from '../studio/studioRequests';
 import type { DeepLink, LinkParams } from './DeepLink';
+import { categoryOf, flag, needed, number, text } from './linkValues';
 import { openFresh, openInPlace } from './openRoute';
-import { categoryOf, flag, readParams, text } from './readParams';
 
 interface StudioDesign {
   designId: number | string;
@@ -64,7 +64,16 @@ async function findProductOfDesign(categoryId?: number, designId?: string) {
 export async function openDesignPage(link: DeepLink) {
   const { params } = link;
   if (!flag(params.isStudioSelection)) {
-    const design = readParams('ViewDesignFamily', params);
+    const design = {
+      categoryId: needed(categoryOf(params)),
+      designId: needed(text(params.designId)),
+      productTypeId: number(params.productTypeId),
+      spotFinishId: number(params.spotFinishId),
+      trimId: number(params.trimId),
+      categoryAnalyticsName: text(params.categoryAnalyticsName),
+      isSelectMyPhotos: flag(params.isSelectMyPhotos),
+      isPublicNonPersonalized: flag(params.isPublicNonPersonalized),
+    };
     dispatch(abstractProductDesign.reset());
     return openInPlace(link, 'ViewDesignFamily', design);
   }

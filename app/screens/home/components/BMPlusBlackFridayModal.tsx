@@ -17,6 +17,7 @@ import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { alertFailedChange } from '../../../services/cart/alertFailedChange';
 import { applyVoucher } from '../../../services/cart/applyVoucher';
+import { isVoucherAdded } from '../../../services/cart/cartVoucherAdd';
 import type {
   BlackFridayTexts,
   useBlackFridayTexts,
@@ -62,7 +63,8 @@ export function BMPlusBlackFridayModal({ isAllowed, texts }: BMPlusBlackFridayMo
     const code = texts.trVoucherCode;
     if (code) {
       applyVoucher(code).then((answer) => {
-        if (!alertFailedChange(answer)) showPopUp(getBlackFridayPopUpParams(isMember, texts));
+        alertFailedChange(answer);
+        if (isVoucherAdded(answer)) showPopUp(getBlackFridayPopUpParams(isMember, texts));
       });
     }
     leave();

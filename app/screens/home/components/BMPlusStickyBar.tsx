@@ -15,6 +15,7 @@ import { decodeHTML } from '../../../platform/decodeHTML';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { useLastOrderDateEnabled } from '../../../services/lastOrderDates/useLastOrderDateEnabled';
+import type { LinkWord } from '../../../services/links/DEEP_LINK_ROUTES';
 import { openContentLink } from '../../../services/links/openContentLink';
 import { fetchBmPlusDetails } from '../../../services/membership/fetchBmPlusDetails';
 import { useBmPlusModeEnabled } from '../../../services/membership/useBmPlusModeEnabled';
@@ -148,7 +149,7 @@ const SignUp = () => (
   <Pressable
     role="button"
     hitSlop={10}
-    onPress={() => openContentLink('bmplus-add-link')}
+    onPress={() => openContentLink('bmplus-add-link' satisfies LinkWord)}
     style={styles.pill}
   >
     <BMText fontStyle="bodySmall" fontWeight="bold" color={colors.white}>

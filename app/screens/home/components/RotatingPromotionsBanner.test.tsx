@@ -2,16 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { links } from '../../../platform/links';
 import * as analytics from '../../../services/analytics/trackAnalyticsEvent';
+import { openWebPage } from '../../../services/links/openWebPage';
 import { openShopWith } from '../../../services/testing/openShopWith';
 import type { CreatePromotion } from '../../../state/contentfulCreate';
 import * as contentfulCreate from '../../../state/contentfulCreate';
 import { RotatingPromotionsBanner } from './RotatingPromotionsBanner';
 
-const mockNavigate = jest.fn();
-jest.mock('@react-navigation/native', () => ({
-  useNavigation: () => ({ navigate: mockNavigate }),
-  useIsFocused: () => true,
-}));
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('../../../services/links/openWebPage', () => ({ openWebPage: jest.fn() }));
 
 const web = 'https://shop.example/sale';
 const promotions: CreatePromotion[] = [
@@ -49,7 +47,7 @@ test('a web address opens in the app, and an app link that carries one opens as 
   const follow = jest.spyOn(links, 'open').mockResolvedValue();
   const events = open();
   await tap('Web');
-  expect(mockNavigate.mock.calls).toEqual([['WebView', { link: web }]]);
+  expect(openWebPage).toHaveBeenCalledWith(web);
   await tap('App');
   expect(follow.mock.calls).toEqual([[`brightmoor://web?link=${web}`]]);
   await tap('Old');

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
 import {
@@ -24,8 +24,9 @@ import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { alertFailedChange } from '../../../services/cart/alertFailedChange';
-import { cartVoucherAdd } from '../../../services/cart/cartVoucherAdd';
+import { cartVoucherAdd, isVoucherAdded } from '../../../services/cart/cartVoucherAdd';
 import { openContentLink } from '../../../services/links/openContentLink';
+import { openWebPage } from '../../../services/links/openWebPage';
 import type { CreatePromotion } from '../../../state/contentfulCreate';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
@@ -54,7 +55,6 @@ export function RotatingPromotionsBanner({
   imageStyle,
   testID,
 }: RotatingPromotionsBannerProps) {
-  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const dispatch = useDispatch();
   const { width } = useWindowDimensions();
@@ -72,7 +72,8 @@ export function RotatingPromotionsBanner({
     (index: number, isCopy: boolean) => {
       async function takeVoucher(code: string) {
         const answer = await dispatch(cartVoucherAdd(code));
-        if (code && !alertFailedChange(answer)) setAddedCode(code);
+        if (code) alertFailedChange(answer);
+        if (isVoucherAdded(answer)) setAddedCode(code);
       }
 
       function press({ name, referenceUrl, voucher }: CreatePromotion) {
@@ -81,7 +82,7 @@ export function RotatingPromotionsBanner({
           AnalyticsProvider.FIREBASE,
         ]);
         if (!referenceUrl) takeVoucher(voucher?.code ?? '');
-        else if (isRemoteUrl(referenceUrl)) navigation.navigate('WebView', { link: referenceUrl });
+        else if (isRemoteUrl(referenceUrl)) openWebPage(referenceUrl);
         else openContentLink(referenceUrl);
       }
 
@@ -112,7 +113,7 @@ export function RotatingPromotionsBanner({
         </ScaleOnPress>
       );
     },
-    [promotions, addedCode, width, slideWidth, bannerStyle, imageStyle, navigation, dispatch],
+    [promotions, addedCode, width, slideWidth, bannerStyle, imageStyle, dispatch],
   );
 
   if (promotions.length === 0) return null;

@@ -3,6 +3,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MyAccountItem } from '../../../components/account/MyAccountItem';
 import { links } from '../../../platform/links';
+import { openWebPage } from '../../../services/links/openWebPage';
 import type { SupportMenuEntry } from '../../../state/menu';
 
 /** A row of the shop's menu. It leads to its link, else to its page, else to its own entries. */
@@ -12,7 +13,7 @@ export function SupportMenuItem({ item }: { item: SupportMenuEntry }) {
 
   function open() {
     if (deepLink) links.open(deepLink).catch(() => {});
-    else if (url) navigation.navigate('WebView', { link: url });
+    else if (url) openWebPage(url);
     else if (items?.length) {
       navigation.dispatch(StackActions.push('Support', { supportItems: items, title }));
     }

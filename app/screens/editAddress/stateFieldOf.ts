@@ -3,7 +3,7 @@ import { AU_ZONES } from '../../services/addresses/AU_ZONES';
 import { BR_STATES, CA_PROVINCES, IN_STATES, US_STATES } from '../../services/addresses/states';
 import type { TextKey } from '../../translations/en-XX';
 
-interface StateField {
+export interface StateField {
   field: 'stateId' | 'provinceId' | 'zoneCode';
   label: TextKey;
   options: PickerOption[];

@@ -31,10 +31,36 @@ import {
 } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { productTypeIdSelector } from '../../state/designStructureSelectors';
-import { useSelector, useStore } from '../../state/hooks';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { VariantFrames } from './VariantFrames';
 
-const ignore = () => {};
+/** Gives the open poster a frame, here and in the basket, or takes it away. Both say whether it worked. */
+function useFrame(isNewRange: boolean) {
+  const { dispatch, getState } = useStore();
+
+  function setFrame(posterBindingProductId: number | null | undefined) {
+    dispatch(designStructure.setData({ posterBindingProductId }));
+    if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(() => {});
+  }
+
+  return {
+    async frame(id: number | null | undefined) {
+      const before = posterBindingProductIdSelector(getState());
+      setFrame(id);
+      const answer = await dispatch(syncPosterBindingToCart());
+      if (!answer?.error) return true;
+      setFrame(before);
+      alertFailedAdd(answer.error);
+      return false;
+    },
+    async unframe(bindingOrderItemId: number | undefined) {
+      const answer = bindingOrderItemId && (await dispatch(cartItemRemove(bindingOrderItemId)));
+      if (answer && alertFailedChange(answer)) return false;
+      setFrame(null);
+      return true;
+    },
+  };
+}
 
 /** Offers a frame or a hanger for a poster that lies in the basket. */
 export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUpsell'>) {
@@ -45,7 +71,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
     bindingOrderItemId,
     preview,
   } = route.params ?? {};
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const { isBusy, press } = usePurchase();
   const designId = useSelector(getCustomerDesignId) ?? undefined;
   // The frame goes to the open design.
@@ -74,34 +100,17 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
   const isWaiting = !isReady || offer.loading;
   const isLate = useIsLate(isWaiting ? `frames ${attempt}` : null);
 
-  function setFrame(posterBindingProductId: number | null | undefined) {
-    dispatch(designStructure.setData({ posterBindingProductId }));
-    if (isNewRange) dispatch(refreshFrameBackgrounds()).catch(ignore);
-  }
-
-  /** Gives the poster its frame, here and in the basket. Says whether it has it. */
-  async function frame(id: number | null | undefined) {
-    const before = posterBindingProductIdSelector(getState());
-    setFrame(id);
-    const answer = await dispatch(syncPosterBindingToCart());
-    if (!answer?.error) return true;
-    setFrame(before);
-    alertFailedAdd(answer.error);
-    return false;
-  }
-
-  async function removeFrame() {
-    const answer = bindingOrderItemId && (await dispatch(cartItemRemove(bindingOrderItemId)));
-    if (answer && alertFailedChange(answer)) return false;
-    setTappedId(undefined);
-    setFrame(null);
-    return true;
-  }
-
+  const { frame, unframe } = useFrame(isNewRange);
   const goOn = (step: () => Promise<boolean>) =>
     press(async () => {
       if (await step()) await dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
     });
+
+  async function goWithout() {
+    const isDone = await unframe(bindingOrderItemId);
+    if (isDone) setTappedId(undefined);
+    return isDone;
+  }
 
   // From the basket, whoever leaves has chosen, by whatever way they leave.
   const leave = useLatest(() => {
@@ -135,7 +144,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
         onSelect={setTappedId}
         isBusy={isBusy}
         onAdd={(id) => goOn(() => frame(id))}
-        onContinue={() => goOn(removeFrame)}
+        onContinue={() => goOn(goWithout)}
       />
     );
   }

@@ -20,6 +20,12 @@ const scriptTime = async (session: CDPSession) => {
  * grid scrolls at its edge.
  */
 async function dragPage(page: Page, session: CDPSession) {
+  const grid = page.getByTestId('photobook.grid');
+  // Wherever the flicks have ended, there is more to come.
+  await grid.evaluate((view) => {
+    view.scrollTop = 6000;
+  });
+  await page.waitForTimeout(1000);
   const handles = page.locator('#holder');
   const boxes = await Promise.all((await handles.all()).map((handle) => handle.boundingBox()));
   const start = boxes.find((box) => box && box.y > 100 && box.y < 600)!;
@@ -46,7 +52,6 @@ async function dragPage(page: Page, session: CDPSession) {
   await page.waitForTimeout(50);
   await circle(MIDDLE, 20);
   const { aMove } = await circle(MIDDLE, 200);
-  const grid = page.getByTestId('photobook.grid');
   const top = await grid.evaluate(({ scrollTop }) => scrollTop);
   const { aFrame } = await circle(800, 20);
   if ((await grid.evaluate(({ scrollTop }) => scrollTop)) === top) {

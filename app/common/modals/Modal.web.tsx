@@ -24,6 +24,13 @@ document.addEventListener('focusout', ({ target }) => {
   if (!(target as Element).matches(':disabled')) focused = null;
 });
 
+/** From the first to the one in front. */
+const openModals: (() => void)[] = [];
+// react-native-web 0.21.4 hears the key only once a modal has come to rest.
+document.addEventListener('keyup', ({ key }) => {
+  if (key === 'Escape') openModals.at(-1)?.();
+});
+
 /** The browser's "back" would leave the screen below, and the modal open above the next one. */
 export function Modal({
   visible: isWanted = true,
@@ -40,10 +47,16 @@ export function Modal({
 
   useEffect(() => {
     if (!visible) return;
-    return backButton.onPress(() => {
-      latest.current?.();
+    const close = () => latest.current?.();
+    openModals.push(close);
+    const letGo = backButton.onPress(() => {
+      close();
       return true;
     });
+    return () => {
+      openModals.splice(openModals.indexOf(close), 1);
+      letGo();
+    };
   }, [visible]);
 
   // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
@@ -70,7 +83,6 @@ export function Modal({
       {...modal}
       ref={dialog}
       visible={visible}
-      onRequestClose={onRequestClose}
       onDismiss={() => {
         giveBack();
         onDismiss?.();

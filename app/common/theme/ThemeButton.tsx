@@ -13,6 +13,7 @@ import { growing } from '../growing';
 import { namesOf } from '../namesOf';
 import { colors } from './colors';
 import { ThemeText } from './ThemeText';
+import { useBegunPress } from './useBegunPress';
 
 export const BUTTON_ROUNDED_DEFAULT_SIZE = 50;
 
@@ -67,6 +68,7 @@ export function ThemeButton({
   testID,
 }: ThemeButtonProps) {
   const names = namesOf(testID, accessibilityLabel);
+  const press = useBegunPress({ disabled: disabled || isLoading, onPress });
   const diameter = typeof rounded === 'number' && rounded > 10 ? rounded : null;
 
   return (
@@ -76,8 +78,7 @@ export function ThemeButton({
       {...names}
       accessibilityLabel={names.accessibilityLabel ?? (isLoading && title ? title : undefined)}
       aria-busy={isLoading}
-      disabled={disabled || isLoading}
-      onPress={onPress}
+      {...press}
       style={[
         styles.body,
         secondary ? styles.secondary : styles.primary,

@@ -1,0 +1,8 @@
+import type { TouchableOpacityProps } from 'react-native';
+
+type Press = Pick<TouchableOpacityProps, 'disabled' | 'onPress' | 'onPressIn' | 'onPressOut'>;
+
+export type BegunPress = (button: Pick<Press, 'disabled' | 'onPress'>) => Press;
+
+/** On phones a press that has begun counts by itself. */
+export const useBegunPress: BegunPress = (button) => button;

@@ -18,18 +18,13 @@ import type {
 import { MAX_Z_INDEX } from '../../design/structure/record/frames';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { clamp } from '../../helpers/clamp';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';
 import type { PhotoFrameEvents } from './FrameEvents';
 import { Guidelines } from './Guidelines';
-import {
-  clamp,
-  getInnerBounds,
-  getOuterBounds,
-  getPhotoPinch,
-  type Rectangle,
-} from './movableGeometry';
+import { getInnerBounds, getOuterBounds, getPhotoPinch, type Rectangle } from './movableGeometry';
 import { useMovableFrame } from './useMovableFrame';
 
 export type NestedGestures = (PanGesture | PinchGesture)[];

@@ -23,6 +23,7 @@ import type { LayoutFrame, TextFrameSettings } from '../../design/structure/reco
 import { MAX_Z_INDEX } from '../../design/structure/record/frames';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
+import { clamp } from '../../helpers/clamp';
 import { tr } from '../../localisation/tr';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
@@ -31,7 +32,6 @@ import { TextFrameContent } from '../text/TextFrameContent';
 import type { MovableFrameEvents } from './FrameEvents';
 import { Guidelines } from './Guidelines';
 import {
-  clamp,
   type FrameGeometry,
   getInnerBounds,
   getTextPinchFactor,

@@ -1,3 +1,4 @@
+import { clamp } from '../../helpers/clamp';
 /** All lengths are pixels of the area in which a frame moves. */
 export interface Bounds {
   minLeft: number;
@@ -24,11 +25,6 @@ export interface Rectangle {
 
 const SMALLEST_TEXT_FACTOR = 0.2;
 const SMALLEST_PHOTO_FACTOR = 0.1;
-
-export function clamp(value: number, min: number, max: number) {
-  'worklet';
-  return Math.max(min, Math.min(value, max));
-}
 
 /** How far a frame comes that is let go after `offset`. One that lay beyond a bound may stay there. */
 export function settle(base: number, offset: number, min: number, max: number) {

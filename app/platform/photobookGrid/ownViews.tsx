@@ -20,6 +20,7 @@ import {
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { clamp } from '../../helpers/clamp';
 import { useLatest } from '../../helpers/useLatest';
 import type { GridItemsProps, GridPageProps, PageGridProps } from './types';
 import { Dragged, DragMarks, type Grid, useGridDrag } from './useGridDrag';
@@ -37,8 +38,6 @@ interface GridContent {
 }
 
 const GridContext = createContext<GridContent | null>(null);
-
-const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
 
 /** Scrolls through a book's pages, and lets them and their photos be dragged. */
 export function OwnPageGrid({

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { clamp } from '../../helpers/clamp';
 import { useLatest } from '../../helpers/useLatest';
 
 /** A dragged thing scrolls the grid when it comes this near to an edge. */
@@ -8,7 +9,7 @@ const FRAME = 1000 / 60;
 /** How hard a finger pulls at the edge that it is near to: from -1 at the top to 1 at the bottom. */
 function getPull(y: number, height: number) {
   const depth = y < height / 2 ? Math.min(0, y - EDGE) : Math.max(0, y - height + EDGE);
-  return Math.max(-1, Math.min(depth / EDGE, 1));
+  return clamp(depth / EDGE, -1, 1);
 }
 
 /**

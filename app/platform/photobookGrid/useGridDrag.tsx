@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal';
 import { type RefObject, useCallback, useRef, useSyncExternalStore } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { type SharedValue, useSharedValue } from 'react-native-reanimated';
+import { clamp } from '../../helpers/clamp';
 import type { DraggedItem } from '../dragAndDrop/DragArea';
 import { DraggedCopy } from '../dragAndDrop/DraggedCopy';
 import { useDragGesture } from '../dragAndDrop/useDragGesture';
@@ -53,8 +54,6 @@ const useDrag = (grid: Grid) =>
     ),
     () => grid.drag,
   );
-
-const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
 
 /** The picture of a page, or the part of it that shows the photo. */
 function getItem(grabbed: Grabbed, content: GridPageProps['children']): DraggedItem {

@@ -58,7 +58,8 @@ export default function ViewStudioDesignFamily({
   const { defaultPreviews } = page.page;
   const own = usePagePictures(page);
   // The shop's own pictures, until something was chosen; then those of what was chosen.
-  const hasOwn = own.length > 0 && (choices.isTouched || defaultPreviews.length === 0);
+  const hasOwn =
+    page.state === 'shown' && own.length > 0 && (choices.isTouched || defaultPreviews.length === 0);
   const pictures = hasOwn ? own : defaultPreviews;
   useViewReport(page);
   // With another size or a frame it is the same design.

@@ -288,11 +288,11 @@ export type RouteParams = {
   };
 
   // Photos
-  SelectPhotoAlbum: PickerParams | undefined;
-  SelectPhotos: PickerParams | undefined;
-  SelectGooglePhotosItems: PickerParams | undefined;
-  SelectFacebookPhotosItems: PickerParams | undefined;
-  SelectInstagramPhotosItems: PickerParams | undefined;
+  SelectPhotoAlbum: PickerParams;
+  SelectPhotos: PickerParams;
+  SelectGooglePhotosItems: PickerParams;
+  SelectFacebookPhotosItems: PickerParams;
+  SelectInstagramPhotosItems: PickerParams;
   HiddenPhotos: undefined;
   SimilarPhotos: {
     /** Stands for the group in its day. */
@@ -302,7 +302,7 @@ export type RouteParams = {
     sections: PhotoDaySection[];
   };
   ChangePhotos:
-    | (PickerParams & { initialRouteName?: 'IncludedPhotosScreen' | 'ExcludedPhotosScreen' })
+    | (EditorParams & { initialRouteName?: 'IncludedPhotosScreen' | 'ExcludedPhotosScreen' })
     | undefined;
 
   // Editors
@@ -310,7 +310,10 @@ export type RouteParams = {
   DesignStickersEditor: EditorParams;
   LabelEditor: EditorParams;
   PhotoPrintEditor: EditorParams & { preview?: boolean };
-  SelectBookTitle: PickerParams | undefined;
+  SelectBookTitle: PickerParams & {
+    /** Its photos were chosen before. */
+    isBookBegun?: boolean;
+  };
   ViewPhotobook: ViewPhotobookParams;
   ReviewPhotobook: ViewPhotobookParams;
   PhotobookEditor: DesignParams & {

@@ -8,8 +8,11 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type ReactElement, Suspense } from 'react';
 import { Platform } from 'react-native';
 import { ScreenFocus } from '../common/ScreenFocus';
+import { EDITOR_ROUTES } from '../components/preview/backToEditor';
 import { FrameHeader } from '../components/useScreenFrame';
+import type { RouteName } from '../navigation/RouteParams';
 import { ScreenBoundary } from './ScreenBoundary';
+import type { TabName } from './tabStacks';
 
 /** Each screen draws its own header, the same on every platform; see `useScreenFrame`. */
 export const screenOptions: NativeStackNavigationOptions = {
@@ -32,7 +35,7 @@ export const fadeFromBottom: NativeStackNavigationOptions = {
   contentStyle: { backgroundColor: 'transparent' },
 };
 
-const slideUpOnIos: Record<string, string[]> = {
+const slideUpOnIos: Partial<Record<TabName, RouteName[]>> = {
   HomeTab: ['SelectPhotoAlbum'],
   BasketTab: [
     'ListAddresses',
@@ -45,11 +48,9 @@ const slideUpOnIos: Record<string, string[]> = {
   ],
 };
 
-/** A finger that moves something on the page must not leave it. */
-const EDITORS = ['Editor', 'DesignStickersEditor', 'PhotoPrintEditor', 'LabelEditor'];
-
-export function transitionConfig(tab: string, routeName: string): NativeStackNavigationOptions {
-  if (EDITORS.includes(routeName)) return { gestureEnabled: false };
+export function transitionConfig(tab: TabName, routeName: RouteName): NativeStackNavigationOptions {
+  // A finger that moves something on the page must not leave it.
+  if (EDITOR_ROUTES.includes(routeName)) return { gestureEnabled: false };
   if (routeName === 'Search' || routeName === 'AccountPlusUpsellModal') return fadeFromBottom;
   return Platform.OS === 'ios' && slideUpOnIos[tab]?.includes(routeName)
     ? { animation: 'slide_from_bottom' }

@@ -4,9 +4,9 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
-import type { RouteName } from '../../navigation/RouteParams';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import type { PhotoEditor } from '../../services/photoSelection/PickerParams';
 import { startAddMorePhotos } from '../../services/photoSelection/startAddMorePhotos';
 import { photosSelector } from '../../state/designStructureSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -14,7 +14,7 @@ import { PhotoTrayPanel, type PhotoTrayPanelProps } from './PhotoTrayPanel';
 
 interface DesignPhotosTrayProps extends Omit<PhotoTrayPanelProps, 'onAddMorePhotosButtonPress'> {
   /** To which the pickers of photos lead back. */
-  returnRoute: RouteName;
+  returnRoute: PhotoEditor;
   /** Of the button that stands there as long as the design has no photos. */
   addButtonID: string;
 }
@@ -26,7 +26,7 @@ export function DesignPhotosTray({ returnRoute, addButtonID, ...panel }: DesignP
 
   function addMorePhotos() {
     trackAnalyticsEvent(AnalyticsEvent.ADD_PHOTO_TRAY);
-    dispatch(startAddMorePhotos(returnRoute));
+    dispatch(startAddMorePhotos({ purpose: 'designPhotos', returnRoute }));
   }
 
   if (!hasPhotos) {

@@ -8,6 +8,7 @@ import { setUserData } from '../../state/googlePhotosSubscription';
 test('whoever comes back to the photos of a disconnected service chooses another one', async () => {
   const album = { localIdentifier: 'a', title: 'Norway', assetCount: 1, type: null };
   const app = await renderScreen('SelectGooglePhotosItems', {
+    params: { purpose: 'newBook' },
     actions: [
       setUserData({ userId: 'anna', token: 'token' }),
       googlePhotos.setCurrentAlbum({ ...album, previewAsset: null }),

@@ -1,21 +1,14 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
-import { useIsLate } from '../../common/useIsLate';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import {
-  STORAGE_TYPE_GOOGLE_PHOTOS,
-  STORAGE_TYPE_INSTAGRAM,
-} from '../../design/structure/record/storageTypes';
+import { STORAGE_TYPE_INSTAGRAM } from '../../design/structure/record/storageTypes';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
-import { latestOnly } from '../../helpers/latestOnly';
 import { useLatest } from '../../helpers/useLatest';
 import { backAction } from '../../navigation/actions';
-import { applySelectedPhotos } from '../../services/photoSelection/applySelectedPhotos';
-import { askHowToFinish } from '../../services/photoSelection/askHowToFinish';
-import { finishPhotoSelection } from '../../services/photoSelection/finishPhotoSelection';
-import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
+import { leavePicker } from '../../services/photoSelection/leavePicker';
+import { isSinglePhoto } from '../../services/photoSelection/photoPurposes';
 import {
   isPhotoSelected,
   toPhotoSelectionMap,
@@ -24,25 +17,19 @@ import { setPhotosOnSelectScreen } from '../../services/photoSelection/selectAll
 import { togglePhoto } from '../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
-import {
-  selectedPhotosSelector,
-  setLastUsedPhotoSelection,
-} from '../../state/storagePhotoSelection';
-import type { AppThunk } from '../../state/types';
+import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
 import { LoadFailed } from '../LoadFailed';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { AddPhotosBar } from './AddPhotosBar';
-import { FullScreenModal } from './FullScreenModal';
 import { MaxPhotosWarningBanner } from './MaxPhotosWarningBanner';
 import { mergeAlbumItemsWithSelection } from './mergeAlbumItemsWithSelection';
 import { type GridPhoto, PhotoGrid, type PhotoGridHandle } from './PhotoGrid';
 import { PhotoPreviewHint } from './PhotoPreviewHint';
-import { PhotoSwiper } from './PhotoSwiper';
+import { PickerPreview } from './PickerPreview';
 import { RefineResultsHeader } from './RefineResultsHeader';
 import { RefineResultsModal } from './RefineResultsModal';
+import { type Load, useAlbumLoad } from './useAlbumLoad';
 import type { PickerScreenProps } from './usePickerHeader';
-
-type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;
 
 export interface RemotePhotosSelectionProps extends PickerScreenProps {
   /** The screen is on top. */
@@ -72,6 +59,17 @@ function withSelectedFlag(photo: SourcePhoto, selected: boolean): GridPhoto {
   return forms[`${selected}`]!;
 }
 
+/** What is loaded of an album, each photo with whether it is chosen. */
+function useChoosablePhotos(photos: SourcePhoto[]) {
+  const selection = useSelector(selectedPhotosSelector);
+  const items = useMemo(() => mergeAlbumItemsWithSelection(photos), [photos]);
+  const shown = useMemo(() => {
+    const selected = toPhotoSelectionMap(selection);
+    return items.map((photo) => withSelectedFlag(photo, isPhotoSelected(photo, selected)));
+  }, [items, selection]);
+  return { items, shown };
+}
+
 /** The photos of an album of a social network or cloud library, to choose from. */
 export function RemotePhotosSelection({
   navigation,
@@ -88,129 +86,71 @@ export function RemotePhotosSelection({
   reset,
 }: RemotePhotosSelectionProps) {
   const dispatch = useDispatch();
-  const selection = useSelector(selectedPhotosSelector);
-  const maxPhotosCount = useSelector(maxPhotosCountSelector);
-  const [showLoader, setShowLoader] = useState(true);
-  const [round, setRound] = useState(0);
-  const isLate = useIsLate(showLoader ? String(round) : null);
   const [isFinishing, setIsFinishing] = useState(false);
   const [previewIndex, setPreviewIndex] = useState(-1);
   const [showRefineModal, setShowRefineModal] = useState(false);
   const [assetCount, setAssetCount] = useState(0);
   const grid = useRef<PhotoGridHandle>(null);
-  const isSingle = !!route.params?.singlePhotoSelection;
+  const { params } = route;
+  const isSingle = isSinglePhoto(params);
+  const { items, shown } = useChoosablePhotos(currentAlbumItems);
 
-  const items = useMemo(() => mergeAlbumItemsWithSelection(currentAlbumItems), [currentAlbumItems]);
-  const selected = useMemo(() => toPhotoSelectionMap(selection), [selection]);
-  const shown = useMemo(
-    () => items.map((photo) => withSelectedFlag(photo, isPhotoSelected(photo, selected))),
-    [items, selected],
-  );
-
-  // What the loading needs when it ends, which may be long after it began.
-  const now = { isActive, currentAlbum, fetchAlbumPhotos, reset };
-  const latest = useLatest(now);
-  const [beginLoad] = useState(latestOnly);
-
-  const leave = useCallback(() => {
-    const action = latest.current.isActive && backAction('SelectPhotoAlbum');
+  function leave() {
+    const action = isActive && backAction('SelectPhotoAlbum', params);
     if (action) navigation.dispatch(action);
-  }, [navigation]);
-
-  const fetchData = useCallback(
-    async (forceRefresh = false) => {
-      const isLatest = beginLoad();
-      if (!latest.current.currentAlbum?.localIdentifier) return leave();
-      setShowLoader(true);
-      setRound((before) => before + 1);
-      try {
-        await dispatch(latest.current.fetchAlbumPhotos({ forceRefresh }));
-        if (isLatest()) setShowLoader(false);
-      } catch {
-        if (!isLatest()) return;
-        leave();
-        latest.current.reset?.();
-      }
-    },
-    [dispatch, leave, beginLoad],
-  );
-
-  useEffect(() => {
-    fetchData();
-    return () => {
-      beginLoad();
-      dispatch(setPhotosOnSelectScreen([]));
-    };
-  }, [dispatch, fetchData, beginLoad]);
+  }
+  const { isLoading, isLate, load } = useAlbumLoad({
+    currentAlbum,
+    fetchAlbumPhotos,
+    leave,
+    reset,
+  });
 
   // "Select all" must not mean photos that nobody sees.
   useEffect(() => {
-    dispatch(setPhotosOnSelectScreen(showLoader ? [] : items));
-  }, [dispatch, items, showLoader]);
+    dispatch(setPhotosOnSelectScreen(isLoading ? [] : items));
+  }, [dispatch, items, isLoading]);
+  useEffect(() => () => dispatch(setPhotosOnSelectScreen([])), [dispatch]);
 
   // Who comes back from the next screen wants the photos again.
-  const isGone = !showLoader && items.length === 0;
+  const isGone = !isLoading && items.length === 0;
   const wasAway = useRef(false);
+  const latestLeave = useLatest(leave);
   useEffect(() => {
     if (isActive) setIsFinishing(false);
     // The service was disconnected meanwhile.
-    if (isActive && wasAway.current && isGone) leave();
+    if (isActive && wasAway.current && isGone) latestLeave.current();
     wasAway.current = !isActive;
-  }, [isActive, isGone, leave]);
-
-  const remember = useCallback(
-    () => dispatch(setLastUsedPhotoSelection({ storageType, album: latest.current.currentAlbum })),
-    [dispatch, storageType],
-  );
-  const finishSingle = useMemo(
-    () =>
-      debounceTwoSeconds(() => {
-        dispatch(finishPhotoSelection({ params: { ...route.params } }, navigation.dispatch));
-        remember();
-      }),
-    [dispatch, navigation, remember, route],
-  );
-
-  async function selectItem(photo: GridPhoto) {
-    const { selected: _, ...source } = photo;
-    if ((await dispatch(togglePhoto(source))) && isSingle) finishSingle();
-  }
+  }, [isActive, isGone]);
 
   const finish = () =>
     dispatch(
-      askHowToFinish(
-        route.params,
-        storageType === STORAGE_TYPE_GOOGLE_PHOTOS,
-        (addMode, shouldFillEmptyPages) => {
-          setIsFinishing(true);
-          const params = { ...route.params, shouldFillEmptyPages };
-          dispatch(
-            applySelectedPhotos({
-              addmode: addMode,
-              shouldBeginCheckout: params.shouldBeginCheckout,
-              additionalDesignStructureOptions: params.additionalDesignStructureOptions,
-              params,
-              dispatchNavigation: navigation.dispatch,
-            }),
-          );
-          remember();
-        },
-      ),
+      leavePicker({
+        params,
+        source: { storageType, album: currentAlbum },
+        dispatchNavigation: navigation.dispatch,
+        onLeave: () => setIsFinishing(true),
+      }),
     );
+  const latestFinish = useLatest(finish);
+  const finishSingle = useMemo(() => debounceTwoSeconds(() => latestFinish.current()), []);
+
+  async function selectItem({ selected: _, ...photo }: GridPhoto) {
+    if ((await dispatch(togglePhoto(photo))) && isSingle) finishSingle();
+  }
 
   function changeAlbum(album: PhotoAlbum) {
     setShowRefineModal(false);
     setCurrentAlbum?.(album);
-    latest.current.currentAlbum = album;
-    fetchData(true);
+    load(true);
   }
 
   if (!isActive) return <View />;
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={fetchData}>
-      {showLoader && isLate ? (
-        <LoadFailed onRetry={() => fetchData()} />
-      ) : showLoader || isFinishing ? (
+    <OfflineBannerContainer isBelowHeader onConnect={load}>
+      {isLoading && isLate ? (
+        <LoadFailed onRetry={() => load()} />
+      ) : isLoading || isFinishing ? (
         <LoadingScreen />
       ) : (
         <View style={styles.column}>
@@ -235,26 +175,23 @@ export function RemotePhotosSelection({
               dispatch(loadMore()).catch(() => {});
             }}
             onAssetCountUpdate={setAssetCount}
-            onRefresh={() => fetchData(true)}
-            refreshing={showLoader}
+            onRefresh={() => load(true)}
+            refreshing={isLoading}
           />
           <PhotoPreviewHint />
           {!isSingle && <AddPhotosBar onPressButton={finish} />}
-          <FullScreenModal isVisible={previewIndex >= 0} onRequestClose={() => setPreviewIndex(-1)}>
-            <PhotoSwiper
-              images={shown}
-              selectedImages={selected}
-              itemIndex={previewIndex}
-              maximumSelectedPhotosCount={maxPhotosCount}
-              customButton={isSingle ? <View /> : undefined}
-              onIndexChanged={(index) => {
-                setPreviewIndex(index);
-                grid.current?.scrollToIndex(index);
-              }}
-              onSelectButtonPress={(index) => shown[index] && selectItem(shown[index])}
-              onDismissButtonPress={() => setPreviewIndex(-1)}
-            />
-          </FullScreenModal>
+          <PickerPreview
+            isVisible={previewIndex >= 0}
+            photos={items}
+            index={previewIndex}
+            isSingle={isSingle}
+            onIndexChanged={(index) => {
+              setPreviewIndex(index);
+              grid.current?.scrollToIndex(index);
+            }}
+            onSelect={selectItem}
+            onClose={() => setPreviewIndex(-1)}
+          />
         </View>
       )}
       {showRefineModal && (

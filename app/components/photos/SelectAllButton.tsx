@@ -6,6 +6,7 @@ import { isPhotoInList } from '../../design/structure/record/photoIdentity';
 import { tr } from '../../localisation/tr';
 import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import { isSinglePhoto } from '../../services/photoSelection/photoPurposes';
 import {
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
@@ -41,7 +42,7 @@ function isAllSelectedSelector(state: RootState) {
   );
 }
 
-export function SelectAllButton({ route }: { route: { params?: PickerParams } }) {
+export function SelectAllButton({ route }: { route: { params: PickerParams } }) {
   const dispatch = useDispatch();
   const isAllSelected = useSelector(isAllSelectedSelector);
   const isEmpty = useSelector((state) => !state.storagePhotoSelection.photosOnSelectScreen.length);
@@ -49,7 +50,7 @@ export function SelectAllButton({ route }: { route: { params?: PickerParams } })
     () => throttle(() => dispatch(selectAllPhotosOnSelectScreen()), 1500),
     [dispatch],
   );
-  if (route.params?.singlePhotoSelection) return <View />;
+  if (isSinglePhoto(route.params)) return <View />;
   const text = isAllSelected ? 'select_photos.deselect_all' : 'select_photos.select_all';
   return (
     <NavBarButton

@@ -6,13 +6,14 @@ import { trCount } from '../../localisation/trCount';
 import type { Navigation } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import { PHOTO_PURPOSES } from '../../services/photoSelection/photoPurposes';
 import { useDispatch, useStore } from '../../state/hooks';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { type BackTarget, goBackTo } from '../headerNavigation';
 
 export interface SelectPhotosBackButtonProps {
   navigation: Navigation;
-  route: { params?: PickerParams };
+  route: { params: PickerParams };
   backActionRoute?: BackTarget;
   /** Runs after going back. */
   onPress?: () => void;
@@ -34,8 +35,7 @@ export function SelectPhotosBackButton({
   };
   function askOrGoBack() {
     const count = getState().storagePhotoSelection.photos.length;
-    const { isCreateNewPb } = route.params ?? {};
-    if (!isCreateNewPb || count === 0) return goBack();
+    if (!PHOTO_PURPOSES[route.params.purpose].isCreateNewPb || count === 0) return goBack();
     BMAlert(
       tr('select_photos_back.alert.title'),
       trCount('select_photos_back.alert.description', count, { count }),

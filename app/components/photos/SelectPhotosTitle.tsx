@@ -1,12 +1,10 @@
 import { HeaderTitle } from '../../common/header/ScreenHeader';
 import { tr } from '../../localisation/tr';
 import type { PickerParams } from '../../services/photoSelection/PickerParams';
+import { isSinglePhoto } from '../../services/photoSelection/photoPurposes';
 
-export function SelectPhotosTitle({ route }: { route: { params?: PickerParams } }) {
-  const { singlePhotoSelection } = route.params ?? {};
-  return (
-    <HeaderTitle>
-      {tr(singlePhotoSelection ? 'select_photos.title.single' : 'select_photos.title')}
-    </HeaderTitle>
-  );
-}
+export const SelectPhotosTitle = ({ route }: { route: { params: PickerParams } }) => (
+  <HeaderTitle>
+    {tr(isSinglePhoto(route.params) ? 'select_photos.title.single' : 'select_photos.title')}
+  </HeaderTitle>
+);

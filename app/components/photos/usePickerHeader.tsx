@@ -1,15 +1,11 @@
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import type { PickerName } from '../../services/photoSelection/PickerParams';
 import { useScreenFrame } from '../useScreenFrame';
 import { SelectAllButton } from './SelectAllButton';
 import { SelectPhotosBackButton } from './SelectPhotosBackButton';
 import { SelectPhotosTitle } from './SelectPhotosTitle';
 
-export type PickerScreenProps = ScreenProps<
-  | 'SelectPhotos'
-  | 'SelectGooglePhotosItems'
-  | 'SelectFacebookPhotosItems'
-  | 'SelectInstagramPhotosItems'
->;
+export type PickerScreenProps = ScreenProps<PickerName>;
 
 /** The header that all pickers have; `onBack` runs after going back. */
 export function usePickerHeader({ navigation, route }: PickerScreenProps, onBack?: () => void) {

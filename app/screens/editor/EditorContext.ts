@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
-import type { EditorParams, RouteName } from '../../navigation/RouteParams';
+import type { EditorParams } from '../../navigation/RouteParams';
+import type { PhotoEditor } from '../../services/photoSelection/PickerParams';
 import type { BottomTrayEntry } from './trays/BottomTrayEntry';
 
 /** What a product's own screen has in place of the editor's. The same record all the time. */
@@ -20,7 +21,7 @@ export interface EditorHost extends EditorAdditions {
   /** With what the screen was opened. */
   params: EditorParams;
   /** The screen to which those who choose photos come back. */
-  returnRoute: RouteName;
+  returnRoute: PhotoEditor;
   /** Begins the test ids of what the screen shows, such as "<testID>.bottomTray". */
   testID?: string;
   /** Of products whose pages can be had once more. */

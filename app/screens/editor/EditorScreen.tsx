@@ -14,12 +14,13 @@ import { type ScreenFrame, useScreenFrame } from '../../components/useScreenFram
 import { clearCache } from '../../design/structure/pages/layoutPageCache';
 import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
-import type { EditorParams, RouteName } from '../../navigation/RouteParams';
+import type { EditorParams } from '../../navigation/RouteParams';
 import { BMAlert } from '../../platform/alert';
 import { DragAndDropContext } from '../../platform/dragAndDrop';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import type { PhotoEditor } from '../../services/photoSelection/PickerParams';
 import { isInvalidDesignStructureSelector } from '../../state/designOptionSelectors';
 import { productTypeIdSelector } from '../../state/designStructureSelectors';
 import { resetMode } from '../../state/editor';
@@ -85,7 +86,7 @@ export function EditorScreen({
 }: EditorScreenProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const returnRoute = useRoute().name as RouteName;
+  const returnRoute = useRoute().name as PhotoEditor;
   const { status, retry, reload } = useEditorDesign(params);
   const { onBack, onDone } = useLeaveEditor(params);
   const [zoom, setZoom] = useState(1);

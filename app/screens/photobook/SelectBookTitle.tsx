@@ -17,13 +17,10 @@ import { useInsets } from '../../common/useInsets';
 import { useKeyboardHeight } from '../../common/useKeyboardHeight';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
+import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { resetNavigationAction } from '../../navigation/actions';
-import {
-  getPrevRouteName,
-  getRootRouteName,
-  NavigationService,
-} from '../../navigation/NavigationService';
+import { getRootRouteName, NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import {
@@ -32,21 +29,10 @@ import {
 } from '../../services/photobook/addTitleForCover';
 import { useDispatch, useStore } from '../../state/hooks';
 
-const PICKERS = [
-  'SelectPhotos',
-  'SelectInstagramPhotosItems',
-  'SelectFacebookPhotosItems',
-  'SelectGooglePhotosItems',
-];
-
-/** The title comes after the photos, or before them. */
-const getNextRouteName = () =>
-  PICKERS.includes(getPrevRouteName()) ? 'ViewPhotobook' : 'SelectPhotos';
-
 const SPACE_BELOW = 20;
 
 export default function SelectBookTitle({ navigation, route }: ScreenProps<'SelectBookTitle'>) {
-  const { params } = route;
+  const { isBookBegun, ...params } = route.params;
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { bottom } = useInsets();
@@ -56,46 +42,29 @@ export default function SelectBookTitle({ navigation, route }: ScreenProps<'Sele
     () => getState().designStructure.pages[0]?.frameTextMap?.[0]?.content ?? '',
   );
 
-  const skip = useMemo(
-    () =>
-      debounceTwoSeconds(() => {
-        const untitled = { ...params, bookTitle: '' };
-        if (getNextRouteName() === 'ViewPhotobook') navigation.navigate('ViewPhotobook', untitled);
-        else navigation.navigate('SelectPhotos', untitled);
-      }),
-    [navigation, params],
-  );
+  /** The title comes after the photos, or before them. */
+  const getNextRouteName = () => (isBookBegun ? 'ViewPhotobook' : 'SelectPhotos');
+  const goOn = (bookTitle: string) => {
+    Keyboard.dismiss();
+    if (getNextRouteName() === 'SelectPhotos') {
+      navigation.navigate('SelectPhotos', { ...params, bookTitle });
+      logFacebookEvents(['select_photos_start']);
+      return;
+    }
+    if (bookTitle) dispatch(addTitleForCover(bookTitle));
+    NavigationService.dispatch(resetNavigationAction(getRootRouteName() ?? [], null, true));
+    NavigationService.navigate('ViewPhotobook', params);
+  };
+  const latestGoOn = useLatest(goOn);
+  const skip = useMemo(() => debounceTwoSeconds(() => latestGoOn.current('')), []);
+  const next = () => title && goOn(title);
+
   useScreenFrame({
     title: tr('select_book_title.title'),
     right: <NavBarButton isRight title={tr('common.skip')} onPress={skip} testID="SkipTitle" />,
     tabBar: 'hidden',
   });
   useFocusEffect(useCallback(() => input.current?.focus(), []));
-
-  function goOn() {
-    if (!title) return;
-    Keyboard.dismiss();
-    const { shouldBeginCheckout, additionalDesignStructureOptions, editedDesignType } =
-      params ?? {};
-    if (getNextRouteName() === 'ViewPhotobook') {
-      dispatch(addTitleForCover(title));
-      NavigationService.dispatch(resetNavigationAction(getRootRouteName() ?? [], null, true));
-      NavigationService.navigate('ViewPhotobook', {
-        shouldBeginCheckout,
-        additionalDesignStructureOptions,
-        editedDesignType,
-      });
-      return;
-    }
-    navigation.navigate('SelectPhotos', {
-      isCreateNewPb: false,
-      ...params,
-      shouldBeginCheckout,
-      additionalDesignStructureOptions,
-      bookTitle: title,
-    });
-    logFacebookEvents(['select_photos_start']);
-  }
 
   const covered = Platform.OS === 'ios' ? keyboardHeight : 0;
   return (
@@ -117,7 +86,7 @@ export default function SelectBookTitle({ navigation, route }: ScreenProps<'Sele
           }}
           value={title}
           onChangeText={setTitle}
-          onSubmitEditing={goOn}
+          onSubmitEditing={next}
           returnKeyType="next"
           autoCapitalize="sentences"
           autoCorrect={false}
@@ -133,7 +102,7 @@ export default function SelectBookTitle({ navigation, route }: ScreenProps<'Sele
         <ThemeButton
           title={tr('common.next')}
           disabled={!title}
-          onPress={goOn}
+          onPress={next}
           testID="SelectTitle"
         />
       </View>

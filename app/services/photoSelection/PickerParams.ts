@@ -1,27 +1,41 @@
-import type { EditorParams, RouteName } from '../../navigation/RouteParams';
+import type { EditorParams } from '../../navigation/RouteParams';
 
-/**
- * What whoever opens the photo pickers tells them; each picker hands all of it on, and at the end
- * the screen for which photos were chosen gets it.
- */
-export interface PickerParams extends EditorParams {
-  /** The screen for which photos are chosen; unset for a new photo book. */
-  returnRoute?: RouteName;
-  /** The photos go into a design that exists. */
-  addMorePhotosMode?: boolean;
+/** The screens that show photos to choose from. */
+export type PickerName =
+  | 'SelectPhotos'
+  | 'SelectGooglePhotosItems'
+  | 'SelectFacebookPhotosItems'
+  | 'SelectInstagramPhotosItems';
+
+/** The screens whose design the photos can join. */
+export type PhotoEditor =
+  'Editor' | 'DesignStickersEditor' | 'LabelEditor' | 'PhotoPrintEditor' | 'PhotobookEditor';
+
+interface CommonParams extends EditorParams {
   /** The frame of the page `pageIndex` that takes the photo. */
   photoFrameIndex?: number;
-  /** One tap chooses, and leaves. */
-  singlePhotoSelection?: boolean;
-  /** A book's pages follow at once. */
-  applyPhotoSelection?: boolean;
+  /** The photos also go into the design's empty frames. */
   shouldFillEmptyPages?: boolean;
   /** The new book lies flat. */
   isSpread?: boolean;
-  isCreateNewPb?: boolean;
+  /** Of a new book that got its title before its photos. */
   bookTitle?: string;
 }
 
-/** Whether the photos are for a photo book as a whole. */
-export const isBookReturnRoute = ({ returnRoute }: PickerParams = {}) =>
-  !returnRoute || returnRoute === 'ChangePhotos' || returnRoute === 'ViewPhotobook';
+/**
+ * What whoever opens the photo pickers tells them; each picker hands all of it on, and at the end
+ * the screen for which photos were chosen gets it. `photoPurposes.ts` says what a purpose means.
+ */
+export type PickerParams = CommonParams &
+  (
+    | { purpose: 'newBook' | 'newDesign' | 'bookPhotos' | 'bookPages'; returnRoute?: undefined }
+    | { purpose: 'designPhotos'; returnRoute: PhotoEditor }
+    | {
+        purpose: 'framePhoto';
+        returnRoute: PhotoEditor;
+        pageIndex: number;
+        photoFrameIndex: number;
+      }
+  );
+
+export type PhotoPurpose = PickerParams['purpose'];

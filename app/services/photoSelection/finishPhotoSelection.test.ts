@@ -8,7 +8,6 @@ import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as navigation from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
-import { ProductType } from '../../products/ProductType';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
@@ -66,7 +65,7 @@ test('one photo for one frame: the page that was there takes it, and keeps what 
   const { finish, design, store } = open(book, [shot(50)]);
   stack.splice(1, 0, 'Editor');
   await finish({
-    params: { returnRoute: 'Editor', addMorePhotosMode: true, pageIndex: 3, photoFrameIndex: 1 },
+    params: { purpose: 'framePhoto', returnRoute: 'Editor', pageIndex: 3, photoFrameIndex: 1 },
   });
   store.dispatch(designStructure.setData({ title: 'Later' }));
   await waitFor(() =>
@@ -80,7 +79,7 @@ test('one photo for one frame: the page that was there takes it, and keeps what 
   expect(went).toEqual(['back 2']);
 
   await finish({
-    params: { returnRoute: 'Editor', addMorePhotosMode: true, pageIndex: -1, photoFrameIndex: 0 },
+    params: { purpose: 'framePhoto', returnRoute: 'Editor', pageIndex: -1, photoFrameIndex: 0 },
   });
   expect(urisOf(design().photos)).toEqual(['photo-50']);
 });
@@ -101,7 +100,7 @@ test('empty frames are filled with the oldest photos first, and crops stay as th
   ]);
   await finish({
     addmode: AddMode.SELECTION,
-    params: { returnRoute: 'Editor', addMorePhotosMode: true, shouldFillEmptyPages: true },
+    params: { purpose: 'designPhotos', returnRoute: 'Editor', shouldFillEmptyPages: true },
   });
   const shown = (index: number) => {
     const page = design().pages[index]!;
@@ -117,16 +116,14 @@ test('a book’s pool takes what is chosen, leaves out what is not, and reaches 
   const book = makeBook([1, 1]);
   const { finish, store, design } = open(book, [shot(1), shot(2)]);
   store.dispatch(bookPhotoSelection.setPhotos(book.photos));
-  await finish({ params: { returnRoute: 'ChangePhotos', addMorePhotosMode: true } });
+  await finish({ params: { purpose: 'bookPhotos' } });
   const pool = () => store.getState().bookPhotoSelection.photos;
   await waitFor(() => expect(urisOf(pool())).toEqual(['photo-1', 'photo-2', 'photo-0']));
   expect(pool().map(({ excluded }) => excluded)).toEqual([false, false, true]);
   expect(design().pages).toBe(book.pages);
 
   store.dispatch(storagePhotoSelection.setPhotos([shot(2)]));
-  await finish({
-    params: { returnRoute: 'ViewPhotobook', addMorePhotosMode: true, applyPhotoSelection: true },
-  });
+  await finish({ params: { purpose: 'bookPages' } });
   const shown = () =>
     design()
       .pages.filter(({ type }) => type === 'inner')
@@ -151,13 +148,12 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   const { finish, store, design } = open(makeBook([1]), [shot(8), shot(4), shot(6)]);
   store.dispatch(setPaperFormats({ 7: format }));
   store.dispatch(selectPaperFormat({ productTypeId: 80, paperFormatId: 110 }));
-  await finish({ coverTitle: 'Norway', addmode: AddMode.CHRONOLOGICALLY });
+  await finish({ params: { purpose: 'newBook' }, addmode: AddMode.CHRONOLOGICALLY });
   expect(design().pages).toEqual([]);
   expect(went).toEqual(['SelectBookTitle']);
   await waitFor(() => expect(design().pages.length).toBeGreaterThan(0));
   expect(design().productTypeId).toBe(80);
-  const title = () => design().pages[0]!.frameTextMap[0]!.content;
-  expect(title()).toBe('Norway');
+  const title = () => design().pages[0]?.frameTextMap[0]?.content;
   await store.dispatch(addTitleForCover('  Sweden🇸🇪\n\n'));
   expect(title()).toBe('Sweden\n');
   const inner = design().pages.filter(({ type }) => type === 'inner');
@@ -168,14 +164,16 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
     undefined,
   ]);
 
-  stack = ['Home', 'ProductDetails', 'SelectPhotos'];
   went = [];
-  await finish({ params: { editedDesignType: ProductType.Flipbook } });
+  await finish({ params: { purpose: 'newBook', bookTitle: 'Norway' } });
   expect(went).toEqual(['RESET', 'ViewPhotobook']);
+  await waitFor(() => expect(title()).toBe('Norway'), { timeout: 3000 });
+
+  await finish({ params: { purpose: 'newBook' } });
   await store.dispatch(addTitleForCover('Written while the book is made'));
   expect(title()).toBe('Written while the book is made');
 
-  await finish({});
+  await finish({ params: { purpose: 'newBook' } });
   const naming = store.dispatch(addTitleForCover('Too late'));
   const other = makeBook([3]);
   store.dispatch(designStructure.resetState());
@@ -190,7 +188,7 @@ test.each([
 ])('photos wait for their template: one %s', async (_, isThere, uris) => {
   const { finish, store, design } = open({ ...makeBook([1]), pages: [], photos: [] }, [shot(8)]);
   const settle = expectTemplate();
-  await finish({ params: { returnRoute: 'Editor' } });
+  await finish({ params: { purpose: 'newDesign' } });
   const { pages } = makeBook([1]);
   const empty = pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
   store.dispatch(designStructure.setData({ pages: empty, photos: [] }));
@@ -222,7 +220,7 @@ test('photos whose source doesn’t tell their size are measured, a few at a tim
     }, 1);
   }) as typeof Image.getSize);
   const { finish, store } = open(makeBook([1]), [shot(99), ...photos]);
-  await finish({ params: { returnRoute: 'Editor', addMorePhotosMode: true } });
+  await finish({ params: { purpose: 'designPhotos', returnRoute: 'Editor' } });
   const sizes = store.getState().storagePhotoSelection.photos.map(({ image }) => image?.width);
   expect(sizes).toEqual([4000, 600, 600, 600, 1024, ...Array(16).fill(600)]);
   expect(most).toBeLessThanOrEqual(8);

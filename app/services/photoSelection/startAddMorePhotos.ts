@@ -1,6 +1,5 @@
 import { StackActions } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { getIncludedPhotos } from '../../design/structure/record/getIncludedPhotos';
 import {
   STORAGE_TYPE_FACEBOOK,
   STORAGE_TYPE_GOOGLE_PHOTOS,
@@ -8,7 +7,6 @@ import {
   STORAGE_TYPE_LOCAL,
 } from '../../design/structure/record/storageTypes';
 import { NavigationService } from '../../navigation/NavigationService';
-import type { RouteName } from '../../navigation/RouteParams';
 import * as facebookPhotos from '../../state/facebookPhotos';
 import * as googlePhotos from '../../state/googlePhotos';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
@@ -19,11 +17,12 @@ import {
   type LastUsedPhotoSelection,
   lastUsedPhotoSelectionSelector,
 } from '../../state/storagePhotoSelection';
-import type { AppThunk, RootState } from '../../state/types';
-import { isBookReturnRoute, type PickerParams } from './PickerParams';
+import type { AppThunk } from '../../state/types';
+import type { PhotoEditor, PickerName, PickerParams } from './PickerParams';
+import { PHOTO_PURPOSES } from './photoPurposes';
 
 interface Source {
-  route: RouteName;
+  route: PickerName;
   chooseAlbum?: (album: PhotoAlbum) => UnknownAction;
 }
 
@@ -51,44 +50,20 @@ export const openPhotoSourcePicker =
     NavigationService.dispatch(StackActions.push(source.route, params));
   };
 
-/** What the pickers show as chosen already. */
-function getChosenPhotos(state: RootState, returnRoute: RouteName) {
-  if (isBookReturnRoute({ returnRoute })) return getIncludedPhotos(state.bookPhotoSelection.photos);
-  const isEditor = returnRoute === 'Editor' || returnRoute === 'PhotobookEditor';
-  return isEditor ? state.designStructure.photos : [];
-}
-
-/** Lets the customer choose more photos for the design that is open. */
+/** Lets the customer choose photos for the design that is open. */
 export const startAddMorePhotos =
-  (returnRoute: RouteName, applyPhotoSelection = false): AppThunk =>
+  (params: PickerParams): AppThunk =>
   (dispatch, getState) => {
     const lastUsed = lastUsedPhotoSelectionSelector(getState());
+    const chosen = PHOTO_PURPOSES[params.purpose].getChosenPhotos?.(getState()) ?? [];
     dispatch(actionPhotoReset());
-    dispatch(storagePhotoSelection.setPhotos(getChosenPhotos(getState(), returnRoute)));
-    dispatch(
-      openPhotoSourcePicker(
-        { returnRoute, applyPhotoSelection, singlePhotoSelection: false, addMorePhotosMode: true },
-        lastUsed,
-      ),
-    );
+    dispatch(storagePhotoSelection.setPhotos(chosen));
+    dispatch(openPhotoSourcePicker(params, lastUsed));
   };
 
 /** Lets the customer choose the photo of one frame. */
-export const openFramePhotoSelection =
-  (pageIndex: number, photoFrameIndex: number, returnRoute: RouteName): AppThunk =>
-  (dispatch, getState) => {
-    const lastUsed = lastUsedPhotoSelectionSelector(getState());
-    dispatch(actionPhotoReset());
-    dispatch(
-      openPhotoSourcePicker(
-        {
-          returnRoute,
-          pageIndex,
-          photoFrameIndex,
-          addMorePhotosMode: true,
-          singlePhotoSelection: true,
-        },
-        lastUsed,
-      ),
-    );
-  };
+export const openFramePhotoSelection = (
+  pageIndex: number,
+  photoFrameIndex: number,
+  returnRoute: PhotoEditor,
+) => startAddMorePhotos({ purpose: 'framePhoto', returnRoute, pageIndex, photoFrameIndex });

@@ -1,3 +1,4 @@
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { http } from '../../platform/http';
 import { social } from '../../platform/social';
@@ -23,7 +24,8 @@ const album = (localIdentifier: string, assetCount = 0): PhotoAlbum => ({
   type: null,
   previewAsset: null,
 });
-const ids = (photos: { pictureId?: unknown }[]) => photos.map(({ pictureId }) => pictureId);
+/** By which the shop's copy of a photo is known, too. */
+const ids = (photos: SourcePhoto[]) => photos.map(({ spi }) => spi);
 
 /** Answers that come when the test says so, by what was asked. */
 function hold<T>() {
@@ -116,9 +118,7 @@ describe('the cloud library', () => {
   });
 
   test('an old next page is not written over a refreshed album', async () => {
-    store.dispatch(
-      googlePhotos.setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }),
-    );
+    store.dispatch(googlePhotos.setData({ currentAlbumItems: [{ spi: 'a' }], nextPageToken: '2' }));
     const next = load(false);
     const late = await pages.next('/2');
     const refresh = load(true, true);
@@ -130,9 +130,7 @@ describe('the cloud library', () => {
   });
 
   test('a login that has run out is renewed; a refusal takes nothing away', async () => {
-    store.dispatch(
-      googlePhotos.setData({ currentAlbumItems: [{ pictureId: 'a' }], nextPageToken: '2' }),
-    );
+    store.dispatch(googlePhotos.setData({ currentAlbumItems: [{ spi: 'a' }], nextPageToken: '2' }));
     jest.mocked(signInGooglePhotos).mockResolvedValueOnce({} as never);
     const next = load(false);
     (await pages.next('/2')).give({ error: { status: 'UNAUTHENTICATED' } });

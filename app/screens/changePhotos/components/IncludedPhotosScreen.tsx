@@ -16,7 +16,7 @@ export function IncludedPhotosScreen() {
       <ThemeButton
         secondary
         title={tr('change_photos.included.add_more_photos')}
-        onPress={() => dispatch(startAddMorePhotos('ChangePhotos'))}
+        onPress={() => dispatch(startAddMorePhotos({ purpose: 'bookPhotos' }))}
         buttonStyle={styles.add}
       />
       <LowResolutionPhotosTooltip visible={photos.some((photo) => photo.hasLowResolution)} />

@@ -18,7 +18,7 @@ export function EditImagesButton() {
       disabled={!hasPages}
       onPress={() => {
         dispatch(initPhotos());
-        navigation.navigate('ChangePhotos', { returnRoute: 'PhotoPrintEditor' });
+        navigation.navigate('ChangePhotos');
       }}
     />
   );

@@ -5,7 +5,6 @@ import { useInsets } from '../../../common/useInsets';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
-import { initPhotos } from '../../../services/photobook/bookPhotoThunks';
 import { startAddMorePhotos } from '../../../services/photoSelection/startAddMorePhotos';
 import { useDispatch } from '../../../state/hooks';
 
@@ -24,8 +23,7 @@ export function AddPhotosFloatingButton() {
       accessibilityLabel={tr('common.add_photos')}
       testID="view_book.add_photos"
       onPress={() => {
-        dispatch(initPhotos());
-        dispatch(startAddMorePhotos('ViewPhotobook', true));
+        dispatch(startAddMorePhotos({ purpose: 'bookPages' }));
         logFacebookEvents([AnalyticsEvent.PHOTOBOOK_FAB_ADD_PHOTO]);
       }}
       style={({ pressed }) => [

@@ -17,7 +17,6 @@ import { is4PagesWarningEnabled } from '../../../services/configuration/backendC
 import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
 import { fixCaptionIncompatibleLayouts } from '../../../services/design/layoutThunks';
 import { addDesignToCart } from '../../../services/design/loading/addDesignToCart';
-import { initPhotos } from '../../../services/photobook/bookPhotoThunks';
 import { startAddMorePhotos } from '../../../services/photoSelection/startAddMorePhotos';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend } from '../../../state/designStructure';
@@ -56,10 +55,7 @@ const askForMorePages =
       [
         {
           text: tr('book_summary.add_photos'),
-          onPress: () => {
-            dispatch(initPhotos());
-            dispatch(startAddMorePhotos('ViewPhotobook', true));
-          },
+          onPress: () => dispatch(startAddMorePhotos({ purpose: 'bookPages' })),
         },
         { text: tr('common.cancel'), style: 'cancel' },
       ],

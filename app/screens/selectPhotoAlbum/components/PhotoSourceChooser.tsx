@@ -8,20 +8,13 @@ import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
 import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
-import { getPrevRouteName } from '../../../navigation/NavigationService';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { appSettings } from '../../../platform/appSettings';
 import { photoLibrary } from '../../../platform/photoLibrary';
-import {
-  FLIPBOOK_HARD_COVER_PRODUCT_TYPE_ID,
-  FLIPBOOK_SOFT_COVER_PRODUCT_TYPE_ID,
-  LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
-} from '../../../products/productTypeIds';
-import { isSpreadDesignTypeId } from '../../../products/productTypePredicates';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
-import type { PickerParams } from '../../../services/photoSelection/PickerParams';
-import { fetchDeviceAlbums } from '../../../services/photoSources/device/fetchDeviceAlbums';
+import type { PickerName } from '../../../services/photoSelection/PickerParams';
 import { findCameraAlbum } from '../../../services/photoSources/device/findCameraAlbum';
+import { openDevicePhotos } from '../../../services/photoSources/device/openDevicePhotos';
 import {
   requestPermissionsAndroid,
   requestPhotoPermission,
@@ -29,12 +22,7 @@ import {
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import * as instagramSubscription from '../../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
-import { selectedPaperFormatSelector } from '../../../state/paperFormats';
-import {
-  actionChoosePhotoAlbum,
-  actionGrantAccess,
-  actionSetAlbums,
-} from '../../../state/photoAlbums';
+import { actionChoosePhotoAlbum } from '../../../state/photoAlbums';
 import type { AppThunk } from '../../../state/types';
 import { AlbumRow, orderAlbums } from './AlbumRow';
 import { chooseFacebook } from './chooseFacebook';
@@ -43,54 +31,9 @@ import { chooseInstagram } from './chooseInstagram';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
 import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
-import type { PickerName } from './SourceChoice';
 import { useSourceGuard } from './useSourceGuard';
 
 export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
-
-const PHOTO_BOOKS: unknown[] = [
-  FLIPBOOK_SOFT_COVER_PRODUCT_TYPE_ID,
-  FLIPBOOK_HARD_COVER_PRODUCT_TYPE_ID,
-  LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
-];
-/** From these, one comes to begin a new book. */
-const STARTS = ['ProductDetails', 'ReviewOrder', 'Home'];
-
-/** What the pickers are told: what this screen was told, and whether a new book is begun. */
-const getRouteParams =
-  (params?: PickerParams): AppThunk<PickerParams> =>
-  (_dispatch, getState) => {
-    const productTypeId = selectedPaperFormatSelector(getState())?.productTypeId;
-    return {
-      ...params,
-      isCreateNewPb: PHOTO_BOOKS.includes(productTypeId) && STARTS.includes(getPrevRouteName()),
-      isSpread: !!productTypeId && isSpreadDesignTypeId(productTypeId),
-    };
-  };
-
-/** On an iPhone a first, quick answer comes before the whole one. */
-const loadDeviceAlbums = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const load = async (batchCount?: number) =>
-    dispatch(
-      actionSetAlbums(
-        await fetchDeviceAlbums(batchCount ? { batchCount, newestFirst: true } : undefined),
-      ),
-    );
-  if (Platform.OS !== 'ios') await load();
-  else {
-    if (getState().photoAlbums.albums.length === 0) await load(1);
-    await load(-1);
-  }
-};
-
-/** Asks for the phone's photos with `request`, and reads their albums. */
-const openDevicePhotos =
-  (request: () => Promise<boolean>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const isGranted = await request();
-    dispatch(actionGrantAccess(isGranted));
-    if (isGranted) await dispatch(loadDeviceAlbums());
-  };
 
 /** Where photos can come from, and the phone's albums to begin with one of them. */
 export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProps) {
@@ -116,8 +59,7 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
     [dispatch],
   );
 
-  const open = (routeName: PickerName) =>
-    navigation.push(routeName, dispatch(getRouteParams(route.params)));
+  const open = (picker: PickerName) => navigation.push(picker, route.params);
   const choice = { guard, open, showInstagramLogin: () => instagramLogin.current?.show() };
   const choose = (source: AppThunk<Promise<void>>) => dispatch(source).catch(() => {});
 

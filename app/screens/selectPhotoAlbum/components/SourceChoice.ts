@@ -1,10 +1,5 @@
+import type { PickerName } from '../../../services/photoSelection/PickerParams';
 import type { SourceGuard } from './useSourceGuard';
-
-export type PickerName =
-  | 'SelectPhotos'
-  | 'SelectGooglePhotosItems'
-  | 'SelectFacebookPhotosItems'
-  | 'SelectInstagramPhotosItems';
 
 /** What a source needs of the screen on which it was chosen. */
 export interface SourceChoice {

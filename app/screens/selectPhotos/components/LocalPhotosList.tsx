@@ -6,8 +6,7 @@ import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useLetterScale } from '../../../common/useLetterScale';
-import { FullScreenModal } from '../../../components/photos/FullScreenModal';
-import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
+import { PickerPreview } from '../../../components/photos/PickerPreview';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
@@ -15,17 +14,11 @@ import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { AddMode } from '../../../services/photobook/AddMode';
-import { finishPhotoSelection } from '../../../services/photoSelection/finishPhotoSelection';
-import { maxPhotosCountSelector } from '../../../services/photoSelection/maxPhotosCountSelector';
-import { toPhotoSelectionMap } from '../../../services/photoSelection/photoSelectionMap';
+import { leavePicker } from '../../../services/photoSelection/leavePicker';
+import { isSinglePhoto } from '../../../services/photoSelection/photoPurposes';
 import { togglePhoto, togglePhotos } from '../../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
-import {
-  type PhotoDaySection,
-  selectedPhotosSelector,
-  setLastUsedPhotoSelection,
-} from '../../../state/storagePhotoSelection';
+import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
 import { AddOwnPhotos } from './AddOwnPhotos';
 import { DayRowView, SPACING } from './DayRowView';
 import { DAY_HEADER_HEIGHT } from './DaySectionHeader';
@@ -35,42 +28,6 @@ import { useDevicePhotos } from './useDevicePhotos';
 /** Visible heights that are read ahead of the customer. */
 const AHEAD = 10;
 const NO_SECTIONS: PhotoDaySection[] = [];
-
-interface PreviewProps {
-  photos: SourcePhoto[];
-  index: number;
-  isSingle: boolean;
-  onIndexChanged: (index: number) => void;
-  onSelect: (photo: SourcePhoto) => void;
-  onClose: () => void;
-}
-
-function Preview({ photos, index, isSingle, onIndexChanged, onSelect, onClose }: PreviewProps) {
-  const max = useSelector(maxPhotosCountSelector);
-  const selection = useSelector(selectedPhotosSelector);
-  const selected = useMemo(() => toPhotoSelectionMap(selection), [selection]);
-  const select = (at: number) => {
-    const photo = photos[at];
-    if (photo) onSelect(photo);
-  };
-  return (
-    <PhotoSwiper
-      images={photos}
-      selectedImages={selected}
-      itemIndex={index}
-      maximumSelectedPhotosCount={max}
-      customButton={isSingle ? <View /> : undefined}
-      isSimilarIconVisible
-      onIndexChanged={onIndexChanged}
-      onSelectButtonPress={select}
-      onShowSimilarPhotos={(at) => {
-        onClose();
-        select(at);
-      }}
-      onDismissButtonPress={onClose}
-    />
-  );
-}
 
 /** The photos of an album, by day. */
 export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
@@ -82,7 +39,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
   const [previewed, setPreviewed] = useState<number>();
   const list = useRef<VirtualRowsHandle>(null);
-  const isSingle = !!route.params?.singlePhotoSelection;
+  const isSingle = isSinglePhoto(route.params);
 
   const size = (width - 3) / PHOTOS_PER_ROW;
   const header = DAY_HEADER_HEIGHT * Math.max(useLetterScale(), 1);
@@ -114,12 +71,16 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const finishSingle = useMemo(
     () =>
       debounceTwoSeconds(() => {
-        const { params = {} } = route;
+        const { params } = route;
         trackAnalyticsEvent(AnalyticsEvent.SINGLE_PHOTO_SELECTION, params as never);
-        const options = { params: { ...params, addmode: AddMode.SELECTION } };
-        dispatch(finishPhotoSelection(options, navigation.dispatch));
         const { album } = getState().photoAlbums;
-        dispatch(setLastUsedPhotoSelection({ album, storageType: STORAGE_TYPE_LOCAL }));
+        dispatch(
+          leavePicker({
+            params,
+            source: { album, storageType: STORAGE_TYPE_LOCAL },
+            dispatchNavigation: navigation.dispatch,
+          }),
+        );
       }),
     [dispatch, getState, navigation, route],
   );
@@ -184,22 +145,23 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
           <ThemeText style={commonStyles.noResultsText}>{tr('refine_results.no_photos')}</ThemeText>
         </View>
       )}
-      <FullScreenModal
+      <PickerPreview
         isVisible={previewed !== undefined && isFocused}
-        onRequestClose={() => setPreviewed(undefined)}
-      >
-        <Preview
-          photos={photos}
-          index={previewed ?? 0}
-          isSingle={isSingle}
-          onIndexChanged={(index) => {
-            setPreviewed(index);
-            list.current?.scrollToRow(findRowOfPhoto(rows, photos[index]));
-          }}
-          onSelect={actions.pressPhoto}
-          onClose={() => setPreviewed(undefined)}
-        />
-      </FullScreenModal>
+        photos={photos}
+        index={previewed ?? 0}
+        isSingle={isSingle}
+        isSimilarIconVisible
+        onIndexChanged={(index) => {
+          setPreviewed(index);
+          list.current?.scrollToRow(findRowOfPhoto(rows, photos[index]));
+        }}
+        onSelect={actions.pressPhoto}
+        onShowSimilarPhotos={(index) => {
+          setPreviewed(undefined);
+          if (photos[index]) actions.pressPhoto(photos[index]);
+        }}
+        onClose={() => setPreviewed(undefined)}
+      />
     </View>
   );
 }

@@ -74,12 +74,12 @@ test.each<[string, [string, number | undefined, number], [string, unknown]]>([
     ['Editor', having({ editedDesignType: ProductType.BirthPoster, publicDesignId: 'baby' })],
   ],
   ['a calendar', ['cal', 52, 603], ['SelectCalendarStart', having({ productTypeId: 52 })]],
-  ['a photo book', ['book', 80, 801], ['SelectPhotoAlbum', having({ isSpread: false })]],
   [
-    'a planner',
-    ['planner-stone', 85, 607],
-    ['SelectPhotoAlbum', having({ returnRoute: 'Editor' })],
+    'a photo book',
+    ['book', 80, 801],
+    ['SelectPhotoAlbum', having({ purpose: 'newBook', isSpread: false })],
   ],
+  ['a planner', ['planner-stone', 85, 607], ['SelectPhotoAlbum', having({ purpose: 'newDesign' })]],
   [
     'a canvas',
     ['canvas-slim-20x20', 88, 805],
@@ -182,13 +182,13 @@ test('the customer may go on with the newest draft of a template', () => {
 test('photos are chosen first where that is asked for', () => {
   const { store, ways } = openPhone();
   store.dispatch(openPhotoSelection('Editor', { categoryId: 5, shouldResetNavigation: true }));
-  store.dispatch(openPhotoSelection('Editor', { returnRoute: 'CardPreview' }, true, true));
+  store.dispatch(openPhotoSelection('Editor', { returnRoute: 'LabelEditor' }, true, true));
   expect(ways).toEqual([
     ['Editor', { categoryId: 5, shouldResetNavigation: false }],
     'back',
     [
       'SelectPhotoAlbum',
-      { returnRoute: 'CardPreview', addMorePhotosMode: true, shouldResetNavigation: true },
+      { purpose: 'designPhotos', returnRoute: 'LabelEditor', shouldResetNavigation: true },
     ],
   ]);
 });

@@ -1,6 +1,7 @@
 import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
 import { getStackRoutes, NavigationService } from '../../../navigation/NavigationService';
+import type { EditorParams } from '../../../navigation/RouteParams';
 import { BMAlert } from '../../../platform/alert';
 import {
   isSpreadDesignTypeId,
@@ -18,18 +19,18 @@ import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { describeFailure } from '../../api/describeFailure';
-import type { PickerParams } from '../../photoSelection/PickerParams';
+import type { PhotoEditor, PickerParams } from '../../photoSelection/PickerParams';
 import { rememberLoad, setLastLoadUUID } from '../loading/latestLoad';
 import { type DesignStructureOptions, loadPublicDesign } from '../loading/loadPublicDesign';
 import { expectTemplate } from '../loading/templateArrival';
 
-type EditorName = 'Editor' | 'DesignStickersEditor' | 'LabelEditor' | 'PhotoPrintEditor';
+type EditorName = Exclude<PhotoEditor, 'PhotobookEditor'>;
 
 /** Opens an editor; with `addMorePhotosMode` the customer chooses photos for it first. */
 export const openPhotoSelection =
   (
     route: EditorName,
-    params?: PickerParams,
+    params?: EditorParams & Pick<PickerParams, 'returnRoute'>,
     addMorePhotosMode = false,
     goesBackFirst = false,
   ): AppThunk =>
@@ -38,8 +39,8 @@ export const openPhotoSelection =
     if (goesBackFirst) NavigationService.goBack();
     if (addMorePhotosMode) {
       NavigationService.navigate('SelectPhotoAlbum', {
+        purpose: 'designPhotos',
         returnRoute: route,
-        addMorePhotosMode: true,
         shouldResetNavigation: true,
         ...params,
       });
@@ -51,9 +52,9 @@ export const openPhotoSelection =
 /** Lets the customer choose photos for a design that does not exist yet. */
 export const navigateToSelectPhotos =
   (
-    shouldBeginCheckout?: boolean,
+    shouldBeginCheckout: boolean | undefined,
     additionalDesignStructureOptions: DesignStructureOptions = {},
-    params?: PickerParams,
+    params: PickerParams,
     startsFromMyPhotos = false,
   ): AppThunk =>
   () => {
@@ -85,6 +86,7 @@ export const beginPhotobook =
     dispatch(setProductCreateMode());
     dispatch(clearSelectedPhotos());
     return {
+      purpose: 'newBook',
       isSpread: isSpreadDesignTypeId(productTypeId),
       editedDesignType: productTypeFromTypeId(productTypeId),
     };
@@ -173,5 +175,5 @@ export const startPublicDesignWithPhotoSelection =
     };
     load();
     dispatch(storagePhotoSelection.setData({ ...storagePhotoSelection.defaultState }));
-    dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { returnRoute: 'Editor' }));
+    dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { purpose: 'newDesign' }));
   };

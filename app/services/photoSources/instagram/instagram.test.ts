@@ -60,7 +60,7 @@ test('posts become photos in their order, page by page', async () => {
   await load(false);
   expect(asked[2]).toBe(NEXT);
   // A carousel that can't be opened costs its own photos only.
-  expect(now().photos.map(({ pictureId }) => pictureId)).toEqual(['a', 'b1', 'b3', 'c', 'e']);
+  expect(now().photos.map(({ spi }) => spi)).toEqual(['a', 'b1', 'b3', 'c', 'e']);
   expect(await load(false)).toEqual([]);
   expect(asked).toHaveLength(4);
 });

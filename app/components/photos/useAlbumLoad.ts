@@ -1,0 +1,56 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useIsLate } from '../../common/useIsLate';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { latestOnly } from '../../helpers/latestOnly';
+import { useLatest } from '../../helpers/useLatest';
+import { useDispatch } from '../../state/hooks';
+import type { PhotoAlbum } from '../../state/PhotoAlbum';
+import type { AppThunk } from '../../state/types';
+
+export type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;
+
+interface Album {
+  currentAlbum: PhotoAlbum | null;
+  /** Loads it from its start. */
+  fetchAlbumPhotos: Load;
+  /** There is none, or it can't be shown. */
+  leave: () => void;
+  /** Forgets where the customer was in the source. */
+  reset?: () => void;
+}
+
+/** Loads the current album when the picker opens, and whenever `load` is called. */
+export function useAlbumLoad(album: Album) {
+  const dispatch = useDispatch();
+  const [isLoading, setIsLoading] = useState(true);
+  const [round, setRound] = useState(0);
+  const isLate = useIsLate(isLoading ? String(round) : null);
+  // What is needed when the loading ends, which may be long after it began.
+  const latest = useLatest(album);
+  const [beginLoad] = useState(latestOnly);
+
+  const load = useCallback(
+    async (forceRefresh = false) => {
+      const isLatest = beginLoad();
+      if (!latest.current.currentAlbum?.localIdentifier) return latest.current.leave();
+      setIsLoading(true);
+      setRound((before) => before + 1);
+      try {
+        await dispatch(latest.current.fetchAlbumPhotos({ forceRefresh }));
+        if (isLatest()) setIsLoading(false);
+      } catch {
+        if (!isLatest()) return;
+        latest.current.leave();
+        latest.current.reset?.();
+      }
+    },
+    [dispatch, beginLoad],
+  );
+
+  useEffect(() => {
+    load();
+    return () => void beginLoad();
+  }, [load, beginLoad]);
+
+  return { isLoading, isLate, load };
+}

@@ -74,6 +74,73 @@ const Icon = ({ name, label, size, testID, isTurned, onPress }: IconProps) => (
   </Pressable>
 );
 
+function Header({ onCancel, onDone }: { onCancel: () => void; onDone: () => void }) {
+  const insets = useInsets();
+  return (
+    <View style={[styles.row, styles.header, { marginTop: insets.top }]}>
+      <Icon
+        name="close"
+        label={tr('common.cancel')}
+        size={24}
+        testID="crop.cancel"
+        onPress={onCancel}
+      />
+      <Icon name="check" label={tr('common.done')} size={24} testID="crop.done" onPress={onDone} />
+      <SoonTaps />
+    </View>
+  );
+}
+
+interface FooterProps {
+  onRotate?: () => void;
+  onDuplicate?: () => void;
+  onDelete?: () => void;
+}
+
+/** What has nothing to do has no button. */
+function Footer({ onRotate, onDuplicate, onDelete }: FooterProps) {
+  const insets = useInsets();
+  return (
+    <View
+      style={[
+        styles.row,
+        !onDelete && !onDuplicate && styles.centred,
+        { marginBottom: insets.bottom },
+      ]}
+    >
+      {onRotate && (
+        <Icon
+          name="rotate-right"
+          label={tr('common.rotate')}
+          size={30}
+          testID="crop.rotate"
+          onPress={onRotate}
+        />
+      )}
+      {onDuplicate && (
+        <Icon
+          name="content-copy"
+          label={tr('common.duplicate')}
+          size={24}
+          testID="crop.duplicate"
+          isTurned
+          onPress={onDuplicate}
+        />
+      )}
+      {onDelete && (
+        <Icon
+          name="trash-can-outline"
+          label={tr('common.delete')}
+          size={30}
+          testID="crop.delete"
+          onPress={onDelete}
+        />
+      )}
+      <SoonTaps />
+    </View>
+  );
+}
+
 export function ImageCropDialog({
   pageData,
   productTypeId,
@@ -122,26 +189,13 @@ export function ImageCropDialog({
 
   return (
     <>
-      <View style={[styles.row, styles.header, { marginTop: insets.top }]}>
-        <Icon
-          name="close"
-          label={tr('common.cancel')}
-          size={24}
-          testID="crop.cancel"
-          onPress={onRequestClose}
-        />
-        <Icon
-          name="check"
-          label={tr('common.done')}
-          size={24}
-          testID="crop.done"
-          onPress={() => {
-            if (page) onCrop?.(page);
-            onRequestClose();
-          }}
-        />
-        <SoonTaps />
-      </View>
+      <Header
+        onCancel={onRequestClose}
+        onDone={() => {
+          if (page) onCrop?.(page);
+          onRequestClose();
+        }}
+      />
 
       <View style={styles.preview}>
         {page && (
@@ -197,46 +251,18 @@ export function ImageCropDialog({
         </View>
       )}
 
-      <View
-        style={[
-          styles.row,
-          !isDeleteEnabled && !isDuplicateEnabled && styles.centred,
-          { marginBottom: insets.bottom },
-        ]}
-      >
-        {!isRotateButtonHidden && (
-          <Icon
-            name="rotate-right"
-            label={tr('common.rotate')}
-            size={30}
-            testID="crop.rotate"
-            onPress={rotate}
-          />
-        )}
-        {isDuplicateEnabled && (
-          <Icon
-            name="content-copy"
-            label={tr('common.duplicate')}
-            size={24}
-            testID="crop.duplicate"
-            isTurned
-            onPress={onDuplicate}
-          />
-        )}
-        {isDeleteEnabled && (
-          <Icon
-            name="trash-can-outline"
-            label={tr('common.delete')}
-            size={30}
-            testID="crop.delete"
-            onPress={() => {
-              onDelete?.();
-              onRequestClose();
-            }}
-          />
-        )}
-        <SoonTaps />
-      </View>
+      <Footer
+        onRotate={isRotateButtonHidden ? undefined : rotate}
+        onDuplicate={isDuplicateEnabled ? onDuplicate : undefined}
+        onDelete={
+          isDeleteEnabled
+            ? () => {
+                onDelete?.();
+                onRequestClose();
+              }
+            : undefined
+        }
+      />
 
       {isWarningOpen && <LowDPIWarningModal onClose={() => setIsWarningOpen(false)} />}
     </>

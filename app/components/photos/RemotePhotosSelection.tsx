@@ -4,17 +4,12 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_INSTAGRAM } from '../../design/structure/record/storageTypes';
-import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
-import { useLatest } from '../../helpers/useLatest';
 import { backAction } from '../../navigation/actions';
-import { leavePicker } from '../../services/photoSelection/leavePicker';
-import { isSinglePhoto } from '../../services/photoSelection/photoPurposes';
 import {
   isPhotoSelected,
   toPhotoSelectionMap,
 } from '../../services/photoSelection/photoSelectionMap';
 import { setPhotosOnSelectScreen } from '../../services/photoSelection/selectAllPhotos';
-import { togglePhoto } from '../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
@@ -29,6 +24,7 @@ import { PickerPreview } from './PickerPreview';
 import { RefineResultsHeader } from './RefineResultsHeader';
 import { RefineResultsModal } from './RefineResultsModal';
 import { type Load, useAlbumLoad } from './useAlbumLoad';
+import { usePhotoChoice } from './usePhotoChoice';
 import type { PickerScreenProps } from './usePickerHeader';
 
 export interface RemotePhotosSelectionProps extends PickerScreenProps {
@@ -91,15 +87,15 @@ export function RemotePhotosSelection({
   const [showRefineModal, setShowRefineModal] = useState(false);
   const [assetCount, setAssetCount] = useState(0);
   const grid = useRef<PhotoGridHandle>(null);
-  const { params } = route;
-  const isSingle = isSinglePhoto(params);
   const { items, shown } = useChoosablePhotos(currentAlbumItems);
 
   function leave() {
-    const action = isActive && backAction('SelectPhotoAlbum', params);
+    const action = isActive && backAction('SelectPhotoAlbum', route.params);
     if (action) navigation.dispatch(action);
   }
   const { isLoading, isLate, load } = useAlbumLoad({
+    isActive,
+    isEmpty: items.length === 0,
     currentAlbum,
     fetchAlbumPhotos,
     leave,
@@ -113,31 +109,15 @@ export function RemotePhotosSelection({
   useEffect(() => () => dispatch(setPhotosOnSelectScreen([])), [dispatch]);
 
   // Who comes back from the next screen wants the photos again.
-  const isGone = !isLoading && items.length === 0;
-  const wasAway = useRef(false);
-  const latestLeave = useLatest(leave);
   useEffect(() => {
     if (isActive) setIsFinishing(false);
-    // The service was disconnected meanwhile.
-    if (isActive && wasAway.current && isGone) latestLeave.current();
-    wasAway.current = !isActive;
-  }, [isActive, isGone]);
+  }, [isActive]);
 
-  const finish = () =>
-    dispatch(
-      leavePicker({
-        params,
-        source: { storageType, album: currentAlbum },
-        dispatchNavigation: navigation.dispatch,
-        onLeave: () => setIsFinishing(true),
-      }),
-    );
-  const latestFinish = useLatest(finish);
-  const finishSingle = useMemo(() => debounceTwoSeconds(() => latestFinish.current()), []);
-
-  async function selectItem({ selected: _, ...photo }: GridPhoto) {
-    if ((await dispatch(togglePhoto(photo))) && isSingle) finishSingle();
-  }
+  const { isSingle, choose, finish } = usePhotoChoice(
+    { navigation, route },
+    { storageType, album: currentAlbum },
+    () => setIsFinishing(true),
+  );
 
   function changeAlbum(album: PhotoAlbum) {
     setShowRefineModal(false);
@@ -168,7 +148,7 @@ export function RemotePhotosSelection({
             single={isSingle}
             photos={shown}
             album={currentAlbum}
-            onItemPress={selectItem}
+            onItemPress={(_photo, index) => items[index] && choose(items[index])}
             onItemLongPress={(_photo, index) => setPreviewIndex(index)}
             onEndReached={() => {
               // What is there stays, and the end of the list asks for this page again.
@@ -189,7 +169,7 @@ export function RemotePhotosSelection({
               setPreviewIndex(index);
               grid.current?.scrollToIndex(index);
             }}
-            onSelect={selectItem}
+            onSelect={choose}
             onClose={() => setPreviewIndex(-1)}
           />
         </View>

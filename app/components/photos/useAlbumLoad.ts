@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { latestOnly } from '../../helpers/latestOnly';
@@ -10,7 +10,11 @@ import type { AppThunk } from '../../state/types';
 export type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;
 
 interface Album {
+  /** Its picker is on top. */
+  isActive: boolean;
   currentAlbum: PhotoAlbum | null;
+  /** Nothing is loaded of it. */
+  isEmpty: boolean;
   /** Loads it from its start. */
   fetchAlbumPhotos: Load;
   /** There is none, or it can't be shown. */
@@ -51,6 +55,15 @@ export function useAlbumLoad(album: Album) {
     load();
     return () => void beginLoad();
   }, [load, beginLoad]);
+
+  const { isActive } = album;
+  const isGone = !isLoading && album.isEmpty;
+  const wasAway = useRef(false);
+  useEffect(() => {
+    // The service was disconnected meanwhile.
+    if (isActive && wasAway.current && isGone) latest.current.leave();
+    wasAway.current = !isActive;
+  }, [isActive, isGone]);
 
   return { isLoading, isLate, load };
 }

@@ -27,7 +27,7 @@ export const finishPhotoSelection =
     dispatchNavigation: NavigationDispatch = NavigationService.dispatch,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { use, above, returnRoute = params.returnRoute } = PHOTO_PURPOSES[params.purpose];
+    const { apply, above, returnRoute = params.returnRoute } = PHOTO_PURPOSES[params.purpose];
     await dispatch(fixInstagramPhotoSizes());
     if (params.shouldResetNavigation) resetCurrentTabNavigation(dispatchNavigation);
     if (above && getStackRoutes().some(({ name }) => name === above)) {
@@ -35,7 +35,7 @@ export const finishPhotoSelection =
     }
     const editedDesignType =
       params.editedDesignType || productTypeFromTypeId(getState().designStructure.productTypeId);
-    dispatch(use(params, addmode)).catch(() => {});
+    dispatch(apply(params, addmode)).catch(() => {});
 
     if (returnRoute) {
       const action = backAction(returnRoute, { ...params, editedDesignType });

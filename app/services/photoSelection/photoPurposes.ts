@@ -20,14 +20,14 @@ interface Facts {
   /** What the customer has to say before the photos are handed over. */
   question?: 'order' | 'emptyFrames';
   /** What becomes of the photos. */
-  use: (params: PickerParams, addMode?: AddMode) => AppThunk<Promise<unknown>>;
+  apply: (params: PickerParams, addMode?: AddMode) => AppThunk<Promise<unknown>>;
   /** Where the customer goes on; `params.returnRoute` says it for the others. */
   returnRoute?: RouteName;
   /** That screen stands right above this one. */
   above?: RouteName;
 }
 
-const useInDesign: Facts['use'] = (params, addMode) =>
+const putIntoDesign: Facts['apply'] = (params, addMode) =>
   applySelectionToDesignPhotos(
     params.pageIndex,
     params.photoFrameIndex,
@@ -40,7 +40,7 @@ export const PHOTO_PURPOSES: Record<PhotoPurpose, Facts> = {
   newBook: {
     isCreateNewPb: true,
     question: 'order',
-    use: ({ additionalDesignStructureOptions, bookTitle, isSpread }, addmode) =>
+    apply: ({ additionalDesignStructureOptions, bookTitle, isSpread }, addmode) =>
       startBook({
         additionalDesignStructureOptions,
         addmode,
@@ -51,7 +51,7 @@ export const PHOTO_PURPOSES: Record<PhotoPurpose, Facts> = {
   },
   /** They fill a template, which may still be on its way. */
   newDesign: {
-    use: ({ additionalDesignStructureOptions }) =>
+    apply: ({ additionalDesignStructureOptions }) =>
       fillDesignWithSelection(additionalDesignStructureOptions),
     returnRoute: 'Editor',
     above: 'ViewDesignFamily',
@@ -60,22 +60,22 @@ export const PHOTO_PURPOSES: Record<PhotoPurpose, Facts> = {
   designPhotos: {
     getChosenPhotos: ({ designStructure }) => designStructure.photos,
     question: 'emptyFrames',
-    use: useInDesign,
+    apply: putIntoDesign,
   },
   /** It fills one frame of the open design. */
-  framePhoto: { singlePhotoSelection: true, use: useInDesign },
+  framePhoto: { singlePhotoSelection: true, apply: putIntoDesign },
   /** They join those that the customer changes in the open book, whose pages wait for "Done". */
   bookPhotos: {
     getChosenPhotos: ({ bookPhotoSelection }) => getIncludedPhotos(bookPhotoSelection.photos),
     question: 'order',
-    use: (_params, addMode) => applySelectionToBookPool(addMode),
+    apply: (_params, addMode) => applySelectionToBookPool(addMode),
     returnRoute: 'ChangePhotos',
   },
   /** The pages of the open book follow at once. */
   bookPages: {
     getChosenPhotos: includedPhotosSelector,
     question: 'order',
-    use: (_params, addMode) => applySelectionToBookPages(addMode),
+    apply: (_params, addMode) => applySelectionToBookPages(addMode),
     returnRoute: 'ViewPhotobook',
   },
 };

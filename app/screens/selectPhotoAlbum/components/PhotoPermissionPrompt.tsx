@@ -11,7 +11,7 @@ import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 
-interface PhotoPermissionPromptProps {
+export interface PhotoPermissionPromptProps {
   platform: 'ios' | 'android';
   onEnableButtonPress: () => void;
   isImageSectionHidden?: boolean;

@@ -1,25 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { NavBarButton } from '../../../common/header/NavBarButton';
-import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
-import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
-import { appSettings } from '../../../platform/appSettings';
-import { photoLibrary } from '../../../platform/photoLibrary';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { PickerName } from '../../../services/photoSelection/PickerParams';
 import { findCameraAlbum } from '../../../services/photoSources/device/findCameraAlbum';
 import { openDevicePhotos } from '../../../services/photoSources/device/openDevicePhotos';
-import {
-  requestPermissionsAndroid,
-  requestPhotoPermission,
-} from '../../../services/photoSources/device/requestPhotoPermission';
-import { useDispatch, useSelector, useStore } from '../../../state/hooks';
+import { requestPermissionsAndroid } from '../../../services/photoSources/device/requestPhotoPermission';
+import { useDispatch, useStore } from '../../../state/hooks';
 import * as instagramSubscription from '../../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum } from '../../../state/photoAlbums';
@@ -29,8 +20,10 @@ import { chooseFacebook } from './chooseFacebook';
 import { chooseGooglePhotos } from './chooseGooglePhotos';
 import { chooseInstagram } from './chooseInstagram';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
+import { PhotoPermissionModal } from './PhotoPermissionModal';
 import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
+import { useDeviceAlbums } from './useDeviceAlbums';
 import { useSourceGuard } from './useSourceGuard';
 
 export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
@@ -39,25 +32,12 @@ export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
 export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const { top, bottom } = useInsets();
+  const { bottom } = useInsets();
   const isFocused = useIsFocused();
-  const { accessGranted, albums } = useSelector((state) => state.photoAlbums);
+  const { albums, isGranted, isReading } = useDeviceAlbums();
   const [showPhotoPermissionModal, setShowPhotoPermissionModal] = useState(false);
-  const [isRead, setIsRead] = useState(false);
-  // Where people add photos by themselves, there is nothing to ask for.
-  const isGranted = accessGranted ?? !!photoLibrary.import;
   const { isProcessing, guard } = useSourceGuard();
   const instagramLogin = useRef<InstagramLoginModalHandle>(null);
-
-  useEffect(
-    () =>
-      whenIdle(() => {
-        dispatch(openDevicePhotos(requestPhotoPermission))
-          .catch(() => {})
-          .finally(() => setIsRead(true));
-      }),
-    [dispatch],
-  );
 
   const open = (picker: PickerName) => navigation.push(picker, route.params);
   const choice = { guard, open, showInstagramLogin: () => instagramLogin.current?.show() };
@@ -76,7 +56,6 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
   }
 
   const platform = Platform.OS === 'ios' ? 'ios' : 'android';
-  const closePermissionModal = () => setShowPhotoPermissionModal(false);
   return (
     <View>
       <View style={styles.sources}>
@@ -84,7 +63,7 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
           image={require('../../../../image/source/new/myPhotos.png')}
           textKey="choose_source.camera_roll"
           testID="LocalPhotosScreen"
-          disabled={isGranted && albums.length === 0 && !(isRead && photoLibrary.import)}
+          disabled={isReading}
           action={() =>
             isGranted ? onChooseCameraRoll(getCameraAlbum()) : setShowPhotoPermissionModal(true)
           }
@@ -136,18 +115,11 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
         }}
         onLoginFailure={() => dispatch(instagramSubscription.setToken())}
       />
-      <Modal
-        animationType="slide"
-        visible={showPhotoPermissionModal}
-        onRequestClose={closePermissionModal}
-      >
-        <View style={[styles.modalBar, { paddingTop: Math.max(30, top) }]}>
-          <NavBarButton accessibilityLabel={tr('common.close')} onPress={closePermissionModal}>
-            <MaterialIcon name="close" size={24} color={colors.fontPrimaryLight2} />
-          </NavBarButton>
-        </View>
-        <PhotoPermissionPrompt platform={platform} onEnableButtonPress={() => appSettings.open()} />
-      </Modal>
+      <PhotoPermissionModal
+        platform={platform}
+        isVisible={showPhotoPermissionModal}
+        onClose={() => setShowPhotoPermissionModal(false)}
+      />
     </View>
   );
 }
@@ -164,5 +136,4 @@ const styles = StyleSheet.create({
     left: 0,
     backgroundColor: 'rgba(255, 255, 255, 0.5)',
   },
-  modalBar: { paddingLeft: 10, alignItems: 'flex-start', backgroundColor: colors.white },
 });

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { VirtualRows, type VirtualRowsHandle } from '../../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
@@ -7,16 +7,15 @@ import { commonStyles } from '../../../common/theme/commonStyles';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useLetterScale } from '../../../common/useLetterScale';
 import { PickerPreview } from '../../../components/photos/PickerPreview';
+import { usePhotoChoice } from '../../../components/photos/usePhotoChoice';
 import type { PickerScreenProps } from '../../../components/photos/usePickerHeader';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
-import { debounceTwoSeconds } from '../../../helpers/debounceTwoSeconds';
 import { tr } from '../../../localisation/tr';
+import type { LibraryPhoto } from '../../../platform/photoLibrary';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { leavePicker } from '../../../services/photoSelection/leavePicker';
-import { isSinglePhoto } from '../../../services/photoSelection/photoPurposes';
-import { togglePhoto, togglePhotos } from '../../../services/photoSelection/togglePhotos';
+import { togglePhotos } from '../../../services/photoSelection/togglePhotos';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
 import { AddOwnPhotos } from './AddOwnPhotos';
@@ -29,18 +28,8 @@ import { useDevicePhotos } from './useDevicePhotos';
 const AHEAD = 10;
 const NO_SECTIONS: PhotoDaySection[] = [];
 
-/** The photos of an album, by day. */
-export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
-  const dispatch = useDispatch();
-  const { getState } = useStore();
+function useDayRows(sections: PhotoDaySection[]) {
   const { width } = useWindowDimensions();
-  const isFocused = useIsFocused();
-  const { isLoading, readMore, refresh, pause } = useDevicePhotos();
-  const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
-  const [previewed, setPreviewed] = useState<number>();
-  const list = useRef<VirtualRowsHandle>(null);
-  const isSingle = isSinglePhoto(route.params);
-
   const size = (width - 3) / PHOTOS_PER_ROW;
   const header = DAY_HEADER_HEIGHT * Math.max(useLetterScale(), 1);
   const toRows = useMemo(
@@ -48,8 +37,15 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
     [size, header],
   );
   const rows = useMemo(() => toRows(sections), [toRows, sections]);
+  return { rows, size };
+}
 
-  /** What the customer has just added, until the list stands there. */
+/** Brings what the customer has just added into view, however far down it stands. */
+function useAddedPhotos(
+  rows: DayRow[],
+  readMore: () => void,
+  list: RefObject<VirtualRowsHandle | null>,
+) {
   const added = useRef(new Set<string>());
   useEffect(() => {
     if (added.current.size === 0 || rows.length === 0) return;
@@ -61,41 +57,44 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
       added.current.clear();
       list.current?.scrollToRow(row);
     }
-  }, [rows, readMore]);
+  }, [rows, readMore, list]);
+  return (photos: readonly LibraryPhoto[]) => {
+    added.current = new Set(photos.map(({ uri }) => uri));
+  };
+}
+
+/** The photos of an album, by day. */
+export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const isFocused = useIsFocused();
+  const { isLoading, readMore, refresh, pause } = useDevicePhotos();
+  const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
+  const [previewed, setPreviewed] = useState<number>();
+  const list = useRef<VirtualRowsHandle>(null);
+
+  const { rows, size } = useDayRows(sections);
+  const showAdded = useAddedPhotos(rows, readMore, list);
 
   const getPhotos = useCallback(
     () => (getState().storagePhotoSelection.sections ?? []).flatMap(({ data }) => data),
     [getState],
   );
 
-  const finishSingle = useMemo(
-    () =>
-      debounceTwoSeconds(() => {
-        const { params } = route;
-        trackAnalyticsEvent(AnalyticsEvent.SINGLE_PHOTO_SELECTION, params as never);
-        const { album } = getState().photoAlbums;
-        dispatch(
-          leavePicker({
-            params,
-            source: { album, storageType: STORAGE_TYPE_LOCAL },
-            dispatchNavigation: navigation.dispatch,
-          }),
-        );
-      }),
-    [dispatch, getState, navigation, route],
-  );
+  const album = useSelector((state) => state.photoAlbums.album);
+  const source = { album, storageType: STORAGE_TYPE_LOCAL };
+  const { isSingle, choose } = usePhotoChoice({ navigation, route }, source, () => {
+    const { pageIndex, photoFrameIndex, returnRoute } = route.params;
+    const frame = { pageIndex, photoFrameIndex, returnRoute };
+    trackAnalyticsEvent(AnalyticsEvent.SINGLE_PHOTO_SELECTION, frame);
+  });
 
   const actions = useMemo(
     () => ({
-      async pressPhoto(photo: SourcePhoto) {
-        if (photo.similarPhotos?.length) {
-          const { photos, sections: shown = [] } = getState().storagePhotoSelection;
-          navigation.push('SimilarPhotos', { photo, photos, sections: shown });
-          return;
-        }
-        const isDone = await dispatch(togglePhoto(photo));
-        // Once it is marked.
-        if (isDone && isSingle) setTimeout(finishSingle);
+      pressPhoto(photo: SourcePhoto) {
+        if (!photo.similarPhotos?.length) return choose(photo);
+        const { photos, sections: shown = [] } = getState().storagePhotoSelection;
+        navigation.push('SimilarPhotos', { photo, photos, sections: shown });
       },
       previewPhoto(photo: SourcePhoto) {
         const uri = photo.image?.uri;
@@ -106,7 +105,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
         if (!isSingle) dispatch(togglePhotos(section.data, isSelected));
       },
     }),
-    [dispatch, getState, getPhotos, navigation, finishSingle, isSingle],
+    [dispatch, getState, getPhotos, navigation, choose, isSingle],
   );
 
   const renderRow = useCallback(
@@ -124,7 +123,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
       <AddOwnPhotos
         onBegin={pause}
         onEnd={(photos) => {
-          added.current = new Set(photos.map(({ uri }) => uri));
+          showAdded(photos);
           refresh();
         }}
       />

@@ -135,7 +135,7 @@ beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
 async function follow(link: string) {
-  // Until then a link of the same word counts as the same.
+  // Until then the same link counts as heard of twice.
   jest.advanceTimersByTime(SECOND);
   opened = [];
   await handleDeepLink(link.split('?')[0], queryOf(link));
@@ -375,6 +375,15 @@ test('a link that arrives twice within a second is followed once', async () => {
   jest.advanceTimersByTime(SECOND);
   await handleDeepLink('brightmoor://home');
   expect(opened).toHaveLength(2);
+
+  for (const categoryId of ['5', '6']) {
+    await handleDeepLink('brightmoor://select-family', { categoryId });
+    await handleDeepLink('brightmoor://select-family', { categoryId, media_source: 'letter' });
+  }
+  expect(opened.slice(2)).toEqual([
+    ['SelectDesignFamily', { categoryId: 5 }],
+    ['SelectDesignFamily', { categoryId: 6 }],
+  ]);
 });
 
 test('a web page opens the screen that the shop names for it, with its voucher', async () => {

@@ -8,7 +8,7 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { alertFailedChange } from '../cart/alertFailedChange';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
-import type { LinkParams } from './DeepLink';
+import type { DeepLink, LinkParams } from './DeepLink';
 import { getDeepLink } from './deepLinkRequests';
 import { APP_LINK, isHttpLink, queryOf, withoutQuery } from './linkParts';
 import { openDeepLink } from './openDeepLink';
@@ -42,11 +42,16 @@ async function resolveWebLink(web: string, link: string) {
   return { link: deepLink.startsWith(APP_LINK) ? deepLink : link, query: queryOf(deepLink) };
 }
 
-let lastLink: string | undefined;
+let lastLink: DeepLink | undefined;
 
-/** One link often arrives twice: from the system and from the attribution service. */
-function isRepeated(link: string) {
-  if (link === lastLink) return true;
+/**
+ * One link often arrives twice: from the system, and from the attribution service, which adds to its
+ * query. Two of the same word that ask for different things are no repetition.
+ */
+function isRepeated(link: DeepLink) {
+  const last = lastLink?.word === link.word ? lastLink.params : undefined;
+  const agrees = ([name, value]: [string, unknown]) => (last?.[name] ?? value) === value;
+  if (last && Object.entries(link.params).every(agrees)) return true;
   lastLink = link;
   setTimeout(() => {
     if (lastLink === link) lastLink = undefined;
@@ -75,16 +80,17 @@ async function followLink(given: string | undefined, givenQuery: LinkParams) {
     if (!resolved) return;
     ({ link, query } = resolved);
   }
-  if (!link || isRepeated(withoutQuery(link))) return;
+  if (!link) return;
 
   query = { ...queryOf(link), ...query };
-  const word = withoutQuery(link).replace(APP_LINK, '');
+  const deepLink = { word: withoutQuery(link).replace(APP_LINK, ''), params: query };
+  if (isRepeated(deepLink)) return;
   await setAbCookies(query);
-  if (!word) return;
+  if (!deepLink.word) return;
   dispatch(update({ name: 'seenIntro', value: true }));
   await addVoucher(query);
   await whenStackIsMounted();
-  await openDeepLink({ word, params: query });
+  await openDeepLink(deepLink);
 }
 
 /**

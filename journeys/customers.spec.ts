@@ -15,11 +15,16 @@ async function tap(page: Page, ...ids: string[]) {
   for (const id of ids) await shown(page, id).tap();
 }
 
-/** As many people press every button. */
+/** As many people press every button. The second tap doesn't wait for what the first one does. */
 async function tapTwice(page: Page, target: Locator) {
   await target.tap({ trial: true });
   const { x, y, width, height } = (await target.boundingBox())!;
-  for (const _ of [1, 2]) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  const place = { x: x + width / 2, y: y + height / 2 };
+  const screen = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchEnd', touchPoints = [place]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await Promise.all([1, 2].flatMap(() => [send('touchStart'), send('touchEnd', [])]));
+  await screen.detach();
 }
 
 async function fill(page: Page, form: string, values: Record<string, string>) {

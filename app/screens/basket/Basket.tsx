@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SoonTaps } from '../../common/modals/SoonTaps';
 import { colors } from '../../common/theme/colors';
 import { useAnswer } from '../../common/useAnswer';
 import { VoucherBox } from '../../components/basket/VoucherBox';
@@ -78,6 +79,9 @@ function MembershipSheets() {
     />
   );
 }
+
+/** Many people tap twice on what leads here, and something else lies there now. */
+const SecondTaps = () => useIsFocused() && <SoonTaps />;
 
 /** What lies in the basket, what it costs, and the way to the order. */
 export default function Basket({ navigation }: ScreenProps<'Basket'>) {
@@ -169,6 +173,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
           </>
         )}
       </OfflineBannerContainer>
+      <SecondTaps />
       <MembershipSheets />
       {isPromoted ? (
         <CashBackInfoModal

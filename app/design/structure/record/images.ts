@@ -1,4 +1,5 @@
 import type { DesignImage, DesignStructure, SampleImage } from './DesignStructure';
+import { isSamePhoto, withoutPhotos } from './photoIdentity';
 import { mapChanged, withFields } from './records';
 import type { SourcePhoto } from './SourcePhoto';
 
@@ -86,8 +87,8 @@ export function excludeImagesByUri(
   candidates: DesignImage[],
 ) {
   if (images.length === 0) return candidates;
-  const uris = new Set(images.map((image) => image?.uri));
-  return candidates.filter((candidate) => candidate?.uri && !uris.has(candidate.uri));
+  const known = images.filter((image) => !!image);
+  return withoutPhotos(candidates, known).filter(({ uri }) => uri);
 }
 
 /** A real photo: neither a placeholder nor a clip-art. */
@@ -101,7 +102,7 @@ export function updateDesignPhoto(
 ) {
   if (!design?.photos?.length || !uri) return design;
   const photos = mapChanged(design.photos, (photo) =>
-    photo.image?.uri === uri ? withFields(photo, fields) : photo,
+    isSamePhoto({ uri }, photo) ? withFields(photo, fields) : photo,
   );
   return withFields(design, { photos });
 }

@@ -4,7 +4,6 @@ import type { SourcePhoto } from './SourcePhoto';
 import { hasTypedText } from './texts';
 
 type Pages = (PageRecord | null | undefined)[];
-type Photos = readonly SourcePhoto[];
 /** A photo as its source, the shop's gallery or a page has it. */
 type AnyPhoto = Partial<SourcePhoto & DesignImage>;
 
@@ -59,9 +58,9 @@ export function isSamePhoto(image?: DesignImage | null, photo?: SourcePhoto | nu
   return namesOfPhoto(image).some((name) => names.includes(name));
 }
 
-const namesInLists = new WeakMap<Photos, ReadonlySet<string>>();
+const namesInLists = new WeakMap<readonly AnyPhoto[], ReadonlySet<string>>();
 
-export function isPhotoInList(photo: SourcePhoto, photos: Photos) {
+export function isPhotoInList(photo: AnyPhoto, photos: readonly AnyPhoto[]) {
   let names = namesInLists.get(photos);
   if (!names) {
     names = new Set(photos.flatMap(namesOfPhoto));
@@ -70,8 +69,10 @@ export function isPhotoInList(photo: SourcePhoto, photos: Photos) {
   return namesOfPhoto(photo).some((name) => names.has(name));
 }
 
-export const withoutPhotos = <P extends SourcePhoto>(photos: readonly P[], others: Photos) =>
-  photos.filter((photo) => !isPhotoInList(photo, others));
+export const withoutPhotos = <P extends AnyPhoto>(
+  photos: readonly P[],
+  others: readonly AnyPhoto[],
+) => photos.filter((photo) => !isPhotoInList(photo, others));
 
 /** Each photo once, as it comes first. */
 export function uniquePhotos<P extends SourcePhoto>(photos: readonly P[]): P[] {

@@ -108,6 +108,7 @@ describe('images', () => {
     ]);
     expect(padWithSampleImages(images, 1)).toEqual(images);
     expect(excludeImagesByUri([{ uri: 'a' }], [...images, {}])).toEqual([{ uri: 'b' }]);
+    expect(excludeImagesByUri([{ uri: 'shop/7', spi: 'a' }], images)).toEqual([{ uri: 'b' }]);
     expect(excludeImagesByUri([], [{}])).toEqual([{}]);
   });
 });

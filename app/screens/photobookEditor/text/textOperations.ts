@@ -7,6 +7,7 @@ import type {
   PageRecord,
   TextFrameSettings,
 } from '../../../design/structure/record/DesignStructure';
+import { isSamePhoto } from '../../../design/structure/record/photoIdentity';
 import { mapChanged, replaceAt, withFields } from '../../../design/structure/record/records';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -117,9 +118,9 @@ export function setCaption({ dispatch, edit, getState }: PhotobookEditor, captio
   dispatch(setPage(pageIndex, page));
   if (caption) dispatch(setTapToAddCaptionHintDismissed());
   if (page.images.length > 1) return;
-  const uri = page.images[0]?.uri;
+  const [image] = page.images;
   const photos = mapChanged(photosSelector(state), (photo) =>
-    uri && photo.image?.uri === uri ? withFields(photo, { caption }) : photo,
+    isSamePhoto(image, photo) ? withFields(photo, { caption }) : photo,
   );
   dispatch(adjustDesign({ photos }));
 }

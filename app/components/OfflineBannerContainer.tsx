@@ -1,14 +1,59 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { OfflineBanner } from '../common/banners/OfflineBanner';
+import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import {
+  MaterialCommunityIcon,
+  type MaterialCommunityIconName,
+} from '../common/icons/MaterialCommunityIcon';
 import { Later } from '../common/Later';
 import { colors } from '../common/theme/colors';
+import { ThemeText } from '../common/theme/ThemeText';
+import { useInsets } from '../common/useInsets';
 import { useLatest } from '../helpers/useLatest';
 import { useStillShown } from '../helpers/useStillShown';
 import { tr } from '../localisation/tr';
 import { checkState } from '../services/connectivity/networkDetector';
 import { onlineStateSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
+
+interface OfflineBannerProps {
+  status?: 'info' | 'success';
+  title: string;
+  /** Shows only when the line can be pressed. */
+  icon?: MaterialCommunityIconName | '';
+  onPress?: (() => void) | null;
+  isBelowHeader?: boolean;
+}
+
+function OfflineBanner({
+  status = 'info',
+  title,
+  icon = '',
+  onPress = null,
+  isBelowHeader = false,
+}: OfflineBannerProps) {
+  const { top } = useInsets();
+  const style = [styles.line, styles[status], !isBelowHeader && { marginTop: top }];
+  const text = (
+    <ThemeText tiny bold center white>
+      {title}
+    </ThemeText>
+  );
+  if (!onPress) {
+    return (
+      <View role="status" style={style}>
+        {text}
+      </View>
+    );
+  }
+  return (
+    <TouchableOpacity role="button" onPress={() => onPress()} style={[style, styles.pressable]}>
+      {text}
+      {icon ? (
+        <MaterialCommunityIcon name={icon} size={20} color="white" style={styles.icon} />
+      ) : null}
+    </TouchableOpacity>
+  );
+}
 
 export enum OfflineStatus {
   DEFAULT = 'default',
@@ -102,4 +147,9 @@ const styles = StyleSheet.create({
   all: { flex: 1 },
   content: { backgroundColor: colors.white },
   untouchable: { pointerEvents: 'none' },
+  line: { width: '100%', padding: 7 },
+  info: { backgroundColor: '#638293' },
+  success: { backgroundColor: '#77c81e' },
+  pressable: { paddingHorizontal: 34 },
+  icon: { position: 'absolute', top: 4, right: 7 },
 });

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Platform, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { messageBannerStyles } from '../../common/banners/messageBannerStyles';
 import { testNames } from '../../common/namesOf';
 import { describeDiscount } from '../../common/price/describeDiscount';
@@ -15,12 +15,37 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { DiscountTag } from '../product/DiscountTag';
 import { StudioThumbnail } from './StudioThumbnail';
-import {
-  wallArtPremiumStyles,
-  wallArtStyles,
-  wallpaperPremiumStyles,
-  wallpaperStyles,
-} from './studioThumbnailStyles';
+
+const frame: ViewStyle = {
+  width: '100%',
+  marginBottom: 8,
+  backgroundColor: 'white',
+  shadowColor: 'black',
+  shadowOpacity: 0.4,
+  ...Platform.select({
+    ios: { shadowOffset: { width: 1, height: 1 }, shadowRadius: 5 },
+    default: { shadowOffset: { width: 2, height: 2 }, shadowRadius: 10, elevation: 5 },
+  }),
+};
+
+/** Wallpaper fills its frame. */
+const filled = (height: number) =>
+  StyleSheet.create({
+    container: { ...frame, height },
+    item: { width: '100%', height: '100%', resizeMode: 'cover' },
+  });
+
+/** All else hangs in it, with a white border around the whole picture. */
+const hung = (height: number, paddingVertical: number, paddingHorizontal: number) =>
+  StyleSheet.create({
+    container: { ...frame, height, paddingVertical, paddingHorizontal },
+    item: { width: '100%', height: '100%', resizeMode: 'contain' },
+  });
+
+const wallpaperStyles = filled(105);
+const wallArtStyles = hung(206, 25, 20);
+const wallpaperPremiumStyles = filled(386);
+const wallArtPremiumStyles = hung(386, 30, 37);
 
 export interface StudioDesignCardProps {
   design: AbstractDesign;

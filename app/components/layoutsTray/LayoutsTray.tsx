@@ -1,11 +1,45 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { LayoutIcon } from '../../common/icons/LayoutIcon';
 import { HorizontalItemList } from '../../common/lists/HorizontalItemList';
 import { colors } from '../../common/theme/colors';
 import type { PageLayout } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import type { Attributes } from '../../products/Attributes';
-import { AttributeTray } from './AttributeTray';
+import { changeAbstractProductFormat } from '../../services/design/variants/changeAbstractProductFormat';
+import {
+  activeItemSelectorAttribute,
+  catalogItemProductAttributes,
+} from '../../state/appLandingSelectors';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { OptionButton } from '../product/OptionButton';
+
+/** What else of the product can be chosen beside its layouts, such as where a mug is printed. */
+function AttributeTray({ attribute }: { attribute: Attributes }) {
+  const dispatch = useDispatch();
+  const options = useSelector(catalogItemProductAttributes(attribute)) ?? [];
+  const active = useSelector(activeItemSelectorAttribute(attribute));
+  if (options.length === 0) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.tray}
+      contentContainerStyle={styles.row}
+    >
+      {options.map(({ value, name }) => (
+        <OptionButton
+          key={value}
+          title={name}
+          selected={value === active?.value}
+          testID={`${attribute}_${value}_button`}
+          onPress={() =>
+            dispatch(changeAbstractProductFormat({ selection: { typeName: attribute, value } }))
+          }
+        />
+      ))}
+    </ScrollView>
+  );
+}
 
 const PREVIEW_MARGIN_LEFT = 10;
 const PREVIEW_BORDER_WIDTH = 1;
@@ -87,4 +121,6 @@ const styles = StyleSheet.create({
     borderColor: colors.layoutPreviewBorder,
   },
   selected: { borderColor: colors.selectedBorder },
+  tray: { flexGrow: 0, backgroundColor: colors.white },
+  row: { gap: 10, paddingHorizontal: 10, paddingTop: 10 },
 });

@@ -23,12 +23,30 @@ import {
 } from '../../state/bmPlusSelectors';
 import type { CartItem } from '../../state/cart';
 import { useDispatch, useSelector } from '../../state/hooks';
+import { CartItemPreview } from '../basket/CartItemPreview';
 import { AccountPlusBasketCard } from './AccountPlusBasketCard';
 import { AccountPlusBecomeMemberText } from './AccountPlusBecomeMemberText';
-import { AccountPlusReviewItem } from './AccountPlusReviewItem';
 import { AddBmPlusButton } from './AddBmPlusButton';
 import { BMPlusLogo } from './BMPlusLogo';
 import { MemberFrame } from './MemberFrame';
+
+/** A membership that is paid once, among the products of the review. */
+function AccountPlusReviewItem({ item }: { item?: CartItem }) {
+  if (!item) return null;
+  return (
+    <View style={styles.reviewItem}>
+      <CartItemPreview item={item} width={78} height={110} isZoomIconHidden />
+      <View style={styles.texts}>
+        <BMText fontStyle="bodyLarge" fontWeight="bold">
+          {item.name}
+        </BMText>
+        <BMText fontStyle="bodyMedium" fontWeight="regular" color={colors.neutral70}>
+          {item.description}
+        </BMText>
+      </View>
+    </View>
+  );
+}
 
 export interface BasketAccountPlusProps {
   mode: BasketAccountPlusMode;
@@ -162,4 +180,6 @@ const styles = StyleSheet.create({
   icon: { width: 40, height: 40 },
   check: { marginHorizontal: -8 },
   text: { flex: 1 },
+  reviewItem: { flexDirection: 'row', gap: 16, padding: 16 },
+  texts: { flex: 1, gap: 4 },
 });

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
@@ -20,7 +21,26 @@ import {
   selectionMapToList,
 } from '../../services/photoSelection/photoSelectionMap';
 import { NativePhotoSwiper, type SwiperImage } from './NativePhotoSwiper';
-import { PhotoSwiperSelectButton } from './PhotoSwiperSelectButton';
+
+interface PhotoSwiperSelectButtonProps {
+  isSelected?: boolean;
+  onPress?: () => void;
+}
+
+const PhotoSwiperSelectButton = ({ isSelected = false, onPress }: PhotoSwiperSelectButtonProps) => (
+  <Pressable role="checkbox" aria-checked={isSelected} onPress={onPress} style={styles.row}>
+    <View style={[styles.icon, isSelected && styles.selected]}>
+      <MaterialCommunityIcon
+        name={isSelected ? 'checkbox-marked-circle' : 'checkbox-blank-circle-outline'}
+        size={24}
+        color={colors.primary}
+      />
+    </View>
+    <ThemeText base white>
+      {tr(`photo_preview_modal.select_button.${isSelected ? 'checked' : 'unchecked'}`)}
+    </ThemeText>
+  </Pressable>
+);
 
 type OnIndex = (index: number) => void;
 
@@ -133,4 +153,7 @@ const styles = StyleSheet.create({
   },
   side: { flex: 1, height: '100%', justifyContent: 'center', paddingHorizontal: 23 },
   close: { textAlign: 'right' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 11 },
+  icon: { borderRadius: 12 },
+  selected: { backgroundColor: colors.white },
 });

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import {
-  Image,
   StyleSheet,
   TouchableOpacity,
   useWindowDimensions,
@@ -10,12 +9,12 @@ import {
 } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
-import { ICONS } from '../../common/images/ICONS';
 import { Modal } from '../../common/modals/Modal';
 import { TapCatcher } from '../../common/modals/TapCatcher';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import type { BmPlusHigherDiscount } from '../../services/membership/membershipRequests';
+import { InlineLogo } from '../membership/InlineLogo';
 
 export interface BmPlusDiscountTagProps {
   bmPlusHigherDiscount?: BmPlusHigherDiscount;
@@ -53,13 +52,7 @@ export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagPro
             ? tr('bm_plus_higher_percentage_applied_short', params)
             : tr('bm_plus_higher_percentage', params)}
         </ThemeText>
-        <Image
-          source={ICONS.plusLogo}
-          role="img"
-          accessibilityLabel="Brightmoor Plus"
-          style={styles.logo}
-          resizeMode="contain"
-        />
+        <InlineLogo style={styles.logo} />
       </TouchableOpacity>
       <TouchableOpacity
         ref={icon}

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
@@ -25,10 +26,36 @@ import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import { setIsBmPlusWelcomeModalDisabled } from '../../state/global';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-import { BMPlusAddedToBasketView } from './BMPlusAddedToBasketView';
 import { PlusFooter } from './PlusFooter';
 import { PlusMissing } from './PlusMissing';
 import { usePlusScreen } from './usePlusScreen';
+
+function BMPlusAddedToBasketView() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  return (
+    <>
+      <View style={styles.message}>
+        <ThemeText size={56}>🎉</ThemeText>
+        <ThemeText bold center size={17} role="heading">
+          {tr('you_have_added_plus_to_basket')}
+        </ThemeText>
+      </View>
+      <View style={styles.bar}>
+        <AddBmPlusButton
+          primary
+          skipAdding
+          title={tr('common.ok')}
+          onTap={() => {
+            navigation.goBack();
+            dispatch(setIsBmPlusWelcomeModalDisabled(true));
+          }}
+        />
+        <PlusFooter />
+      </View>
+    </>
+  );
+}
 
 const report = (button: string) =>
   trackAnalyticsEvent(
@@ -122,4 +149,6 @@ const styles = StyleSheet.create({
   offer: { flexGrow: 1, alignItems: 'center', gap: 12, paddingTop: 80, paddingBottom: 24 },
   buttons: { paddingHorizontal: 20 },
   busy: { backgroundColor: colors.gray20 },
+  message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
+  bar: { paddingHorizontal: 16 },
 });

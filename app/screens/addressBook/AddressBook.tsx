@@ -1,19 +1,42 @@
-import { useCallback, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { MoreButton } from '../../components/basket/MoreButton';
 import { AddressActionSheet } from '../../components/delivery/AddressActionSheet';
+import { AddressView } from '../../components/delivery/AddressView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
-import { AddressBookItem } from './components/AddressBookItem';
+
+interface AddressBookItemProps {
+  item: ShipmentAddress;
+  onPress: (address: ShipmentAddress) => void;
+}
+
+const AddressBookItem = memo(({ item, onPress }: AddressBookItemProps) => (
+  <View style={styles.box}>
+    <AddressView
+      {...item}
+      style={styles.address}
+      testID={`address_book.address.${item.shipmentAddressId}`}
+    />
+    <MoreButton
+      label={formatAddress(item, AddressFieldSet.NAME_AND_ADDRESS)}
+      onPress={() => onPress(item)}
+      testID={`address_book.more.${item.shipmentAddressId}`}
+    />
+  </View>
+));
 
 /** Where the customer's parcels can go. */
 export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) {
@@ -86,4 +109,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, padding: 20 },
   footer: { alignItems: 'center', marginTop: 10 },
   nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
+  box: { flexDirection: 'row', marginBottom: 10, backgroundColor: colors.grayf7 },
+  address: { flex: 1, paddingVertical: 20, paddingLeft: 20 },
 });

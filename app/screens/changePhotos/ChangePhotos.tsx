@@ -1,19 +1,120 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NavBarButton } from '../../common/header/NavBarButton';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
+import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
+import { backAction } from '../../navigation/actions';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { BMAlert } from '../../platform/alert';
+import { MAX_PAGES_AMOUNT, MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import {
   includedPhotosCountSelector,
+  includedPhotosSelector,
+  photosSelector,
   visibleExcludedPhotosSelector,
 } from '../../services/photobook/bookPhotoSelectors';
-import { useSelector } from '../../state/hooks';
-import { ChangePhotosDoneButton } from './components/ChangePhotosDoneButton';
+import {
+  applyPhotos,
+  excludeSelectedPhotos,
+  includeSelectedPhotos,
+  isPhotoPrintSelector,
+} from '../../services/photobook/bookPhotoThunks';
+import { isIncludedPhotosLimitExceeded } from '../../services/photobook/mergePhotosIntoBookPages';
+import { startAddMorePhotos } from '../../services/photoSelection/startAddMorePhotos';
+import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import type { RootState } from '../../state/types';
+import { BookPhotosGrid } from './components/BookPhotosGrid';
 import { ChangePhotosTab } from './components/ChangePhotosTab';
-import { ExcludedPhotosScreen } from './components/ExcludedPhotosScreen';
-import { IncludedPhotosScreen } from './components/IncludedPhotosScreen';
+import { LowResolutionPhotosTooltip } from './components/LowResolutionPhotosTooltip';
+
+/** Why the book can't have these photos. */
+function findObstacle(state: RootState) {
+  if (isIncludedPhotosLimitExceeded(state.designStructure, photosSelector(state))) {
+    return tr('change_photos.included_photos_limit_exceeded.message', {
+      maxPagesCount: MAX_PAGES_AMOUNT,
+    });
+  }
+  // One that is being ordered must stay long enough to be printed.
+  const missingPhotosCount = MIN_PAGES_AMOUNT - includedPhotosCountSelector(state);
+  if (!state.cart.orderId || missingPhotosCount <= 0) return undefined;
+  return trCount('change_photos.not_enough_photos_warning.message', missingPhotosCount, {
+    minimalPhotosCount: MIN_PAGES_AMOUNT,
+    missingPhotosCount,
+  });
+}
+
+interface ChangePhotosDoneButtonProps {
+  isApplying: boolean;
+  onApply: (isApplying: boolean) => void;
+}
+
+/** Brings the pages in line with the chosen photos, and leads back to them. */
+function ChangePhotosDoneButton({ isApplying, onApply }: ChangePhotosDoneButtonProps) {
+  const { dispatch, getState } = useStore();
+  const navigation = useNavigation();
+  const hasPhotos = useSelector((state) => includedPhotosCountSelector(state) > 0);
+
+  async function finish() {
+    const isPhotoPrint = isPhotoPrintSelector(getState());
+    const obstacle = !isPhotoPrint && findObstacle(getState());
+    if (obstacle) return BMAlert('', obstacle);
+    onApply(true);
+    const isApplied = await dispatch(applyPhotos());
+    if (isApplied && navigation.isFocused()) {
+      NavigationService.dispatch(
+        isPhotoPrint ? backAction('PhotoPrintEditor') : backAction('ViewPhotobook'),
+      );
+    } else onApply(false);
+  }
+
+  return (
+    <NavBarButton
+      title={tr('common.done')}
+      disabled={!hasPhotos || isApplying}
+      onPress={finish}
+      testID="change_photos.done"
+    />
+  );
+}
+
+function IncludedPhotosScreen() {
+  const dispatch = useDispatch();
+  const photos = useSelector(includedPhotosSelector);
+  return (
+    <>
+      <ThemeButton
+        secondary
+        title={tr('change_photos.included.add_more_photos')}
+        onPress={() => dispatch(startAddMorePhotos({ purpose: 'bookPhotos' }))}
+        buttonStyle={styles.add}
+      />
+      <LowResolutionPhotosTooltip visible={photos.some((photo) => photo.hasLowResolution)} />
+      <BookPhotosGrid
+        photos={photos}
+        moveTitle={tr('change_photos.exclude')}
+        onMove={() => dispatch(excludeSelectedPhotos())}
+      />
+    </>
+  );
+}
+
+/** Photos that are kept with the book, on none of its pages. */
+function ExcludedPhotosScreen() {
+  const dispatch = useDispatch();
+  return (
+    <BookPhotosGrid
+      photos={useSelector(visibleExcludedPhotosSelector)}
+      moveTitle={tr('change_photos.include')}
+      onMove={() => dispatch(includeSelectedPhotos())}
+    />
+  );
+}
 
 /** Which photos the book, or the set of prints, has. Nothing changes there before "Done". */
 export default function ChangePhotos({ route }: ScreenProps<'ChangePhotos'>) {
@@ -66,4 +167,5 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.border },
   shown: { flex: 1 },
   hidden: { display: 'none' },
+  add: { flexGrow: 0, minHeight: 44, margin: 10 },
 });

@@ -1,6 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { BMText } from '../../common/designSystem/BMText';
+import { Button } from '../../common/designSystem/Button';
+import { colors } from '../../common/designSystem/colors';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { keepPlace } from '../../common/lists/keepPlace';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useIsLate } from '../../common/useIsLate';
@@ -17,8 +21,37 @@ import { openContentLink } from '../../services/links/openContentLink';
 import type { FavouriteProduct } from '../../state/favouritesList';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
-import { SignInBlock } from './components/SignInBlock';
 import { useShownFavourites } from './useShownFavourites';
+
+/** For guests: what they mark is on this phone only. */
+function SignInBlock() {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.frame}>
+      <View style={styles.heading}>
+        <MaterialCommunityIcon name="clock-outline" size={24} color={colors.neutral90} />
+        <BMText fontStyle="titleMedium" fontWeight="bold" role="heading" style={styles.text}>
+          {tr('favorites.sign_in_block.heading')}
+        </BMText>
+      </View>
+      <BMText fontStyle="bodyMedium" fontWeight="regular">
+        {tr('favorites.sign_in_block.subheading')}
+      </BMText>
+      <Button
+        type="primary"
+        size="medium"
+        title={tr('favorites.sign_in_block.cta')}
+        onPress={() =>
+          navigation.navigate('Login', {
+            redirect: { backRouteName: 'Favourites', useGoBackOnSuccess: true },
+          })
+        }
+        testID="favorite.sign_in"
+        style={styles.button}
+      />
+    </View>
+  );
+}
 
 const open = ({ deepLink }: FavouriteProduct) => {
   if (typeof deepLink === 'string' && deepLink) openContentLink(deepLink);
@@ -97,4 +130,17 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: 8, paddingVertical: 12 },
   // Also the last one alone in its row.
   cell: { width: '50%', paddingHorizontal: 8, paddingTop: 4, paddingBottom: 20 },
+  frame: {
+    gap: 8,
+    marginHorizontal: 8,
+    marginTop: 12,
+    marginBottom: 20,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.neutral30,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { flexShrink: 1 },
+  button: { minHeight: 44, marginTop: 4 },
 });

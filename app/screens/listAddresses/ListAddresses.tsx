@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -7,7 +7,10 @@ import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { MoreButton } from '../../components/basket/MoreButton';
+import { ChoiceControl, grayBoxRadio } from '../../components/catalogue/ChoiceControl';
 import { AddressActionSheet } from '../../components/delivery/AddressActionSheet';
+import { AddressView } from '../../components/delivery/AddressView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
 import { useLoad } from '../../components/useLoad';
@@ -15,6 +18,7 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
 import { selectAddress } from '../../services/addresses/selectAddress';
 import { currentUser } from '../../services/login/currentUser';
@@ -23,7 +27,44 @@ import { setErrorText } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { type ShipmentAddress, shipmentAddressesSelectors } from '../../state/shipmentAddresses';
 import { AddressListNextBar } from './components/AddressListNextBar';
-import { AddressRow } from './components/AddressRow';
+
+interface AddressRowProps {
+  address: ShipmentAddress;
+  index: number;
+  isChosen: boolean;
+  onPress: (shipmentAddressId: number) => void;
+  onMore: (address: ShipmentAddress) => void;
+}
+
+const AddressRow = memo(({ address, index, isChosen, onPress, onMore }: AddressRowProps) => {
+  const text = formatAddress(address, AddressFieldSet.NAME_AND_ADDRESS);
+  return (
+    <View>
+      <ChoiceControl
+        isChecked={isChosen}
+        onPress={() => onPress(address.shipmentAddressId)}
+        accessibilityLabel={text}
+        style={[grayBoxRadio.radio, isChosen && grayBoxRadio.radioSelected]}
+        checkboxStyle={grayBoxRadio.radioBox}
+        label={
+          <AddressView
+            {...address}
+            style={[grayBoxRadio.titleContainer, styles.address]}
+            testID={`shipment.address.ID${index}`}
+          />
+        }
+        testID={`radio.titleContainer.ID${index}`}
+      />
+      <View style={styles.more}>
+        <MoreButton
+          label={text}
+          onPress={() => onMore(address)}
+          testID={`shipment.address.dots.ID${index}`}
+        />
+      </View>
+    </View>
+  );
+});
 
 /** Where the order goes. */
 export default function ListAddresses({ route }: ScreenProps<'ListAddresses'>) {
@@ -144,4 +185,6 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: 20, paddingVertical: 16 },
   header: { marginBottom: 16 },
   footer: { alignItems: 'center', marginTop: 10 },
+  address: { paddingRight: 10 },
+  more: { position: 'absolute', top: 4, right: 2 },
 });

@@ -3,13 +3,15 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useInsets } from '../../common/useInsets';
 import { ABSTRACT_SORT_OPTIONS } from '../../components/catalogue/ABSTRACT_SORT_OPTIONS';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
+import { ColorSwatch } from '../../components/catalogue/ColorSwatch';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import type {
-  AbstractFilterGroup,
-  AbstractFilterOption,
-  AbstractFilters,
+import {
+  type AbstractFilterGroup,
+  type AbstractFilterOption,
+  type AbstractFilters,
+  OptionTemplate,
 } from '../../products/AbstractDesign';
 import { fetchAbstractCategoryDesigns } from '../../services/catalogue/fetchAbstractCategoryDesigns';
 import {
@@ -20,8 +22,52 @@ import {
   setTagFilter,
 } from '../../state/abstractCategory';
 import { useSelector, useStore } from '../../state/hooks';
-import { FilterGroup } from './components/FilterGroup';
 import { FilterSection } from './components/FilterSection';
+
+interface FilterGroupProps {
+  group: AbstractFilterGroup;
+  /** Its template may ask for swatches. */
+  canBeColors: boolean;
+  onToggle: (option: AbstractFilterOption) => void;
+}
+
+/** One of the shop's filters; any number of its options may be chosen. */
+function FilterGroup({ group, canBeColors, onToggle }: FilterGroupProps) {
+  const { typeName, name, optionTemplate, options } = group;
+  const testID = ({ value }: AbstractFilterOption) => `abstract_filters.${typeName}.${value}`;
+  return (
+    <FilterSection title={name}>
+      {canBeColors && optionTemplate === OptionTemplate.COLOR_OPTION ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.colors}>
+          {options.map((option) => (
+            <ColorSwatch
+              key={option.value}
+              color={option.hexColor}
+              text={option.name}
+              isTitleHidden
+              isOneOfMany
+              selected={option.isSelected}
+              onPress={() => onToggle(option)}
+              testID={testID(option)}
+            />
+          ))}
+        </ScrollView>
+      ) : (
+        options.map((option) => (
+          <ChoiceControl
+            key={option.value}
+            type="checkbox"
+            label={option.name}
+            isChecked={option.isSelected}
+            onPress={() => onToggle(option)}
+            style={styles.row}
+            testID={testID(option)}
+          />
+        ))
+      )}
+    </FilterSection>
+  );
+}
 
 const lists = ['attributeFilters', 'tagFilters'] as const;
 
@@ -118,4 +164,4 @@ export default function AbstractDesignFamilyFilters({
   );
 }
 
-const styles = StyleSheet.create({ row: { minHeight: 44 } });
+const styles = StyleSheet.create({ row: { minHeight: 44 }, colors: { marginHorizontal: -10 } });

@@ -1,9 +1,13 @@
 import { useMemo, useState } from 'react';
-import { FlatList, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
+import { ABSTRACT_SORT_OPTIONS } from '../../components/catalogue/ABSTRACT_SORT_OPTIONS';
+import { AbstractFiltersButton } from '../../components/catalogue/AbstractFiltersButton';
 import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { StudioDesignCard } from '../../components/catalogue/StudioDesignCard';
@@ -16,9 +20,35 @@ import { useAbstractList } from '../../components/catalogue/useAbstractList';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { AbstractDesign } from '../../products/AbstractDesign';
-import { ListControls } from './components/ListControls';
+import type { CategorySortBy } from '../../products/CategorySortBy';
+
+interface ListControlsProps {
+  sortBy: CategorySortBy;
+  onReverse: () => void;
+}
+
+/** The order, which a tap turns round, and the filters. */
+function ListControls({ sortBy, onReverse }: ListControlsProps) {
+  const option = ABSTRACT_SORT_OPTIONS.find(({ value }) => value === sortBy);
+  return (
+    <View style={styles.controls}>
+      <Pressable
+        role="button"
+        accessibilityLabel={`${tr('filters.sort')} ${option ? tr(option.title) : ''}`}
+        testID="select_studio_abstract_design_family.reverse"
+        onPress={onReverse}
+        style={styles.order}
+      >
+        <MaterialCommunityIcon name="arrow-up-down" size={15} color={colors.fontPrimaryLight2} />
+        <ThemeText small>{option ? tr(option.title) : ''}</ThemeText>
+      </Pressable>
+      <AbstractFiltersButton isInRow />
+    </View>
+  );
+}
 
 const COLUMNS = 2;
 const BAR_HEIGHT = 80;
@@ -107,4 +137,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, backgroundColor: colors.grayf2 },
   row: { justifyContent: 'center' },
   place: { flexShrink: 1, width: 189.5, paddingHorizontal: 12, paddingBottom: 12 },
+  controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  order: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, padding: 12 },
 });

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { Spinner } from '../../common/loading/Spinner';
@@ -19,8 +20,29 @@ import { launchLiveChat } from '../../services/supportChat/launchLiveChat';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { isChatOfferedSelector } from '../../state/liveChat';
 import { isSupportMenuLoadingSelector, supportPageItemsSelector } from '../../state/menu';
-import { SupportHeader } from './components/SupportHeader';
+import { userSelectors } from '../../state/userSelectors';
 import { SupportMenuList } from './components/SupportMenuList';
+
+function GreetingTitle() {
+  const isLogged = useSelector(userSelectors.isLogged);
+  const username = useSelector(userSelectors.getFirstName);
+  const greeting = isLogged && username ? tr('home.hi_user', { username }) : tr('home.hi_there');
+  return (
+    <BMText fontStyle="headlineMedium" fontWeight="bold" role="heading">
+      {greeting} 👋
+    </BMText>
+  );
+}
+
+/** A greeting to those who come for help. */
+const SupportHeader = () => (
+  <View style={styles.greeting}>
+    <GreetingTitle />
+    <BMText fontStyle="bodyLarge" fontWeight="bold">
+      {tr('my_account.live_chat_form_welcome_message')}
+    </BMText>
+  </View>
+);
 
 /** Who needs help finds it here: in the shop's menu, or else in the answers and the chat. */
 export default function Support({ navigation, route }: ScreenProps<'Support'>) {
@@ -113,4 +135,5 @@ export default function Support({ navigation, route }: ScreenProps<'Support'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   missing: { paddingHorizontal: 20, paddingTop: 16 },
+  greeting: { gap: 4, paddingHorizontal: 20, paddingTop: 24, paddingBottom: 20 },
 });

@@ -1,4 +1,7 @@
+import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { DesignPageScreen } from '../../components/designPage/DesignPageScreen';
@@ -6,15 +9,16 @@ import type { DesignPage } from '../../components/designPage/useDesignPage';
 import { usePagePictures } from '../../components/designPage/usePagePictures';
 import { useRecentlyViewed } from '../../components/designPage/useRecentlyViewed';
 import { useViewReport } from '../../components/designPage/useViewReport';
+import { PreviewPages, type PreviewPagesProps } from '../../components/product/PreviewPages';
+import type { PreviewBinding } from '../../components/product/PreviewSlide';
 import { VIEW_PADDING } from '../../components/product/productPageStyles';
+import type { UspIconListProps } from '../../components/product/UspIconList';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';
 import { getThumbnail } from '../../services/catalogue/designPictures';
-import { ContentUspRow } from './components/ContentUspRow';
-import { DesignFamilyPreviewSwiper } from './components/DesignFamilyPreviewSwiper';
 import { DesignInfoHeader } from './components/DesignInfoHeader';
 import { OtherDesigns } from './components/OtherDesigns';
 import { ProductDescriptionBlock } from './components/ProductDescriptionBlock';
@@ -22,6 +26,52 @@ import { ProductDetailsBlock } from './components/ProductDetailsBlock';
 import { isForWalls } from './isForWalls';
 import { useFamilyPage } from './useFamilyPage';
 import { usePersonalise } from './usePersonalise';
+
+/** Selling points side by side. */
+const ContentUspRow = ({ usps }: UspIconListProps) =>
+  usps?.length ? (
+    <View style={styles.row}>
+      {usps.map(({ icon, text }, index) => (
+        <View key={index} style={styles.item}>
+          <PreloadableImage
+            source={{ uri: icon }}
+            style={styles.icon}
+            resizeMode="contain"
+            alt=""
+          />
+          <ThemeText tiny bold center>
+            {text}
+          </ThemeText>
+        </View>
+      ))}
+    </View>
+  ) : null;
+
+const WALL_HEIGHT = 394;
+const HEIGHT_WITH_FOILS = 414;
+
+interface DesignFamilyPreviewSwiperProps
+  extends Pick<PreviewPagesProps, 'previews' | 'placeholder'> {
+  /** The foils on offer: more than one take room at the bottom. */
+  spotFinishes?: readonly unknown[];
+  currentBinding?: PreviewBinding | null;
+}
+
+/** The pictures on the page of a design that people make their own. */
+const DesignFamilyPreviewSwiper = memo(
+  ({ spotFinishes = [], currentBinding, ...pages }: DesignFamilyPreviewSwiperProps) => (
+    <View style={{ height: spotFinishes.length > 1 ? HEIGHT_WITH_FOILS : WALL_HEIGHT }}>
+      <PreviewPages
+        {...pages}
+        resetPosition={pages.previews.length}
+        size={300}
+        binding={currentBinding}
+        wallStyle={styles.wall}
+        paginationStyle={styles.dots}
+      />
+    </View>
+  ),
+);
 
 /** What the shop writes of the design; clothes and later products have it with their variants. */
 function useDescriptions({ categoryId, openedId, productTypeId }: DesignPage) {
@@ -111,4 +161,9 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: VIEW_PADDING, paddingTop: 16, gap: 12 },
+  wall: { height: WALL_HEIGHT },
+  dots: { bottom: 40 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 16 },
+  item: { width: 100, alignItems: 'center', gap: 8 },
+  icon: { width: 34, height: 34 },
 });

@@ -6,8 +6,10 @@ import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { BackArrow } from '../../components/catalogue/BackArrow';
+import { StudioDesignsCarousel } from '../../components/catalogue/StudioDesignsCarousel';
 import { DesignPageScreen } from '../../components/designPage/DesignPageScreen';
 import type { ModalFlag } from '../../components/designPage/OptionModals';
+import type { DesignPage } from '../../components/designPage/useDesignPage';
 import { usePagePictures } from '../../components/designPage/usePagePictures';
 import { useRecentlyViewed } from '../../components/designPage/useRecentlyViewed';
 import { useViewReport } from '../../components/designPage/useViewReport';
@@ -15,6 +17,7 @@ import { DesignTitleBlock } from '../../components/product/DesignTitleBlock';
 import { VIEW_PADDING } from '../../components/product/productPageStyles';
 import { UspIconList } from '../../components/product/UspIconList';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import {
   isDesignNameShownForProductType,
@@ -24,12 +27,47 @@ import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import * as abstractProductDesign from '../../state/abstractProductDesign';
-import { useDispatch } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { recentStudioProductsSelector } from '../../state/studioSelectionRecents';
 import { InformationSections } from './components/InformationSections';
-import { OtherDesigns } from './components/OtherDesigns';
 import { ProductPreviewSwiper } from './components/ProductPreviewSwiper';
 import { StudioBackHeader } from './components/StudioBackHeader';
 import { useStudioPage } from './useStudioPage';
+import { useSuggestedDesigns } from './useSuggestedDesigns';
+
+/** What the shop suggests, and what the customer looked at before. */
+function OtherDesigns({ page: { categoryId, currency, openedId, prices } }: { page: DesignPage }) {
+  const navigation = useNavigation();
+  const recents = useSelector(recentStudioProductsSelector);
+  const suggested = useSuggestedDesigns(!!prices, categoryId, openedId, currency);
+
+  const showRecents = () =>
+    navigation.navigate('SelectStudioAbstractDesignFamily', {
+      categoryId: -1,
+      desingsCollection: recents,
+      categoryName: tr('recently_viewed_items'),
+      isStudioSelection: true,
+    });
+  return (
+    <View style={styles.rows}>
+      {suggested?.length ? (
+        <StudioDesignsCarousel
+          title={tr('suggested_for_you')}
+          viewAllText={tr('view_all')}
+          designs={suggested}
+        />
+      ) : null}
+      {recents.length > 1 && (
+        <StudioDesignsCarousel
+          title={tr('recently_viewed_items')}
+          viewAllText={tr('view_all')}
+          viewAllAction={showRecents}
+          designs={recents}
+        />
+      )}
+    </View>
+  );
+}
 
 const HEADER_HEIGHT = 456;
 
@@ -152,4 +190,5 @@ const styles = StyleSheet.create({
   gradient: { position: 'absolute', top: 0, right: 0, left: 0, height: 90, pointerEvents: 'none' },
   back: { position: 'absolute', left: 8 },
   points: { paddingHorizontal: VIEW_PADDING, paddingVertical: 8 },
+  rows: { gap: 24, marginTop: 24 },
 });

@@ -1,5 +1,19 @@
-import { replacePhotoOnPage } from '../../design/structure/pages/pageUpdates';
-import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { isPhotoFrameEmpty } from '../../design/structure/issues/frameIssues';
+import { createImageFrame, replacePhotoOnPage } from '../../design/structure/pages/pageUpdates';
+import { pruneSavedLayouts } from '../../design/structure/pages/savedLayouts';
+import type {
+  DesignImage,
+  DesignStructure,
+  LayoutFrame,
+  PageRecord,
+} from '../../design/structure/record/DesignStructure';
+import {
+  getImageFrames,
+  getTextFrames,
+  sortFramesByPosition,
+} from '../../design/structure/record/frames';
+import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
+import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
@@ -8,8 +22,48 @@ import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPh
 import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
-import { fillEmptyPhotoFrames } from './fillEmptyPhotoFrames';
 import { appendSelectionToPhotos, getAddedPhotos, withTimeOfSelection } from './photoLists';
+import { sortPhotosByTimestamp } from './sortPhotos';
+
+/** The filled frames first, each with its photo as it was cropped, then the others with new ones. */
+function fillPage(
+  page: PageRecord,
+  emptyFrames: LayoutFrame[],
+  newImages: DesignImage[],
+): PageRecord {
+  const filled = getImageFrames(page).flatMap((frame, index) => {
+    if (emptyFrames.includes(frame)) return [];
+    const placement = page.frameImageMap[index]!;
+    return [{ frame, placement, image: page.images[placement.imageIdx!]! }];
+  });
+  const sorted = sortFramesByPosition(emptyFrames);
+  const images = padWithSampleImages(newImages, sorted.length);
+  return pruneSavedLayouts({
+    ...page,
+    layout: {
+      ...page.layout,
+      frames: [...filled.map(({ frame }) => frame), ...sorted, ...getTextFrames(page)],
+    },
+    images: [...filled.map(({ image }) => image), ...images],
+    frameImageMap: [
+      ...filled.map(({ placement }, imageIdx) => ({ ...placement, imageIdx })),
+      ...createImageFrame(sorted, images).map((placement, index) => ({
+        ...placement,
+        imageIdx: filled.length + index,
+      })),
+    ],
+  });
+}
+
+/** Puts the photos into the frames that have none, page by page, the oldest photo first. */
+function fillEmptyPhotoFrames(pages: PageRecord[], photos: readonly SourcePhoto[]): PageRecord[] {
+  const queue = photosToDesignImages(sortPhotosByTimestamp(photos, true));
+  return pages.map((page) => {
+    const empty = getImageFrames(page).filter((_frame, index) => isPhotoFrameEmpty(page, index));
+    const images = queue.splice(0, empty.length);
+    return images.length > 0 ? fillPage(page, empty, images) : page;
+  });
+}
 
 const isIndex = (index: number | null | undefined): index is number => index != null && index >= 0;
 

@@ -1,6 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { BottomBackBar } from '../../../common/theme/BottomBackBar';
-import { BottomButtonBar } from '../../../common/theme/BottomButtonBar';
+import { StyleSheet } from 'react-native';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { BottomButtonBar, type BottomButtonBarProps } from '../../../common/theme/BottomButtonBar';
+import { colors } from '../../../common/theme/colors';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
@@ -9,6 +12,24 @@ import { onlineStateSelector } from '../../../state/globalSelectors';
 import { useSelector } from '../../../state/hooks';
 import { shipmentAddressesSelectors } from '../../../state/shipmentAddresses';
 import type { RootState } from '../../../state/types';
+
+/** The way on at the bottom of a page, and beside it the way back. */
+const BottomBackBar = ({ onBack, ...props }: BottomButtonBarProps & { onBack: () => void }) => (
+  <BottomButtonBar {...props}>
+    <ThemeButton
+      secondary
+      rounded
+      theme="bottomBack"
+      accessibilityLabel={tr('common.back')}
+      onPress={onBack}
+      buttonStyle={styles.back}
+    >
+      <MaterialIcon name="arrow-back" size={24} color={colors.fontPrimaryLight2} />
+    </ThemeButton>
+  </BottomButtonBar>
+);
+
+const styles = StyleSheet.create({ back: { marginRight: 10 } });
 
 /** The basket goes to one of the addresses in the list. */
 const canProgress = (state: RootState) => {

@@ -1,14 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { ActionSheet } from '../../../common/modals/ActionSheet';
+import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { ChoiceControl, grayBoxRadio } from '../../../components/catalogue/ChoiceControl';
+import { MaskedCardNumber } from '../../../components/checkout/MaskedCardNumber';
+import { PaymentMethodLogo } from '../../../components/checkout/PaymentMethodLogo';
 import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
-import { isCardBrand } from '../../../services/payment/cardTypes';
+import { isApplePayCard, isCardBrand } from '../../../services/payment/cardTypes';
 import { removeCreditCard } from '../../../services/payment/creditCardRequests';
 import { refreshCardsList } from '../../../services/payment/refreshCardsList';
 import { setDefaultCard } from '../../../services/payment/setDefaultCard';
@@ -18,8 +23,42 @@ import * as creditCard from '../../../state/creditCard';
 import { setErrorText } from '../../../state/global';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import type { AppThunk } from '../../../state/types';
-import { CardRow } from './CardRow';
 import { nameOfMethod } from './nameOfMethod';
+
+interface CardRowProps extends Pick<PaymentCard, 'cardType' | 'number'> {
+  selected: boolean;
+  /** A press offers what can be done with the card. */
+  hasMore?: boolean;
+  onPress: () => void;
+}
+
+/** A means of payment, to be chosen. */
+function CardRow({ cardType, number, selected, hasMore = false, onPress }: CardRowProps) {
+  const name = nameOfMethod(cardType);
+  return (
+    <ChoiceControl
+      isChecked={selected}
+      onPress={onPress}
+      accessibilityLabel={isCardBrand(cardType) ? `${name} ${number}` : name}
+      style={[grayBoxRadio.radio, styles.row, selected && grayBoxRadio.radioSelected]}
+      checkboxStyle={grayBoxRadio.radioBox}
+      label={
+        <View style={[grayBoxRadio.titleContainer, styles.label]}>
+          <View style={styles.text}>
+            <ThemeText base bold>
+              {name}
+            </ThemeText>
+            <MaskedCardNumber small number={number} cardType={cardType} />
+            <PaymentMethodLogo cardType={cardType} height={isApplePayCard(cardType) ? 30 : 20} />
+          </View>
+          {hasMore ? (
+            <MaterialIcon name="more-vert" size={24} color={colors.fontPrimaryLight2} />
+          ) : null}
+        </View>
+      }
+    />
+  );
+}
 
 const removeCard =
   ({ cardReference }: PaymentCard): AppThunk =>
@@ -153,4 +192,7 @@ const styles = StyleSheet.create({
   content: { padding: 20 },
   heading: { marginBottom: 20 },
   button: { minHeight: 44, marginTop: 10 },
+  row: { flexGrow: 0, borderRadius: 6 },
+  label: { flexDirection: 'row' },
+  text: { flex: 1, alignItems: 'flex-start', gap: 6 },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import {
+  type LayoutRectangle,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -8,15 +9,43 @@ import {
 } from 'react-native';
 import { Pager } from '../../../common/pager/Pager';
 import { PaginationDots } from '../../../components/preview/PaginationDots';
+import { PreviewPage } from '../../../components/preview/PreviewPage';
+import { Zoomable } from '../../../components/preview/Zoomable';
 import { isMugTypeId } from '../../../products/productTypePredicates';
-import type { DesignPreview } from '../../../state/designPreview';
-import { designPreviewUpdatedAtSelector } from '../../../state/designPreview';
+import { type DesignPreview, designPreviewUpdatedAtSelector } from '../../../state/designPreview';
 import { pagesSelector, productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { isForLeftHand, leftHandPreviews, rightHandPreviews } from '../mugViews';
-import { FlatSide } from './FlatSide';
 import { MugSideView } from './MugSideView';
 import { ServerPreviewImage } from './ServerPreviewImage';
+
+interface FlatSideProps {
+  isEditable: boolean;
+  onPressEdit: () => void;
+}
+
+/** The page by itself, of products of which the app has no picture. */
+function FlatSide({ isEditable, onPressEdit }: FlatSideProps) {
+  const [space, setSpace] = useState<LayoutRectangle>();
+  const [isZoomed, setIsZoomed] = useState(false);
+  return (
+    <View style={styles.whole} onLayout={({ nativeEvent }) => setSpace(nativeEvent.layout)}>
+      {space && (
+        <Zoomable onZoomStateChange={({ nativeEvent }) => setIsZoomed(nativeEvent.isZoomed)}>
+          <PreviewPage
+            pageIndex={0}
+            width={space.width}
+            height={space.height}
+            isReadOnly={!isEditable}
+            isZoomed={isZoomed}
+            onEdit={onPressEdit}
+            onIssuePress={onPressEdit}
+          />
+        </Zoomable>
+      )}
+    </View>
+  );
+}
 
 interface MugPreview2DProps {
   /** The shop's pictures. Without any the app draws the design itself. */

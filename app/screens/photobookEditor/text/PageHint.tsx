@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { HintBubble } from '../../../common/HintBubble';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getTextFrames } from '../../../design/structure/record/frames';
@@ -8,6 +9,29 @@ import { setTapToAddCaptionHintDismissed } from '../../../state/global';
 import { useSelector } from '../../../state/hooks';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';
 import type { PhotobookEditor } from '../usePhotobookEditor';
+
+interface HintBubbleProps {
+  hintText: string;
+  /** It stands below what it points at. */
+  arrowBellow?: boolean;
+  /** Places it. */
+  styleWrapper?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+}
+
+/** A short hint, pointing at what it is about. */
+const HintBubble = ({ hintText, arrowBellow, styleWrapper, onPress }: HintBubbleProps) => (
+  <Pressable role="button" onPress={onPress} style={[styles.bubble, styleWrapper]}>
+    <View style={styles.pill}>
+      <ThemeText center color={colors.white} style={styles.text}>
+        {hintText}
+      </ThemeText>
+    </View>
+    <View style={[styles.arrow, arrowBellow ? styles.up : styles.down]} />
+  </Pressable>
+);
+
+const ARROW = 5;
 
 const countFilledTextFrames = (page: PageRecord) =>
   getTextFrames(page).filter((_frame, index) => page.frameTextMap[index]?.content).length;
@@ -61,4 +85,24 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   above: { justifyContent: 'flex-end' },
+  bubble: { alignSelf: 'center', alignItems: 'center' },
+  pill: {
+    marginHorizontal: 20,
+    borderRadius: 25,
+    paddingVertical: 7,
+    paddingHorizontal: 16,
+    backgroundColor: colors.primaryBlue,
+  },
+  text: { fontSize: 14 },
+  arrow: {
+    position: 'absolute',
+    width: 0,
+    height: 0,
+    borderLeftWidth: ARROW / 2,
+    borderRightWidth: ARROW / 2,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  up: { top: -ARROW, borderBottomWidth: ARROW, borderBottomColor: colors.primaryBlue },
+  down: { bottom: -ARROW, borderTopWidth: ARROW, borderTopColor: colors.primaryBlue },
 });

@@ -1,12 +1,46 @@
 import { memo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { keepSizes } from '../../../common/keepSizes';
 import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { LastOrderDateBlock } from '../../../components/product/LastOrderDateBlock';
-import { BulletList } from './BulletList';
+
+interface BulletStyle {
+  textStyle?: StyleProp<TextStyle>;
+  hideBullet?: boolean;
+  /** In place of the bullet. */
+  icon?: ReactNode;
+}
+
+const BulletListItem = ({
+  children,
+  textStyle,
+  hideBullet = true,
+  icon,
+}: BulletStyle & { children: ReactNode }) => (
+  <View style={styles.row}>
+    {!hideBullet && (icon ?? <ThemeText small>•</ThemeText>)}
+    <ThemeText small color={colors.fontPrimaryLight3} style={[styles.text, textStyle]}>
+      {children}
+    </ThemeText>
+  </View>
+);
+
+const BulletList = ({
+  items = [],
+  hideBullet = false,
+  ...style
+}: BulletStyle & { items?: readonly ReactNode[] }) => (
+  <View style={styles.list}>
+    {items.map((item, index) => (
+      <BulletListItem key={index} hideBullet={hideBullet} {...style}>
+        {item}
+      </BulletListItem>
+    ))}
+  </View>
+);
 
 const PAGE_PRICE = '{price_per_additional_page}';
 
@@ -83,4 +117,7 @@ export const ProductInfoBlock = memo(
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 20, paddingTop: 28, gap: 12 },
   description: { lineHeight: 22 },
+  list: { gap: 6 },
+  row: { flexDirection: 'row', gap: 8 },
+  text: { flex: 1, lineHeight: 20 },
 });

@@ -1,9 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
 import { textStyles } from '../../../common/theme/textStyles';
+import { useLetterScale } from '../../../common/useLetterScale';
+import { openStudioGrid } from '../../../components/catalogue/openStudioGrid';
+import { StudioThumbnail } from '../../../components/catalogue/StudioThumbnail';
 import type { StudioCollection } from '../../../services/studio/studioRequests';
 import { splitIntoRows } from '../splitIntoRows';
-import { StudioCollectionTile } from './StudioCollectionTile';
+
+interface StudioCollectionTileProps {
+  collection: StudioCollection;
+  designIndex: number;
+}
+
+function StudioCollectionTile({ collection, designIndex }: StudioCollectionTileProps) {
+  const navigation = useNavigation();
+  const letterScale = useLetterScale();
+  const { title, thumbnailUrl, designs } = collection;
+  return (
+    <TouchableOpacity
+      role="button"
+      activeOpacity={1}
+      onPress={() => openStudioGrid(navigation, title, designs)}
+      {...testNames(`studio_collection.${designIndex}`)}
+      style={[styles.card, { width: 158 * letterScale }]}
+    >
+      {thumbnailUrl ? (
+        <StudioThumbnail
+          thumbnail={thumbnailUrl}
+          styleContainer={styles.thumbnail}
+          styleItem={styles.thumbnail}
+        />
+      ) : null}
+      <Text numberOfLines={2} style={[textStyles.body, styles.tileTitle]}>
+        {title}
+      </Text>
+    </TouchableOpacity>
+  );
+}
 
 interface StudioCollectionGridProps {
   title?: string;
@@ -42,4 +78,12 @@ const styles = StyleSheet.create({
   title: { marginBottom: 12, paddingHorizontal: 24 },
   rows: { flexDirection: 'column', gap: 12, paddingHorizontal: 24 },
   row: { flexDirection: 'row', gap: 12 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    backgroundColor: colors.white,
+  },
+  thumbnail: { width: 44, height: 44 },
+  tileTitle: { flex: 1, paddingHorizontal: 8 },
 });

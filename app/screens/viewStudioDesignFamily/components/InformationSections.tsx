@@ -1,16 +1,45 @@
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import type { DesignPage } from '../../../components/designPage/useDesignPage';
 import { MoreDetailsLink } from '../../../components/product/MoreDetailsLink';
 import { ProductDescription } from '../../../components/product/ProductDescription';
-import { productPageStyles } from '../../../components/product/productPageStyles';
+import { productPageStyles, VIEW_PADDING } from '../../../components/product/productPageStyles';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { getLocale } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { shipmentPriceRequest } from '../../../services/relatedProducts/relatedProductRequests';
-import { Section } from './Section';
+import type { TextKey } from '../../../translations/en-XX';
+
+/** A title that shows and hides what belongs to it. */
+function Section({ title, children }: { title: TextKey; children: ReactNode }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <View style={styles.section}>
+      <TouchableOpacity
+        role="button"
+        aria-expanded={isOpen}
+        activeOpacity={1}
+        onPress={() => setIsOpen(!isOpen)}
+        testID={title}
+        style={styles.header}
+      >
+        <ThemeText base bold style={styles.title}>
+          {tr(title)}
+        </ThemeText>
+        <MaterialCommunityIcon
+          name={isOpen ? 'chevron-up' : 'chevron-down'}
+          size={30}
+          color={colors.fontPrimaryLight1}
+        />
+      </TouchableOpacity>
+      {isOpen && <View style={styles.body}>{children}</View>}
+    </View>
+  );
+}
 
 const Cells = ({ left, right, isHead }: { left: string; right: string; isHead?: boolean }) => (
   <View style={styles.cells}>
@@ -123,4 +152,12 @@ const styles = StyleSheet.create({
   words: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   word: { minHeight: 44, justifyContent: 'center' },
   capitalised: { textTransform: 'capitalize', fontWeight: '500' },
+  section: {
+    marginHorizontal: VIEW_PADDING,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.grayD6,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingVertical: 8 },
+  title: { flex: 1 },
+  body: { paddingBottom: 16 },
 });

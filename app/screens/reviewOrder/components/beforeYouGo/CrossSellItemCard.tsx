@@ -1,11 +1,20 @@
-import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { memo, useState } from 'react';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
 import { describeDiscount } from '../../../../common/price/describeDiscount';
 import { Price } from '../../../../common/price/Price';
 import { colors } from '../../../../common/theme/colors';
+import { commonStyles } from '../../../../common/theme/commonStyles';
+import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { getCountry } from '../../../../localisation/locale';
 import { tr } from '../../../../localisation/tr';
+import { isPhotobookTypeId } from '../../../../products/productTypePredicates';
+import { CrossSellButtonType } from '../../../../services/crossSell/buildCrossSellEventName';
+import {
+  addCrossSellItemToBasket,
+  saveCrossSellItemForLater,
+} from '../../../../services/crossSell/crossSellItemThunks';
 import {
   type CrossSellItem,
   getItemBeingAddedToBasket,
@@ -13,10 +22,94 @@ import {
 } from '../../../../state/crossSell';
 import { countryIdSelector } from '../../../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../../../state/hooks';
-import { CrossSellAddToBasketButton } from './CrossSellAddToBasketButton';
-import { CrossSellPersonaliseButton } from './CrossSellPersonaliseButton';
-import { CrossSellSaveForLaterButton } from './CrossSellSaveForLaterButton';
+import { runCrossSellAction } from './runCrossSellAction';
 import { SalesTag } from './SalesTag';
+import { usePersonalise } from './usePersonalise';
+
+interface CrossSellPersonaliseButtonProps {
+  item: CrossSellItem;
+  isDisabled: boolean;
+}
+
+const CrossSellPersonaliseButton = ({ item, isDisabled }: CrossSellPersonaliseButtonProps) => (
+  <View>
+    <ThemeButton
+      title={tr('view_design_family.personalize')}
+      disabled={isDisabled}
+      onPress={usePersonalise(item)}
+    />
+  </View>
+);
+
+function CrossSellSaveForLaterButton({ item, testID }: { item: CrossSellItem; testID: string }) {
+  const dispatch = useDispatch();
+  const [isSaved, setIsSaved] = useState(false);
+  if (!item.isPersonalized || isPhotobookTypeId(item.productTypeId)) return null;
+  if (isSaved) {
+    return (
+      <View role="status" style={styles.row} testID={`${testID}.savedInfoText`}>
+        <MaterialIcon name="check" size={16} color={colors.fontPrimaryLight3} />
+        <ThemeText small color={colors.fontPrimaryLight3}>
+          {tr('crosssell_saved_for_later')}
+        </ThemeText>
+      </View>
+    );
+  }
+  const save = () =>
+    runCrossSellAction(item.productTypeId, CrossSellButtonType.SAVE_FOR_LATER, async () => {
+      setIsSaved(true);
+      try {
+        await dispatch(saveCrossSellItemForLater(item));
+      } catch (failure) {
+        setIsSaved(false);
+        throw failure;
+      }
+    });
+  return (
+    <TouchableOpacity
+      role="button"
+      onPress={save}
+      style={styles.row}
+      testID={`${testID}.saveButton`}
+    >
+      <ThemeText small center style={commonStyles.link}>
+        {tr('crosssell_save_for_later')}
+      </ThemeText>
+    </TouchableOpacity>
+  );
+}
+
+interface Props {
+  item: CrossSellItem;
+  isLoading: boolean;
+  isDisabled: boolean;
+  testID: string;
+}
+
+function CrossSellAddToBasketButton({ item, isLoading, isDisabled, testID }: Props) {
+  const dispatch = useDispatch();
+  const [isAdded, setIsAdded] = useState(false);
+  if (!item.canBeAddedToBasketDirectly || !item.isPersonalized) return null;
+  const add = () =>
+    runCrossSellAction(item.productTypeId, CrossSellButtonType.ADD_TO_BASKET, async () =>
+      setIsAdded(await dispatch(addCrossSellItemToBasket(item))),
+    );
+  return (
+    <View>
+      <ThemeButton
+        secondary
+        title={tr('view_design_family.add_to_basket')}
+        disabled={isAdded || isDisabled}
+        isLoading={isLoading}
+        onPress={add}
+        buttonStyle={[styles.button, isAdded && styles.added]}
+        testID={testID}
+      >
+        {isAdded ? <MaterialIcon name="check" size={20} color={colors.primary} /> : null}
+      </ThemeButton>
+    </View>
+  );
+}
 
 /** A product that the shop proposes, and what can be done with it. */
 export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; index: number }) => {
@@ -87,4 +180,7 @@ const styles = StyleSheet.create({
   left: { width: '38%', alignItems: 'center', gap: 4 },
   picture: { width: '100%', aspectRatio: 1 },
   right: { flex: 1, gap: 8 },
+  button: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
+  added: { opacity: 1, backgroundColor: colors.lightBlue2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
 });

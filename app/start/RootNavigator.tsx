@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { preloadCommunityIcons } from '../common/icons/preloadCommunityIcons';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../helpers/delay';
 import { crashReports } from '../platform/crashReports';
+import { device } from '../platform/device';
 import { links } from '../platform/links';
 import { messaging } from '../platform/messaging';
 import { splash } from '../platform/splash';
@@ -20,7 +22,37 @@ import { IntroNavigator } from './IntroNavigator';
 import { placeAfterReload } from './placeAfterReload';
 import { TabNavigator } from './TabNavigator';
 import { trackFirstOpen } from './trackFirstOpen';
-import { useCrashReportUser } from './useCrashReportUser';
+
+const inputsSelector = ({ global, globalTemporary, user }: RootState) => ({
+  customerId: user.user?.customerId,
+  user: user.user,
+  seenIntro: global.seenIntro,
+  isStoreLoaded: global.isStoreLoaded,
+  appVersion: global.appVersion,
+  language: global.language,
+  isPersistentLoaded: globalTemporary.isPersistentLoaded,
+  isChatOpened: globalTemporary.isChatOpened,
+});
+
+/**
+ * A login marks the reports that follow it with the customer's number; from the next change of
+ * the root's state on they carry the device's again.
+ */
+function useCrashReportUser() {
+  const inputs = useSelector(inputsSelector, shallowEqual);
+  const known = useRef<typeof inputs.customerId>(undefined);
+
+  useEffect(() => {
+    const isLogin = !known.current && !!inputs.customerId;
+    known.current = inputs.customerId;
+    let isCurrent = true;
+    if (isLogin) crashReports.setUserId(String(inputs.customerId));
+    else device.getUniqueId().then((id) => isCurrent && crashReports.setUserId(id));
+    return () => {
+      isCurrent = false;
+    };
+  }, [inputs]);
+}
 
 const WHITE_BACKGROUND_DELAY = 2500;
 /** A phone has them at once; over a slow line, words come first and their typeface later. */

@@ -1,9 +1,77 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
-import { MyAccountItemCountry, type MyAccountItemCountryProps } from './MyAccountItemCountry';
-import { MyAccountItemLanguage, type MyAccountItemLanguageProps } from './MyAccountItemLanguage';
-import { MyAccountItemText, type MyAccountItemTextProps } from './MyAccountItemText';
+import { getCountryFlag, getLocale } from '../../localisation/locale';
+import { SHOP_HOSTS } from '../../localisation/shopHosts';
+import { tr } from '../../localisation/tr';
+import type { TextKey } from '../../translations/en-XX';
+import { MyAccountItem, type MyAccountItemProps } from './MyAccountItem';
+import { toTitleCase } from './toTitleCase';
+
+type MyAccountItemTextProps = MyAccountItemProps & { title?: string };
+
+const MyAccountItemText = ({ title, ...row }: MyAccountItemTextProps) =>
+  title ? (
+    <MyAccountItem {...row}>
+      <BMText fontStyle="bodyLarge" fontWeight="regular">
+        {title}
+      </BMText>
+    </MyAccountItem>
+  ) : null;
+
+/** For those who landed in a language that they can't read. */
+const MY_ACCOUNT_LANGUAGE_NAMES: Record<string, string> = {
+  en: 'English',
+  fr: 'French',
+  sv: 'Swedish',
+  no: 'Norwegian',
+  dk: 'Danish',
+  de: 'German',
+  nl: 'Dutch',
+  es: 'Spanish',
+  pt: 'Portuguese',
+  pl: 'Polish',
+  cs: 'Czech',
+  it: 'Italian',
+};
+
+type MyAccountItemLanguageProps = MyAccountItemProps & { language: string };
+
+function MyAccountItemLanguage({ language, ...row }: MyAccountItemLanguageProps) {
+  const code = language.split('-')[0]!.toLowerCase();
+  const name = tr(`language.${code}` as TextKey);
+  const englishName = getLocale().includes('en-') ? null : MY_ACCOUNT_LANGUAGE_NAMES[code];
+  return (
+    <MyAccountItem testID="country_and_language.language" {...row}>
+      <BMText fontStyle="bodyLarge" fontWeight="regular">
+        {name.charAt(0).toUpperCase() + name.slice(1)}
+      </BMText>
+      {englishName ? <BMText fontStyle="bodySmall">{englishName}</BMText> : null}
+    </MyAccountItem>
+  );
+}
+
+type MyAccountItemCountryProps = MyAccountItemProps & { country: string };
+
+function MyAccountItemCountry({ country, ...row }: MyAccountItemCountryProps) {
+  const code = country.toUpperCase();
+  return (
+    <MyAccountItem testID="country_and_language.country" {...row}>
+      <View style={styles.row}>
+        <Image source={getCountryFlag(code)} style={styles.flag} />
+        <View style={styles.texts}>
+          <BMText fontStyle="bodyLarge" fontWeight="bold">
+            {toTitleCase(tr(`country.${code}` as TextKey))}
+          </BMText>
+          <BMText fontStyle="bodySmall" color={colors.neutral70}>
+            {/* A host may have a login before it. */}
+            {SHOP_HOSTS[code]?.split('@').pop()}
+          </BMText>
+        </View>
+      </View>
+    </MyAccountItem>
+  );
+}
 
 /** What an entry has decides how its row looks. */
 export type AccountItem =
@@ -52,4 +120,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 20,
     backgroundColor: colors.neutral30,
   },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  flag: { width: 32, height: 32 },
+  texts: { flex: 1 },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
 import { colors } from '../../common/theme/colors';
@@ -14,7 +15,20 @@ import { useLastOrderDateEnabled } from '../../services/lastOrderDates/useLastOr
 import { getShipmentPriceList } from '../../services/prices/shipmentPrices';
 import { useShopAnswer } from '../useShopAnswer';
 import { LastOrderDateInfo } from './LastOrderDateInfo';
-import { LastOrderDatesBox } from './LastOrderDatesBox';
+
+interface LastOrderDatesBoxProps {
+  fromStudioSelection?: boolean;
+  children: ReactNode;
+}
+
+const LastOrderDatesBox = ({ fromStudioSelection, children }: LastOrderDatesBoxProps) => (
+  <View style={[styles.box, fromStudioSelection && styles.grey]}>
+    <ThemeText small bold color={fromStudioSelection ? colors.black30 : colors.green2}>
+      {tr('shipping_information_title')}
+    </ThemeText>
+    {children}
+  </View>
+);
 
 const useLastOrderDatesForProduct = (productId: number) => {
   const country = getCountry();
@@ -123,4 +137,6 @@ const styles = StyleSheet.create({
   method: { flex: 1.5, flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { flex: 1 },
   date: { flex: 1 },
+  box: { padding: 12, borderRadius: 4, gap: 4, backgroundColor: colors.lightGreen2 },
+  grey: { backgroundColor: colors.greyE6 },
 });

@@ -1,9 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
+import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
@@ -19,15 +20,26 @@ import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import { bmPlusIsInTheCart, isBmPlusSubscribedSelector } from '../../state/bmPlusSelectors';
 import type { CreateRowItem } from '../../state/contentfulCreate';
-import { isBmPlusAddLinkSelector } from '../../state/globalSelectors';
+import { countryIdSelector, isBmPlusAddLinkSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-import { GermanyDeliveryBanner } from './components/GermanyDeliveryBanner';
 import { HomeCatalogueList } from './components/HomeCatalogueList';
 import { MembershipBar } from './components/MembershipBar';
 import { MembershipSheets } from './components/MembershipSheets';
 import { RotatingPromotionsBanner } from './components/RotatingPromotionsBanner';
 import { openCatalogueItem } from './openCatalogueItem';
+
+/** German law asks for a word on delivery costs beside prices and discounts. */
+function GermanyDeliveryBanner() {
+  const navigation = useNavigation();
+  const isInGermany = useSelector(countryIdSelector) === 'DE';
+  if (!isInGermany) return null;
+  return (
+    <View style={styles.box}>
+      <DeliveryInfoLink navigation={navigation} />
+    </View>
+  );
+}
 
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
 const isPlusSelector = (state: RootState) =>
@@ -99,4 +111,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'white' } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'white' },
+  box: { margin: 16 },
+});

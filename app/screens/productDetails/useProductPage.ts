@@ -1,29 +1,64 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useEditorOpening } from '../../components/useEditorOpening';
+import { useKept } from '../../helpers/useKept';
 import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
+import type { RouteParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
 import { isCanvasTypeId, isMugTypeId, isPosterTypeId } from '../../products/productTypePredicates';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { setAppLanding } from '../../services/catalogue/appLanding';
 import { resetDesignEditing } from '../../services/design/opening/openLaidOutEditor';
 import {
   canvasCreateEventName,
   mugCreateEventName,
 } from '../../services/productPages/createEvents';
+import type { AppLandingState } from '../../state/appLanding';
 import { productItemSelector } from '../../state/appLandingSelectors';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import * as designStructure from '../../state/designStructure';
-import { useSelector, useStore } from '../../state/hooks';
+import { shallowEqual, useSelector, useStore } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { isSoldOut } from './isSoldOut';
 import { nextStep } from './nextStep';
 import { openFormatEditor, openSpreadEditor } from './openEditors';
-import type { OpenProduct } from './readProduct';
-import { useOpenProduct } from './useOpenProduct';
+import { type OpenProduct, readProduct } from './readProduct';
 import { useProductReports } from './useProductReports';
 import { useSoldProduct } from './useSoldProduct';
+
+const isOfSameProduct = (a: AppLandingState, b: AppLandingState) =>
+  a?.abstractProduct === b?.abstractProduct &&
+  a?.productPage === b?.productPage &&
+  a?.productItems === b?.productItems &&
+  a?.contentItems === b?.contentItems;
+
+/**
+ * The product that was open when the page opened, as it is chosen now. Screens above or in other
+ * tabs open products of their own in the state: with the page, its own is back there.
+ */
+function useOpenProduct(params: RouteParams['ProductDetails']) {
+  const { dispatch, getState } = useStore();
+  const open = useSelector(({ appLanding }) => appLanding);
+  const own = useKept(open, (kept) => isOfSameProduct(open, kept));
+  const latestOwn = useLatest(own);
+
+  useFocusEffect(
+    useCallback(() => {
+      const landing = latestOwn.current;
+      if (!landing || isOfSameProduct(getState().appLanding, landing)) return;
+      const others = { contentItems: undefined, productItems: undefined, productPage: undefined };
+      dispatch(setAppLanding({ ...others, ...landing }));
+    }, [dispatch, getState]),
+  );
+
+  const appLanding = useMemo(
+    () => ({ ...own, internalUid: own?.internalUid ?? params.internalUid }),
+    [own, params.internalUid],
+  );
+  return useSelector((state) => readProduct({ ...state, appLanding }, params), shallowEqual);
+}
 
 type Params = ScreenProps<'ProductDetails'>['route']['params'];
 

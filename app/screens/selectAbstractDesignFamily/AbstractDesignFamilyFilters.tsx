@@ -1,5 +1,7 @@
-import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { ABSTRACT_SORT_OPTIONS } from '../../components/catalogue/ABSTRACT_SORT_OPTIONS';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
@@ -22,7 +24,21 @@ import {
   setTagFilter,
 } from '../../state/abstractCategory';
 import { useSelector, useStore } from '../../state/hooks';
-import { FilterSection } from './components/FilterSection';
+
+interface FilterSectionProps {
+  title: string;
+  isFirst?: boolean;
+  children: ReactNode;
+}
+
+const FilterSection = ({ title, isFirst = false, children }: FilterSectionProps) => (
+  <View role="group" aria-label={title} style={[styles.section, !isFirst && styles.separated]}>
+    <ThemeText base bold role="heading" style={styles.title}>
+      {title}
+    </ThemeText>
+    {children}
+  </View>
+);
 
 interface FilterGroupProps {
   group: AbstractFilterGroup;
@@ -164,4 +180,10 @@ export default function AbstractDesignFamilyFilters({
   );
 }
 
-const styles = StyleSheet.create({ row: { minHeight: 44 }, colors: { marginHorizontal: -10 } });
+const styles = StyleSheet.create({
+  row: { minHeight: 44 },
+  colors: { marginHorizontal: -10 },
+  section: { marginHorizontal: 20, paddingVertical: 16 },
+  separated: { borderTopWidth: 1, borderColor: colors.greyE6 },
+  title: { marginBottom: 8 },
+});

@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { HtmlText } from '../../common/html/HtmlText';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { testNames } from '../../common/namesOf';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
@@ -9,23 +11,50 @@ import type { DesignPage } from '../../components/designPage/useDesignPage';
 import { usePagePictures } from '../../components/designPage/usePagePictures';
 import { useRecentlyViewed } from '../../components/designPage/useRecentlyViewed';
 import { useViewReport } from '../../components/designPage/useViewReport';
+import { describeDesign } from '../../components/product/describeDesign';
 import { PreviewPages, type PreviewPagesProps } from '../../components/product/PreviewPages';
 import type { PreviewBinding } from '../../components/product/PreviewSlide';
+import type { ProductDescriptionProps } from '../../components/product/ProductDescription';
 import { VIEW_PADDING } from '../../components/product/productPageStyles';
+import { SellingPointsList } from '../../components/product/SellingPointsList';
 import type { UspIconListProps } from '../../components/product/UspIconList';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
+import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
+import {
+  isApparelOrLaterTypeId,
+  isArtisticPosterTypeId,
+} from '../../products/productTypePredicates';
 import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';
 import { getThumbnail } from '../../services/catalogue/designPictures';
 import { DesignInfoHeader } from './components/DesignInfoHeader';
 import { OtherDesigns } from './components/OtherDesigns';
-import { ProductDescriptionBlock } from './components/ProductDescriptionBlock';
 import { ProductDetailsBlock } from './components/ProductDetailsBlock';
 import { isForWalls } from './isForWalls';
 import { useFamilyPage } from './useFamilyPage';
 import { usePersonalise } from './usePersonalise';
+
+/** The same as `ProductDescription`, under a title of its own. */
+function ProductDescriptionBlock({ design, productDescription }: ProductDescriptionProps) {
+  const html = describeDesign(design, productDescription);
+  if (!html) return null;
+  return (
+    <View>
+      {isArtisticPosterTypeId(design.productTypeId) && <SellingPointsList />}
+      <ThemeText
+        base
+        bold
+        role="heading"
+        {...testNames('view_design_family.list.product_description')}
+        style={styles.title}
+      >
+        {tr('view_design_family.product_description')}
+      </ThemeText>
+      <HtmlText small html={html} />
+    </View>
+  );
+}
 
 /** Selling points side by side. */
 const ContentUspRow = ({ usps }: UspIconListProps) =>
@@ -166,4 +195,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 16 },
   item: { width: 100, alignItems: 'center', gap: 8 },
   icon: { width: 34, height: 34 },
+  title: { marginVertical: 10 },
 });

@@ -1,13 +1,16 @@
-import { useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
 import { NavBarButton } from '../../../common/header/NavBarButton';
+import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { ProductType } from '../../../products/ProductType';
+import { setPageSelected } from '../../../services/design/editing/setPageSelected';
 import { deleteSelectedPages, styleLabels } from '../../../services/design/labelThunks';
 import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import * as editor from '../../../state/editor';
@@ -21,7 +24,42 @@ import type { BottomTrayEntry } from '../trays/BottomTrayEntry';
 import { TextTray } from '../trays/TextTray';
 import { AddressLabelTextEditor } from './AddressLabelTextEditor';
 import { AddLabelButton } from './LabelButtons';
-import { LabelPageWrapper } from './LabelPageWrapper';
+
+interface LabelPageWrapperProps {
+  pageIndex: number;
+  children: ReactNode;
+}
+
+/** A label with its number. While some are to go, a tap chooses it. */
+function LabelPageWrapper({ pageIndex, children }: LabelPageWrapperProps) {
+  const dispatch = useDispatch();
+  const isDeleting = useSelector(isDeletingPagesSelector);
+  const isSelected = useSelector((state) => selectedPagesSelector(state).includes(pageIndex));
+  const number = pageIndex + 1;
+  return (
+    <View>
+      {children}
+      <ThemeText center size={16} style={styles.number}>
+        {number}
+      </ThemeText>
+      {isDeleting && (
+        <Pressable
+          role="checkbox"
+          aria-checked={isSelected}
+          {...testNames(`labelEditor.page.${pageIndex}`, String(number))}
+          onPress={() => dispatch(setPageSelected(pageIndex, !isSelected))}
+          style={[styles.cover, isSelected && styles.selected]}
+        >
+          <MaterialIcon
+            name={isSelected ? 'check-circle' : 'radio-button-unchecked'}
+            size={28}
+            color={isSelected ? colors.primary : colors.grey7D}
+          />
+        </Pressable>
+      )}
+    </View>
+  );
+}
 
 /** While labels are chosen to go: how many, and the button that does it. */
 function DeleteStickersBar() {
@@ -67,6 +105,14 @@ const styles = StyleSheet.create({
   },
   disabled: { borderColor: colors.greyAD, backgroundColor: colors.white },
   disabledText: { color: colors.greyAD },
+  number: { position: 'absolute', top: '50%', left: 0, width: 30, marginTop: -10 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingRight: 4,
+  },
+  selected: { backgroundColor: 'rgba(252, 95, 93, 0.08)' },
 });
 
 const oneBelowTheOther = {

@@ -1,11 +1,82 @@
+import { TrayBar, TrayTab } from '../../../components/pages/TrayBar';
+import { clearCache } from '../../../design/structure/pages/layoutPageCache';
+import { tr } from '../../../localisation/tr';
+import { NavigationService } from '../../../navigation/NavigationService';
 import { isInvalidDesignStructureSelector } from '../../../state/designOptionSelectors';
+import * as editor from '../../../state/editor';
+import { BottomTrayItemKey, EditorMode } from '../../../state/editor';
 import { bottomTrayItemSelector, isStylingTextSelector } from '../../../state/editorSelectors';
-import { shallowEqual, useSelector } from '../../../state/hooks';
+import { shallowEqual, useDispatch, useSelector } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
 import { useEditor } from '../EditorContext';
-import { BottomTray } from './BottomTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
 import { trayEntries } from './trayEntries';
+
+const MODES: Partial<Record<BottomTrayItemKey, EditorMode>> = {
+  [BottomTrayItemKey.DELETE]: EditorMode.DELETE,
+  [BottomTrayItemKey.TEXT]: EditorMode.TEXT_STYLING,
+};
+
+const read = <T,>(value: T | ((state: RootState) => T), state: RootState) =>
+  typeof value === 'function' ? (value as (state: RootState) => T)(state) : value;
+
+interface BottomTrayItemProps {
+  entry: BottomTrayEntry;
+  selected: boolean;
+  onPress: () => void;
+  testID: string;
+}
+
+function BottomTrayItem({ entry, selected, onPress, testID }: BottomTrayItemProps) {
+  const label = tr(useSelector((state) => read(entry.translationKey, state)));
+  const iconName = useSelector((state) => read(entry.iconName, state));
+  return (
+    <TrayTab
+      label={label}
+      iconName={iconName}
+      isMaterialIcon={entry.isMaterialIcon}
+      selected={selected}
+      onPress={onPress}
+      testID={testID}
+    />
+  );
+}
+
+interface BottomTrayProps {
+  entries: readonly BottomTrayEntry[];
+  open?: BottomTrayItemKey;
+}
+
+/** What the product can be made with; one of them is open above it. */
+function BottomTray({ entries, open }: BottomTrayProps) {
+  const dispatch = useDispatch();
+  const { testID = '', resetZoom } = useEditor();
+
+  function press({ key, route }: BottomTrayEntry) {
+    if (route) return NavigationService.navigate(route);
+    if (key === open) return;
+    clearCache();
+    dispatch(
+      editor.setPartialState({ bottomTrayItem: key, mode: MODES[key] ?? EditorMode.DEFAULT }),
+    );
+    resetZoom();
+  }
+
+  return (
+    <TrayBar>
+      {entries.map((entry, index) => (
+        <BottomTrayItem
+          // Two of them may have the same key.
+          key={`${entry.key} ${index}`}
+          entry={entry}
+          selected={entry.key === open}
+          onPress={() => press(entry)}
+          testID={`${testID}.bottomTray.${entry.key}`}
+        />
+      ))}
+    </TrayBar>
+  );
+}
 
 const getEntries = (all: readonly BottomTrayEntry[]) => (state: RootState) =>
   isInvalidDesignStructureSelector(state)

@@ -24,6 +24,8 @@ const PICTURE = { source: { width: 100, height: 100, url: '' }, cacheType: 'none
 export class Views {
   #roots: View[] = [];
   #shown = new Set<number>();
+  /** What did not change is the same record as before, with all that lies in it. */
+  #drawn = new WeakSet<View>();
   #send: SendEvent = () => {};
   readonly #clock: Clock;
 
@@ -64,7 +66,7 @@ export class Views {
       appendChildToSet: (set: View[], child: View) => set.push(child),
       completeRoot: (_root: number, set: View[]) => {
         this.#roots = set;
-        for (const [view] of this.#all()) this.#show(view!);
+        this.#showAll(set);
       },
       registerEventHandler: (send: SendEvent) => {
         this.#send = send;
@@ -94,6 +96,15 @@ export class Views {
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ NativeProps: {} }),
       RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     });
+  }
+
+  #showAll(views: View[]) {
+    for (const view of views) {
+      if (this.#drawn.has(view)) continue;
+      this.#drawn.add(view);
+      this.#show(view);
+      this.#showAll(view.children);
+    }
   }
 
   /** Tells a new view what the phone tells it once it is drawn. */

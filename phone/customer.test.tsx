@@ -103,10 +103,9 @@ test('an order is shown, and its receipt opens in the phone’s browser', async 
   const world = `receipt-${os}`;
   const { orderIds } = (await openWorld(world, 'customer-with-orders')) as { orderIds: number[] };
   const phone = makePhone({ os, world });
-  const login = await startApp(phone, { workbench: '/session' });
-  await login.waitFor(() => login.screen.getByText(/guest \d+/), SOON);
-  await login.fireEvent.press(login.screen.getByTestId('session.login'));
-  await login.waitFor(() => login.screen.getByText(/customer anna@example.com/), SOON);
+  const login = await startApp(phone, { workbench: '/design' });
+  await login.fireEvent.press(await login.waitFor(() => login.screen.getByText('Log in'), SOON));
+  await login.waitFor(() => login.screen.getByText('anna@example.com'), SOON);
 
   const order = `/screens/OrderDetails?orderId=${orderIds[0]}`;
   const { screen, waitFor, fireEvent } = await startApp(phone, { workbench: order });

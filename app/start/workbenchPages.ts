@@ -21,9 +21,6 @@ const page = (load: () => Promise<ComponentType>) =>
 const pages: Record<string, ComponentType> = process.env.EXPO_PUBLIC_WORKBENCH
   ? {
       '/kit': page(async () => (await import('../workbenches/kit/KitPage')).KitPage),
-      '/session': page(
-        async () => (await import('../workbenches/session/SessionWorkbench')).SessionWorkbench,
-      ),
       '/design': page(
         async () => (await import('../workbenches/design/DesignWorkbench')).DesignWorkbench,
       ),

@@ -74,12 +74,6 @@ function BMPlusTermsCollapsible({ mode }: { mode?: BasketAccountPlusMode }) {
   );
 }
 
-const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
-  text: { paddingBottom: 8, fontFamily: 'VeltraSans-Regular', fontSize: 12, lineHeight: 17 },
-  link: { fontSize: 12, textDecorationLine: 'underline', color: colors.tertiary },
-});
-
 /** Free delivery is no argument for those who chose express, unless there is nothing else. */
 function isExpressChosen({ cart }: RootState) {
   const orders = cart.carts.map(({ shippingMethods = [], shippingMethodId }) => ({
@@ -116,3 +110,9 @@ export function OrderBarMembership({ mode }: { mode: BasketAccountPlusMode }) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+  text: { paddingBottom: 8, fontFamily: 'VeltraSans-Regular', fontSize: 12, lineHeight: 17 },
+  link: { fontSize: 12, textDecorationLine: 'underline', color: colors.tertiary },
+});

@@ -94,21 +94,6 @@ function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'center' },
-  button: {
-    minWidth: 44,
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: 2,
-    borderBottomColor: 'transparent',
-  },
-  current: { borderBottomColor: colors.primary },
-  side: { width: 24, height: 24 },
-  caption: { fontSize: 12 },
-});
-
 export const EditorTitleText = ({ textKey }: { textKey: string }) =>
   textKey ? <HeaderTitle>{tr(textKey as TextKey)}</HeaderTitle> : null;
 
@@ -134,3 +119,18 @@ export function EditorTitle() {
       return <EditorTitleText textKey={textKey} />;
   }
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center' },
+  button: {
+    minWidth: 44,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: 'transparent',
+  },
+  current: { borderBottomColor: colors.primary },
+  side: { width: 24, height: 24 },
+  caption: { fontSize: 12 },
+});

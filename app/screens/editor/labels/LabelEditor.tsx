@@ -94,27 +94,6 @@ function DeleteStickersBar() {
   );
 }
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingTop: 8,
-    paddingBottom: 3,
-  },
-  disabled: { borderColor: colors.greyAD, backgroundColor: colors.white },
-  disabledText: { color: colors.greyAD },
-  number: { position: 'absolute', top: '50%', left: 0, width: 30, marginTop: -10 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'flex-end',
-    justifyContent: 'center',
-    paddingRight: 4,
-  },
-  selected: { backgroundColor: 'rgba(252, 95, 93, 0.08)' },
-});
-
 const oneBelowTheOther = {
   verticalScroll: true,
   followsNewPages: true,
@@ -192,3 +171,24 @@ export default function LabelEditor({ route }: ScreenProps<'LabelEditor'>) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingTop: 8,
+    paddingBottom: 3,
+  },
+  disabled: { borderColor: colors.greyAD, backgroundColor: colors.white },
+  disabledText: { color: colors.greyAD },
+  number: { position: 'absolute', top: '50%', left: 0, width: 30, marginTop: -10 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingRight: 4,
+  },
+  selected: { backgroundColor: 'rgba(252, 95, 93, 0.08)' },
+});

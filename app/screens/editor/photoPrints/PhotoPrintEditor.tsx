@@ -57,15 +57,6 @@ const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWrapperPro
   </View>
 );
 
-const styles = StyleSheet.create({
-  // Each page brings margins along, which one alone on the screen needs.
-  print: { marginTop: -24 },
-  picker: { marginTop: -EDITOR_VERTICAL_PAGE_MARGIN - 23 },
-  number: { position: 'absolute', bottom: 60, width: 20, ...wholeWords },
-  left: { left: 0 },
-  right: { right: 0 },
-});
-
 const twoInARow = {
   verticalScroll: true,
   numColumns: 2,
@@ -103,3 +94,12 @@ export default function PhotoPrintEditor({ route }: ScreenProps<'PhotoPrintEdito
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // Each page brings margins along, which one alone on the screen needs.
+  print: { marginTop: -24 },
+  picker: { marginTop: -EDITOR_VERTICAL_PAGE_MARGIN - 23 },
+  number: { position: 'absolute', bottom: 60, width: 20, ...wholeWords },
+  left: { left: 0 },
+  right: { right: 0 },
+});

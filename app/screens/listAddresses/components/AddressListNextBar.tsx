@@ -29,8 +29,6 @@ const BottomBackBar = ({ onBack, ...props }: BottomButtonBarProps & { onBack: ()
   </BottomButtonBar>
 );
 
-const styles = StyleSheet.create({ back: { marginRight: 10 } });
-
 /** The basket goes to one of the addresses in the list. */
 const canProgress = (state: RootState) => {
   const [order] = state.cart.carts;
@@ -63,3 +61,5 @@ export function AddressListNextBar({ fromBasket }: { fromBasket: boolean }) {
     />
   );
 }
+
+const styles = StyleSheet.create({ back: { marginRight: 10 } });

@@ -73,24 +73,6 @@ const PageControls = memo(
   },
 );
 
-const styles = StyleSheet.create({
-  delete: {
-    position: 'absolute',
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  deleteIcon: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.fontPrimaryLight3,
-  },
-});
-
 const pagesOf = (rows: GridRow[]) => rows.flatMap(({ filled }) => filled);
 
 interface BookRowsProps {
@@ -179,3 +161,21 @@ export function BookRows({
     </GridItems>
   );
 }
+
+const styles = StyleSheet.create({
+  delete: {
+    position: 'absolute',
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  deleteIcon: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.fontPrimaryLight3,
+  },
+});

@@ -92,14 +92,6 @@ function PhotobookLayoutsTray({
   );
 }
 
-const styles = StyleSheet.create({
-  tray: { backgroundColor: colors.white },
-  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
-  icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
-  selected: { borderColor: colors.selectedBorder },
-  all: { margin: 10 },
-});
-
 const LAYOUT_ICON_HEIGHT = 60;
 
 const TABS = [
@@ -199,3 +191,11 @@ export function PhotobookEditorBottomTray({
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  tray: { backgroundColor: colors.white },
+  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
+  icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
+  selected: { borderColor: colors.selectedBorder },
+  all: { margin: 10 },
+});

@@ -35,7 +35,7 @@ export type FaceDrawing = (face: Face, content: Content) => Piece[];
 type Part = [x: number, y: number, w: number, h: number];
 
 /** Pieces whose places are shares of the face, and whose letters grow with it. */
-function pen(face: Face) {
+function pen(face: Face, palette: Palette) {
   const size = Math.min(face.w, face.h * 0.85);
   const at = ([x, y, w, h]: Part): Part => [
     face.x + x * face.w,
@@ -50,7 +50,7 @@ function pen(face: Face) {
     /** Runs over the edges. */
     fullPhoto: (name: string, id: string, focus?: [number, number]) =>
       photo(name, id, face.full, { ...panel, ...(focus && { focus }) }),
-    /** `letters` is the height of the letters as a share of the face. */
+    /** In ink; `letters` is the height of the letters as a share of the face. */
     text: (
       name: string,
       words: string,
@@ -61,7 +61,7 @@ function pen(face: Face) {
     ) => {
       const box = at(part);
       const points = lettersFor(words, box, font, letters * size, more.lineHeight);
-      return text(name, words, box, font, points, { ...panel, ...more });
+      return text(name, words, box, font, points, { color: palette.ink, ...panel, ...more });
     },
     art: (name: string, drawing: string, part: Part, layer?: ArtPiece['layer']) =>
       art(name, drawing, at(part), layer, face.panel),
@@ -100,43 +100,36 @@ const spaced = (words: string) => words.toUpperCase();
 
 /** A photo behind an arch, a name in script below it. */
 export const archFace: FaceDrawing = (face, { title, line, detail, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.photo('photo', photos[0]!, [0.12, 0.06, 0.76, 0.64]),
     p.fullArt('arch', `arch/${hex(palette.paper)},${hex(palette.accent)}`, 'foreground'),
     p.text('title', title, [0.08, 0.71, 0.84, 0.12], 'GreatVibes-Regular', 0.135, {
-      color: palette.ink,
       foil: true,
     }),
     p.text('line', spaced(line), [0.1, 0.835, 0.8, 0.045], 'JosefinSans-Regular', 0.036, {
       color: palette.accent,
     }),
-    p.text('detail', detail, [0.1, 0.885, 0.8, 0.04], 'JosefinSans-Regular', 0.034, {
-      color: palette.ink,
-    }),
+    p.text('detail', detail, [0.1, 0.885, 0.8, 0.04], 'JosefinSans-Regular', 0.034),
   ];
 };
 
 export const circleFace: FaceDrawing = (face, { title, line, detail, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.photo('photo', photos[0]!, [0.1, 0.08, 0.8, 0.68]),
     p.fullArt('circle', `circle/${hex(palette.paper)},${hex(palette.accent)}`, 'foreground'),
     p.text('line', spaced(line), [0.1, 0.026, 0.8, 0.045], 'JosefinSans-Regular', 0.036, {
       color: palette.accent,
     }),
-    p.text('title', title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105, {
-      color: palette.ink,
-    }),
-    p.text('detail', detail, [0.1, 0.89, 0.8, 0.045], 'JosefinSans-Regular', 0.034, {
-      color: palette.ink,
-    }),
+    p.text('title', title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105),
+    p.text('detail', detail, [0.1, 0.89, 0.8, 0.045], 'JosefinSans-Regular', 0.034),
   ];
 };
 
 /** The photo is the card; the words stand on it. */
-export const photoFace: FaceDrawing = (face, { title, line, photos }) => {
-  const p = pen(face);
+export const photoFace: FaceDrawing = (face, { title, line, photos, palette }) => {
+  const p = pen(face, palette);
   return [
     p.fullPhoto('photo', photos[0]!),
     p.fullArt('dusk', 'dusk/141414', 'foreground'),
@@ -152,12 +145,11 @@ export const photoFace: FaceDrawing = (face, { title, line, photos }) => {
 
 /** Wide margins, one photo, a heavy title. */
 export const marginFace: FaceDrawing = (face, { title, line, detail, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.photo('photo', photos[0]!, [0.09, 0.065, 0.82, 0.64]),
     p.text('title', title, [0.09, 0.74, 0.82, 0.1], 'PlayfairDisplay-Black', 0.1, {
-      color: palette.ink,
       align: 'left',
     }),
     p.text('line', line, [0.09, 0.84, 0.82, 0.05], 'Lora-Regular', 0.042, {
@@ -165,14 +157,13 @@ export const marginFace: FaceDrawing = (face, { title, line, detail, photos, pal
       align: 'left',
     }),
     p.text('detail', spaced(detail), [0.09, 0.895, 0.82, 0.04], 'JosefinSans-Regular', 0.03, {
-      color: palette.ink,
       align: 'left',
     }),
   ];
 };
 
 export const stripFace: FaceDrawing = (face, { title, line, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   const each = 0.262;
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
@@ -193,14 +184,13 @@ export const stripFace: FaceDrawing = (face, { title, line, photos, palette }) =
       { color: palette.accent, foil: true, lineHeight: 90 },
     ),
     p.text('line', line, [0.59, 0.66, 0.35, 0.2], 'JosefinSans-Regular', 0.034, {
-      color: palette.ink,
       lineHeight: 130,
     }),
   ];
 };
 
 export const gridFace: FaceDrawing = (face, { title, line, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   const at = [
     [0.06, 0.045],
     [0.515, 0.045],
@@ -216,14 +206,12 @@ export const gridFace: FaceDrawing = (face, { title, line, photos, palette }) =>
       color: palette.accent,
       foil: true,
     }),
-    p.text('line', spaced(line), [0.08, 0.54, 0.84, 0.045], 'JosefinSans-Regular', 0.035, {
-      color: palette.ink,
-    }),
+    p.text('line', spaced(line), [0.08, 0.54, 0.84, 0.045], 'JosefinSans-Regular', 0.035),
   ];
 };
 
 export const wreathFace: FaceDrawing = (face, { title, line, detail, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.fullArt('wreath', `wreath/${palette.tones}`),
@@ -231,17 +219,14 @@ export const wreathFace: FaceDrawing = (face, { title, line, detail, palette }) 
       color: palette.accent,
     }),
     p.text('title', title, [0.2, 0.435, 0.6, 0.13], 'GreatVibes-Regular', 0.115, {
-      color: palette.ink,
       foil: true,
     }),
-    p.text('detail', detail, [0.24, 0.575, 0.52, 0.04], 'JosefinSans-Regular', 0.033, {
-      color: palette.ink,
-    }),
+    p.text('detail', detail, [0.24, 0.575, 0.52, 0.04], 'JosefinSans-Regular', 0.033),
   ];
 };
 
 export const leavesFace: FaceDrawing = (face, { title, line, detail, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.fullArt('leaves', `leaves/${palette.tones}`),
@@ -254,17 +239,15 @@ export const leavesFace: FaceDrawing = (face, { title, line, detail, palette }) 
       [0.12, 0.39, 0.76, 0.24],
       'Cinzel-Regular',
       0.085,
-      { color: palette.ink, foil: true, lineHeight: 92 },
+      { foil: true, lineHeight: 92 },
     ),
-    p.text('detail', detail, [0.16, 0.645, 0.68, 0.04], 'Cinzel-Regular', 0.033, {
-      color: palette.ink,
-    }),
+    p.text('detail', detail, [0.16, 0.645, 0.68, 0.04], 'Cinzel-Regular', 0.033),
   ];
 };
 
 /** Balloons, a big number and the child. */
 export const numberFace: FaceDrawing = (face, { title, line, detail, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.photo('photo', photos[0]!, [0.14, 0.31, 0.72, 0.42]),
@@ -274,17 +257,14 @@ export const numberFace: FaceDrawing = (face, { title, line, detail, photos, pal
       bold: true,
     }),
     p.text('line', line, [0.08, 0.87, 0.84, 0.05], 'AmaticSC-Regular', 0.068, {
-      color: palette.ink,
       bold: true,
     }),
-    p.text('detail', detail, [0.08, 0.925, 0.84, 0.035], 'JosefinSans-Regular', 0.03, {
-      color: palette.ink,
-    }),
+    p.text('detail', detail, [0.08, 0.925, 0.84, 0.035], 'JosefinSans-Regular', 0.03),
   ];
 };
 
 export const partyFace: FaceDrawing = (face, { title, line, detail, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('terrazzo', `terrazzo/${palette.tones}`),
     p.art('panel', `panel/${hex(palette.paper)}`, [0.13, 0.2, 0.74, 0.6]),
@@ -297,16 +277,14 @@ export const partyFace: FaceDrawing = (face, { title, line, detail, palette }) =
       [0.17, 0.34, 0.66, 0.3],
       'PlayfairDisplay-Black',
       0.13,
-      { color: palette.ink, lineHeight: 80 },
+      { lineHeight: 80 },
     ),
-    p.text('detail', detail, [0.17, 0.66, 0.66, 0.07], 'JosefinSans-Regular', 0.036, {
-      color: palette.ink,
-    }),
+    p.text('detail', detail, [0.17, 0.66, 0.66, 0.07], 'JosefinSans-Regular', 0.036),
   ];
 };
 
 export const confettiFace: FaceDrawing = (face, { title, line, detail, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.fullArt('confetti', `confetti/${palette.tones},e0ac4b`),
@@ -314,18 +292,14 @@ export const confettiFace: FaceDrawing = (face, { title, line, detail, photos, p
     p.text('title', title, [0.06, 0.69, 0.88, 0.12], 'Pacifico-Regular', 0.085, {
       color: palette.accent,
     }),
-    p.text('line', line, [0.08, 0.81, 0.84, 0.05], 'JosefinSans-Regular', 0.043, {
-      color: palette.ink,
-    }),
-    p.text('detail', detail, [0.08, 0.865, 0.84, 0.04], 'JosefinSans-Regular', 0.033, {
-      color: palette.ink,
-    }),
+    p.text('line', line, [0.08, 0.81, 0.84, 0.05], 'JosefinSans-Regular', 0.043),
+    p.text('detail', detail, [0.08, 0.865, 0.84, 0.04], 'JosefinSans-Regular', 0.033),
   ];
 };
 
 /** Snowflakes around a photo with a white edge. */
 export const snowFace: FaceDrawing = (face, { title, line, photos, palette }) => {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.fullArt('ground', `wash/${hex(palette.accent)},${hex(palette.ink)}`),
     p.fullArt('snow', 'snow/ffffff,e9eef2,cfd9df'),
@@ -343,10 +317,9 @@ export const snowFace: FaceDrawing = (face, { title, line, photos, palette }) =>
 
 /** What stands inside and on the back of folded cards. */
 export function insideFace(face: Face, words: string, palette: Palette): Piece[] {
-  const p = pen(face);
+  const p = pen(face, palette);
   return [
     p.text('message', words, [0.12, 0.4, 0.76, 0.14], 'Lora-Regular', 0.05, {
-      color: palette.ink,
       lineHeight: 130,
     }),
     p.art('sprig', `sprig/${palette.tones}`, [0.28, 0.56, 0.44, 0.09]),
@@ -354,7 +327,7 @@ export function insideFace(face: Face, words: string, palette: Palette): Piece[]
 }
 
 export const backFace = (face: Face, { photos, palette }: Content): Piece[] => {
-  const p = pen(face);
+  const p = pen(face, palette);
   const words = p.text('back', 'BRIGHTMOOR', [0.3, 0.9, 0.4, 0.03], 'JosefinSans-Regular', 0.024, {
     color: palette.accent,
   });

@@ -7,14 +7,20 @@ import { colors } from '../theme/colors';
 export interface LoadingScreenProps {
   /** Lies over a page instead of being one. */
   transparent?: boolean;
+  /** The colour of a veil over all that stands there, which can't be pressed meanwhile. */
+  veil?: string;
 }
 
-export function LoadingScreen({ transparent = false }: LoadingScreenProps) {
+export function LoadingScreen({ transparent = false, veil }: LoadingScreenProps) {
   return (
     <View
       role="progressbar"
       {...testNames('loadingScreenSpinnerWrapper', tr('common.loading'))}
-      style={[styles.page, transparent && styles.transparent]}
+      style={[
+        styles.page,
+        transparent && styles.transparent,
+        veil && [StyleSheet.absoluteFill, { backgroundColor: veil }],
+      ]}
     >
       <View style={styles.spinner}>
         <View style={styles.animation}>

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useInsets } from '../../common/useInsets';
 import { preloadDesign } from '../../services/design/getPublicDesign';
@@ -126,15 +126,7 @@ export function DesignPageScreen({
         target={target}
         pictures={pictures}
       />
-      {basket.isAdding && (
-        <View style={styles.cover}>
-          <LoadingScreen transparent />
-        </View>
-      )}
+      {basket.isAdding && <LoadingScreen veil="rgba(255,255,255,.7)" />}
     </OfflineBannerContainer>
   );
 }
-
-const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255,255,255,.7)' },
-});

@@ -99,11 +99,7 @@ export default function BMPlusWelcomeScreen({ navigation }: ScreenProps<'BMPlusW
       {isAdded && <BMPlusAddedToBasketView />}
       {!isAdded && isKnown && <Welcome onSkip={skip} onJoin={join} />}
       {!isAdded && !isKnown && <PlusMissing />}
-      {isAdding && (
-        <View style={[StyleSheet.absoluteFill, styles.busy]}>
-          <LoadingScreen transparent />
-        </View>
-      )}
+      {isAdding && <LoadingScreen veil={colors.gray20} />}
     </View>
   );
 }
@@ -148,7 +144,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24 },
   offer: { flexGrow: 1, alignItems: 'center', gap: 12, paddingTop: 80, paddingBottom: 24 },
   buttons: { paddingHorizontal: 20 },
-  busy: { backgroundColor: colors.gray20 },
   message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
   bar: { paddingHorizontal: 16 },
 });

@@ -1,14 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
-import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { TextInputWithVisibility } from '../../common/inputs/TextInputWithVisibility';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ButtonRow } from '../../common/modals/ButtonRow';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
-import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useStillShown } from '../../helpers/useStillShown';
@@ -24,6 +22,7 @@ import { cartRelogin } from '../../state/cart';
 import { updateForm } from '../../state/form';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { AppleLoginButton } from './components/AppleLoginButton';
+import { AuthForm } from './components/AuthForm';
 import { FacebookLoginButton } from './components/FacebookLoginButton';
 import { GoogleLoginButton } from './components/GoogleLoginButton';
 import { goOnAfterLogin } from './goOnAfterLogin';
@@ -37,7 +36,6 @@ const sayWhy = (failure: unknown) =>
 export default function Login({ navigation, route }: ScreenProps<'Login'>) {
   const { params } = route;
   const dispatch = useDispatch();
-  const { bottom } = useInsets();
   const isShown = useStillShown();
   const passwordField = useRef<TextInputInstance>(null);
   // It is there again for the next try in this run; the password never leaves the screen.
@@ -85,10 +83,7 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
   };
   return (
     <OfflineBannerContainer isBelowHeader>
-      <KeyboardAwareScrollContainer
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
-      >
+      <AuthForm>
         {error ? <MessageBanner error={error} testID="login.form_error" /> : null}
         <ThemeText base center testID="login.login_via_social_network">
           {tr('login.facebook_desc')}
@@ -147,20 +142,12 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
             testID="login.forgot_password"
           />
         </ButtonRow>
-      </KeyboardAwareScrollContainer>
+      </AuthForm>
     </OfflineBannerContainer>
   );
 }
 
 const styles = StyleSheet.create({
-  content: {
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
-    paddingHorizontal: 20,
-    paddingTop: 8,
-    gap: 12,
-  },
   fields: { marginTop: 12, gap: 12 },
   button: { flexGrow: 0, marginTop: 4 },
 });

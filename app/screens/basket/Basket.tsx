@@ -165,11 +165,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
           <>
             <CartList header={header} footer={<VoucherBox membersSale={membersSale} />} />
             <BasketOrderBar onPress={order} />
-            {isRefreshing ? (
-              <View style={styles.veil}>
-                <LoadingScreen transparent />
-              </View>
-            ) : null}
+            {isRefreshing ? <LoadingScreen veil="rgba(255, 255, 255, 0.8)" /> : null}
           </>
         )}
       </OfflineBannerContainer>
@@ -188,5 +184,4 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.homeBackground },
   // The list below keeps its place.
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
 });

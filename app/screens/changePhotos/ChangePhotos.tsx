@@ -167,11 +167,7 @@ export default function ChangePhotos({ route }: ScreenProps<'ChangePhotos'>) {
       <View style={isIncluded ? styles.hidden : styles.shown}>
         <ExcludedPhotosScreen />
       </View>
-      {isApplying && (
-        <View style={StyleSheet.absoluteFill}>
-          <LoadingScreen />
-        </View>
-      )}
+      {isApplying && <LoadingScreen veil="white" />}
     </View>
   );
 }

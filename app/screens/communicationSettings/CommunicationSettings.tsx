@@ -117,11 +117,7 @@ function Choices() {
           testID="communication_settings_update"
         />
       </ScrollView>
-      {isUpdating && (
-        <View style={styles.updating}>
-          <LoadingScreen transparent />
-        </View>
-      )}
+      {isUpdating && <LoadingScreen veil="rgba(0, 0, 0, 0.5)" />}
     </>
   );
 }
@@ -132,5 +128,4 @@ const styles = StyleSheet.create({
   boxes: { gap: 8 },
   box: { minHeight: 48, flexGrow: 0 },
   failed: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  updating: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
 });

@@ -139,11 +139,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
   return (
     <OfflineBannerContainer isBelowHeader onConnect={list.restart}>
       {renderBody()}
-      {isOrdering ? (
-        <View style={styles.cover}>
-          <LoadingScreen transparent />
-        </View>
-      ) : null}
+      {isOrdering ? <LoadingScreen veil="rgba(0,0,0,0.4)" /> : null}
       {overlays}
     </OfflineBannerContainer>
   );
@@ -153,7 +149,6 @@ const styles = StyleSheet.create({
   top: { height: EDGE },
   first: { marginLeft: EDGE },
   other: { marginLeft: GAP },
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   picture: { width: 180, height: 140, marginBottom: 24 },
   button: { flexGrow: 0 },

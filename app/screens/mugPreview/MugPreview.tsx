@@ -69,11 +69,7 @@ export default function MugPreview({ navigation, route }: ScreenProps<'MugPrevie
             style={styles.switch}
           />
         )}
-        {isLoadingCoverShown && (
-          <View style={styles.cover}>
-            <LoadingScreen transparent />
-          </View>
-        )}
+        {isLoadingCoverShown && <LoadingScreen veil={colors.grayf7} />}
       </PreviewFooter>
     </View>
   );
@@ -84,5 +80,4 @@ const styles = StyleSheet.create({
   hidden: { display: 'none' },
   page: { flex: 1, marginTop: 40 },
   switch: { position: 'absolute', top: 6, width: 160, alignSelf: 'center' },
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.grayf7 },
 });

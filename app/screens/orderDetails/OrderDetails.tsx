@@ -175,11 +175,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
           </View>
         ) : null}
       </ScrollView>
-      {isBusy ? (
-        <View style={styles.cover}>
-          <LoadingScreen transparent />
-        </View>
-      ) : null}
+      {isBusy ? <LoadingScreen veil="rgba(255, 255, 255, 0.7)" /> : null}
     </OfflineBannerContainer>
   );
 }
@@ -196,5 +192,4 @@ const styles = StyleSheet.create({
   status: { alignSelf: 'center' },
   products: { gap: 20, marginTop: 6 },
   receipt: { padding: 20 },
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.7)' },
 });

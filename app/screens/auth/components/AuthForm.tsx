@@ -5,12 +5,13 @@ import { KeyboardAwareScrollContainer } from '../../../common/inputs/KeyboardAwa
 import { useInsets } from '../../../common/useInsets';
 
 interface Props {
-  title: string;
+  /** None where the header says it. */
+  title?: string;
   subtitle?: string;
   children: ReactNode;
 }
 
-/** A form under its own title, for those who are no customers yet or can't prove it. */
+/** A form for those who are no customers yet or can't prove it. */
 export function AuthForm({ title, subtitle, children }: Props) {
   const { bottom } = useInsets();
   return (
@@ -18,9 +19,11 @@ export function AuthForm({ title, subtitle, children }: Props) {
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(24, bottom) }]}
     >
-      <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
-        {title}
-      </BMText>
+      {title ? (
+        <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
+          {title}
+        </BMText>
+      ) : null}
       {subtitle ? (
         <BMText fontStyle="bodyLarge" fontWeight="regular" center checkForBold>
           {subtitle}

@@ -81,11 +81,7 @@ function Leaving() {
         >
           {content()}
         </KeyboardAwareScrollContainer>
-        {isSending && (
-          <View style={styles.sending}>
-            <LoadingScreen transparent />
-          </View>
-        )}
+        {isSending && <LoadingScreen veil="rgba(255, 255, 255, 0.8)" />}
       </MotionView>
     </View>
   );
@@ -106,5 +102,4 @@ const styles = StyleSheet.create({
   content: { gap: 16, paddingHorizontal: 20, paddingBottom: 32 },
   waiting: { flexGrow: 1 },
   retry: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  sending: { position: 'absolute', inset: 0, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
 });

@@ -148,11 +148,7 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
         />
       </ScrollView>
       <ChoiceModals page={page} />
-      {page.isOpening && (
-        <View style={styles.opening}>
-          <LoadingScreen />
-        </View>
-      )}
+      {page.isOpening && <LoadingScreen veil={colors.white} />}
     </OfflineBannerContainer>
   );
 }
@@ -167,7 +163,6 @@ const styles = StyleSheet.create({
   offer: { paddingTop: 20, gap: 10 },
   failure: { minHeight: 36, paddingHorizontal: 20 },
   button: { minWidth: '50%', alignSelf: 'center', paddingHorizontal: 24 },
-  opening: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
   square: { width: '100%', backgroundColor: colors.grayf7 },
   slide: { width: '100%', height: '100%' },
 });

@@ -54,11 +54,7 @@ function BeforeYouGoList() {
           <View style={[styles.all, !isComplete && styles.hidden]}>
             <CrossSellCheckoutList items={items} />
           </View>
-          {isComplete ? null : (
-            <View style={StyleSheet.absoluteFill}>
-              <LoadingScreen />
-            </View>
-          )}
+          {isComplete ? null : <LoadingScreen veil="white" />}
         </View>
       )}
     </View>

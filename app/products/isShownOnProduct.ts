@@ -1,12 +1,9 @@
 import { ProductType } from './ProductType';
+import { WALL_PRINTS } from './WALL_PRINTS';
 
 const ON_PRODUCT: readonly (ProductType | undefined)[] = [
+  ...WALL_PRINTS,
   ProductType.Mug,
-  ProductType.Canva,
-  ProductType.AcrylicPrints,
-  ProductType.MetallicPrints,
-  ProductType.Wood,
-  ProductType.Foam,
   ProductType.Apparel,
   ProductType.PhoneCases,
 ];

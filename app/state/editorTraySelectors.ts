@@ -10,6 +10,7 @@ import {
   isWallArtTypeId,
   productTypeFromTypeId,
 } from '../products/productTypePredicates';
+import { WALL_PRINTS } from '../products/WALL_PRINTS';
 import { abstractProductSelector } from './appLandingSelectors';
 import { pagesSelector } from './designStructureSelectors';
 import {
@@ -51,26 +52,18 @@ export const shouldShowNavbarSelector = (state: RootState) => !isStylingTextSele
 export const shouldShowMugFormatTrayItemSelector = (state: RootState) =>
   isEdited(ProductType.Mug)(state) && !isApparelOrLaterTypeId(typeIdOf(state));
 
-const PRINTS: readonly ProductType[] = [
-  ProductType.Canva,
-  ProductType.AcrylicPrints,
-  ProductType.MetallicPrints,
-  ProductType.Wood,
-  ProductType.Foam,
-];
-
 const isOwnSizePoster = (state: RootState) =>
   familyOf(state) === ProductType.Poster && isMadeLikeCanvas(state);
 const isWallArtOrStudio = (state: RootState) =>
   isWallArtTypeId(typeIdOf(state)) || isStudioSelectionTypeId(typeIdOf(state));
 
 export const shouldShowSizeTrayItemSelector = (state: RootState) =>
-  !isWallArtOrStudio(state) && (PRINTS.includes(familyOf(state)) || isOwnSizePoster(state));
+  !isWallArtOrStudio(state) && (WALL_PRINTS.includes(familyOf(state)) || isOwnSizePoster(state));
 
 export function shouldShowLayoutsTrayItemSelector(state: RootState) {
   if (isWallArtOrStudio(state)) return false;
   const family = familyOf(state);
-  const isLaidOutHere = family === ProductType.Mug || PRINTS.includes(family);
+  const isLaidOutHere = family === ProductType.Mug || WALL_PRINTS.includes(family);
   return (isLaidOutHere && !isApparelOrLaterTypeId(typeIdOf(state))) || isOwnSizePoster(state);
 }
 

@@ -8,50 +8,56 @@ import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
 import { BottomSheet } from './BottomSheet';
 
-export interface OptionListModalProps<Item> {
+interface ChoiceSheetProps {
   isVisible: boolean;
   title: string;
-  items: readonly Item[];
-  /** Draws the tile of one option. */
-  renderItem: (item: Item, index: number) => ReactElement | null;
-  /** Under the row: the chosen option's name. */
-  description?: string | null;
   /** The sheet wants to be closed. */
   onPress: () => void;
   /** It is gone, and another one may open. */
   onClosed?: () => void;
   /** For the tick; without it the tick only closes. */
   onApply?: () => void;
+}
+
+/** A sheet in which something is chosen, with a cross and a tick above it. */
+export const ChoiceSheet = ({
+  onPress,
+  onApply = onPress,
+  ...sheet
+}: ChoiceSheetProps & { children: ReactNode }) => (
+  <BottomSheet
+    {...sheet}
+    onClose={onPress}
+    dimming={0.2}
+    left={<CloseButton onPress={onPress} />}
+    right={
+      <NavBarButton
+        accessibilityLabel={tr('common.confirm')}
+        onPress={onApply}
+        iconMaterial={<MaterialIcon name="check" size={24} color={colors.fontPrimaryLight2} />}
+      />
+    }
+  />
+);
+
+export interface OptionListModalProps<Item> extends ChoiceSheetProps {
+  items: readonly Item[];
+  /** Draws the tile of one option. */
+  renderItem: (item: Item, index: number) => ReactElement | null;
+  /** Under the row: the chosen option's name. */
+  description?: string | null;
   renderBottomItem?: () => ReactNode;
 }
 
 /** A product's options of one kind, side by side in a sheet. */
 export const OptionListModal = <Item,>({
-  isVisible,
-  title,
   items,
   renderItem,
   description,
-  onPress,
-  onClosed,
-  onApply,
   renderBottomItem,
+  ...sheet
 }: OptionListModalProps<Item>) => (
-  <BottomSheet
-    isVisible={isVisible}
-    onClose={onPress}
-    onClosed={onClosed}
-    dimming={0.2}
-    title={title}
-    left={<CloseButton onPress={onPress} />}
-    right={
-      <NavBarButton
-        accessibilityLabel={tr('common.confirm')}
-        onPress={onApply ?? onPress}
-        iconMaterial={<MaterialIcon name="check" size={24} color={colors.fontPrimaryLight2} />}
-      />
-    }
-  >
+  <ChoiceSheet {...sheet}>
     <FlatList
       horizontal
       data={items}
@@ -67,7 +73,7 @@ export const OptionListModal = <Item,>({
       </ThemeText>
     ) : null}
     {renderBottomItem?.()}
-  </BottomSheet>
+  </ChoiceSheet>
 );
 
 const styles = StyleSheet.create({

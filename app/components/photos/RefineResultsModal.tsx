@@ -88,11 +88,7 @@ export function RefineResultsModal({
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end' },
   backdrop: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     backgroundColor: colors.gray6,
   },
   sheet: {
@@ -112,11 +108,7 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: 20, paddingBottom: 10, gap: 20 },
   row: { gap: 20 },
   selected: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     borderWidth: 3,
     borderColor: colors.primary,
     borderRadius: 10,

@@ -1,10 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NavBarButton } from '../../common/header/NavBarButton';
-import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { BottomSheet } from '../../common/modals/BottomSheet';
-import { CloseButton } from '../../common/theme/CloseButton';
-import { colors } from '../../common/theme/colors';
-import { tr } from '../../localisation/tr';
+import { ChoiceSheet } from '../../common/modals/OptionListModal';
 import { AttributeSelector, type AttributeSelectorProps } from './AttributeSelector';
 
 export interface ProductPickerModalProps
@@ -32,20 +27,7 @@ export const ProductPickerModal = ({
   isStudioSelection = false,
   ...picked
 }: ProductPickerModalProps) => (
-  <BottomSheet
-    isVisible={isVisible}
-    onClose={onPress}
-    dimming={0.2}
-    title={title}
-    left={<CloseButton onPress={onPress} />}
-    right={
-      <NavBarButton
-        accessibilityLabel={tr('common.confirm')}
-        onPress={onPress}
-        iconMaterial={<MaterialIcon name="check" size={24} color={colors.fontPrimaryLight2} />}
-      />
-    }
-  >
+  <ChoiceSheet isVisible={isVisible} title={title} onPress={onPress}>
     <View style={styles.picker}>
       {product && products ? (
         <AttributeSelector
@@ -57,7 +39,7 @@ export const ProductPickerModal = ({
         />
       ) : null}
     </View>
-  </BottomSheet>
+  </ChoiceSheet>
 );
 
 const styles = StyleSheet.create({ picker: { paddingBottom: 20 } });

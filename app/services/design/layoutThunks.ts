@@ -19,6 +19,7 @@ import { getDesignProductTypeId } from '../../design/structure/record/getDesignP
 import { LayoutType } from '../../design/structure/record/LayoutType';
 import { mapChanged, replaceAt, withFields } from '../../design/structure/record/records';
 import { ProductType } from '../../products/ProductType';
+import { WALL_PRINTS } from '../../products/WALL_PRINTS';
 import * as designStructure from '../../state/designStructure';
 import { setPages } from '../../state/designStructure';
 import { isLayflatDesignStructure } from '../../state/designStructureSelectors';
@@ -46,12 +47,8 @@ export const applyLayoutToCanvas =
 export const applyLayoutToMug = (layout: PageLayout) => applyLayoutToCanvas(layout);
 
 const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
-  ProductType.Canva,
+  ...WALL_PRINTS,
   ProductType.Poster,
-  ProductType.AcrylicPrints,
-  ProductType.MetallicPrints,
-  ProductType.Wood,
-  ProductType.Foam,
   ProductType.WallArt,
 ];
 

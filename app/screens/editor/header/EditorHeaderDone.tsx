@@ -11,6 +11,12 @@ import { useSelector } from '../../../state/hooks';
 import { notUploadedImagesForCurrentDesign } from '../../../state/uploadSelectors';
 import type { PreviewOffer } from './useLeaveEditor';
 
+export const DoneMark = ({ isDisabled = false }: { isDisabled?: boolean }) => (
+  <View style={[styles.circle, isDisabled && styles.disabled]}>
+    <MaterialIcon name="check" size={20} color={colors.white} />
+  </View>
+);
+
 interface EditorHeaderDoneProps {
   categoryId?: number | null;
   onDone: (offer: PreviewOffer) => void;
@@ -44,9 +50,7 @@ export function EditorHeaderDone({ categoryId, onDone }: EditorHeaderDoneProps) 
       }
       style={styles.button}
     >
-      <View style={[styles.circle, isDisabled && styles.disabled]}>
-        <MaterialIcon name="check" size={20} color={colors.white} />
-      </View>
+      <DoneMark isDisabled={isDisabled} />
     </Pressable>
   );
 }

@@ -4,6 +4,7 @@ import {
   isApparelOrLaterTypeId,
   productTypeFromTypeId,
 } from '../../../products/productTypePredicates';
+import { WALL_PRINTS } from '../../../products/WALL_PRINTS';
 import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import { addDesignBackgrounds } from '../../../services/design/addDesignBackgrounds';
 import { loadClipArtCategory } from '../../../services/design/loadClipArtCategory';
@@ -114,20 +115,12 @@ const loadFrames = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
   if (bindings?.length && isWanted()) dispatch(setSagaData({ bindings }));
 };
 
-const PRINTS: readonly ProductType[] = [
-  ProductType.Canva,
-  ProductType.AcrylicPrints,
-  ProductType.MetallicPrints,
-  ProductType.Wood,
-  ProductType.Foam,
-];
-
 /** The layouts that the app makes itself. */
 const setUpProductLayouts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const editedType = editedProductTypeSelector(getState());
   const isMadeLikeCanvas =
     getState().designStructure.extraParams?.posterEditorFunnel === 'canvas-editor';
-  if (isMadeLikeCanvas || PRINTS.includes(editedType)) await dispatch(loadWallArtLayouts());
+  if (isMadeLikeCanvas || WALL_PRINTS.includes(editedType)) await dispatch(loadWallArtLayouts());
   else if (editedType === ProductType.Mug) await dispatch(loadMugLayouts());
 };
 

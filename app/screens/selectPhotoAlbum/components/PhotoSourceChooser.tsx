@@ -152,11 +152,7 @@ const styles = StyleSheet.create({
   promptText: { fontSize: 13, textAlign: 'center', color: colors.fontPrimaryLight3 },
   promptButton: { margin: 10 },
   veil: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     backgroundColor: 'rgba(255, 255, 255, 0.5)',
   },
   bar: { paddingLeft: 10, alignItems: 'flex-start', backgroundColor: colors.white },

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
 import { Modal } from '../../../../common/modals/Modal';
 import { testNames } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
@@ -9,6 +8,7 @@ import { tr } from '../../../../localisation/tr';
 import { updateBirthPosterTexts } from '../../../../services/design/birthPoster/babyThunks';
 import { useDispatch } from '../../../../state/hooks';
 import { useEditor } from '../../EditorContext';
+import { DoneMark } from '../../header/EditorHeaderDone';
 import { BabyForm } from './BabyForm';
 import { BirthPosterHeader } from './BirthPosterHeader';
 
@@ -36,9 +36,7 @@ export default function BirthPosterDataForm({ isOpen }: { isOpen: boolean }) {
             onPress={resetMode}
             style={styles.confirm}
           >
-            <View style={styles.circle}>
-              <MaterialIcon name="check" size={20} color={colors.white} />
-            </View>
+            <DoneMark />
           </Pressable>
         </View>
         <BabyForm frame={(fields) => <View style={styles.fields}>{fields}</View>} />
@@ -57,14 +55,6 @@ const styles = StyleSheet.create({
     height: 52,
     alignItems: 'center',
     justifyContent: 'center',
-  },
-  circle: {
-    width: 35,
-    height: 35,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.primary,
   },
   fields: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 40 },
 });

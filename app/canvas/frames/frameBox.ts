@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import type { LayoutFrame, PhotoPosition } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import type { Box } from '../../helpers/Box';
 
 type Turn = Pick<ViewStyle, 'transform' | 'transformOrigin'> | undefined;
 
@@ -24,12 +25,7 @@ export const getFrameBox = (frame: Frame, scale: number): ViewStyle => ({
   ...turnAboutCorner(frame.rotationAngle),
 });
 
-export interface PhotoBox {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-}
+export type PhotoBox = Box;
 
 /**
  * The photo's own box in its frame, before it is turned. A placement gives the room that the photo

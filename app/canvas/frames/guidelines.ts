@@ -1,5 +1,6 @@
 import type { LayoutFrame } from '../../design/structure/record/DesignStructure';
 import { mm2px } from '../../design/structure/record/mm2px';
+import type { Box } from '../../helpers/Box';
 
 /** A line to which frames can be aligned, in pixels of the area in which they move. */
 export interface Guideline {
@@ -17,17 +18,12 @@ const BAND = 10;
 /** How near a frame's centre must come for a line to show. */
 export const GUIDELINE_REACH = 5;
 
-interface Area {
-  /** On the page's layout, in millimetres. */
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-}
-
-/** The lines through the centres of the page and of its frames, the page's first. */
+/**
+ * The lines through the centres of the page and of its frames, the page's first. The area is the
+ * page's layout, in millimetres.
+ */
 export function buildGuidelines(
-  area: Area,
+  area: Box,
   frames: { frame: LayoutFrame; frameIndex: number }[],
   scale: number,
 ): Guideline[] {

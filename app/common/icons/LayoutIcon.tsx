@@ -1,11 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import type { Box } from '../../helpers/Box';
 
-interface IconFrame {
+interface IconFrame extends Box {
   type?: string;
-  left: number;
-  top: number;
-  width: number;
-  height: number;
 }
 
 export interface LayoutIconProps {

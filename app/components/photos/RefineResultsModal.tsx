@@ -87,10 +87,7 @@ export function RefineResultsModal({
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    backgroundColor: colors.gray6,
-  },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.gray6 },
   sheet: {
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

@@ -1,8 +1,6 @@
-export interface TargetPlace {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
+import type { Box } from '../../helpers/Box';
+
+export interface TargetPlace extends Box {
   priority: number;
   droppableFrameSize?: number;
 }

@@ -1,4 +1,5 @@
-import type { Box, GridEvent, GridEventName, GridMeasures, PhotoBox } from './types';
+import type { Box } from '../../helpers/Box';
+import type { GridEvent, GridEventName, GridMeasures, PhotoBox } from './types';
 
 export interface PlacedPage {
   index: number;

@@ -1,12 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-
-export interface Box {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-}
+import type { Box } from '../../helpers/Box';
 
 /** Pages are named by their index in the design, photos by the frame in which they are. */
 interface GridEvents {

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -13,15 +13,53 @@ import { FavouriteProductTile } from '../../components/FavouriteProductTile';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
+import { useKept } from '../../helpers/useKept';
+import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { goHome } from '../../navigation/goHome';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { refreshFavourites } from '../../services/favourites/refreshFavourites';
 import { openContentLink } from '../../services/links/openContentLink';
-import type { FavouriteProduct } from '../../state/favouritesList';
+import { withPrices } from '../../services/prices/productPrices';
+import { cartCurrencySelector } from '../../state/cartCurrencySelector';
+import { type FavouriteProduct, favouritesSelector } from '../../state/favouritesList';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
-import { useShownFavourites } from './useShownFavourites';
+
+interface Prices {
+  /** Where they hold. */
+  place: string;
+  bySku: ReadonlyMap<string, Pick<FavouriteProduct, 'price' | 'priceInitial'>>;
+}
+
+/**
+ * The customer's favourites, the newest first. They are there at once; their prices follow, and those that
+ * are known stay while they are asked for anew.
+ */
+function useShownFavourites() {
+  const favourites = useSelector(favouritesSelector);
+  const place = `${getCountry()} ${useSelector(cartCurrencySelector)}`;
+
+  const skus = favourites.map(({ sku }) => sku).join(' ');
+  const { result } = useShopAnswer(skus ? `${place} ${skus}` : null, async (): Promise<Prices> => {
+    const priced = await withPrices(favourites);
+    return { place, bySku: new Map(priced.map((product) => [product.sku, product])) };
+  });
+  const latest = useKept(result, () => !!result);
+  const known = latest?.place === place ? latest.bySku : undefined;
+
+  return useMemo(
+    () =>
+      favourites
+        .map((product) => {
+          const { price, priceInitial } = known?.get(product.sku) ?? {};
+          return { ...product, price, priceInitial };
+        })
+        .reverse(),
+    [favourites, known],
+  );
+}
 
 /** For guests: what they mark is on this phone only. */
 function SignInBlock() {

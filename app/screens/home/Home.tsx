@@ -1,7 +1,8 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
+import { useTurn } from '../../common/modals/turns';
 import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
 import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
@@ -12,22 +13,100 @@ import { getCountry } from '../../localisation/locale';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
+import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
+import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
+import { isCountryEnabledInRealtimeConfig } from '../../services/configuration/isCountryEnabledInRealtimeConfig';
 import { currentCustomerId, currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
+import { fetchBmPlusDetails } from '../../services/membership/fetchBmPlusDetails';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
-import { bmPlusIsInTheCart, isBmPlusSubscribedSelector } from '../../state/bmPlusSelectors';
+import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
+import { useBlackFridayTexts } from '../../services/membership/useBlackFridayTexts';
+import { useFreeBmPlusEnabled } from '../../services/membership/useFreeBmPlusEnabled';
+import {
+  bmPlusDescriptionsSubscriptionSelector,
+  bmPlusIsInTheCart,
+  isAddBmPlusVisible,
+  isBmPlusSubscribedSelector,
+} from '../../state/bmPlusSelectors';
 import type { CreateRowItem } from '../../state/contentfulCreate';
-import { countryIdSelector, isBmPlusAddLinkSelector } from '../../state/globalSelectors';
+import {
+  countryIdSelector,
+  isBmPlusAddLinkSelector,
+  isBmPlusWelcomeModalDisabledSelector,
+} from '../../state/globalSelectors';
+import { showBMPlusBlackFridayModalSelector } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
+import { BMPlusBlackFridayModal } from './components/BMPlusBlackFridayModal';
+import { BMPlusLegacyAnnouncementModal } from './components/BMPlusLegacyAnnouncementModal';
 import { HomeCatalogueList } from './components/HomeCatalogueList';
 import { MembershipBar } from './components/MembershipBar';
-import { MembershipSheets } from './components/MembershipSheets';
 import { RotatingPromotionsBanner } from './components/RotatingPromotionsBanner';
 import { openCatalogueItem } from './openCatalogueItem';
+
+/** Whether the customer's country welcomes people with the membership; false until it is known. */
+const useBmPlusWelcomeEnabled = () =>
+  useAnswer(getCountry(), () => isCountryEnabledInRealtimeConfig('is_bm_plus_welcome_enabled'))
+    .result ?? false;
+
+/** Shows the membership's welcome to those who can join, until they have answered it. */
+function BMPlusWelcomeLauncher({
+  isPushNotificationHidden = false,
+}: {
+  isPushNotificationHidden?: boolean;
+}) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const isWelcomeEnabled = useBmPlusWelcomeEnabled();
+  const isFree = useFreeBmPlusEnabled();
+  const canJoin = useSelector(isAddBmPlusVisible);
+  const isAnswered = useSelector(isBmPlusWelcomeModalDisabledSelector);
+  const isDue =
+    canJoin && !isAnswered && isWelcomeEnabled && isFree === false && !isPushNotificationHidden;
+  const hasTurn = useTurn(isDue && isFocused);
+  const isShown = useRef(false);
+
+  useEffect(() => {
+    dispatch(fetchBmPlusDetails());
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (!isDue) isShown.current = false;
+    // Whoever comes back from it without an answer is not sent there again at once.
+    if (!hasTurn || isShown.current) return;
+    isShown.current = true;
+    trackAnalyticsEvent(AnalyticsEvent.PLUS_EDUCATIONAL_POPUP);
+    navigation.navigate('BMPlusWelcomeScreen');
+  }, [isDue, hasTurn, navigation]);
+
+  return null;
+}
+
+/** What the membership shows above home: one thing at a time, the sale first. */
+function MembershipSheets() {
+  const isFocused = useIsFocused();
+  const isSale = useBlackFridayEnabled();
+  const isSaleWanted = useSelector(showBMPlusBlackFridayModalSelector);
+  const isKnown = useSelector((state) => Boolean(bmPlusDescriptionsSubscriptionSelector(state)));
+  const texts = useBlackFridayTexts(isSale);
+  // A sale that nobody can describe is none.
+  const isSaleOver =
+    isSale === false || (isSale === true && (!isSaleWanted || (texts.loaded && !texts.isKnown)));
+  return (
+    <>
+      {isSale && (
+        <BMPlusBlackFridayModal isAllowed={isFocused && isSaleWanted && isKnown} texts={texts} />
+      )}
+      <BMPlusLegacyAnnouncementModal isAllowed={isFocused && isSaleOver} />
+      <BMPlusWelcomeLauncher isPushNotificationHidden={!isSaleOver} />
+    </>
+  );
+}
 
 /** German law asks for a word on delivery costs beside prices and discounts. */
 function GermanyDeliveryBanner() {

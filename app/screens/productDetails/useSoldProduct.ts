@@ -5,13 +5,46 @@ import { PATIENCE, within } from '../../helpers/within';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { BundleItem } from '../../products/AbstractProduct';
 import { findMatchingFrameProduct } from '../../products/frames';
+import type { PriceRow } from '../../products/PriceList';
+import { ADDITIONAL_PAGES, MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { describeFailure } from '../../services/api/describeFailure';
 import { getFormatChoices } from '../../services/paperFormats/formatChoices';
+import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
+import { getPriceList } from '../../services/prices/priceLists';
+import { voucherCodesSelector } from '../../state/cart';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
+import { hasPagesInPrice } from './components/ProductPriceBlock';
 import type { OpenProduct } from './readProduct';
-import { usePrice } from './usePrice';
+
+interface Sold {
+  categoryId: number | undefined;
+  productId: number;
+  productTypeId: number;
+}
+
+async function fetchPrice(sold: Sold, frameId: number) {
+  if (frameId) {
+    const sum = await fetchPriceWithAddons({ ...sold, extraProductIds: [frameId] });
+    return sum && { p: sum.priceDiscounted, pi: sum.priceInitial };
+  }
+  const pageCount = hasPagesInPrice(sold.productTypeId) ? MIN_PAGES_AMOUNT + ADDITIONAL_PAGES : 1;
+  const list = await getPriceList({ ...sold, pageCount, useCache: false });
+  return list?.defaultPrice;
+}
+
+type Price = Pick<PriceRow, 'p' | 'pi' | 'app' | 'appi'>;
+
+/** What a product costs with its frame; `round` asks again. */
+function usePrice(sold: Sold | undefined, frameId: number, round: number) {
+  const vouchers = useSelector(voucherCodesSelector);
+  const { loading, result, error } = useAnswer<Price | undefined>(
+    sold ? [sold.categoryId, sold.productId, frameId, vouchers, round].join() : null,
+    () => within(PATIENCE, fetchPrice(sold!, frameId)),
+  );
+  return { isLoading: loading, price: result?.p ? result : undefined, error };
+}
 
 /** Which product the choices of the page come to, with its frame, and what both cost. */
 export function useSoldProduct(

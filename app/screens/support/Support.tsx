@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
@@ -6,22 +7,89 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { Spinner } from '../../common/loading/Spinner';
 import { useInsets } from '../../common/useInsets';
 import { useIsLate } from '../../common/useIsLate';
+import { MyAccountItem } from '../../components/account/MyAccountItem';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { links } from '../../platform/links';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { openWebPage } from '../../services/links/openWebPage';
 import { actionCheckLiveChatState } from '../../services/support/liveChatSwitches';
 import { loadSupportMenu } from '../../services/support/supportMenu';
 import { launchLiveChat } from '../../services/supportChat/launchLiveChat';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { isChatOfferedSelector } from '../../state/liveChat';
-import { isSupportMenuLoadingSelector, supportPageItemsSelector } from '../../state/menu';
+import {
+  isSupportMenuLoadingSelector,
+  type SupportMenuEntry,
+  supportPageItemsSelector,
+} from '../../state/menu';
 import { userSelectors } from '../../state/userSelectors';
-import { SupportMenuList } from './components/SupportMenuList';
+
+/** A row of the shop's menu. It leads to its link, else to its page, else to its own entries. */
+function SupportMenuItem({ item }: { item: SupportMenuEntry }) {
+  const navigation = useNavigation();
+  const { title, subTitle, deepLink, url, items } = item;
+
+  function open() {
+    if (deepLink) links.open(deepLink).catch(() => {});
+    else if (url) openWebPage(url);
+    else if (items?.length) {
+      navigation.dispatch(StackActions.push('Support', { supportItems: items, title }));
+    }
+  }
+
+  return (
+    <MyAccountItem iconName="chevron-right" onPress={open}>
+      <BMText fontStyle="bodyLarge" fontWeight="regular">
+        {title}
+      </BMText>
+      {subTitle ? (
+        <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral70}>
+          {subTitle}
+        </BMText>
+      ) : null}
+    </MyAccountItem>
+  );
+}
+
+const SupportSectionHeader = ({ title }: { title: string }) => (
+  <BMText fontStyle="bodyLarge" fontWeight="bold" role="heading" style={styles.title}>
+    {title}
+  </BMText>
+);
+
+interface SupportMenuListProps {
+  items: SupportMenuEntry[];
+  header: ReactNode;
+}
+
+/** As sections, when an entry has some of its own; a page further down has rows alone. */
+function SupportMenuList({ items, header }: SupportMenuListProps) {
+  if (!items.some((entry) => entry.items?.length)) {
+    return items.map((item, index) => <SupportMenuItem key={index} item={item} />);
+  }
+  return (
+    <>
+      {header}
+      {items.map(({ title, items: rows = [] }, section) => (
+        <View key={section}>
+          <SupportSectionHeader title={title} />
+          {rows.map((item, index) => (
+            <View key={index}>
+              {index > 0 && <View style={styles.separator} />}
+              <SupportMenuItem item={item} />
+            </View>
+          ))}
+        </View>
+      ))}
+    </>
+  );
+}
 
 function GreetingTitle() {
   const isLogged = useSelector(userSelectors.isLogged);
@@ -136,4 +204,10 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   missing: { paddingHorizontal: 20, paddingTop: 16 },
   greeting: { gap: 4, paddingHorizontal: 20, paddingTop: 24, paddingBottom: 20 },
+  title: { paddingHorizontal: 20, paddingTop: 16, paddingBottom: 8, backgroundColor: 'white' },
+  separator: {
+    height: StyleSheet.hairlineWidth,
+    marginHorizontal: 20,
+    backgroundColor: colors.neutral30,
+  },
 });

@@ -2,6 +2,7 @@ import { memo, useDeferredValue } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
+import { ThemeText } from '../../../common/theme/ThemeText';
 import { LayoutSelector } from '../../../components/LayoutSelector';
 import type { FormatObject, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { tr } from '../../../localisation/tr';
@@ -10,7 +11,6 @@ import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { AddNewPageButton } from './AddNewPageButton';
 import { AnimatedPhotobookPage } from './AnimatedPhotobookPage';
-import { EmptyPagePlaceholder } from './EmptyPagePlaceholder';
 import {
   type GridGeometry,
   type GridRow,
@@ -25,6 +25,26 @@ import {
 import { PageWrapper } from './PageWrapper';
 import type { GridActions } from './useGridActions';
 import { usePageKeys } from './usePageKeys';
+
+interface EmptyPagePlaceholderProps {
+  pageIndex: number;
+  geometry: GridGeometry;
+}
+
+/** The insides of the cover. */
+const EmptyPagePlaceholder = memo(({ pageIndex, geometry }: EmptyPagePlaceholderProps) => (
+  <View
+    style={[
+      styles.empty,
+      pageItemPosition(geometry, pageIndex),
+      { width: geometry.pageWidth, height: geometry.pageHeight },
+    ]}
+  >
+    <ThemeText center color={colors.fontPrimaryLight3} style={styles.text}>
+      {tr('view_book.empty_page')}
+    </ThemeText>
+  </View>
+));
 
 interface PageControlsProps {
   page: PageRecord;
@@ -178,4 +198,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.fontPrimaryLight3,
   },
+  empty: { position: 'absolute', alignItems: 'center', justifyContent: 'center', padding: 8 },
+  text: { fontSize: 10, lineHeight: 15 },
 });

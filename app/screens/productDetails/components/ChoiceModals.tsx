@@ -1,16 +1,20 @@
+import { OptionListModal } from '../../../common/modals/OptionListModal';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useAnswer } from '../../../common/useAnswer';
 import { AbstractFramesPicker } from '../../../components/product/AbstractFramesPicker';
 import { AttributeOptionModal } from '../../../components/product/AttributeOptionModal';
+import { getFormatTitle, getMugImage } from '../../../components/product/mugFormats';
 import { tr } from '../../../localisation/tr';
 import type { SelectorOption } from '../../../products/AbstractProduct';
+import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { isCanvasTypeId } from '../../../products/productTypePredicates';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { setAbstractProductAttribute } from '../../../services/catalogue/appLanding';
 import { getPriceLists } from '../../../services/prices/priceLists';
-import { useDispatch } from '../../../state/hooks';
+import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
+import { useDispatch, useSelector } from '../../../state/hooks';
 import { selectPaperFormat } from '../../../state/paperFormats';
 import {
   CanvasThickness,
@@ -20,7 +24,66 @@ import {
 import { optionsOf } from '../readProduct';
 import type { ProductPageState } from '../useProductPage';
 import { CanvasThicknessModal } from './CanvasThicknessModal';
-import { FormatPickerModal } from './FormatPickerModal';
+import { PricedOption } from './PricedOption';
+
+interface FormatPickerModalProps {
+  visible: boolean;
+  onRequestClose: () => void;
+  onChange: (format: PaperFormatRecord) => void;
+  onConfirmButtonPress: () => void;
+  currentFormat?: PaperFormatRecord;
+  formats: readonly PaperFormatRecord[];
+  title: string;
+  categoryId?: number;
+}
+
+/** The sizes of a mug, with what each costs more or less. */
+function FormatPickerModal({
+  visible,
+  onRequestClose,
+  onChange,
+  onConfirmButtonPress,
+  currentFormat,
+  formats,
+  title,
+  categoryId,
+}: FormatPickerModalProps) {
+  const currency = useSelector(cartCurrencySelector);
+  const ids = formats.map(({ productId }) => productId);
+  const { result } = useAnswer(visible ? ids.join() : null, () => getPriceLists(categoryId, ids));
+  const priceOf = (format?: PaperFormatRecord) =>
+    result?.find(({ productId }) => productId === format?.productId)?.defaultPrice;
+  const current = priceOf(currentFormat);
+
+  if (formats.length === 0) return null;
+  return (
+    <OptionListModal
+      isVisible={visible}
+      title={title}
+      items={formats}
+      onPress={onRequestClose}
+      onApply={onConfirmButtonPress}
+      renderItem={(format) => {
+        const price = priceOf(format);
+        return (
+          <PricedOption
+            title={getFormatTitle(format)}
+            testID={format.name}
+            picture={getMugImage(format)}
+            isSelected={format.productId === currentFormat?.productId}
+            difference={
+              price && current
+                ? { price: price.p - current.p, initial: price.pi - current.pi }
+                : undefined
+            }
+            currency={currency}
+            onPress={() => onChange(format)}
+          />
+        );
+      }}
+    />
+  );
+}
 
 type ModalProps = { page: ProductPageState };
 

@@ -1,20 +1,25 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
+import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { appSettings } from '../../../platform/appSettings';
+import { photoLibrary } from '../../../platform/photoLibrary';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { PickerName } from '../../../services/photoSelection/PickerParams';
 import { findCameraAlbum } from '../../../services/photoSources/device/findCameraAlbum';
 import { openDevicePhotos } from '../../../services/photoSources/device/openDevicePhotos';
-import { requestPermissionsAndroid } from '../../../services/photoSources/device/requestPhotoPermission';
-import { useDispatch, useStore } from '../../../state/hooks';
+import {
+  requestPermissionsAndroid,
+  requestPhotoPermission,
+} from '../../../services/photoSources/device/requestPhotoPermission';
+import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import * as instagramSubscription from '../../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum } from '../../../state/photoAlbums';
@@ -26,8 +31,31 @@ import { chooseInstagram } from './chooseInstagram';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
 import { PhotoPermissionPrompt, type PhotoPermissionPromptProps } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
-import { useDeviceAlbums } from './useDeviceAlbums';
 import { useSourceGuard } from './useSourceGuard';
+
+/** Asks for the phone's photos, and reads their albums. */
+function useDeviceAlbums() {
+  const dispatch = useDispatch();
+  const { accessGranted, albums } = useSelector((state) => state.photoAlbums);
+  const [isRead, setIsRead] = useState(false);
+  useEffect(
+    () =>
+      whenIdle(() => {
+        dispatch(openDevicePhotos(requestPhotoPermission))
+          .catch(() => {})
+          .finally(() => setIsRead(true));
+      }),
+    [dispatch],
+  );
+  // Where people add photos by themselves, there is nothing to ask for, and may be no album yet.
+  const addsByHand = !!photoLibrary.import;
+  const isGranted = accessGranted ?? addsByHand;
+  return {
+    albums,
+    isGranted,
+    isReading: isGranted && albums.length === 0 && !(isRead && addsByHand),
+  };
+}
 
 interface PhotoPermissionModalProps extends Pick<PhotoPermissionPromptProps, 'platform'> {
   isVisible: boolean;

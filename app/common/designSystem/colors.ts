@@ -18,38 +18,29 @@ export const colors = {
   primary100: '#212121',
 
   secondary10: '#FBCFCF',
-  secondary30: '#F7AEAD',
-  secondary50: '#F68F8D',
   secondary70: '#C94B48',
   secondary90: '#A03617',
 
   tertiary10: '#FEE8CB',
-  tertiary30: '#FCD7A7',
-  tertiary50: '#FCC985',
   tertiary70: '#FAB150',
   tertiary90: '#894D06',
 
   bmPlus10: '#C6E2E6',
   bmPlus30: '#7FC7CC',
-  bmPlus50: '#4DB2B9',
   bmPlus70: '#017E87',
   bmPlus90: '#0D474B',
 
   success10: '#DAEDD4',
-  success30: '#A7D897',
-  success50: '#72BA5A',
   success70: '#4D9334',
   success90: '#30621D',
 
   warning5: '#FAF0E0',
   warning10: '#F5E2C6',
   warning30: '#F0C986',
-  warning50: '#EDB24C',
   warning70: '#D48C06',
   warning90: '#57400C',
 
   destructive10: '#FEDEDC',
-  destructive30: '#FDC2BE',
   destructive50: '#FC9F97',
   destructive70: '#CD3737',
   destructive90: '#670000',

@@ -84,6 +84,9 @@ export interface Topic {
   tables?: string;
 }
 
+/** For routes that only customers may ask. */
+export const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
+
 /** Refuses a request with the API's error record; nothing may have been changed before. */
 export class ShopError extends Error {
   readonly code: string;

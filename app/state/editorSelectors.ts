@@ -112,7 +112,7 @@ export function selectedPagesSelector({ editor: { specializedState } }: RootStat
   return specializedState.type === 'labelState' ? specializedState.selectedPages : NO_PAGES;
 }
 
-const birthPosterOf = ({ editor }: RootState): BirthPosterState | undefined =>
+export const birthPosterOf = ({ editor }: RootState): BirthPosterState | undefined =>
   editor.specializedState.type === 'birthPosterState' ? editor.specializedState : undefined;
 
 export const numberOfBabiesSelector = (state: RootState) =>

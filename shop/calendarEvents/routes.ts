@@ -14,7 +14,7 @@ import {
 } from '../server/input.ts';
 import { rowsOf } from '../server/rowsOf.ts';
 import { transaction } from '../server/transaction.ts';
-import type { Customer, Route, ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, type ShopRequest } from '../types.ts';
 import { type DatedEvent, holidaysOf } from './holidays.ts';
 
 /** Ids far above those of the holidays: a calendar names both by their ids alone. */
@@ -35,8 +35,6 @@ const LONGEST_TITLE = 100;
 const WALL_CALENDAR = 52;
 const HOOK_CALENDAR = 77;
 const EVENT_POINTS = 6;
-
-const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
 /** Clients without a date send the word "null". */
 function readStart(value: unknown): string {

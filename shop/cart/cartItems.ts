@@ -246,7 +246,7 @@ export function pagesOf(design: DesignRow | undefined): number {
   return structure.page_count ?? Object.keys(structure).length;
 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
+export const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 function priceOf(
   rows: PriceRow[],

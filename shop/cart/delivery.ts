@@ -8,13 +8,18 @@ import { isDeliveredFree } from '../membership/limits.ts';
 import { canMove, findOrder, moveOrder, type Order } from '../orders/orders.ts';
 import { sayOfOrder } from '../orders/words.ts';
 import { badField, optionalInteger, requiredInteger, requiredList } from '../server/input.ts';
-import { type Customer, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
+import {
+  type Customer,
+  customerIdOf,
+  type ShopAnswer,
+  ShopError,
+  type ShopRequest,
+} from '../types.ts';
+import { cents } from './cartItems.ts';
 
 /** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
 const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
 const LARGE = 400;
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
 
@@ -28,8 +33,6 @@ interface Choice {
   billingAddressId: number | null;
   shippingMethodId: number | null;
 }
-
-const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 
 const choiceOf = (request: ShopRequest) =>
   request.db

@@ -4,11 +4,9 @@ import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { openReferenceOf } from '../payments/references.ts';
 import type { Customer, ShopRequest } from '../types.ts';
 import { describeVoucher } from '../vouchers.ts';
-import { listItems } from './cartItems.ts';
+import { cents, listItems } from './cartItems.ts';
 import { deliveryOf, lettersOf, vatIn } from './delivery.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 interface Sold {
   encPublicDesignId: string | null;

@@ -8,7 +8,7 @@ import { hasPlus } from '../membership/memberships.ts';
 import { optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
 import { transaction } from '../server/transaction.ts';
 import { textOf } from '../texts.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeVoucher, findVoucher } from '../vouchers.ts';
 import {
   addDesignItem,
@@ -54,8 +54,6 @@ export const tables = `
 
 const MOST_COPIES = 10_000;
 const WALLPAPERS = [176, 177];
-
-const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
 /** The item with all that hangs below it; a design of the customer's own is copied along. */
 function duplicateItem(request: ShopRequest) {

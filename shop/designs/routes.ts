@@ -6,7 +6,7 @@ import { savedDesignAddress } from '../pictures/addresses.ts';
 import { badField, optionalInteger, requiredList } from '../server/input.ts';
 import { rowsOf } from '../server/rowsOf.ts';
 import { transaction } from '../server/transaction.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import {
   addDesign,
   type DesignContent,
@@ -22,8 +22,6 @@ import { readPages, readSpreads } from './readContent.ts';
 import { mapSpreads, showPhotosInPages, showPhotosInSpreads } from './showPhotos.ts';
 
 type Body = ShopRequest['body'];
-
-const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
 const ownDesign = (request: ShopRequest, field = 'customerDesignId') =>
   findDesign(request.db, customerIdOf(request), request.body[field]);

@@ -1,7 +1,7 @@
 import { findEntry } from '../search/findProducts.ts';
 import { listEntry } from '../search/listEntry.ts';
 import { requiredText } from '../server/input.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS favourites (
@@ -11,8 +11,6 @@ export const tables = `
     UNIQUE (customerId, sku)
   );
 `;
-
-const customerIdOf = (request: ShopRequest) => (request.customer as Customer).customerId;
 
 function listFavourites(request: ShopRequest) {
   const rows = request.db

@@ -3,12 +3,10 @@ import { formatMoney } from '../catalogue/formatMoney.ts';
 import { convert } from '../catalogue/products.ts';
 import { requiredInteger, requiredText } from '../server/input.ts';
 import { sendLetter } from '../server/sendLetter.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { formatDay } from './formatDay.ts';
 import { isActive, isRenewed, type Membership, membershipOf, YEAR } from './memberships.ts';
 import { say } from './words.ts';
-
-const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 
 /** What a member has had of it within the last year. */
 export function statisticsOf(request: ShopRequest, { savings }: Membership) {

@@ -8,7 +8,7 @@ import { valuesOf } from '../configuration/values.ts';
 import { pageOf } from '../pages/pageOf.ts';
 import { listStoredCards } from '../payments/storedCards.ts';
 import { requiredInteger } from '../server/input.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
 import { cancellationRoutes, statisticsOf } from './cancellation.ts';
 import { formatDay } from './formatDay.ts';
@@ -33,7 +33,6 @@ import { say } from './words.ts';
 const RENEWAL_GIFT = 10;
 const USUAL_SAVINGS = 35;
 
-const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 const membershipFor = (request: ShopRequest) => membershipOf(request.db, customerIdOf(request));
 const termsUrl = ({ origin, locale }: ShopRequest) => `${origin}/membership/terms?locale=${locale}`;
 const dateOf = (time: number | null | undefined) => (time ? new Date(time).toISOString() : null);

@@ -1,4 +1,4 @@
-import { COVER_PAGES, nameToday } from '../cart/cartItems.ts';
+import { COVER_PAGES, cents, nameToday } from '../cart/cartItems.ts';
 import { MADE_ELSEWHERE } from '../cart/getCart.ts';
 import { findProduct, isCard } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
@@ -10,8 +10,6 @@ import { canCancel, canMove, isUnderWay, type Order } from './orders.ts';
 
 type OrderedItem = Order['items'][number];
 type Part = OrderedItem['childItems'][number];
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** Pictures were addressed as the basket's caller reached the shop. */
 const hereOf = (origin: string, address = '') =>

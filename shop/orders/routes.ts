@@ -1,5 +1,5 @@
 import { badField, optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
-import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeOrder, summarizeOrder, trackingOf } from './describeOrder.ts';
 import { canCancel, listOrders, orderOf, orderTables, setStatus } from './orders.ts';
 import { showParcel, showReceipt } from './receipt.ts';
@@ -8,8 +8,6 @@ import { thankYou } from './thankYou.ts';
 import { type OrderWord, sayOfOrder } from './words.ts';
 
 export const tables = orderTables;
-
-const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 
 const wantedOrder = (request: ShopRequest) =>
   orderOf(request.db, customerIdOf(request), requiredInteger(request.body, 'customerOrderId', 1));

@@ -1,5 +1,5 @@
 import { requiredText } from '../server/input.ts';
-import type { Customer, Route, ShopRequest } from '../types.ts';
+import { customerIdOf, type Route, type ShopRequest } from '../types.ts';
 import { readCard } from './cards.ts';
 import { charge, lockCart, payableCart, unlockCart } from './charge.ts';
 import { referenceTables } from './references.ts';
@@ -12,8 +12,6 @@ import {
 } from './storedCards.ts';
 
 export const tables = referenceTables + storedCardTables;
-
-const customerIdOf = ({ customer }: ShopRequest) => (customer as Customer).customerId;
 
 function chargeNewCard(request: ShopRequest) {
   const { db, body } = request;

@@ -27,7 +27,7 @@ export interface CardTextFieldsModalProps {
   onApply?: (pages: CardPageTextFields[]) => void;
 }
 
-const FOLDED_CARD = [
+export const FOLDED_CARD = [
   'card_editor.front_page',
   'card_editor.inside_page_1',
   'card_editor.inside_page_2',

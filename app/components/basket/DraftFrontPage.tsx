@@ -1,12 +1,9 @@
 import { DesignPageView, type DesignPageViewProps } from '../../canvas/page/DesignPageView';
+import { SERVER_TEXTS } from '../preview/PreviewPage';
 import type { getFrontPage } from './getDraftPreview';
 
 /** Room for the page's shadow. */
 const PADDING = 5;
-
-const SERVER_TEXTS = {
-  text: { enableServerSideRendering: true, enableClientSideRendering: false },
-};
 
 interface DraftFrontPageProps
   extends Pick<DesignPageViewProps, 'width' | 'height' | 'productTypeId' | 'isBasketPreview'> {

@@ -1,6 +1,5 @@
-import { device } from '../../platform/device';
-import { getClientPlatform } from '../api/ClientPlatform';
 import { postShopData } from '../api/shopData';
+import { clientFields } from '../design/saving/customerDesignRequests';
 
 /** What was put into the basket, as far as the shop says. */
 export interface AddedItem {
@@ -18,11 +17,6 @@ function expectItem(answer: AddedItem | undefined) {
   if (!answer?.orderItemId) throw new TypeError('The shop put nothing into the basket');
   return answer;
 }
-
-const client = () => ({
-  clientPlatform: getClientPlatform(),
-  clientVersion: device.readableVersion,
-});
 
 /** A design of the customer's own. Asked once only, like all that would lie in the basket twice. */
 export const addDesignToCartRequest = (customerDesignId: number, quantity: number) =>
@@ -59,7 +53,15 @@ export const addPublicDesignToCart = (
 ) =>
   postShopData<AddedItem>(
     'cartPublicDesignAdd',
-    { ...design, includeAnalytics, ...client(), spotFinishId, trimId, extraParams, productId },
+    {
+      ...design,
+      includeAnalytics,
+      ...clientFields(),
+      spotFinishId,
+      trimId,
+      extraParams,
+      productId,
+    },
     1,
   ).then(expectItem);
 
@@ -77,7 +79,7 @@ export const addProductToCart = ({ bundleOwnerOrderItemId, ...product }: Product
     'productAdd',
     {
       ...product,
-      ...client(),
+      ...clientFields(),
       ...(bundleOwnerOrderItemId && { bundleOwnerOrderItemId }),
     },
     bundleOwnerOrderItemId ? undefined : 1,

@@ -1,4 +1,5 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { FOLDED_CARD } from '../../../canvas/text/CardTextFieldsModal';
 import { HeaderTitle } from '../../../common/header/ScreenHeader';
 import { ICONS } from '../../../common/images/ICONS';
 import { colors } from '../../../common/theme/colors';
@@ -31,12 +32,6 @@ const GARMENT_SIDES = [
 ] as const;
 
 const FLAT = ['card_editor.front_page', 'card_editor.back_page'] as const;
-const FOLDED = [
-  'card_editor.front_page',
-  'card_editor.inside_page_1',
-  'card_editor.inside_page_2',
-  'card_editor.back_page',
-] as const;
 
 /** A button for each page, of products that have two to four. */
 function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
@@ -56,7 +51,7 @@ function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
 
   const count = visible?.length || pagesCount;
   if (count < 2 || count > 4) return null;
-  const names = count > 2 ? FOLDED : FLAT;
+  const names = count > 2 ? FOLDED_CARD : FLAT;
 
   return (
     <View style={styles.row} role="tablist">

@@ -11,11 +11,9 @@ import type { PageRecord } from '../../../design/structure/record/DesignStructur
 import { cmToInches, inchesToCm, UnitType } from '../../../localisation/UnitType';
 import { currentBirthPosterData, illustrationsSelector } from '../../../state/birthPoster';
 import * as designStructure from '../../../state/designStructure';
-import { type BirthPosterState, setSpecializedState } from '../../../state/editor';
-import type { AppThunk, RootState } from '../../../state/types';
-
-const birthPosterOf = ({ editor }: RootState): BirthPosterState | undefined =>
-  editor.specializedState.type === 'birthPosterState' ? editor.specializedState : undefined;
+import { setSpecializedState } from '../../../state/editor';
+import { birthPosterOf } from '../../../state/editorSelectors';
+import type { AppThunk } from '../../../state/types';
 
 /** A birth poster has one page. */
 const changePage =

@@ -3,6 +3,8 @@ import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
+const CART = '/api/customer/cart/v1/get';
+
 const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const tap = (page: Page, ...ids: string[]) =>
   ids.reduce((before, id) => before.then(() => shown(page, id).tap()), Promise.resolve());
@@ -36,7 +38,7 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await page.bringToFront();
 
   // The British shop is still adding up when its customer has left.
-  await world.disturb({ path: '/api/customer/cart/v1/get', late: 'calm', times: 1 });
+  await world.disturb({ path: CART, late: 'calm', times: 1 });
   await tap(page, 'BasketTab', 'MyAccountTab', 'my_account.country_and_language');
   await expect(page.getByTestId('country_and_language.language')).toHaveCount(0);
   await tap(page, 'selectCountryAndLanguage', 'select.BE');
@@ -54,9 +56,11 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await expect(total(second)).toContainText('€');
   await page.bringToFront();
   await tap(page, 'BasketTab');
-  const late = page.waitForResponse(/\/gb\/api\/customer\/cart\/v1\/get/);
+  const countBritish = async () =>
+    (await world.asked(CART)).filter(({ locale }) => locale === 'en-GB').length;
+  const before = await countBritish();
   await world.calm();
-  await (await late).finished();
+  await expect.poll(countBritish).toBeGreaterThan(before);
   await expect(total(page)).toContainText('€');
 
   await tap(page, 'MyAccountTab', 'my_account.userName', 'home.logout');

@@ -12,6 +12,7 @@ import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
 import type { PriceRow } from '../../products/PriceList';
 import { isWallCalendarTypeId } from '../../products/productTypePredicates';
 import { getThumbnail } from '../../services/catalogue/designPictures';
+import { ColorDots } from './ColorDots';
 import { designFamilyCardStyles } from './designFamilyCardStyles';
 import { FoilBadge } from './FoilBadge';
 
@@ -129,21 +130,7 @@ export const DesignFamilyCard = memo(
               </ThemeText>
             ) : null}
             {foils}
-            {showColors ? (
-              <View style={styles.colors}>
-                {swatches.length > 1 &&
-                  swatches.map((color, place) => (
-                    <View
-                      key={color}
-                      style={[
-                        styles.color,
-                        place > 0 && styles.overlapping,
-                        { borderWidth, backgroundColor: String(color), zIndex: -place },
-                      ]}
-                    />
-                  ))}
-              </View>
-            ) : null}
+            {showColors ? <ColorDots swatches={swatches} borderWidth={borderWidth} /> : null}
             {showPrices ? (
               <View style={styles.price}>
                 {price && currency ? (

@@ -1,78 +1,9 @@
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
-import { Thumbnail } from '../../common/images/Thumbnail';
 import { CellPressable } from '../../common/lists/CellPressable';
-import { Spinner } from '../../common/loading/Spinner';
-import { colors } from '../../common/theme/colors';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { PhotoIssueIcon } from '../PhotoIssueIcon';
-
-const SelectionCheckmark = ({ selected }: { selected: boolean }) => (
-  <View style={[styles.ring, selected && styles.selected]}>
-    {selected && (
-      <MaterialCommunityIcon
-        name="check-circle"
-        size={22}
-        color={colors.selectedBorder}
-        style={styles.icon}
-      />
-    )}
-  </View>
-);
-
-interface PhotoThumbnailProps {
-  uri: string;
-  size: number;
-  padding?: number;
-  selected?: boolean;
-  showCheckmark?: boolean;
-  onLoad?: () => void;
-}
-
-/** Most pictures are there sooner, and a spinner that only flashes up disturbs. */
-const PATIENCE = 400;
-
-/** Draws itself once, unless the picture is late. */
-const Picture = memo(
-  ({ uri, size, onLoad }: { uri: string; size: number; onLoad?: () => void }) => {
-    const [isLate, setIsLate] = useState(false);
-    const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-    useEffect(() => {
-      timer.current ??= setTimeout(() => setIsLate(true), PATIENCE);
-      return () => clearTimeout(timer.current);
-    }, []);
-    const settle = () => {
-      clearTimeout(timer.current);
-      // The picture may be there before the effect runs.
-      timer.current ??= setTimeout(() => {}, 0);
-      setIsLate(false);
-      onLoad?.();
-    };
-    return (
-      <>
-        <Thumbnail uri={uri} size={size} onLoad={settle} />
-        {isLate && <Spinner color={colors.grey4} style={styles.spinner} />}
-      </>
-    );
-  },
-  (before, after) => before.uri === after.uri && before.size === after.size,
-);
-
-/** A square photo with its selection mark; a spinner until it has loaded. */
-const PhotoThumbnail = ({
-  uri,
-  size,
-  padding = 0,
-  selected = false,
-  showCheckmark = false,
-  onLoad,
-}: PhotoThumbnailProps) => (
-  <View style={[styles.picture, { width: size, height: size, margin: padding }]}>
-    {uri ? <Picture key={uri} uri={uri} size={size} onLoad={onLoad} /> : null}
-    {showCheckmark && <SelectionCheckmark selected={selected} />}
-  </View>
-);
+import { PhotoThumbnail, type PhotoThumbnailProps } from './PhotoThumbnail';
 
 export interface PhotoGridItemProps extends PhotoThumbnailProps {
   index: number;
@@ -123,23 +54,4 @@ export function PhotoGridItem({
 
 const styles = StyleSheet.create({
   warning: { position: 'absolute', top: 5, left: 5 },
-  picture: { overflow: 'hidden', backgroundColor: colors.grayf0 },
-  spinner: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  ring: {
-    position: 'absolute',
-    right: 5,
-    bottom: 5,
-    width: 22,
-    height: 22,
-    borderWidth: 2,
-    borderColor: colors.white,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-    // A white ring alone is lost on snow and sky.
-    boxShadow: '0 0 3px rgba(0, 0, 0, 0.45)',
-  },
-  selected: { backgroundColor: colors.white },
-  icon: { lineHeight: 22 },
 });

@@ -1,79 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../common/loading/Spinner';
 import { VatNote } from '../../common/price/VatNote';
 import { colors } from '../../common/theme/colors';
-import { ThemeText } from '../../common/theme/ThemeText';
-import { tr } from '../../localisation/tr';
-import { trCount } from '../../localisation/trCount';
-import { refreshBmPlusStatus } from '../../services/membership/refreshBmPlusStatus';
-import { useBmPlusModeEnabled } from '../../services/membership/useBmPlusModeEnabled';
 import { getShipmentPrice } from '../../services/prices/shipmentPrices';
-import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
-import {
-  bmLegacyExpireDaysSelector,
-  isAddBmPlusVisible,
-  isBmPlusEnabledSelector,
-  isBmPlusLegacySelector,
-  isBmPlusSubscribedSelector,
-} from '../../state/bmPlusSelectors';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { isBmPlusSubscribedSelector } from '../../state/bmPlusSelectors';
+import { useSelector } from '../../state/hooks';
 import { DeliveryInfoLink } from '../DeliveryInfoLink';
-import { InlineLogo } from '../membership/InlineLogo';
 import { useShopAnswer } from '../useShopAnswer';
+import { BmPlusFreeShippingNote } from './BmPlusFreeShippingNote';
 import { EstimatedShippingRow, type EstimatedShippingRowProps } from './EstimatedShippingRow';
-
-/** Members pay nothing for delivery. */
-function BmPlusFreeShippingNote() {
-  const navigation = useNavigation();
-  const dispatch = useDispatch();
-  const isEnabled = useSelector(isBmPlusEnabledSelector);
-  const canBeAdded = useSelector(isAddBmPlusVisible);
-  const isSubscribed = useSelector(isBmPlusSubscribedSelector);
-  const isLegacy = useSelector(isBmPlusLegacySelector);
-  const daysLeft = useSelector(bmLegacyExpireDaysSelector) ?? 0;
-  const isInBasket = useBmPlusModeEnabled(BasketAccountPlusMode.basket);
-  const isInReview = useBmPlusModeEnabled(BasketAccountPlusMode.review);
-
-  useEffect(() => {
-    if (isEnabled === undefined) dispatch(refreshBmPlusStatus());
-  }, [isEnabled, dispatch]);
-
-  if (!isEnabled || !(isInBasket || isInReview)) return null;
-  const open = () => navigation.navigate('AccountPlusInfoModal');
-
-  if (isSubscribed && isLegacy && daysLeft > 0) {
-    return (
-      <TouchableOpacity role="link" onPress={open} style={styles.area}>
-        <ThemeText tiny center style={styles.text}>
-          {trCount('bm_plus_legacy_msg_line_1', daysLeft, { expiration_days: daysLeft })}
-          {'\n'}
-          {tr('bm_plus_legacy_msg_line_2')}
-        </ThemeText>
-      </TouchableOpacity>
-    );
-  }
-  const [before, after] = tr(isSubscribed ? 'free_shipping_logo' : 'bm_free_with').split('{logo}');
-  return (
-    <TouchableOpacity
-      role={canBeAdded ? 'link' : undefined}
-      disabled={!canBeAdded}
-      onPress={open}
-      style={[styles.area, styles.plusNote]}
-    >
-      <ThemeText tiny center style={styles.text}>
-        {before}
-      </ThemeText>
-      <InlineLogo style={styles.logo} />
-      {after ? (
-        <ThemeText tiny center style={styles.text}>
-          {after}
-        </ThemeText>
-      ) : null}
-    </TouchableOpacity>
-  );
-}
 
 interface ShipmentPriceRowProps extends EstimatedShippingRowProps {
   countryId?: string | null;
@@ -150,8 +86,4 @@ const styles = StyleSheet.create({
   spinner: { alignSelf: 'flex-start' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
   centerRow: { justifyContent: 'center' },
-  area: { minHeight: 44, justifyContent: 'center' },
-  plusNote: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  text: { fontStyle: 'italic' },
-  logo: { width: 96, height: 14 },
 });

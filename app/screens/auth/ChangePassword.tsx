@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
-import { Button } from '../../common/designSystem/Button';
 import { BMTextBox } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
@@ -15,6 +14,7 @@ import { changePassword, forgotPassword } from '../../services/login/authRequest
 import { useDispatch } from '../../state/hooks';
 import { askAgain } from './askAgain';
 import { codeFault, passwordFault, repeatedFault } from './checkFields';
+import { AuthButton } from './components/AuthButton';
 import { AuthForm } from './components/AuthForm';
 import { PasswordBox } from './components/PasswordBox';
 import { goOnAfterLogin } from './goOnAfterLogin';
@@ -136,16 +136,13 @@ export default function ChangePassword({ navigation, route }: ScreenProps<'Chang
         onSubmitEditing={submit}
         testID="change_password.repeat_password"
       />
-      <Button
-        type="primary"
-        size="large"
+      <AuthButton
         title={tr('auth.change_password.reset_password')}
         onPress={submit}
         testID="change_password.reset"
       />
-      <Button
-        type="text"
-        size="medium"
+      <AuthButton
+        isLink
         title={tr('auth.change_password.back_to_sign_in')}
         onPress={goBackToLogin}
         testID="change_password.back_to_sign_in"

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Button } from '../../common/designSystem/Button';
 import { BMTextBox } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
@@ -10,6 +9,7 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { describeFailure } from '../../services/api/describeFailure';
 import { forgotPassword } from '../../services/login/authRequests';
 import { emailFault } from './checkFields';
+import { AuthButton } from './components/AuthButton';
 import { AuthForm } from './components/AuthForm';
 
 /** Has a code sent to whoever forgot their password. */
@@ -60,9 +60,7 @@ export default function ForgotPassword({ navigation, route }: ScreenProps<'Forgo
         onSubmitEditing={reset}
         testID="forgot_password.email_address"
       />
-      <Button
-        type="primary"
-        size="large"
+      <AuthButton
         title={tr('auth.forgot_password.cta')}
         onPress={reset}
         testID="forgot_password.reset"

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInputInstance, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
-import { Button } from '../../common/designSystem/Button';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { BMTextBox, type BMTextBoxProps } from '../../common/inputs/BMTextBox';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -22,6 +21,7 @@ import { useDispatch } from '../../state/hooks';
 import * as shipmentAddresses from '../../state/shipmentAddresses';
 import type { TextKey } from '../../translations/en-XX';
 import { askAgain } from './askAgain';
+import { AuthButton } from './components/AuthButton';
 import { AuthForm } from './components/AuthForm';
 import { PasswordBox } from './components/PasswordBox';
 import { RegistrationOptInText } from './components/RegistrationOptInText';
@@ -180,9 +180,7 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
           />
         );
       })}
-      <Button
-        type="primary"
-        size="large"
+      <AuthButton
         title={tr('auth.create_account.cta')}
         onPress={submit}
         testID="create_account.sign_up"
@@ -201,9 +199,8 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
           testID="create_account.checkbox"
         />
       )}
-      <Button
-        type="text"
-        size="medium"
+      <AuthButton
+        isLink
         title={`${tr('auth.create_account.have_account')} ${tr('auth.create_account.sign_in')}`}
         onPress={goBack}
         testID="create_account.sign_in"

@@ -1,13 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Tooltip } from '../../common/banners/Tooltip';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { SECOND } from '../../helpers/timeUnits';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { backAction } from '../../navigation/actions';
@@ -33,19 +31,7 @@ import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 import { BookPhotosGrid } from './components/BookPhotosGrid';
 import { ChangePhotosTab } from './components/ChangePhotosTab';
-
-const LowResolutionPhotosTooltip = ({ visible }: { visible: boolean }) => (
-  <Tooltip
-    visible={visible}
-    text={tr('change_photos.low_resolution_photos.tooltip')}
-    arrowDirection="down"
-    hideOnTap
-    autoDismissTimeout={5 * SECOND}
-    style={styles.place}
-    tooltipStyle={styles.bubble}
-    arrowStyle={styles.arrow}
-  />
-);
+import { LowResolutionPhotosTooltip } from './components/LowResolutionPhotosTooltip';
 
 /** Why the book can't have these photos. */
 function findObstacle(state: RootState) {
@@ -178,7 +164,4 @@ const styles = StyleSheet.create({
   shown: { flex: 1 },
   hidden: { display: 'none' },
   add: { flexGrow: 0, minHeight: 44, margin: 10 },
-  place: { position: 'absolute', top: 40, left: 10, right: 10, zIndex: 1 },
-  bubble: { backgroundColor: colors.tooltipBg },
-  arrow: { borderTopColor: colors.tooltipBg },
 });

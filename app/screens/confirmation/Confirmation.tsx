@@ -1,11 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { MaterialIcon } from '../../common/icons/MaterialIcon';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
-import { DeliveryRange } from '../../components/basket/DeliveryRange';
 import { HeaderIcon } from '../../components/HeaderIcon';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
@@ -15,12 +13,12 @@ import { links } from '../../platform/links';
 import { DesignListType } from '../../products/DesignListType';
 import { backToBasket } from '../../services/cart/backToBasket';
 import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
-import type { CartOrder } from '../../state/cart';
 import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 import { actionPhotoReset } from '../../state/storagePhotoSelection';
 import { AppFeedbackLauncher } from './components/AppFeedbackLauncher';
 import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
+import { ConfirmationDeliveries } from './components/ConfirmationDeliveries';
 import { PostPurchaseCampaignBanner } from './components/PostPurchaseCampaignBanner';
 
 function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
@@ -43,42 +41,6 @@ function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
       </ThemeText>
     </View>
   );
-}
-
-/** Every parcel of the order, and the way to its details. */
-function ConfirmationDeliveries({ onPress }: { onPress: (orderId: number) => void }) {
-  const orders = useSelector(({ cartConfirm }) => cartConfirm.cart.carts);
-  return orders.map((order, index) => (
-    <Pressable
-      key={order.orderId}
-      role="button"
-      onPress={() => onPress(order.orderId)}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      testID={`confirmation.delivery.${index}`}
-    >
-      <View style={styles.texts}>
-        <View style={styles.title}>
-          <ThemeText base bold>
-            {tr('shipment_method.delivery', { from: index + 1, to: orders.length })}:
-          </ThemeText>
-          <Dates {...order} />
-        </View>
-        {order.items.map(({ orderItemId, name }) => (
-          <ThemeText key={orderItemId} small>
-            {name}
-          </ThemeText>
-        ))}
-      </View>
-      <MaterialIcon name="chevron-right" size={24} color={colors.fontPrimaryLight3} />
-    </Pressable>
-  ));
-}
-
-function Dates({ shippingMethods = [], shippingMethodId }: CartOrder) {
-  const method = shippingMethods.find(({ id }) => id === shippingMethodId) ?? shippingMethods[0];
-  const { minDeliveryDate, maxDeliveryDate } = method ?? {};
-  if (!minDeliveryDate || !maxDeliveryDate) return null;
-  return <DeliveryRange noLabel minDelivery={minDeliveryDate} maxDelivery={maxDeliveryDate} />;
 }
 
 /** Thanks for an order that is paid. */
@@ -119,21 +81,6 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 44,
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: 12,
-  },
-  pressed: { opacity: 0.6 },
-  texts: { flex: 1, gap: 4 },
-  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   header: { gap: 8, paddingBottom: 20, backgroundColor: colors.white },
   text: { paddingHorizontal: 20 },
   close: { alignSelf: 'flex-start' },

@@ -1,12 +1,8 @@
 import { useCallback, useMemo } from 'react';
-import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { BMText } from '../../common/designSystem/BMText';
-import { Button } from '../../common/designSystem/Button';
-import { colors } from '../../common/designSystem/colors';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { type VirtualRow, VirtualRows } from '../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { testNames } from '../../common/namesOf';
 import { useIsLate } from '../../common/useIsLate';
 import { useLetterScale } from '../../common/useLetterScale';
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
@@ -14,49 +10,13 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
-import { goHome } from '../../navigation/goHome';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { DraftItem } from '../../state/draftItems';
 import { DraftItemCard, getCardHeight } from './components/DraftItemCard';
+import { EmptyDrafts } from './components/EmptyDrafts';
 import { keyOf } from './draftItemRules';
 import { useDraftItemActions } from './useDraftItemActions';
 import { useDraftList } from './useDraftList';
-
-/** Nothing is begun yet: the way to something. */
-function EmptyDrafts() {
-  return (
-    <ScrollView contentContainerStyle={styles.page}>
-      <Image source={require('../../../image/drafts_empty.png')} style={styles.picture} />
-      <BMText
-        fontStyle="titleMedium"
-        fontWeight="bold"
-        center
-        role="heading"
-        aria-level={2}
-        testID="drafts.empty.title"
-      >
-        {tr('drafts.empty.title')}
-      </BMText>
-      <BMText
-        fontStyle="bodyLarge"
-        center
-        color={colors.neutral80}
-        style={styles.subtitle}
-        testID="drafts.empty.subtitle"
-      >
-        {tr('drafts.empty.subtitle')}
-      </BMText>
-      <Button
-        type="primary"
-        size="large"
-        title={tr('drafts.empty.button')}
-        onPress={goHome}
-        style={styles.button}
-        {...testNames('drafts.empty.button')}
-      />
-    </ScrollView>
-  );
-}
 
 const COLUMNS = 2;
 const EDGE = 16;
@@ -149,8 +109,4 @@ const styles = StyleSheet.create({
   top: { height: EDGE },
   first: { marginLeft: EDGE },
   other: { marginLeft: GAP },
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
-  picture: { width: 180, height: 140, marginBottom: 24 },
-  button: { flexGrow: 0 },
-  subtitle: { marginTop: 8, marginBottom: 24 },
 });

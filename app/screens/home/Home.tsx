@@ -5,7 +5,6 @@ import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { useTurn } from '../../common/modals/turns';
 import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
-import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
@@ -34,7 +33,6 @@ import {
 } from '../../state/bmPlusSelectors';
 import type { CreateRowItem } from '../../state/contentfulCreate';
 import {
-  countryIdSelector,
   isBmPlusAddLinkSelector,
   isBmPlusWelcomeModalDisabledSelector,
 } from '../../state/globalSelectors';
@@ -43,6 +41,7 @@ import { useDispatch, useSelector } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 import { BMPlusBlackFridayModal } from './components/BMPlusBlackFridayModal';
 import { BMPlusLegacyAnnouncementModal } from './components/BMPlusLegacyAnnouncementModal';
+import { GermanyDeliveryBanner } from './components/GermanyDeliveryBanner';
 import { HomeCatalogueList } from './components/HomeCatalogueList';
 import { MembershipBar } from './components/MembershipBar';
 import { RotatingPromotionsBanner } from './components/RotatingPromotionsBanner';
@@ -105,18 +104,6 @@ function MembershipSheets() {
       <BMPlusLegacyAnnouncementModal isAllowed={isFocused && isSaleOver} />
       <BMPlusWelcomeLauncher isPushNotificationHidden={!isSaleOver} />
     </>
-  );
-}
-
-/** German law asks for a word on delivery costs beside prices and discounts. */
-function GermanyDeliveryBanner() {
-  const navigation = useNavigation();
-  const isInGermany = useSelector(countryIdSelector) === 'DE';
-  if (!isInGermany) return null;
-  return (
-    <View style={styles.box}>
-      <DeliveryInfoLink navigation={navigation} />
-    </View>
   );
 }
 
@@ -192,5 +179,4 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white' },
-  box: { margin: 16 },
 });

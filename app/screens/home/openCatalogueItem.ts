@@ -16,6 +16,7 @@ import type { CreateRowItem } from '../../state/contentfulCreate';
 import { storeUrlSelector } from '../../state/forceAppUpdate';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import type { AppThunk } from '../../state/types';
+import { reportCatalogueItem } from './reportCatalogueItem';
 
 const { navigate } = NavigationService;
 
@@ -23,58 +24,6 @@ const inAnyCase = (list: readonly string[]) => {
   const known = new Set(list.map((name) => name.toLowerCase()));
   return (name: string) => known.has(name.toLowerCase());
 };
-
-const eventOfName = new Map(
-  (
-    [
-      [AnalyticsEvent.CREATE_PHOTO_BOOKS, names.PRODUCT_TYPE_PHOTOBOOKS],
-      [AnalyticsEvent.CREATE_CARDS, names.PRODUCT_TYPE_CARDS],
-      [AnalyticsEvent.CREATE_POSTERS, names.PRODUCT_TYPE_NEW_POSTERS, names.PRODUCT_TYPE_POSTERS],
-      [
-        AnalyticsEvent.CREATE_DESIGN_POSTERS,
-        names.PRODUCT_TYPE_POSTERS_DESIGN,
-        names.PRODUCT_TYPE_DESIGN_POSTERS,
-      ],
-      [AnalyticsEvent.CREATE_CALENDARS, names.PRODUCT_TYPE_CALENDARS],
-      [AnalyticsEvent.CREATE_FAVOURITES, names.MENU_ITEM_TYPE_FAVOURITES],
-      [AnalyticsEvent.CREATE_FAQ, names.MENU_ITEM_FAQ],
-      [
-        AnalyticsEvent.CREATE_CANVAS,
-        names.PRODUCT_TYPE_CANVAS_PRINT_WALL_ART,
-        names.PRODUCT_TYPE_CANVAS,
-      ],
-      [AnalyticsEvent.CREATE_MUGS, names.PRODUCT_TYPE_MUGS],
-      [AnalyticsEvent.CREATE_STICKERS, names.PRODUCT_TYPE_STICKERS],
-      [AnalyticsEvent.CREATE_MATTEL, names.PRODUCT_TYPE_MATTEL],
-      [AnalyticsEvent.CREATE_FRAMES, names.PRODUCT_TYPE_FRAMES],
-      [AnalyticsEvent.CREATE_BIRTH_POSTERS, names.PRODUCT_TYPE_BIRTH_POSTERS],
-      [AnalyticsEvent.CREATE_KIDS_ACTIVITES, names.PRODUCT_TYPE_KIDS_ACTIVITES],
-      [AnalyticsEvent.CREATE_NOTEBOOKS, names.PRODUCT_TYPE_NOTEBOOKS],
-      [AnalyticsEvent.CREATE_BOOKS, names.PRODUCT_TYPE_BOOKS],
-      [
-        AnalyticsEvent.CREATE_METALLIC_PRINT,
-        names.PRODUCT_TYPE_METALLIC_PRINT_WALL_ART,
-        names.PRODUCT_TYPE_METALLIC_PRINT,
-      ],
-      [
-        AnalyticsEvent.CREATE_ACRYLIC_PRINT,
-        names.PRODUCT_TYPE_ACRYLIC_PRINT_WALL_ART,
-        names.PRODUCT_TYPE_ACRYLIC_PRINT,
-      ],
-      [AnalyticsEvent.CREATE_APPAREL, names.PRODUCT_TYPE_APPAREL],
-      [
-        AnalyticsEvent.CREATE_APPAREL_DESIGN,
-        names.PRODUCT_TYPE_APPAREL_DESIGN_ABSTRACT,
-        names.PRODUCT_TYPE_APPAREL_DESIGN,
-      ],
-      [AnalyticsEvent.STUDIO_SELECTION_POSTERS, names.STUDIO_SELECTION_POSTERS],
-      [AnalyticsEvent.STUDIO_SELECTION_WALLPAPERS, names.STUDIO_SELECTION_WALLPAPERS],
-      [AnalyticsEvent.STUDIO_SELECTION_CANVAS, names.STUDIO_SELECTION_CANVAS],
-      [AnalyticsEvent.WALLPAPERS, names.PRODUCT_TYPE_WALLPAPER],
-      [AnalyticsEvent.SELECT_PHONE_CASES, names.PRODUCT_TYPE_PHONE_CASES],
-    ] satisfies [string, ...string[]][]
-  ).flatMap(([event, ...products]) => products.map((name) => [name.toLowerCase(), event] as const)),
-);
 
 /** Have one product, and go straight to it. */
 const isDirect = inAnyCase([
@@ -145,8 +94,7 @@ export const openCatalogueItem =
     const { badgeColor, voucher, referenceDeepLink } = item;
     const landing = isEmpty(item.referenceAppLanding) ? null : item.referenceAppLanding;
     const name = landing?.name || item.name || '';
-    const event = eventOfName.get(name.toLowerCase());
-    if (event) trackAnalyticsEvent(event);
+    reportCatalogueItem(name);
 
     if (!landing) {
       if (referenceDeepLink?.link) await openContentLink(referenceDeepLink.link);

@@ -186,5 +186,6 @@ const styles = StyleSheet.create({
   header: { marginBottom: 16 },
   footer: { alignItems: 'center', marginTop: 10 },
   address: { paddingRight: 10 },
+  // Beside the row's own button, not in it: each can be reached by keyboard.
   more: { position: 'absolute', top: 4, right: 2 },
 });

@@ -1,19 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
-import { ThemeText } from '../../common/theme/ThemeText';
 import { DesignIssuesModal } from '../../components/designIssues/DesignIssuesModal';
 import { DesignIssueTracker } from '../../components/designIssues/DesignIssueTracker';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { PhotoIssueIcon } from '../../components/PhotoIssueIcon';
 import { RemovalToast } from '../../components/pages/RemovalToast';
 import { DesignPhotosTray } from '../../components/photos/DesignPhotosTray';
 import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import type { DesignIssue } from '../../design/structure/issues/DesignIssue';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { DropTarget } from '../../platform/dragAndDrop';
 import {
@@ -30,6 +27,7 @@ import { PhotobookEditorHeaderTitle } from './PhotobookEditorHeaderTitle';
 import { BookPages } from './pages/BookPages';
 import { CropModal } from './pages/CropModal';
 import { StylingTray } from './text/StylingTray';
+import { TextFrameIssueBanner } from './text/TextFrameIssueBanner';
 import { TextModals } from './text/TextModals';
 import { BOTTOM_TRAY_MODES } from './tray/BOTTOM_TRAY_MODES';
 import { fixCaptionLayout } from './tray/layouts';
@@ -37,26 +35,6 @@ import { PhotobookEditorBottomTray } from './tray/PhotobookEditorBottomTray';
 import { setTrayMode } from './tray/setTrayMode';
 import { useLeaveBookEditor } from './useLeaveBookEditor';
 import { type PhotobookEditor as Editor, usePhotobookEditor } from './usePhotobookEditor';
-
-const DURATION = 5000;
-
-/** Says for a while what is wrong with the text that was tapped. */
-function TextFrameIssueBanner({ pageIssue }: { pageIssue: DesignIssue }) {
-  const [hidden, setHidden] = useState<DesignIssue>();
-  useEffect(() => {
-    const timer = setTimeout(() => setHidden(pageIssue), DURATION);
-    return () => clearTimeout(timer);
-  }, [pageIssue]);
-  if (hidden === pageIssue) return null;
-  return (
-    <View role="status" style={styles.banner}>
-      <PhotoIssueIcon type={pageIssue.type} size={24} />
-      <ThemeText small style={styles.text}>
-        {pageIssue.description}
-      </ThemeText>
-    </View>
-  );
-}
 
 /** Behind the page and its frames: a photo that is dropped here leaves the page. */
 const DROP_PRIORITY = 25;
@@ -173,18 +151,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.homeBackground },
   pages: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   trays: { position: 'absolute', bottom: 0, left: 0, right: 0 },
-  banner: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    padding: 12,
-    backgroundColor: colors.white,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.border,
-  },
-  text: { flex: 1 },
 });

@@ -1,10 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
-import { DesignSystemLinkText } from '../../common/designSystem/DesignSystemLinkText';
-import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { Spinner } from '../../common/loading/Spinner';
 import { SearchMode } from '../../components/searchConfig';
@@ -13,77 +10,13 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { openContentLink } from '../../services/links/openContentLink';
-import type { SearchCategory, SearchSection } from '../../services/search/searchRequests';
-import { clearSearchHistory, searchHistorySelector } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
-import { CategoryTile } from './components/CategoryTile';
 import { FailedSearch } from './components/FailedSearch';
 import { FoundProductRow } from './components/FoundProductRow';
 import { SearchFrame } from './components/SearchFrame';
+import { SearchHistoryList } from './components/SearchHistoryList';
 import { SearchNoResults } from './components/SearchNoResults';
+import { SuggestedCategories } from './components/SuggestedCategories';
 import { useGlobalSearchState } from './useGlobalSearchState';
-
-interface SuggestedCategoriesProps {
-  /** None before the shop has answered. */
-  section?: SearchSection<SearchCategory>;
-  onPress: (category: SearchCategory) => void;
-}
-
-const SuggestedCategories = ({ section, onPress }: SuggestedCategoriesProps) =>
-  section?.data.length ? (
-    <View>
-      <BMText fontStyle="titleSmall" fontWeight="bold" role="heading" style={styles.title}>
-        {tr(section.title)}
-      </BMText>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.categories}
-      >
-        {section.data.map((category) => (
-          <CategoryTile
-            key={category.id}
-            title={category.title}
-            image={category.image}
-            onPress={() => onPress(category)}
-          />
-        ))}
-      </ScrollView>
-    </View>
-  ) : null;
-
-/** What the customer searched for before, to search for it again. */
-function SearchHistoryList() {
-  const navigation = useNavigation();
-  const dispatch = useDispatch();
-  const history = useSelector(searchHistorySelector);
-  if (!history?.length) return null;
-  return (
-    <View style={styles.block}>
-      <DesignSystemLinkText
-        text={tr('search.search_history_heading')}
-        onPress={() => dispatch(clearSearchHistory())}
-        style={styles.heading}
-      />
-      {history.map((entry) => (
-        <Pressable
-          key={entry}
-          role="button"
-          onPress={() =>
-            navigation.navigate('SearchResults', { searchKeyword: entry, from: 'searchHistory' })
-          }
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <MaterialIcon name="search" size={24} color={colors.neutral70} />
-          <BMText fontStyle="bodyMedium" fontWeight="bold" numberOfLines={1} style={styles.entry}>
-            {entry}
-          </BMText>
-        </Pressable>
-      ))}
-    </View>
-  );
-}
 
 /** Finds products and designs while the customer types. */
 export default function Search({ navigation }: ScreenProps<'Search'>) {
@@ -157,18 +90,4 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
 const styles = StyleSheet.create({
   spinner: { marginTop: 24 },
   band: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colors.neutral10 },
-  block: { paddingBottom: 16 },
-  heading: { paddingHorizontal: 16, paddingVertical: 14 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 44,
-    paddingHorizontal: 16,
-    outlineOffset: -2,
-  },
-  pressed: { backgroundColor: colors.neutral10 },
-  entry: { flexShrink: 1 },
-  title: { paddingHorizontal: 16, paddingBottom: 12 },
-  categories: { gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
 });

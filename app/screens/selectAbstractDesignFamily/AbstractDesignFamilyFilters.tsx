@@ -182,6 +182,7 @@ export default function AbstractDesignFamilyFilters({
 
 const styles = StyleSheet.create({
   row: { minHeight: 44 },
+  // The first swatch has its own margin on the left.
   colors: { marginHorizontal: -10 },
   section: { marginHorizontal: 20, paddingVertical: 16 },
   separated: { borderTopWidth: 1, borderColor: colors.greyE6 },

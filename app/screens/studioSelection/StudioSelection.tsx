@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
+import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { ParallaxScrollView } from '../../common/lists/ParallaxScrollView';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -17,49 +17,11 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { type StudioLandingPage, studioGetPageRequest } from '../../services/studio/studioRequests';
+import { studioGetPageRequest } from '../../services/studio/studioRequests';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
 import { useDispatch } from '../../state/hooks';
+import { StudioPageTabs } from './components/StudioPageTabs';
 import { StudioSectionList } from './components/StudioSectionList';
-
-interface StudioPageTabProps {
-  name: string;
-  icon?: string;
-  indicatorOn: boolean;
-  onActive: () => void;
-}
-
-const StudioPageTab = ({ name, icon, indicatorOn, onActive }: StudioPageTabProps) => (
-  <Pressable role="tab" aria-selected={indicatorOn} onPress={onActive} style={styles.tab}>
-    <PreloadableImage
-      source={icon ? { uri: icon } : null}
-      resizeMode="contain"
-      style={styles.icon}
-    />
-    <Text style={[textStyles.body, styles.name, indicatorOn && styles.bold]}>{name}</Text>
-    <View style={[styles.indicator, indicatorOn && styles.on]} />
-  </Pressable>
-);
-
-interface StudioPageTabsProps {
-  items: StudioLandingPage[];
-  selectedPage: number;
-  pageSelectionHandler: (index: number) => void;
-}
-
-const StudioPageTabs = ({ items, selectedPage, pageSelectionHandler }: StudioPageTabsProps) => (
-  <View role="tablist" style={styles.tabs}>
-    {items.map(({ name, iconActive, iconDefault }, index) => (
-      <StudioPageTab
-        key={name}
-        name={name}
-        icon={index === selectedPage ? iconActive : iconDefault}
-        indicatorOn={index === selectedPage}
-        onActive={() => pageSelectionHandler(index)}
-      />
-    ))}
-  </View>
-);
 
 const TAB_EVENTS = [
   AnalyticsEvent.SS_LANDING_MADE_FOR_YOU,
@@ -146,16 +108,4 @@ const styles = StyleSheet.create({
   banner: { width: '100%', height: STUDIO_HEADER_HEIGHT, backgroundColor: colors.greyAD },
   intro: { gap: 20, paddingBottom: 24 },
   description: { paddingHorizontal: 24, textAlign: 'center' },
-  tabs: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    borderBottomWidth: 1,
-    borderBottomColor: colors.greyE4,
-  },
-  tab: { width: '33.33%', alignItems: 'center', gap: 4 },
-  icon: { width: 44, height: 22 },
-  name: { flexGrow: 1, paddingHorizontal: 4, textAlign: 'center' },
-  bold: { fontWeight: '700' },
-  indicator: { alignSelf: 'stretch', height: 3, marginTop: 4 },
-  on: { backgroundColor: colors.black },
 });

@@ -1,8 +1,5 @@
-import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HtmlText } from '../../common/html/HtmlText';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { testNames } from '../../common/namesOf';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
@@ -11,50 +8,22 @@ import type { DesignPage } from '../../components/designPage/useDesignPage';
 import { usePagePictures } from '../../components/designPage/usePagePictures';
 import { useRecentlyViewed } from '../../components/designPage/useRecentlyViewed';
 import { useViewReport } from '../../components/designPage/useViewReport';
-import { describeDesign } from '../../components/product/describeDesign';
-import { PreviewPages, type PreviewPagesProps } from '../../components/product/PreviewPages';
-import type { PreviewBinding } from '../../components/product/PreviewSlide';
-import type { ProductDescriptionProps } from '../../components/product/ProductDescription';
 import { VIEW_PADDING } from '../../components/product/productPageStyles';
-import { SellingPointsList } from '../../components/product/SellingPointsList';
 import type { UspIconListProps } from '../../components/product/UspIconList';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
-import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import {
-  isApparelOrLaterTypeId,
-  isArtisticPosterTypeId,
-} from '../../products/productTypePredicates';
+import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';
 import { getThumbnail } from '../../services/catalogue/designPictures';
+import { DesignFamilyPreviewSwiper } from './components/DesignFamilyPreviewSwiper';
 import { DesignInfoHeader } from './components/DesignInfoHeader';
 import { OtherDesigns } from './components/OtherDesigns';
+import { ProductDescriptionBlock } from './components/ProductDescriptionBlock';
 import { ProductDetailsBlock } from './components/ProductDetailsBlock';
 import { isForWalls } from './isForWalls';
 import { useFamilyPage } from './useFamilyPage';
 import { usePersonalise } from './usePersonalise';
-
-/** The same as `ProductDescription`, under a title of its own. */
-function ProductDescriptionBlock({ design, productDescription }: ProductDescriptionProps) {
-  const html = describeDesign(design, productDescription);
-  if (!html) return null;
-  return (
-    <View>
-      {isArtisticPosterTypeId(design.productTypeId) && <SellingPointsList />}
-      <ThemeText
-        base
-        bold
-        role="heading"
-        {...testNames('view_design_family.list.product_description')}
-        style={styles.title}
-      >
-        {tr('view_design_family.product_description')}
-      </ThemeText>
-      <HtmlText small html={html} />
-    </View>
-  );
-}
 
 /** Selling points side by side. */
 const ContentUspRow = ({ usps }: UspIconListProps) =>
@@ -75,32 +44,6 @@ const ContentUspRow = ({ usps }: UspIconListProps) =>
       ))}
     </View>
   ) : null;
-
-const WALL_HEIGHT = 394;
-const HEIGHT_WITH_FOILS = 414;
-
-interface DesignFamilyPreviewSwiperProps
-  extends Pick<PreviewPagesProps, 'previews' | 'placeholder'> {
-  /** The foils on offer: more than one take room at the bottom. */
-  spotFinishes?: readonly unknown[];
-  currentBinding?: PreviewBinding | null;
-}
-
-/** The pictures on the page of a design that people make their own. */
-const DesignFamilyPreviewSwiper = memo(
-  ({ spotFinishes = [], currentBinding, ...pages }: DesignFamilyPreviewSwiperProps) => (
-    <View style={{ height: spotFinishes.length > 1 ? HEIGHT_WITH_FOILS : WALL_HEIGHT }}>
-      <PreviewPages
-        {...pages}
-        resetPosition={pages.previews.length}
-        size={300}
-        binding={currentBinding}
-        wallStyle={styles.wall}
-        paginationStyle={styles.dots}
-      />
-    </View>
-  ),
-);
 
 /** What the shop writes of the design; clothes and later products have it with their variants. */
 function useDescriptions({ categoryId, openedId, productTypeId }: DesignPage) {
@@ -190,10 +133,7 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: VIEW_PADDING, paddingTop: 16, gap: 12 },
-  wall: { height: WALL_HEIGHT },
-  dots: { bottom: 40 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 16 },
   item: { width: 100, alignItems: 'center', gap: 8 },
   icon: { width: 34, height: 34 },
-  title: { marginVertical: 10 },
 });

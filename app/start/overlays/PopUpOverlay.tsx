@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: 'row', alignItems: 'flex-start' },
   title: { width: '80%', paddingTop: 8, paddingLeft: 16 },
+  // Eight from the top, with room for a finger around the cross.
   close: { width: '20%', flexGrow: 0, paddingVertical: 10, marginTop: -2, marginBottom: -10 },
   body: { width: '100%', padding: 8, alignItems: 'center' },
 });

@@ -1,20 +1,17 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
-import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { ProductType } from '../../../products/ProductType';
 import { setPageSelected } from '../../../services/design/editing/setPageSelected';
-import { deleteSelectedPages, styleLabels } from '../../../services/design/labelThunks';
-import { pagesCountSelector } from '../../../state/designStructureSelectors';
+import { styleLabels } from '../../../services/design/labelThunks';
 import * as editor from '../../../state/editor';
-import { BottomTrayItemKey, EditorMode, setSpecializedState } from '../../../state/editor';
+import { BottomTrayItemKey, EditorMode } from '../../../state/editor';
 import { isDeletingPagesSelector, selectedPagesSelector } from '../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import type { EditorAdditions } from '../EditorContext';
@@ -23,6 +20,7 @@ import { EditorTitleText } from '../header/EditorTitle';
 import type { BottomTrayEntry } from '../trays/BottomTrayEntry';
 import { TextTray } from '../trays/TextTray';
 import { AddressLabelTextEditor } from './AddressLabelTextEditor';
+import { DeleteStickersBar } from './DeleteStickersBar';
 import { AddLabelButton } from './LabelButtons';
 
 interface LabelPageWrapperProps {
@@ -58,39 +56,6 @@ function LabelPageWrapper({ pageIndex, children }: LabelPageWrapperProps) {
         </Pressable>
       )}
     </View>
-  );
-}
-
-/** While labels are chosen to go: how many, and the button that does it. */
-function DeleteStickersBar() {
-  const dispatch = useDispatch();
-  const chosen = useSelector((state) => selectedPagesSelector(state).length);
-  const total = useSelector(pagesCountSelector);
-  useEffect(() => {
-    dispatch(setSpecializedState({ type: 'labelState', selectedPages: [] }));
-  }, [dispatch]);
-
-  return (
-    <FloatingTrayContainer>
-      <View style={styles.row}>
-        <ThemeText base role="status">
-          <ThemeText base bold color={colors.primary}>
-            {chosen}
-          </ThemeText>
-          /{tr('address_label_editor.num_of_selected_stickers', { total })}
-        </ThemeText>
-        <ThemeButton
-          secondary
-          shrink
-          title={tr('common.delete')}
-          disabled={chosen === 0}
-          onPress={() => dispatch(deleteSelectedPages())}
-          buttonStyle={chosen === 0 && styles.disabled}
-          textStyle={chosen === 0 && styles.disabledText}
-          testID="labelEditor.delete"
-        />
-      </View>
-    </FloatingTrayContainer>
   );
 }
 
@@ -173,16 +138,6 @@ export default function LabelEditor({ route }: ScreenProps<'LabelEditor'>) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingTop: 8,
-    paddingBottom: 3,
-  },
-  disabled: { borderColor: colors.greyAD, backgroundColor: colors.white },
-  disabledText: { color: colors.greyAD },
   number: { position: 'absolute', top: '50%', left: 0, width: 30, marginTop: -10 },
   cover: {
     ...StyleSheet.absoluteFill,

@@ -1,14 +1,7 @@
 import { useEffect, useMemo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { hasLayoutGlyph, LayoutIconGlyph } from '../../../common/icons/LayoutIconGlyph';
-import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
-import { testNames } from '../../../common/namesOf';
-import { colors } from '../../../common/theme/colors';
-import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { LayoutsTray } from '../../../components/layoutsTray/LayoutsTray';
 import { TrayBar, TrayTab } from '../../../components/pages/TrayBar';
 import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
-import { getLayoutIconName } from '../../../design/structure/pages/layoutNames';
 import { getValidLayoutsForPage } from '../../../design/structure/pages/validLayouts';
 import type { PageLayout } from '../../../design/structure/record/DesignStructure';
 import {
@@ -18,79 +11,15 @@ import {
 import { photosToDesignImages } from '../../../design/structure/record/images';
 import { tr } from '../../../localisation/tr';
 import { applyLayoutByProductType } from '../../../services/design/layoutThunks';
-import {
-  isLayflatDesignStructure,
-  paperFormatIdSelector,
-  photosSelector,
-} from '../../../state/designStructureSelectors';
+import { isLayflatDesignStructure, photosSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { isCoverSelector, stalePageDataSelector } from '../bookSelectors';
 import type { PhotobookEditor } from '../usePhotobookEditor';
 import { BOTTOM_TRAY_MODES, type BottomTrayMode } from './BOTTOM_TRAY_MODES';
 import { confirmApplyLayoutToAllPages } from './confirmApplyLayoutToAllPages';
 import { isLayoutSelected, onLayoutSelect } from './layouts';
+import { PhotobookLayoutsTray } from './PhotobookLayoutsTray';
 import { setTrayMode } from './setTrayMode';
-
-const ITEM = 65;
-const ICON = 55;
-const ICON_COLOR = '#cccccc';
-
-interface PhotobookLayoutsTrayProps {
-  layouts: readonly PageLayout[];
-  isSelected: (layout: PageLayout) => boolean;
-  onSelect: (layout: PageLayout) => void;
-  /** Offered where other pages can take the layout, too. */
-  onApplyToAllPages?: (layout: PageLayout) => void;
-}
-
-/** The arrangements that a page can take. */
-function PhotobookLayoutsTray({
-  layouts,
-  isSelected,
-  onSelect,
-  onApplyToAllPages,
-}: PhotobookLayoutsTrayProps) {
-  const paperFormatId = useSelector(paperFormatIdSelector);
-  const items = layouts.map((layout) => ({ layout, selected: isSelected(layout) }));
-  const chosen = items.find(({ selected }) => selected)?.layout;
-  return (
-    <View style={styles.tray}>
-      <HorizontalItemList
-        items={items}
-        itemWidth={ITEM}
-        height={ITEM + 10}
-        renderItem={({ item: { layout, selected }, index }) => {
-          const glyph = getLayoutIconName(layout, paperFormatId);
-          return (
-            <Pressable
-              role="radio"
-              aria-checked={selected}
-              accessibilityLabel={`${tr('calendar_editor.layouts')} ${index + 1}`}
-              testID={`layout.${layout.name}`}
-              onPress={() => onSelect(layout)}
-              style={styles.item}
-            >
-              <View style={[styles.icon, selected && styles.selected]}>
-                {hasLayoutGlyph(glyph) && (
-                  <LayoutIconGlyph name={glyph} size={ICON} color={ICON_COLOR} />
-                )}
-              </View>
-            </Pressable>
-          );
-        }}
-      />
-      {onApplyToAllPages && (
-        <ThemeButton
-          secondary
-          title={tr('page_preview.layout_settings_modal.apply_to_all_pages')}
-          {...testNames('layout.apply_to_all')}
-          onPress={() => chosen && onApplyToAllPages(chosen)}
-          buttonStyle={styles.all}
-        />
-      )}
-    </View>
-  );
-}
 
 const LAYOUT_ICON_HEIGHT = 60;
 
@@ -191,11 +120,3 @@ export function PhotobookEditorBottomTray({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  tray: { backgroundColor: colors.white },
-  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
-  icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
-  selected: { borderColor: colors.selectedBorder },
-  all: { margin: 10 },
-});

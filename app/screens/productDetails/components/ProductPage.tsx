@@ -1,7 +1,5 @@
-import { memo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../../common/images/ICONS';
-import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
@@ -9,7 +7,6 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
 import { OfflineBannerContainer } from '../../../components/OfflineBannerContainer';
 import { OptionSelectorButton } from '../../../components/product/OptionSelectorButton';
-import { PreviewPager } from '../../../components/product/PreviewPager';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { ShipmentPriceInfo } from '../../../components/product/ShipmentPriceInfo';
 import { tr } from '../../../localisation/tr';
@@ -20,43 +17,9 @@ import { useSelector } from '../../../state/hooks';
 import { arrangePickers } from '../readProduct';
 import { type ProductPageState, useProductPage } from '../useProductPage';
 import { ChoiceModals } from './ChoiceModals';
+import { ProductImageCarousel } from './ProductImageCarousel';
 import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductPriceBlock } from './ProductPriceBlock';
-
-interface ProductImageCarouselProps {
-  /** Addresses of the pictures. */
-  banners: readonly string[];
-  /** Stands over the first picture. */
-  banner?: ReactNode;
-  onIndexChanged?: (index: number) => void;
-}
-
-/** A product's pictures, in a square as wide as the window. */
-const ProductImageCarousel = memo(
-  ({ banners, banner, onIndexChanged }: ProductImageCarouselProps) => {
-    const { width } = useWindowDimensions();
-    return (
-      <View style={[styles.square, { height: width }]}>
-        {banners.length > 0 && (
-          // Another variant begins again with its own first picture.
-          <PreviewPager resetPosition={banners[0]} onIndexChanged={onIndexChanged}>
-            {banners.map((uri, index) => (
-              <View key={uri} style={styles.slide}>
-                <PreloadableImage
-                  source={{ uri }}
-                  resizeMode="contain"
-                  style={styles.slide}
-                  alt=""
-                />
-                {index === 0 && banner}
-              </View>
-            ))}
-          </PreviewPager>
-        )}
-      </View>
-    );
-  },
-);
 
 /** The buttons with what is chosen of a product's colours and sizes. */
 function PickerButtons({ page: { product, setModal } }: { page: ProductPageState }) {
@@ -163,6 +126,4 @@ const styles = StyleSheet.create({
   offer: { paddingTop: 20, gap: 10 },
   failure: { minHeight: 36, paddingHorizontal: 20 },
   button: { minWidth: '50%', alignSelf: 'center', paddingHorizontal: 24 },
-  square: { width: '100%', backgroundColor: colors.grayf7 },
-  slide: { width: '100%', height: '100%' },
 });

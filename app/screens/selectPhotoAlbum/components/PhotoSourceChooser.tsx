@@ -1,15 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { NavBarButton } from '../../../common/header/NavBarButton';
-import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { Modal } from '../../../common/modals/Modal';
 import { colors } from '../../../common/theme/colors';
 import { useInsets } from '../../../common/useInsets';
 import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
-import { appSettings } from '../../../platform/appSettings';
 import { photoLibrary } from '../../../platform/photoLibrary';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { PickerName } from '../../../services/photoSelection/PickerParams';
@@ -29,7 +25,8 @@ import { chooseFacebook } from './chooseFacebook';
 import { chooseGooglePhotos } from './chooseGooglePhotos';
 import { chooseInstagram } from './chooseInstagram';
 import { InstagramLoginModal, type InstagramLoginModalHandle } from './InstagramLoginModal';
-import { PhotoPermissionPrompt, type PhotoPermissionPromptProps } from './PhotoPermissionPrompt';
+import { PhotoPermissionModal } from './PhotoPermissionModal';
+import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
 import { useSourceGuard } from './useSourceGuard';
 
@@ -55,26 +52,6 @@ function useDeviceAlbums() {
     isGranted,
     isReading: isGranted && albums.length === 0 && !(isRead && addsByHand),
   };
-}
-
-interface PhotoPermissionModalProps extends Pick<PhotoPermissionPromptProps, 'platform'> {
-  isVisible: boolean;
-  onClose: () => void;
-}
-
-/** Leads to the phone's settings, where photos that were refused are allowed. */
-function PhotoPermissionModal({ platform, isVisible, onClose }: PhotoPermissionModalProps) {
-  const { top } = useInsets();
-  return (
-    <Modal animationType="slide" visible={isVisible} onRequestClose={onClose}>
-      <View style={[styles.bar, { paddingTop: Math.max(30, top) }]}>
-        <NavBarButton accessibilityLabel={tr('common.close')} onPress={onClose}>
-          <MaterialIcon name="close" size={24} color={colors.fontPrimaryLight2} />
-        </NavBarButton>
-      </View>
-      <PhotoPermissionPrompt platform={platform} onEnableButtonPress={() => appSettings.open()} />
-    </Modal>
-  );
 }
 
 export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
@@ -183,5 +160,4 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     backgroundColor: 'rgba(255, 255, 255, 0.5)',
   },
-  bar: { paddingLeft: 10, alignItems: 'flex-start', backgroundColor: colors.white },
 });

@@ -1,55 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { DateTimeWheels } from '../../../../common/inputs/DateTimeWheels';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { KeyboardAwareScrollContainer } from '../../../../common/inputs/KeyboardAwareScrollContainer';
-import { colors } from '../../../../common/theme/colors';
-import { ThemeText } from '../../../../common/theme/ThemeText';
-import { useInsets } from '../../../../common/useInsets';
-import { tr } from '../../../../localisation/tr';
-import { updateBabyData } from '../../../../services/design/birthPoster/babyThunks';
-import {
-  babyDataSelector,
-  is24hFormatForBirthPostersSelector,
-  selectedBabySelector,
-} from '../../../../state/editorSelectors';
-import { useDispatch, useSelector } from '../../../../state/hooks';
+import { BirthDateTimePicker } from './BirthDateTimePicker';
 import { BirthPosterDataFields, type DateField } from './BirthPosterDataFields';
-
-const isReadable = (date?: Date): date is Date => !!date && !Number.isNaN(date.getTime());
-
-interface BirthDateTimePickerProps {
-  field: DateField;
-  onDone: () => void;
-}
-
-/** Stands below the fields, where the keyboard would be. */
-function BirthDateTimePicker({ field, onDone }: BirthDateTimePickerProps) {
-  const dispatch = useDispatch();
-  const { bottom } = useInsets();
-  const is24h = useSelector(is24hFormatForBirthPostersSelector);
-  const baby = useSelector(selectedBabySelector);
-  const name = field === 'time' ? 'timeOfBirth' : 'dateOfBirth';
-  const date = useSelector((state) => babyDataSelector(state)?.[name]);
-  return (
-    <View style={[styles.sheet, { paddingBottom: bottom }]}>
-      <View style={styles.header}>
-        <Pressable role="button" onPress={onDone} testID="birth_poster_data.picked" hitSlop={8}>
-          <ThemeText bold color={colors.primary}>
-            {tr('common.done')}
-          </ThemeText>
-        </Pressable>
-      </View>
-      <DateTimeWheels
-        key={`${field} of ${baby}`}
-        mode={field}
-        date={isReadable(date) ? date : new Date()}
-        is24h={is24h}
-        label={tr(field === 'time' ? 'common_time_of_birth' : 'common_date_of_birth')}
-        onChange={(chosen) => dispatch(updateBabyData({ [name]: chosen }))}
-      />
-    </View>
-  );
-}
 
 /** The fields, and below them either the keyboard or the wheels. */
 export function BabyForm({ frame }: { frame: (fields: ReactNode) => ReactNode }) {
@@ -79,13 +32,4 @@ export function BabyForm({ frame }: { frame: (fields: ReactNode) => ReactNode })
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  sheet: { backgroundColor: colors.white, minHeight: 250 },
-  header: {
-    height: 44,
-    paddingHorizontal: 16,
-    alignItems: 'flex-end',
-    justifyContent: 'center',
-    borderTopWidth: 1,
-    borderColor: colors.border,
-  },
 });

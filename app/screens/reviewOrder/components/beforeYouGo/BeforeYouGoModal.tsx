@@ -143,6 +143,7 @@ const styles = StyleSheet.create({
   },
   all: { flex: 1 },
   head: { gap: 4, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
+  // Beside the close button.
   title: { paddingHorizontal: 44 },
   hidden: { opacity: 0 },
   list: { padding: 20, paddingTop: 8, gap: 16 },

@@ -1,0 +1,14 @@
+import { Button } from '../../../common/designSystem/Button';
+
+interface AuthButtonProps {
+  /** Leads to another form. */
+  isLink?: boolean;
+  title: string;
+  onPress: () => void;
+  testID: string;
+}
+
+/** Sends a form, or leads to another one. */
+export const AuthButton = ({ isLink = false, ...button }: AuthButtonProps) => (
+  <Button type={isLink ? 'text' : 'primary'} size={isLink ? 'medium' : 'large'} {...button} />
+);

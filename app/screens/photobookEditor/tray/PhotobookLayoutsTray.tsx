@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { hasLayoutGlyph, LayoutIconGlyph } from '../../../common/icons/LayoutIconGlyph';
+import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
+import { testNames } from '../../../common/namesOf';
+import { colors } from '../../../common/theme/colors';
+import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { getLayoutIconName } from '../../../design/structure/pages/layoutNames';
+import type { PageLayout } from '../../../design/structure/record/DesignStructure';
+import { tr } from '../../../localisation/tr';
+import { paperFormatIdSelector } from '../../../state/designStructureSelectors';
+import { useSelector } from '../../../state/hooks';
+
+const ITEM = 65;
+const ICON = 55;
+const ICON_COLOR = '#cccccc';
+
+interface PhotobookLayoutsTrayProps {
+  layouts: readonly PageLayout[];
+  isSelected: (layout: PageLayout) => boolean;
+  onSelect: (layout: PageLayout) => void;
+  /** Offered where other pages can take the layout, too. */
+  onApplyToAllPages?: (layout: PageLayout) => void;
+}
+
+/** The arrangements that a page can take. */
+export function PhotobookLayoutsTray({
+  layouts,
+  isSelected,
+  onSelect,
+  onApplyToAllPages,
+}: PhotobookLayoutsTrayProps) {
+  const paperFormatId = useSelector(paperFormatIdSelector);
+  const items = layouts.map((layout) => ({ layout, selected: isSelected(layout) }));
+  const chosen = items.find(({ selected }) => selected)?.layout;
+  return (
+    <View style={styles.tray}>
+      <HorizontalItemList
+        items={items}
+        itemWidth={ITEM}
+        height={ITEM + 10}
+        renderItem={({ item: { layout, selected }, index }) => {
+          const glyph = getLayoutIconName(layout, paperFormatId);
+          return (
+            <Pressable
+              role="radio"
+              aria-checked={selected}
+              accessibilityLabel={`${tr('calendar_editor.layouts')} ${index + 1}`}
+              testID={`layout.${layout.name}`}
+              onPress={() => onSelect(layout)}
+              style={styles.item}
+            >
+              <View style={[styles.icon, selected && styles.selected]}>
+                {hasLayoutGlyph(glyph) && (
+                  <LayoutIconGlyph name={glyph} size={ICON} color={ICON_COLOR} />
+                )}
+              </View>
+            </Pressable>
+          );
+        }}
+      />
+      {onApplyToAllPages && (
+        <ThemeButton
+          secondary
+          title={tr('page_preview.layout_settings_modal.apply_to_all_pages')}
+          {...testNames('layout.apply_to_all')}
+          onPress={() => chosen && onApplyToAllPages(chosen)}
+          buttonStyle={styles.all}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tray: { backgroundColor: colors.white },
+  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
+  icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
+  selected: { borderColor: colors.selectedBorder },
+  all: { margin: 10 },
+});

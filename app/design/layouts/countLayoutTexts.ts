@@ -11,29 +11,30 @@ import {
   MUG_WRAP_LAYOUT_SCHEMAS,
 } from './tables/mugSchemas';
 import { PHOTOBOOK_LAYOUT_SCHEMAS } from './tables/photobookSchemas';
+import { STUDIO_SELECTION_SCHEMAS } from './tables/studioSelectionSchemas';
+import { WALL_ART_LAYOUT_SCHEMAS } from './tables/wallArtSchemas';
 
 const countTexts = (rows: readonly (readonly SchemaCell[])[]) =>
   rows.flat().filter(({ type }) => type === 'text').length;
 
-const bookTexts = new Map(
-  PHOTOBOOK_LAYOUT_SCHEMAS.map(({ name, frameRows }) => [name, countTexts(frameRows)]),
-);
-const otherTexts = new Map([
+const layoutTexts = new Map([
   ...[...wrapAroundSchemas, ...rightHandedSchemas, ...leftHandedSchemas].map(
     ({ canvas, rows }) => [canvas.namePostfix, countTexts(rows)] as const,
   ),
   ...[
+    ...PHOTOBOOK_LAYOUT_SCHEMAS,
     ...MUG_SIMPLE_LEFT_LAYOUT_SCHEMAS,
     ...MUG_SIMPLE_RIGHT_LAYOUT_SCHEMAS,
     ...MUG_WRAP_LAYOUT_SCHEMAS,
+    ...WALL_ART_LAYOUT_SCHEMAS,
+    ...STUDIO_SELECTION_SCHEMAS,
   ].map(({ name, frameRows }) => [name, countTexts(frameRows)] as const),
 ]);
 
 /**
- * How many texts a layout brings along. Nothing for the layouts of ordinary photo books, on whose
- * pages there are no others.
+ * How many texts a layout brings along; without a layout, none. Nothing for the layouts of ordinary
+ * photo books, on whose pages there are no others.
  */
 export const countLayoutTexts = (pageType: PageType, layoutName: string | undefined) =>
-  pageType === 'cover' || pageType === 'inner'
-    ? bookTexts.get(layoutName ?? '')
-    : (otherTexts.get(layoutName ?? '') ?? 0);
+  layoutTexts.get(layoutName ?? '') ??
+  (layoutName && (pageType === 'cover' || pageType === 'inner') ? undefined : 0);

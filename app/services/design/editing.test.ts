@@ -24,6 +24,7 @@ import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign'
 import { makeDice, seeds } from '../../helpers/testing/plays';
 import {
   LAYFLAT_PHOTOBOOK_PRODUCT_TYPE_ID,
+  MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID,
   MUG_WRAP_AROUND_PRODUCT_TYPE_ID,
 } from '../../products/productTypeIds';
 import { setRuntime } from '../../runtime';
@@ -143,7 +144,8 @@ test('a customer edits a photo book', async () => {
 });
 
 /** Such pages of books have places for texts, and no texts yet. */
-const isBlank = ({ images, type }: PageRecord) => images.length === 0 && type !== 'mug';
+const isBlank = ({ images, type, groups }: PageRecord) =>
+  images.length === 0 && type !== 'mug' && !groups?.mediabox;
 
 /** Whatever happens to a page, its frames, photos and texts belong together. */
 function checkPage(page: PageRecord) {
@@ -163,13 +165,20 @@ function checkPage(page: PageRecord) {
   });
 }
 
-type Kind = 'book' | 'layflat' | 'mug';
+type Kind = 'book' | 'layflat' | 'mug' | 'mugVariant';
 
 const mugFormat = { visible_width: 210, visible_height: 100, bleed: 3, printSafetyMargin: 1.2 };
 const mugLayouts = generateMugLayouts(
   { visibleWidth: 210, visibleHeight: 100, bleed: 3 },
   MUG_WRAP_AROUND_PRODUCT_TYPE_ID,
 )!.layouts;
+const isMug = (kind: Kind) => kind === 'mug' || kind === 'mugVariant';
+/** Sold in variants, a mug's page is an inner one. */
+const variantLayouts = generateSchemaLayouts(
+  mugFormat,
+  null,
+  MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID,
+).layouts;
 
 function makeDesign(kind: Kind, photosOfPages: number[]): DesignStructure {
   const book = makeBook(photosOfPages);
@@ -189,6 +198,12 @@ function makeDesign(kind: Kind, photosOfPages: number[]): DesignStructure {
     formatObject: { ...bookFormat.formatObject, ...mugFormat, inner_page: mugFormat },
   };
   const images = inner[0]!.images;
+  if (kind === 'mugVariant') {
+    const layout = variantLayouts.find((each) => getImageFramesCount(each) === images.length);
+    const page = createPageFromLayout('inner', format, layout, images);
+    const mug = { ...page, groups: { mediabox: [] } };
+    return { ...book, format, productTypeId: MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID, pages: [mug] };
+  }
   const mug = createPageFromLayout('mug', format, mugLayouts[images.length], images);
   return { ...book, format, productTypeId: MUG_WRAP_AROUND_PRODUCT_TYPE_ID, pages: [mug] };
 }
@@ -216,7 +231,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
   const random = makeDice(seed);
   const pick = <T>(list: readonly T[]) => list[random(list.length)]!;
   const { store, design } = openBook(makeDesign(kind, photosOfPages));
-  const fixed = { book: 2, layflat: 1, mug: 0 }[kind];
+  const fixed = { book: 2, layflat: 1, mug: 0, mugVariant: 0 }[kind];
   const innerPages = () => design().pages.slice(fixed, design().pages.length - fixed);
   let newest = 1000;
 
@@ -367,7 +382,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       const [index, frame] = target();
       const uri = photoAt(index, frame);
       const { position } = pageAt(index).frameImageMap[frame] ?? {};
-      if (!uri || !position || kind === 'layflat') return;
+      if (!uri || !position || design().pages[index]?.groups) return;
       const page = pageAt(index);
       const image = page.images[page.frameImageMap[frame]!.imageIdx!]!;
       const angle = (position.rotationAngle + 90) % 360;
@@ -416,7 +431,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
         );
       },
     }),
-    ...(kind === 'mug' && {
+    ...(isMug(kind) && {
       async 'add a text'() {
         await change(() => store.dispatch(addTextFrame(0)));
         const text = `Text ${newest++}`;
@@ -440,6 +455,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
 
   const layoutsOf = (page: PageRecord) => {
     if (kind === 'mug') return [...mugLayouts, { name: emptyLayoutName, frames: [] }];
+    if (kind === 'mugVariant') return [...variantLayouts];
     if (kind === 'book') return layouts('inner');
     return generateSchemaLayouts(page.format, page).layouts;
   };
@@ -448,9 +464,9 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       ? store.dispatch(applyLayoutToPage(index, layout))
       : store.dispatch(applyLayoutToCanvas(layout, index));
 
-  const isOffered = (name: string) => kind !== 'mug' || !/page|places|^remove$|^add$/.test(name);
+  const isOffered = (name: string) => !isMug(kind) || !/page|places|^remove$|^add$/.test(name);
   // What designs differ in most.
-  const often = ['write', 'lay out', ...(kind === 'mug' ? ['remove a text'] : [])];
+  const often = ['write', 'lay out', ...(isMug(kind) ? ['remove a text'] : [])];
   const names = [...Object.keys(edits).filter(isOffered), ...often, ...often, ...often];
   const log: string[] = [];
   const checked = new WeakSet<PageRecord>();
@@ -531,9 +547,9 @@ beforeEach(() => {
 test(`nothing that a customer made is lost in ${ORDERS.length} random orders of edits`, async () => {
   for (const seed of ORDERS) {
     const random = makeDice(seed);
-    const kind = (['book', 'layflat', 'book', 'mug'] as const)[seed % 4]!;
+    const kind = (['book', 'layflat', 'mugVariant', 'mug'] as const)[seed % 4]!;
     const pages = Array.from(
-      { length: kind === 'mug' ? 1 : 2 * (1 + random(3)) },
+      { length: isMug(kind) ? 1 : 2 * (1 + random(3)) },
       () => 1 + random(3),
     );
     await play(seed, kind, pages, 25);

@@ -1,3 +1,4 @@
+import { countLayoutTexts } from '../../layouts/countLayoutTexts';
 import type {
   DesignFormat,
   ImagePlacement,
@@ -6,7 +7,11 @@ import type {
   PageRecord,
   PhotoPosition,
 } from '../record/DesignStructure';
-import { getImageFramesCount, getLayoutTextFramesCount } from '../record/frames';
+import {
+  getImageFramesCount,
+  getLayoutImageFrames,
+  getLayoutTextFramesCount,
+} from '../record/frames';
 import { getCoverFitPosition, getImageRotation } from '../record/geometry';
 import { applyLayoutToPageRecord } from './applyLayout';
 
@@ -103,14 +108,22 @@ export function moveToSheet(page: PageRecord, sheet: PageRecord, layout?: PageLa
   };
 }
 
-/** The layout with the most similar number of photos, and among those of texts. */
-function findClosestLayout(layouts: readonly PageLayout[], page: PageRecord) {
-  const keyOf = (layout: PageLayout | null) =>
-    1000 * getImageFramesCount(layout) + getLayoutTextFramesCount(layout);
-  const wanted = keyOf(page.layout);
-  const distanceOf = (layout: PageLayout) => Math.abs(keyOf(layout) - wanted);
+/**
+ * The layout with the most similar number of photos, and among those of texts. Clip-arts and added
+ * texts go with the page, and need no places.
+ */
+function findClosestLayout(layouts: readonly PageLayout[], { type, layout }: PageRecord) {
+  const keyOf = (photos: number, texts: number) => 1000 * photos + texts;
+  const photos = getLayoutImageFrames(layout).filter((frame) => frame.type !== 'addon');
+  const texts = getLayoutTextFramesCount(layout);
+  const wanted = keyOf(
+    photos.length,
+    Math.min(texts, countLayoutTexts(type, layout?.name) ?? texts),
+  );
+  const distanceOf = (each: PageLayout) =>
+    Math.abs(keyOf(getImageFramesCount(each), getLayoutTextFramesCount(each)) - wanted);
   return layouts.reduce<PageLayout | undefined>(
-    (best, layout) => (best && distanceOf(best) <= distanceOf(layout) ? best : layout),
+    (best, each) => (best && distanceOf(best) <= distanceOf(each) ? best : each),
     undefined,
   );
 }

@@ -4,8 +4,19 @@ import { createSampleImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { compareLayouts } from './layoutNames';
 
+/** Clip-arts go with the page, whatever its layout. */
+const isPhoto = (image?: DesignImage | null) => image?.type !== 'addon';
+
 const urisOf = (images: (DesignImage | null)[] = []) =>
-  new Set(images.flatMap((image) => (image?.uri && !image.isSample ? image.uri : [])));
+  new Set(
+    images.flatMap((image) => (image?.uri && !image.isSample && isPhoto(image) ? image.uri : [])),
+  );
+
+const countPhotoFrames = ({
+  frameImageMap = [],
+  images,
+}: Pick<PageRecord, 'frameImageMap' | 'images'>) =>
+  frameImageMap.filter(({ imageIdx }) => isPhoto(images[imageIdx ?? -1])).length;
 
 const holdsAll = (container: Set<string>, uris: Set<string>) =>
   [...uris].every((uri) => container.has(uri));
@@ -36,7 +47,7 @@ export function getSavedLayout(page: PageRecord, layout: PageLayout): SavedLayou
   return saved.find(
     (entry) =>
       compareLayouts(layout, entry) &&
-      entry.frameImageMap?.length === count &&
+      countPhotoFrames(entry) === count &&
       holdsAll(urisOf(entry.images), uris),
   );
 }
@@ -47,7 +58,7 @@ export function pruneSavedLayouts(page: PageRecord): PageRecord {
   const savedLayouts = (page.savedLayouts ?? []).flatMap((entry) => {
     const entryUris = urisOf(entry.images);
     const isValid =
-      (entry.frameImageMap?.length ?? 0) >= page.frameImageMap.length
+      countPhotoFrames(entry) >= countPhotoFrames(page)
         ? holdsAll(entryUris, uris)
         : holdsAll(uris, entryUris);
     if (isValid) return entry;

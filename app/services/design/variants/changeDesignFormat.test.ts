@@ -1,4 +1,5 @@
 import { topics } from '../../../../shop/topics';
+import { addImageWithFrameToPage } from '../../../design/structure/pages/addImageWithFrameToPage';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
 import { getImageFrames } from '../../../design/structure/record/frames';
 import { NavigationService } from '../../../navigation/NavigationService';
@@ -8,6 +9,7 @@ import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { fetchProductTypes } from '../../products/fetchProductTypes';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
+import { addTextFrame } from '../addTextFrame';
 import { openCanvasEditor, openMugEditor, openPosterEditor } from '../opening/openLaidOutEditor';
 import { replacePhoto } from '../photoThunks';
 import { changeDesignFormat } from './changeDesignFormat';
@@ -68,3 +70,20 @@ test.each([
     }
   },
 );
+
+test('clip-arts and added texts take no places of photos in another format', async () => {
+  const { store, page } = await openPhone();
+  await store.dispatch(openMugEditor({ productId: 2501, productTypeId: 91 }));
+  store.dispatch(replacePhoto(0, 0, photo));
+  const heart = { type: 'addon', image: { uri: 'heart.png', width: 100, height: 100 } } as const;
+  store.dispatch(
+    setPage(0, addImageWithFrameToPage(page(), heart, { x: 50, y: 50, size: 20, type: 'addon' })),
+  );
+  store.dispatch(addTextFrame(0));
+  for (const productId of [2502, 2503, 2502, 2501]) {
+    const format = await getPaperFormat(productId, PaperFormatProductType.MUGS);
+    store.dispatch(changeDesignFormat(format!));
+    expect(getImageFrames(page()).map(({ type }) => type)).toEqual(['image', 'addon']);
+    expect(page().frameTextMap).toHaveLength(1);
+  }
+});

@@ -83,6 +83,17 @@ export function showPhotosInSpreads(document: SpreadDocument, photos: PhotoRow[]
   });
 }
 
+/** Apps save lines that much farther apart than they show them, and the print closes them up again. */
+export const LINE_ALLOWANCE = 0.25;
+
+const asSaved = ({ extra, ...element }: Fields): Fields => {
+  const { lineHeight } = extra as Fields;
+  return {
+    ...element,
+    extra: { ...(extra as Fields), lineHeight: Number(lineHeight) + LINE_ALLOWANCE },
+  };
+};
+
 /** Puts the customer's photos in place of a template's samples, from the given one on. */
 export function replaceSamples(photos: PhotoRow[], first: number, origin: string) {
   let next = first;
@@ -96,6 +107,7 @@ export function replaceSamples(photos: PhotoRow[], first: number, origin: string
       }),
     inSpreads: (document: SpreadDocument) =>
       mapSpreads(document, (element) => {
+        if (element.type === 'text') return asSaved(element);
         const photo = element.sample ? take() : undefined;
         if (!photo) return element;
         const place = fill(element.width, element.height, photo);

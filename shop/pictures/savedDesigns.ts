@@ -29,7 +29,11 @@ import { widthOf } from './widthOf.ts';
 /** A garment's back may have nothing on it. */
 const blank = (width: number) => createCanvas(width, width);
 
-function structureOf({ db, origin }: ShopRequest, design: DesignRow): unknown {
+/** The design with the photos that have arrived since it was saved. */
+export function structureOf(
+  { db, origin }: Pick<ShopRequest, 'db' | 'origin'>,
+  design: DesignRow,
+): unknown {
   const photos = photosOfDesign(db, design.customerDesignId);
   const saved = JSON.parse(design.structure);
   return design.format === PAGES

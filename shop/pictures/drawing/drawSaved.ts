@@ -1,5 +1,6 @@
 import { type Canvas, createCanvas, type Image, type SKRSContext2D } from '@napi-rs/canvas';
 import { markupOf } from '../../catalogue/markupOf.ts';
+import { LINE_ALLOWANCE } from '../../designs/showPhotos.ts';
 import { layOutText, paintText } from './drawMarkup.ts';
 import { FOILS } from './foils.ts';
 
@@ -23,7 +24,7 @@ interface Text {
   room?: number;
 }
 
-interface Piece {
+export interface Piece {
   box: Box;
   turn: number;
   level: number;
@@ -99,14 +100,14 @@ function readMedia(element: Fields): Piece[] {
   };
   if (element.type === 'text') {
     const extra = (element.extra ?? {}) as Fields;
-    const ratio = number(extra.lineHeight) || 1;
+    const ratio = number(extra.lineHeight) || 1 + LINE_ALLOWANCE;
     const markup = markupOf({
       text: String(extra.text ?? ''),
       font: String(extra.fontFamily),
       size: number(extra.fontSize),
       color: String(element.fill ?? '#000000'),
       align: String(extra.textAlign ?? 'center'),
-      lineHeight: ratio <= 5 ? ratio * 100 : ratio,
+      lineHeight: ratio <= 5 ? (ratio - LINE_ALLOWANCE) * 100 : ratio,
       italic: Boolean(extra.italic),
     });
     return [
@@ -178,14 +179,15 @@ function drawFoil(text: ReturnType<typeof layOutText>, bands: string[]) {
   return { canvas, margin };
 }
 
-/** A turned text lies within its frame, and is as wide as the frame is high. */
-function drawText(
-  c: SKRSContext2D,
+/**
+ * The lines of a text, and the place of its words in the frame. A turned text lies within its frame, and
+ * is as wide as the frame is high.
+ */
+export function placeText(
   [, , w, h]: Box,
   turn: number,
-  { markup, align, valign, foil, room }: Text,
+  { markup, align, valign, room }: Text,
   scale: number,
-  finish: number,
 ) {
   const width = room ?? (turn % 180 === 0 ? w : h);
   const text = layOutText({ markup, width, scale, isPrinted: true });
@@ -195,20 +197,36 @@ function drawText(
   const th = (text.width * sin + text.height * cos) / scale;
   const x = { left: 0, right: w - tw }[align] ?? (w - tw) / 2;
   const y = { top: 0, bottom: h - th }[valign] ?? (h - th) / 2;
+  return { text, angle, place: [x, y, tw, th] as Box };
+}
+
+function drawText(
+  c: SKRSContext2D,
+  box: Box,
+  turn: number,
+  words: Text,
+  scale: number,
+  finish: number,
+) {
+  const { text, angle, place } = placeText(box, turn, words, scale);
+  const [x, y, tw, th] = place;
   c.translate(x + tw / 2, y + th / 2);
   c.rotate(angle);
   c.scale(1 / scale, 1 / scale);
   c.translate(-text.width / 2, -text.height / 2);
-  const bands = foil && text.width * text.height < MOST_PIXELS ? FOILS[finish] : undefined;
+  const bands = words.foil && text.width * text.height < MOST_PIXELS ? FOILS[finish] : undefined;
   if (!bands) return paintText(c, text);
   const { canvas, margin } = drawFoil(text, bands);
   c.drawImage(canvas, -margin, -margin);
 }
 
-/**
- * One page of a design as a customer saved it, from its pages or from its spreads. A photo that is
- * still on its way leaves its frame grey.
- */
+/** The pages of a design as a customer saved it, from its pages or from its spreads. */
+export const readSaved = (structure: unknown) =>
+  Array.isArray((structure as Fields).spreads)
+    ? readSpreads(structure as Fields)
+    : readPages(structure);
+
+/** One of them. A photo that is still on its way leaves its frame grey. */
 export async function drawSaved(
   structure: unknown,
   number: number,
@@ -216,8 +234,7 @@ export async function drawSaved(
   load: (address: string) => Promise<Image>,
   finish = 0,
 ): Promise<Canvas | undefined> {
-  const isDocument = Array.isArray((structure as Fields).spreads);
-  const page = (isDocument ? readSpreads(structure as Fields) : readPages(structure))[number - 1];
+  const page = readSaved(structure)[number - 1];
   if (!page || page.view[2] <= 0 || page.view[3] <= 0) return undefined;
   const [x, y, w, h] = page.view;
   const scale = width / w;

@@ -1,11 +1,12 @@
 import { NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
+import type { ProductTypeIdLike } from '../../../products/productTypePredicates';
 import { normalizeAngle } from '../../structure/record/geometry';
 import { numberOf } from '../numberOf';
 import { isBackgroundOrForegroundElement } from './elementKinds';
 import type { ShortKeyElement, ShortKeyPage } from './ShortKeyPage';
 
 /** These designs come as sheets of two pages, printed on both sides. */
-export const shouldSplitPages = (foldingType?: string | null, productTypeId?: number | string) =>
+export const shouldSplitPages = (foldingType?: string | null, productTypeId?: ProductTypeIdLike) =>
   foldingType === 'letterfold' ||
   foldingType === 'letter_fold' ||
   productTypeId === NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID;

@@ -92,6 +92,8 @@ export function moveToSheet(page: PageRecord, sheet: PageRecord, layout?: PageLa
 
   return {
     ...page,
+    // Whether it is measured with its bleed.
+    type: sheet.type,
     format: sheet.format,
     groups: sheet.groups,
     designBackground: undefined,

@@ -23,7 +23,7 @@ import {
 import { getPaperFormat } from '../../paperFormats/getPaperFormat';
 import { formatPaperFormatIdToFormatObject } from './createDesignFromPaperFormat';
 
-type StoredDesign = Pick<DesignStructure, 'pages' | 'photos' | 'format'>;
+type StoredDesign = Pick<DesignStructure, 'pages' | 'photos' | 'format' | 'productUid'>;
 
 /**
  * Reads the pages of a print that the app lays out itself. They share the layout of the first, but
@@ -69,13 +69,14 @@ export async function convertWallArtDesign(
   if (!paperFormat) return undefined;
   const sheet = enlargeToSheet(paperFormat);
   const { layouts } = generateWallArtLayouts(sheet, productTypeId);
-  return readStoredPages(
+  const read = readStoredPages(
     serverPages,
     sheet,
     layouts,
     // The shop also stores names without the print's orientation: "canvas_3".
     (name, stored) => name === stored || name.endsWith(`_${stored}`),
   );
+  return { ...read, productUid: paperFormat.id };
 }
 
 export async function convertMugDesign(

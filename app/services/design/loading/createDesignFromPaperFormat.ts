@@ -49,5 +49,7 @@ export const createDesignFromPaperFormat =
       encPublicDesignId: paperFormat.encPublicDesignId,
       categoryId: formatObject.category_id,
       productId: formatObject.product_id,
+      // By this the shop knows what is ordered. It knows a mug by its template.
+      ...(pageType === 'canvas' && { productUid: paperFormat.id }),
     };
   };

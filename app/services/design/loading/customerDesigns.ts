@@ -20,6 +20,7 @@ type Described = Pick<
   | 'availableCalendarStartDates'
   | 'extraParams'
   | 'bindings'
+  | 'posterBindingProductId'
 > & {
   customerDesignId?: number;
   productTypeId: number;

@@ -1,5 +1,6 @@
 import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
+import { listElements } from '../../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
@@ -19,6 +20,7 @@ import {
 } from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
+import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk, RootState } from '../../../state/types';
 import {
   countNotUploadedImages,
@@ -26,6 +28,7 @@ import {
 } from '../../../state/uploadSelectors';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
+import { getPublicDesign } from '../getPublicDesign';
 import { fixLostCaptions } from '../layoutThunks';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -47,6 +50,7 @@ import { completeCalendar, readCalendar } from './loadCalendar';
 import type { DesignStructureOptions } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+import { readSheet } from './readSheet';
 import { resetEditorSlices } from './resetEditorSlices';
 
 type Content = Partial<DesignStructure> & Pick<DesignStructure, 'pages' | 'photos'>;
@@ -100,26 +104,40 @@ const refreshDraft =
     };
   };
 
+/** The shop keeps no print safety margin with a design: its template has it. */
+async function withMargin({ structure, encPublicDesignId }: CustomerDesign) {
+  const template =
+    encPublicDesignId && (await getPublicDesign(encPublicDesignId).catch(() => undefined));
+  const [{ margin } = {}] = template ? Object.values(template.structure) : [];
+  return Object.values(structure).map((page) => ({ margin, ...page }));
+}
+
 /** Reads the pages in which the shop keeps a design, each product in its own way. */
 const readPages =
   (design: CustomerDesign, isPersonalized: boolean): AppThunk<Promise<Content>> =>
   async (dispatch) => {
-    const { structure, productTypeId, foldingType, extraParams, calendarStartDate } = design;
+    const { productTypeId, foldingType, extraParams, calendarStartDate } = design;
     const productId = design.productId!;
     if (isPhotobookTypeId(productTypeId)) {
-      return (await convertFlipbookDesign(structure, productId, {}, productTypeId)) as Content;
+      return (await convertFlipbookDesign(
+        design.structure,
+        productId,
+        {},
+        productTypeId,
+      )) as Content;
     }
-    if (isMugTypeId(productTypeId)) return convertMugDesign(structure, productId);
+    if (isMugTypeId(productTypeId)) return convertMugDesign(design.structure, productId);
     if (
       isCanvasTypeId(productTypeId) ||
       isAcrylicPrintTypeId(productTypeId) ||
       isMetallicPrintTypeId(productTypeId) ||
       extraParams?.posterEditorFunnel === 'canvas-editor'
     ) {
-      const read = await convertWallArtDesign(structure, productId, productTypeId);
+      const read = await convertWallArtDesign(design.structure, productId, productTypeId);
       if (!read) throw new Error(`The shop has no format for product ${productId}`);
       return read;
     }
+    const structure = await withMargin(design);
     if (isCalendarTypeId(productTypeId)) {
       const formatBase = {
         product_type_id: productTypeId,
@@ -131,24 +149,33 @@ const readPages =
       const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
       return dispatch(readCalendar(structure, design.staticElements, formatBase, calendar));
     }
-    return convertPublicDesignPages(structure, shouldSplitPages(foldingType, productTypeId));
+    const isFolded = shouldSplitPages(foldingType, productTypeId);
+    const hasPanels = structure.some((page) => listElements(page).some(({ fpnr }) => fpnr));
+    if (isFolded || !hasPanels) return convertPublicDesignPages(structure, isFolded);
+    // Up to version 5.4 three or four labels were stored as a folded card, which has four pages.
+    const read = convertPublicDesignPages(structure, true);
+    return { ...read, pages: read.pages.filter(({ layout }) => layout?.frames.length) };
   };
 
 /** Reads the document of spreads in which the shop keeps a design. */
-async function readSpreads(design: CustomerDesignV3, typeHint: number | undefined) {
-  const { designStructure: document, productId } = design;
-  const read = isLayflatTypeId(typeHint)
-    ? await parseSpreadDesignStructure(document, productId, STORED)
-    : await parseProductDesignStructure({ ...design, productId: productId! }, STORED);
-  if (!read) throw new Error(`The shop has no format for product ${productId}`);
-  return {
-    ...read,
-    productUid: design.productUid,
-    internalUid: design.internalUid,
-    pageCount: document.page_count,
-    pageCountLimit: document.page_count_limit,
+const readSpreads =
+  (design: CustomerDesignV3, typeHint: number | undefined): AppThunk<Promise<Content>> =>
+  async (dispatch) => {
+    const { designStructure: document, productId, productTypeId, encPublicDesignId } = design;
+    const read = isLayflatTypeId(typeHint)
+      ? await parseSpreadDesignStructure(document, productId, STORED)
+      : await parseProductDesignStructure({ ...design, productId: productId! }, STORED);
+    if (!read) throw new Error(`The shop has no format for product ${productId}`);
+    const { pages } = read;
+    return {
+      ...read,
+      productUid: design.productUid,
+      internalUid: design.internalUid,
+      pageCount: document.page_count,
+      pageCountLimit: document.page_count_limit,
+      ...(await dispatch(readSheet({ pages, productTypeId, productId, encPublicDesignId }))),
+    };
   };
-}
 
 interface CustomerDesignToLoad {
   customerDesignId: number | string;
@@ -220,7 +247,7 @@ export const loadCustomerDesign =
     const isSpread = isSpreadDesignTypeId(typeHint) && !isPersonalized;
     if (isSpread) {
       const answer = (await fetchCustomerDesignV3(Number(customerDesignId))) as CustomerDesignV3;
-      content = await readSpreads(answer, typeHint);
+      content = await dispatch(readSpreads(answer, typeHint));
       design = {
         ...answer,
         customerDesignId: Number(customerDesignId),
@@ -258,7 +285,9 @@ export const loadCustomerDesign =
       staticElements: content.staticElements ?? null,
       title: content.title,
       isLayflat: content.isLayflat,
-      posterBindingProductId: frameId,
+      posterBindingProductId: isDesignInCart(design.customerDesignId, getState().cart.carts)
+        ? frameId
+        : design.posterBindingProductId,
       bindings,
       photos: mergePhotoLists(isSpread ? [] : content.photos, serverPhotos),
       // A copy has a draft of its own, or it would take the place of the original's.
@@ -275,7 +304,7 @@ export const loadCustomerDesign =
       trimId: design.trimId,
       calendarStartDate: design.calendarStartDate,
       availableCalendarStartDates: design.availableCalendarStartDates,
-      extraParams: design.extraParams,
+      extraParams: content.extraParams ?? design.extraParams,
       availableExtraParams: design.availableExtraParams ?? [],
       customerDesignId: isNew ? null : design.customerDesignId,
       lastSavedToBackendAt: isNew ? null : design.updatedAt,

@@ -10,9 +10,11 @@ import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../design/structure/record/storageTypes';
 import { notesOf } from '../../../platform/uploader/askGallery';
 import {
+  isAcrylicPrintTypeId,
   isApparelOrLaterTypeId,
   isCanvasTypeId,
   isLayflatTypeId,
+  isMetallicPrintTypeId,
   isMugTypeId,
   isPhotobookTypeId,
   isSpreadDesignTypeId,
@@ -31,7 +33,7 @@ import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { addTextFrame } from '../addTextFrame';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
-import { openCanvasEditor, openMugEditor } from '../opening/openLaidOutEditor';
+import { openCanvasEditor, openMugEditor, openPosterEditor } from '../opening/openLaidOutEditor';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { replacePhoto } from '../photoThunks';
@@ -108,6 +110,8 @@ test.each(kinds.map((design) => [design.id, design] as const))(
     if (isMugTypeId(productTypeId))
       await store.dispatch(openMugEditor({ productId, productTypeId }));
     else if (isCanvasTypeId(productTypeId)) await store.dispatch(openCanvasEditor({ productId }));
+    else if (isAcrylicPrintTypeId(productTypeId) || isMetallicPrintTypeId(productTypeId))
+      await store.dispatch(openPosterEditor({ productId, productTypeId }));
     else
       await store.dispatch(
         loadPublicDesign({ encPublicDesignId: id, categoryId: 620, quantity: 1 }),

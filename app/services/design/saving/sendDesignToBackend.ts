@@ -11,12 +11,12 @@ import {
   buildSpineDataForSingleBook,
   getCoverTitleText,
 } from '../../../design/formats/shortKey/spine';
+import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import {
-  isBookTypeId,
   isCanvasTypeId,
   isFamilyPlannerTypeId,
   isMugTypeId,
@@ -63,7 +63,7 @@ function exportDesign(design: DesignStructure, pages: PageRecord[], productTypeI
   if (isCanvasTypeId(productTypeId) || design.extraParams?.posterEditorFunnel === CANVAS_EDITOR) {
     return exportSingleSidedPages(pages);
   }
-  const isFolded = !isBookTypeId(productTypeId) && pages.length > 2;
+  const isFolded = shouldSplitPages(design.foldingType, productTypeId) && pages.length > 2;
   return exportCardSpreads(pages, design.orientationId, isFolded);
 }
 

@@ -1,0 +1,34 @@
+import {
+  isAcrylicPrintTypeId,
+  isApparelOrLaterTypeId,
+  isCanvasTypeId,
+  isMetallicPrintTypeId,
+  isPosterTypeId,
+} from '../../../products/productTypePredicates';
+import type { DesignStructure } from './DesignStructure';
+
+const PRINTS = [isCanvasTypeId, isAcrylicPrintTypeId, isMetallicPrintTypeId, isPosterTypeId];
+
+/**
+ * Up to version 5.4 a canvas, a print or an own poster didn't say on which product it is made, and one
+ * whose size was changed after it came from the shop had a sheet that was too large. The shop gets it
+ * anew. Can go once nobody has drafts of those versions.
+ */
+export function mendPrint<D extends Partial<DesignStructure>>(design: D): D {
+  const { productTypeId, format, pages } = design;
+  const productUid = format?.formatName;
+  const isPrint =
+    !isApparelOrLaterTypeId(productTypeId) && PRINTS.some((test) => test(productTypeId));
+  // Pages with boxes or without a type have their sheet from the shop; a template's design has no format.
+  if (!isPrint || !productUid || !pages?.length) return design;
+  if (pages.some(({ groups, type }) => groups || !type)) return design;
+  if (design.productUid === productUid && pages.every(({ type }) => type === 'canvas')) {
+    return design;
+  }
+  return {
+    ...design,
+    productUid,
+    pages: pages.map((page) => ({ ...page, type: 'canvas' })),
+    lastSavedToBackendAtLocal: null,
+  };
+}

@@ -1,38 +1,44 @@
-import { tr } from '../../localisation/tr';
-import { cmToInches, inchesToCm, UnitType } from '../../localisation/UnitType';
+import { inchesToCm, UnitType } from '../../localisation/UnitType';
 import { BABY_ORIENTATIONS } from '../structure/record/BABY_ORIENTATIONS';
 import type {
   DesignImage,
   LayoutFrame,
   PageRecord,
   PhotoPosition,
+  TextFrameSettings,
 } from '../structure/record/DesignStructure';
 import { mm2px } from '../structure/record/mm2px';
 import { replaceAt } from '../structure/record/records';
 import { BABY_IMAGE, type BabyData, type BabySide } from './BabyData';
+import { buildBabyData } from './buildBabyData';
 import { parseNumber } from './readBabyTexts';
 import { birthPosterFieldText } from './writeBabyTexts';
 
 // A page on which nothing changes stays the same record.
 
-/** Puts the babies' data into the page's texts. What is not known leaves a text as it was. */
-export function writeBabiesOnPage(
+type Fields = NonNullable<TextFrameSettings['birthPosterTextFields']>;
+
+/** A template's text. What stood beside an empty field goes with it. */
+function fillTemplate(template: string, fields: Fields) {
+  const filled = fields.reduce(
+    (line, { key, value }) => line.replace(`{{ ${key} }}`, () => String(value ?? '')),
+    template,
+  );
+  const isWhole = fields.every(({ value }) => value !== '');
+  return isWhole ? filled : filled.replace(/^ *[·|] *| *[·|] *$/gm, '');
+}
+
+/** Gives the page's texts other fields. */
+export function changeFields(
   page: PageRecord,
-  babies: readonly BabyData[],
-  is24h: boolean,
+  change: (key: string, value: unknown) => unknown,
 ): PageRecord {
   let frameTextMap = page.frameTextMap;
   for (const [index, text] of page.frameTextMap.entries()) {
     const { birthPosterTextFormat: template, birthPosterTextFields: fields } = text ?? {};
     if (!template || !fields?.length) continue;
-    const written = fields.map(({ key, value }) => ({
-      key,
-      value: birthPosterFieldText(babies, key, is24h) || value,
-    }));
-    const content = written.reduce(
-      (line, { key, value }) => line.replace(`{{ ${key} }}`, () => String(value ?? '')),
-      String(template),
-    );
+    const written = fields.map(({ key, value }) => ({ key, value: change(key, value) }));
+    const content = fillTemplate(String(template), written);
     const isSame =
       content === text.content && written.every(({ value }, at) => value === fields[at]!.value);
     if (isSame) continue;
@@ -43,6 +49,23 @@ export function writeBabiesOnPage(
     });
   }
   return frameTextMap === page.frameTextMap ? page : { ...page, frameTextMap };
+}
+
+/**
+ * Puts the babies' data into the page's texts. What is not known leaves a text as it was, and so does
+ * what the page says already: in another country it would be written in another way.
+ */
+export function writeBabiesOnPage(
+  page: PageRecord,
+  babies: readonly BabyData[],
+  is24h: boolean,
+  onPage: readonly BabyData[] = buildBabyData(babies.length, { pages: [page] }),
+): PageRecord {
+  return changeFields(page, (key, value) => {
+    const text = birthPosterFieldText(babies, key, is24h);
+    const isSaid = !key.startsWith('time_') && text === birthPosterFieldText(onPage, key, is24h);
+    return isSaid ? value : (text ?? value);
+  });
 }
 
 interface BabyOnPage {
@@ -117,30 +140,6 @@ export const scaleBabiesOnPage = (page: PageRecord, babies: readonly BabyData[])
       };
     });
   }, page);
-
-const oneDecimal = (value: number) => Math.round(value * 10) / 10;
-
-/** Rewrites the lengths that the drawings carry. */
-export function convertLengthsOnPage(page: PageRecord, unitType: UnitType): PageRecord {
-  const isImperial = unitType === UnitType.Imperial;
-  const target = isImperial ? 'i' : 'm';
-  const images = page.images.map((image) => {
-    const { length, unit } = image?.birthPosterData ?? {};
-    const number = parseNumber(length);
-    if (number === undefined) return image;
-    const converted = isImperial ? cmToInches(number) : inchesToCm(number);
-    const height = unit === target ? number : oneDecimal(converted);
-    return {
-      ...image,
-      birthPosterData: {
-        ...image.birthPosterData,
-        unit: target,
-        length: tr(isImperial ? 'height_in_inches' : 'height_in_cms', { height }),
-      },
-    };
-  });
-  return { ...page, images };
-}
 
 export interface IllustrationPicture {
   /** Its address, its id and its kind. */

@@ -1,9 +1,13 @@
 import { setLocaleCountry } from '../../localisation/locale';
 import { UnitType } from '../../localisation/UnitType';
+import type { TextKey } from '../../translations/en-XX';
+import { TABLES, type TranslationTable } from '../../translations/tables';
 import type { PageRecord } from '../structure/record/DesignStructure';
 import type { BabyData } from './BabyData';
 import { drawBabiesOnPage, scaleBabiesOnPage, writeBabiesOnPage } from './babiesOnPage';
 import { buildBabyData } from './buildBabyData';
+import { mendUnitsOnPage } from './mendUnits';
+import { isInOunces, unitOfText } from './readBabyTexts';
 
 const { Metric, Imperial } = UnitType;
 
@@ -41,20 +45,50 @@ test.each<[string, Record<string, string>, string, Partial<BabyData>]>([
     'pounds, ounces and inches',
     { weight_1: '7 POUNDS 5 OUNCES', length_1: '20 INCHES' },
     'i',
-    { unitType: Imperial, weightInPounds: 7, weightInOunces: 5, heightInInches: 20 },
+    { unitType: Imperial, weightInPounds: '7', weightInOunces: '5', heightInInches: '20' },
   ],
-  ['one number of pounds', { weight_1: '7' }, 'i', { weightInPounds: 7 }],
-  ['ounces alone', { weight_1: '9 OUNCES' }, 'i', { weightInOunces: 9 }],
+  ['one number of pounds', { weight_1: '7' }, 'i', { weightInPounds: '7' }],
+  ['ounces alone', { weight_1: '9 OUNCES' }, 'i', { weightInOunces: '9' }],
   [
     'grams and half centimetres',
     { weight_1: '950 GRAMS', length_1: '50,5 cm' },
     'm',
-    { unitType: Metric, weightInGrams: 950, heightInCMs: 50.5 },
+    { unitType: Metric, weightInGrams: '950', heightInCMs: '50,5' },
   ],
+  [
+    'grams on a poster that is drawn in inches',
+    { weight_1: '3.250 GRAMM', length_1: '51,5 ZENTIMETER' },
+    'i',
+    { unitType: Metric, weightInGrams: '3.250', heightInCMs: '51,5' },
+  ],
+  [
+    'pounds beside centimetres',
+    { weight_1: '7 POUNDS', length_1: '50 CENTIMETERS' },
+    'm',
+    { unitType: Imperial, weightInPounds: '7', heightInCMs: '50' },
+  ],
+  ['a thousand with a gap', { weight_1: '3 250 GRAMS' }, 'm', { weightInGrams: '3 250' }],
   ['no number', { weight_1: 'heavy GRAMS' }, 'm', { weightInGrams: undefined }],
   ['a day', { date_1: '14/02/2026' }, 'm', { dateOfBirth: new Date(2026, 1, 14) }],
 ])('reads %s', (_name, fields, unit, expected) => {
   expect(read(fields, unit)[0]).toMatchObject(expected);
+});
+
+test('tells the units of a text in every language', async () => {
+  for (const { load } of Object.values(TABLES)) {
+    const table: TranslationTable = (await load?.()) ?? {};
+    const units = (keys: TextKey[]) =>
+      keys.flatMap((key) => (table[key] ? [unitOfText(table[key].replace(/\{\w+\}/, '7'))] : []));
+    for (const unit of units(['weight_in_grams', 'height_in_cms'])) expect(unit).toBe(Metric);
+    for (const unit of units(['weight_in_pounds', 'weight_in_ounces', 'height_in_inches'])) {
+      expect(unit).toBe(Imperial);
+    }
+    if (!table.weight_in_ounces) continue;
+    expect([table.weight_in_ounces, table.weight_in_pounds!].map(isInOunces)).toEqual([
+      true,
+      false,
+    ]);
+  }
 });
 
 test('reads an hour in both ways of writing it', () => {
@@ -97,6 +131,35 @@ test('texts are in the units and the clock of the customer, as they were typed',
   expect(write(fields, [{ ...baby, ...imperial }], false)).toBe(
     '$& Ida | 14/02/2026 | 3:05 PM | 7 POUNDS 5 OUNCES',
   );
+});
+
+test('what is taken back leaves no gap, and what was not changed stays as it was written', () => {
+  const fields = { name_1: 'Mila', date_1: '3.4.2026', weight_1: '3.250 g', length_1: '50 cm' };
+  const [onPage] = read(fields, 'm');
+  expect(write(fields, [{ ...onPage, name: 'Ada' }])).toBe('Ada | 3.4.2026 | 3.250 g | 50 cm');
+  expect(write(fields, [{ ...onPage, name: '', heightInCMs: '' }])).toBe('3.4.2026 | 3.250 g');
+  // Other units were chosen, but nothing was typed in them.
+  expect(write(fields, [{ ...onPage, unitType: Imperial }])).toBe(
+    'Mila | 3.4.2026 | 3.250 g | 50 cm',
+  );
+});
+
+test.each<[saved: [weight: string, length: string], mended: string, millimetres: number]>([
+  [['3240 POUNDS', '50 INCHES'], '3240 GRAMS | 50 CENTIMETERS', 500],
+  [['7 POUNDS 5 OUNCES', '50 INCHES'], '7 POUNDS 5 OUNCES | 50 CENTIMETERS', 500],
+  [['7 GRAMS', '20 CENTIMETERS'], '7 POUNDS | 20 INCHES', 508],
+  [['3.25 GRAMS', '51.5 CENTIMETERS'], '3250 GRAMS | 51.5 CENTIMETERS', 1270],
+  [['3240 GRAMS', '50 CENTIMETERS'], '', 1270],
+  [['610 GRAMS', '29 CENTIMETERS'], '', 1270],
+  [['9 POUNDS 2 OUNCES', '22 INCHES'], '', 1270],
+])('%s is mended where no baby can be so', ([weight, length], mended, height) => {
+  const drawn = scaleBabiesOnPage(makePoster({ weight_1: weight, length_1: length }, ['i']), [
+    { unitType: Imperial, heightInInches: 50 },
+  ]);
+  const page = mendUnitsOnPage(drawn, 1);
+  if (!mended) expect(page).toBe(drawn);
+  else expect(page.frameTextMap[0]?.content).toBe(mended);
+  expect(page.layout!.frames[0]!.height).toBeCloseTo(height);
 });
 
 test.each<[string, BabyData, [width: number, height: number, left: number, top: number]]>([

@@ -1,40 +1,45 @@
-import { tr } from '../../localisation/tr';
 import { UnitType } from '../../localisation/UnitType';
 import type { DesignStructure } from '../structure/record/DesignStructure';
 import { BABY_IMAGE, type BabyData } from './BabyData';
-import { parseNumber, parseShortDate, parseTime } from './readBabyTexts';
+import { isInOunces, numbersIn, parseShortDate, parseTime, unitOfText } from './readBabyTexts';
 
-function readMeasures(weight: string, length: string, unitType: UnitType): BabyData {
-  if (unitType === UnitType.Metric) {
-    return { weightInGrams: parseNumber(weight), heightInCMs: parseNumber(length) };
-  }
-  const [first, , third] = weight.split(' ').map(parseNumber);
-  const isOunces = first !== undefined && weight === tr('weight_in_ounces', { weight: first });
-  return {
-    weightInPounds: isOunces ? undefined : first,
-    weightInOunces: isOunces ? first : third,
-    heightInInches: parseNumber(length),
-  };
+function readWeight(text: string, unitType: UnitType): BabyData {
+  const [first, second] = numbersIn(text);
+  if (unitType === UnitType.Metric) return { weightInGrams: first };
+  return second === undefined && isInOunces(text)
+    ? { weightInOunces: first }
+    : { weightInPounds: first, weightInOunces: second };
 }
 
-/** What a birth poster says of its babies. */
+function readLength(text: string, unitType: UnitType): BabyData {
+  const [length] = numbersIn(text);
+  return unitType === UnitType.Metric ? { heightInCMs: length } : { heightInInches: length };
+}
+
+/** What a birth poster says of its babies. Each text is in the units that it names itself. */
 export function buildBabyData(
   numberOfBabies: number,
   { pages: [page] }: Pick<DesignStructure, 'pages'>,
 ): BabyData[] {
   const fields = (page?.frameTextMap ?? []).flatMap((text) => text?.birthPosterTextFields ?? []);
-  const read = (key: string) => String(fields.find((field) => field.key === key)?.value ?? '');
+  const read = (key: string) => {
+    const value = fields.find((field) => field.key === key)?.value;
+    return value == null ? undefined : String(value);
+  };
   return Array.from({ length: numberOfBabies }, (_, index) => {
     const number = index + 1;
     const image = page?.images.find(({ name }) => name === `${BABY_IMAGE}${number}`);
     const { unit } = (image ?? page?.images[0])?.birthPosterData ?? {};
-    const unitType = unit === 'i' ? UnitType.Imperial : UnitType.Metric;
+    const unitOfDrawing = unit === 'i' ? UnitType.Imperial : UnitType.Metric;
+    const [weight, length] = [read(`weight_${number}`) ?? '', read(`length_${number}`) ?? ''];
+    const [unitOfWeight, unitOfLength] = [unitOfText(weight), unitOfText(length)];
     return {
       name: read(`name_${number}`),
       dateOfBirth: parseShortDate(read(`date_${number}`)),
       timeOfBirth: parseTime(read(`time_${number}`)),
-      unitType,
-      ...readMeasures(read(`weight_${number}`), read(`length_${number}`), unitType),
+      unitType: unitOfWeight ?? unitOfLength ?? unitOfDrawing,
+      ...readWeight(weight, unitOfWeight ?? unitOfDrawing),
+      ...readLength(length, unitOfLength ?? unitOfDrawing),
     };
   });
 }

@@ -1,4 +1,20 @@
 import { formatShortDate } from '../../localisation/formatShortDate';
+import { UnitType } from '../../localisation/UnitType';
+
+/** The numbers of a text as they were typed: "3 250 GRAMS", "7 POUNDS 5 OUNCES". */
+export const numbersIn = (text: string) => text.match(/[.,]?\d(?:[\d.,\s]*\d)?/g) ?? [];
+
+/** Gram and centimetre are much the same word in every language. */
+const METRIC = /gram|[cz]ent[iíy]m|\b(k?gr?|cm)\b/i;
+const OUNCES = /\bo(u?n[cçsz]|z)|\bun[cs]/i;
+
+/** Nothing for a number alone. */
+export function unitOfText(text: string): UnitType | undefined {
+  if (METRIC.test(text)) return UnitType.Metric;
+  return /\d.*\p{L}/u.test(text) ? UnitType.Imperial : undefined;
+}
+
+export const isInOunces = (text: string) => OUNCES.test(text);
 
 /** The number with which a text begins: "50,5 cm". */
 export function parseNumber(text: unknown): number | undefined {

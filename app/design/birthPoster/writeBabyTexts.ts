@@ -3,7 +3,6 @@ import { tr } from '../../localisation/tr';
 import { UnitType } from '../../localisation/UnitType';
 import type { BabyData } from './BabyData';
 
-const isSet = <T>(value: T): value is NonNullable<T> => value !== undefined && value !== null;
 const isReadable = (date: Date) => !Number.isNaN(date.getTime());
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -19,25 +18,27 @@ export const generateDateOfBirthText = ({ dateOfBirth = new Date() }: BabyData) 
 export const generateTimeOfBirthText = ({ timeOfBirth = new Date() }: BabyData, is24h: boolean) =>
   isReadable(timeOfBirth) ? formatTime(timeOfBirth, is24h) : undefined;
 
+/** No text where nothing was said, an empty one where that was taken back. */
+function inWords(value: BabyData['heightInCMs'], write: (value: number | string) => string) {
+  return value === undefined || value === '' ? value : write(value);
+}
+
 export function generateWeightText(baby: BabyData) {
   const { unitType, weightInGrams, weightInPounds, weightInOunces } = baby;
   if (unitType !== UnitType.Imperial) {
-    return isSet(weightInGrams) ? tr('weight_in_grams', { weight: weightInGrams }) : undefined;
+    return inWords(weightInGrams, (weight) => tr('weight_in_grams', { weight }));
   }
-  return [
-    isSet(weightInPounds) && tr('weight_in_pounds', { weight: weightInPounds }),
-    isSet(weightInOunces) && tr('weight_in_ounces', { weight: weightInOunces }),
-  ]
-    .filter(Boolean)
-    .join(' ');
+  const parts = [
+    inWords(weightInPounds, (weight) => tr('weight_in_pounds', { weight })),
+    inWords(weightInOunces, (weight) => tr('weight_in_ounces', { weight })),
+  ].filter((part) => part !== undefined);
+  return parts.length > 0 ? parts.filter(Boolean).join(' ') : undefined;
 }
 
-export function generateHeightText({ unitType, heightInCMs, heightInInches }: BabyData) {
-  if (unitType === UnitType.Imperial) {
-    return isSet(heightInInches) ? tr('height_in_inches', { height: heightInInches }) : undefined;
-  }
-  return isSet(heightInCMs) ? tr('height_in_cms', { height: heightInCMs }) : undefined;
-}
+export const generateHeightText = ({ unitType, heightInCMs, heightInInches }: BabyData) =>
+  unitType === UnitType.Imperial
+    ? inWords(heightInInches, (height) => tr('height_in_inches', { height }))
+    : inWords(heightInCMs, (height) => tr('height_in_cms', { height }));
 
 /** What stands in place of a template's "{{ name_1 }}"; nothing when that is not known. */
 export function birthPosterFieldText(babies: readonly BabyData[], key: string, is24h: boolean) {

@@ -176,7 +176,8 @@ export const loadDesign =
 
     const { productTypeId } = getState().designStructure;
     dispatch(setEditedDesignType(params.editedDesignType ?? productTypeFromTypeId(productTypeId)));
-    dispatch(setUpBirthPosterState(before));
+    const isTemplate = !!params.publicDesignId && !params.customerDesignId;
+    dispatch(setUpBirthPosterState(isTemplate, before));
     if (!keepsTypedData) dispatch(loadBirthPosterOffers());
     if (editedProductTypeSelector(getState()) === ProductType.PhotoPrint) {
       dispatch(setUpPhotoPrints());

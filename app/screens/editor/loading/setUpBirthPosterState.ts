@@ -12,7 +12,10 @@ import {
   BIRTH_POSTER_TWIN_BABY_CATEGORY_ID,
 } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
-import { updateBirthPosterTexts } from '../../../services/design/birthPoster/babyThunks';
+import {
+  mendBirthPosterUnits,
+  updateBirthPosterTexts,
+} from '../../../services/design/birthPoster/babyThunks';
 import {
   loadBirthPosterDesigns,
   loadBirthPosterIllustrations,
@@ -48,35 +51,41 @@ export const babyOrientationsFromDesign = (
   });
 
 /** A poster that was made before keeps its clock, whatever this phone's is. */
-function uses24HourClock({ customerDesignId, pages }: DesignStructure) {
+function uses24HourClock({ pages }: DesignStructure) {
   const times = (pages[0]?.frameTextMap ?? [])
     .flatMap((text) => text?.birthPosterTextFields ?? [])
     .filter(({ key }) => key.startsWith('time_'));
-  return customerDesignId && times.length > 0
+  return times.length > 0
     ? !times.some(({ value }) => /[ap]m/i.test(String(value)))
     : locale.uses24HourClock();
 }
 
-/** `before` is the poster as it was when it got another number of babies. */
+/**
+ * A template is written in the customer's own way; a saved poster stays as it is. `before` is the poster
+ * as it was when it got another number of babies.
+ */
 export const setUpBirthPosterState =
-  (before?: BirthPosterState): AppThunk =>
+  (isTemplate: boolean, before?: BirthPosterState): AppThunk =>
   (dispatch, getState) => {
     if (editedProductTypeSelector(getState()) !== ProductType.BirthPoster) return;
+    const numberOfBabies = countBabies(getState().designStructure);
+    if (!isTemplate) dispatch(mendBirthPosterUnits(numberOfBabies));
     const { designStructure } = getState();
-    const numberOfBabies = countBabies(designStructure);
     const babyData = buildBabyData(numberOfBabies, designStructure);
     const typed = before?.babyData ?? [];
     dispatch(
       setSpecializedState({
         type: 'birthPosterState',
-        is24hFormat: before?.is24hFormat ?? uses24HourClock(designStructure),
+        is24hFormat:
+          before?.is24hFormat ??
+          (isTemplate ? locale.uses24HourClock() : uses24HourClock(designStructure)),
         numberOfBabies,
         orientations: babyOrientationsFromDesign(numberOfBabies, designStructure),
         babyData: [...typed, ...babyData.slice(typed.length)],
         selectedBaby: 0,
       }),
     );
-    dispatch(updateBirthPosterTexts(true));
+    if (isTemplate) dispatch(updateBirthPosterTexts(true));
   };
 
 /** What the trays of a birth poster offer. */

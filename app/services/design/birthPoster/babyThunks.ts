@@ -1,11 +1,11 @@
 import isEqual from 'fast-deep-equal';
 import type { BabyData, BabySide } from '../../../design/birthPoster/BabyData';
 import {
-  convertLengthsOnPage,
   drawBabiesOnPage,
   scaleBabiesOnPage,
   writeBabiesOnPage,
 } from '../../../design/birthPoster/babiesOnPage';
+import { mendUnitsOnPage } from '../../../design/birthPoster/mendUnits';
 import { parseNumber } from '../../../design/birthPoster/readBabyTexts';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { cmToInches, inchesToCm, UnitType } from '../../../localisation/UnitType';
@@ -17,7 +17,12 @@ import type { AppThunk } from '../../../state/types';
 
 /** A birth poster has one page. */
 const changePage =
-  (change: (page: PageRecord) => PageRecord, store = designStructure.setData): AppThunk =>
+  (
+    change: (page: PageRecord) => PageRecord,
+    store:
+      | typeof designStructure.setData
+      | typeof designStructure.adjustDesign = designStructure.setData,
+  ): AppThunk =>
   (dispatch, getState) => {
     const [page] = getState().designStructure.pages;
     const changed = page && change(page);
@@ -36,22 +41,30 @@ export const updateBabyData =
   };
 
 /**
- * Writes what is known of the babies on the poster, and draws them as long as they are. What an editor
- * does so while it opens is no change of the customer's.
+ * Writes what is known of the babies on the poster, and draws them as long as they are. A template gets
+ * all of it as it opens, which is no change of the customer's.
  */
 export const updateBirthPosterTexts =
-  (isOpening = false): AppThunk =>
+  (isTemplate = false): AppThunk =>
   (dispatch, getState) => {
     const poster = birthPosterOf(getState());
     if (!poster) return;
     const { babyData, is24hFormat } = poster;
     dispatch(
       changePage(
-        (page) => scaleBabiesOnPage(writeBabiesOnPage(page, babyData, is24hFormat), babyData),
-        isOpening ? designStructure.setSagaData : designStructure.setData,
+        (page) =>
+          scaleBabiesOnPage(
+            writeBabiesOnPage(page, babyData, is24hFormat, isTemplate ? [] : undefined),
+            babyData,
+          ),
+        isTemplate ? designStructure.setSagaData : designStructure.setData,
       ),
     );
   };
+
+/** Is sent to the shop, which would print it as it was. */
+export const mendBirthPosterUnits = (numberOfBabies: number) =>
+  changePage((page) => mendUnitsOnPage(page, numberOfBabies), designStructure.adjustDesign);
 
 const toOneDecimal = (length: number) => Math.round(length * 10) / 10;
 
@@ -83,9 +96,6 @@ export const syncBabyUnits = (): AppThunk => (dispatch, getState) => {
   });
   dispatch(setSpecializedState({ babyData }));
 };
-
-export const convertBirthPosterLengthUnits = (unitType: UnitType): AppThunk =>
-  changePage((page) => convertLengthsOnPage(page, unitType));
 
 export const setBirthPosterBackgroundColor =
   (backgroundColor: string): AppThunk =>

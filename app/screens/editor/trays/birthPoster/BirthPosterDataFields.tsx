@@ -9,10 +9,7 @@ import {
 } from '../../../../design/birthPoster/writeBabyTexts';
 import { tr } from '../../../../localisation/tr';
 import { UnitType } from '../../../../localisation/UnitType';
-import {
-  convertBirthPosterLengthUnits,
-  updateBabyData,
-} from '../../../../services/design/birthPoster/babyThunks';
+import { updateBabyData } from '../../../../services/design/birthPoster/babyThunks';
 import { setSpecializedState } from '../../../../state/editor';
 import {
   babyDataSelector,
@@ -74,11 +71,6 @@ export function BirthPosterDataFields({
     />
   );
 
-  function chooseUnits(unitType: UnitType) {
-    dispatch(updateBabyData({ unitType }));
-    dispatch(convertBirthPosterLengthUnits(unitType));
-  }
-
   return (
     <>
       {text('name', 'my_account.live_chat_form_name_hint', 'name')}
@@ -97,7 +89,9 @@ export function BirthPosterDataFields({
       <TwoOptionToggle
         options={[tr('common_unit_system_metric'), tr('common_unit_system_imperial')]}
         defaultOption={isImperial ? 1 : 0}
-        onSelectOption={(option) => chooseUnits(option === 0 ? UnitType.Metric : UnitType.Imperial)}
+        onSelectOption={(option) =>
+          dispatch(updateBabyData({ unitType: option ? UnitType.Imperial : UnitType.Metric }))
+        }
         style={styles.toggle}
       />
       {isImperial ? (

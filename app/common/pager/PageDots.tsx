@@ -11,23 +11,33 @@ export interface PageDotsProps {
   activeDotStyle?: StyleProp<ViewStyle>;
 }
 
-/** How many pages there are, and which one is in view. */
-export const PageDots = ({ count, index, style, dotStyle, activeDotStyle }: PageDotsProps) => (
-  <View style={[styles.row, style]} aria-hidden>
-    {Array.from({ length: count }, (_, place) => (
-      <MotionView
-        key={place}
-        style={[
-          styles.dot,
-          place === index && styles.active,
-          growing,
-          dotStyle,
-          place === index && activeDotStyle,
-        ]}
-      />
-    ))}
-  </View>
-);
+/** More would run off a small screen. */
+const MOST_DOTS = 15;
+
+/** How many pages there are, and which one is in view. Of very many, those around it. */
+export function PageDots({ count, index, style, dotStyle, activeDotStyle }: PageDotsProps) {
+  const shown = Math.min(count, MOST_DOTS);
+  const first = Math.max(0, Math.min(index - (MOST_DOTS - 1) / 2, count - shown));
+  const goesOn = (place: number) =>
+    (place === first && first > 0) || (place === first + shown - 1 && place < count - 1);
+  return (
+    <View style={[styles.row, style]} aria-hidden>
+      {Array.from({ length: shown }, (_, at) => first + at).map((place) => (
+        <MotionView
+          key={place}
+          style={[
+            styles.dot,
+            place === index && styles.active,
+            growing,
+            dotStyle,
+            place === index && activeDotStyle,
+            goesOn(place) && styles.small,
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
 
 const growing = motion({
   transitionProperty: ['width', 'backgroundColor', 'opacity'],
@@ -37,5 +47,6 @@ const growing = motion({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: 5 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.neutral30 },
+  small: { transform: [{ scale: 0.5 }] },
   active: { width: 28, backgroundColor: colors.neutral90 },
 });

@@ -36,8 +36,9 @@ export function ServerThumbnail({
   onLoadEnd,
   children,
 }: ServerThumbnailProps) {
-  const share = side ? 2 : 1;
-  const { size, onLoad } = useFittedSize(uri, width * share, height);
+  const { size, onLoad } = useFittedSize(uri, side ? width * 2 : width, height);
+  // One that stands upright is a side already.
+  const share = side && size.width > size.height ? 2 : 1;
   const [loadedUri, setLoadedUri] = useState<string>();
   const box = { width: size.width / share, height: size.height };
   const isRound = Number(trimId) === TrimIdEnum.ROUNDED_CORNERS;
@@ -65,7 +66,7 @@ export function ServerThumbnail({
             key={attempt}
             source={{ uri }}
             resizeMode="contain"
-            style={[size, side === 'mug_right' && { marginLeft: -box.width }]}
+            style={[size, share === 2 && side === 'mug_right' && { marginLeft: -box.width }]}
             onLoad={(event) => {
               onLoad(event);
               finish(false);

@@ -1,8 +1,9 @@
-import { memo } from 'react';
+import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { DesignPageView } from '../../canvas/page/DesignPageView';
 import { getAutoScale } from '../../canvas/page/getAutoScale';
 import { Tooltip } from '../../common/banners/Tooltip';
+import { cropPage } from '../../design/structure/pages/cropPage';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { isPageWithoutFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
@@ -51,7 +52,9 @@ export interface PreviewPageProps {
 /** A finished page, as large as its space allows. */
 export const PreviewPage = memo(
   ({ pageIndex, width, height, isReadOnly, isZoomed, onEdit, onIssuePress }: PreviewPageProps) => {
-    const page = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
+    const stored = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
+    // What is folded around a canvas is not seen from ahead.
+    const page = useMemo(() => stored && cropPage(stored), [stored]);
     const staticElements = useSelector(
       ({ designStructure }) => designStructure.staticElements?.[pageIndex],
     );

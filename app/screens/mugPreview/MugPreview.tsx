@@ -10,7 +10,7 @@ import { WebPageView } from '../../components/webPage/WebPageView';
 import { tr } from '../../localisation/tr';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
+import { isMugTypeId, isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { DesignPreviewType } from '../../services/design/previews/DesignPreviewType';
@@ -20,11 +20,13 @@ import * as designPreview from '../../state/designPreview';
 import {
   isDesignSyncedWithBackendSelector,
   pagesCountSelector,
+  pagesSelector,
   productTypeIdSelector,
 } from '../../state/designStructureSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import { pageUploadsSelector } from '../../state/uploadSelectors';
 import { MugPreview2D } from './components/MugPreview2D';
+import { isForLeftHand } from './mugViews';
 
 const { DEFAULT, MODEL_3D, VIEWER_3D, DEFAULT_SCENE } = DesignPreviewType;
 const NO_SIDES: string[] = [DEFAULT, MODEL_3D, VIEWER_3D, DEFAULT_SCENE];
@@ -56,7 +58,11 @@ function useServerPictures(fromBasket: boolean) {
     return () => run.abort();
   }, [dispatch, getState, canAsk]);
 
+  const isLeftHanded = useSelector(
+    (state) => isMugTypeId(productTypeIdSelector(state)) && isForLeftHand(pagesSelector(state)[0]),
+  );
   const sides = previews.filter(({ type }) => !NO_SIDES.includes(type));
+  if (isLeftHanded) sides.reverse();
   const isBroken = broken !== undefined && broken === updatedAt;
   const pictures =
     isPossible && !isBroken ? sides.slice(0, isSpread ? MOST_SCENES : undefined) : [];

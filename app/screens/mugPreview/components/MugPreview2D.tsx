@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { DesignPageView } from '../../../canvas/page/DesignPageView';
+import { getPageSize } from '../../../canvas/page/getPageSize';
 import { Pager } from '../../../common/pager/Pager';
 import { colors } from '../../../common/theme/colors';
 import { HUNG_PAGE } from '../../../components/preview/HungPage';
@@ -64,7 +65,8 @@ const MugSideView = memo(
     const scale = width / MUG_PICTURE.width;
     const at = previewPositions[type];
     const body = { width: at.width * scale, height: at.height * scale };
-    const pageWidth = (body.height * page.format.visible_width) / page.format.visible_height;
+    const size = getPageSize(page, { productTypeId });
+    const pageWidth = (body.height * size.width) / size.height;
     const picture = { width, height: MUG_PICTURE.height * scale };
     return (
       <Pressable
@@ -154,8 +156,7 @@ export function MugPreview2D({
 
   function drawItems() {
     if (pictures.length > 0) {
-      const ordered = isMug && isLeftHanded ? [...pictures].reverse() : pictures;
-      return ordered.map(({ image }, index) => (
+      return pictures.map(({ image }, index) => (
         <ServerPreviewImage
           key={`mug-preview-${index}-${updatedAt}`}
           preview={image}

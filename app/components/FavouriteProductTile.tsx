@@ -7,7 +7,7 @@ import { PreloadableImage } from '../common/images/PreloadableImage';
 import { namesOf } from '../common/namesOf';
 import { describeDiscount } from '../common/price/describeDiscount';
 import { formatCurrency } from '../common/price/formatCurrency';
-import { tr } from '../localisation/tr';
+import { tr, withColon } from '../localisation/tr';
 import { triggerFavourite } from '../services/favourites/triggerFavourite';
 import { cartCurrencySelector } from '../state/cartCurrencySelector';
 import { type FavouriteProduct, isFavouriteSelector } from '../state/favouritesList';
@@ -94,7 +94,8 @@ function Prices({ price, priceInitial }: Pick<TileProduct, 'price' | 'priceIniti
   const currency = useSelector(cartCurrencySelector);
   if (price === undefined || !priceInitial || !currency) return null;
   const discount = describeDiscount(price, priceInitial);
-  const from = (amount: number) => `${tr('price.from')}: ${formatCurrency(amount, currency)}`;
+  const from = (amount: number) =>
+    `${withColon(tr('price.from'))} ${formatCurrency(amount, currency)}`;
   if (!discount.isReduced) {
     return (
       <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral80}>

@@ -26,10 +26,11 @@ test('dates stand in the order of the country, and in its short form', () => {
 
 test.each([
   ['en-GB', '07 December', 'December 2027'],
-  ['de-DE', '07 Dezember', 'Dezember 2027'],
+  ['de-DE', '7. Dezember', 'Dezember 2027'],
   ['fr-FR', '07 décembre', 'Décembre 2027'],
   ['pl-PL', '07 grudnia', 'Grudzień 2027'],
-  ['cs-CZ', '07 prosince', 'Prosinec 2027'],
+  ['cs-CZ', '7. prosince', 'Prosinec 2027'],
+  ['es-ES', '7 de diciembre', 'Diciembre 2027'],
 ])('%s writes %s and %s', async (code, day, month) => {
   await loadTranslationTables(code);
   setLocaleLanguage(code);

@@ -12,6 +12,14 @@ const BENT_MONTHS: Record<string, string> = {
   pl: 'stycznia lutego marca kwietnia maja czerwca lipca sierpnia września października listopada grudnia',
 };
 
+/** "6. Jan", "31 de diciembre de 2026": what some languages write between a day and its month. */
+function joinWithMonth(mask: string) {
+  const language = getLocale().slice(0, 2);
+  if (['de', 'dk', 'no', 'cs'].includes(language)) return mask.replace(/dd? (?=mmm)/, 'd. ');
+  if (!['es', 'pt'].includes(language)) return mask;
+  return mask.replace(/dd? mmmm( yyyy)?/, (_, year) => `d de mmmm${year ? ' de yyyy' : ''}`);
+}
+
 /** By itself a month begins with a capital; behind a day only in English and German. */
 function nameMonth(month: number, length: 'short' | 'long', isBehindDay: boolean) {
   const name = tr(`month.name_${length}_${month}` as TextKey);
@@ -33,8 +41,8 @@ export function formatLocalizedDate(value: Date | string | number, mask: string)
   const [day, weekday, month, year] = isUtc
     ? [date.getUTCDate(), date.getUTCDay(), date.getUTCMonth(), date.getUTCFullYear()]
     : [date.getDate(), date.getDay(), date.getMonth(), date.getFullYear()];
-  const text = isUtc ? mask.slice('UTC:'.length) : mask;
-  const isBehindDay = /d mmm/.test(text);
+  const text = joinWithMonth(isUtc ? mask.slice('UTC:'.length) : mask);
+  const isBehindDay = /d\.? (de )?mmm/.test(text);
   const parts: Record<string, () => string | number> = {
     d: () => day,
     dd: () => twoDigits(day),
@@ -45,7 +53,7 @@ export function formatLocalizedDate(value: Date | string | number, mask: string)
     mmmm: () => nameMonth(month, 'long', isBehindDay),
     yyyy: () => year,
   };
-  return text.replace(/yyyy|m{1,4}|d{1,3}/g, (token) => String(parts[token]!()));
+  return text.replace(/yyyy|m{1,4}|\bd{1,3}\b/g, (token) => String(parts[token]!()));
 }
 
 const inCountryOrder = (american: string, other: string) => (date: Date | string | number) =>

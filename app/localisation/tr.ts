@@ -17,10 +17,14 @@ export function tr(key: TextKey, params?: Record<string, unknown> | null): strin
     read(resolveTranslationTable(fallbackLocale(locale) ?? ''), key) ||
     read(enXX, key) ||
     '';
-  // French sets a blank before these marks, which no line may begin with.
-  text = text.replace(/ (?=[!?:;](?!\S))/g, '\u00a0');
+  // French sets a blank before these marks, and many languages before "%": no line may begin with one.
+  text = text.replace(/ (?=[!?:;](?!\S)|%)/g, '\u00a0');
   for (const [name, value] of Object.entries(params ?? {})) {
     text = text.split(`{${name}}`).join(String(value));
   }
   return text;
 }
+
+/** "From:", with the blank that French sets before the colon. */
+export const withColon = (text: string) =>
+  `${text}${getLocale().startsWith('fr') ? '\u00a0:' : ':'}`;

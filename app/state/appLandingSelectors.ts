@@ -1,5 +1,5 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
-import { tr } from '../localisation/tr';
+import { tr, withColon } from '../localisation/tr';
 import type { SelectorChoice, SelectorOption } from '../products/AbstractProduct';
 import type { AppLanding, Catalog, CatalogItem } from '../products/AppLanding';
 import {
@@ -310,5 +310,5 @@ export function productPageSubtitleSelector(state: RootState) {
   const color = among(colorAttributes);
   const size = among(sizeAttributes);
   if (!color) return undefined;
-  return `${size ? `${tr('editor.size')}: ${size}, ` : ''}${tr('card_editor.color')}: ${color}`;
+  return `${size ? `${withColon(tr('editor.size'))} ${size}, ` : ''}${withColon(tr('card_editor.color'))} ${color}`;
 }

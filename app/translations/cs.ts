@@ -426,7 +426,7 @@ export const cs: FullTable = {
   bm_plus_modal_free_delivery: 'Užívejte si dopravu ZDARMA po celý rok',
   bm_plus_credit_promo_close: 'Začít nakupovat',
   bm_plus_hello_txt: 'Dobrý den,',
-  bm_plus_legacy_msg_line_1: '🔔 Vaše členství skončí za {expiration_days} dní.',
+  bm_plus_legacy_msg_line_1: '🔔 Vaše členství skončí za {expiration_days} dny.',
   'bm_plus_legacy_msg_line_1.single': '🔔 Vaše členství skončí za {expiration_days} den.',
   bm_plus_legacy_msg_line_2: 'Obnovte si ho včas, ať nepřijdete o dopravu zdarma.',
   bm_plus_legacy_sign_up_for_button: 'Pořídit si za',
@@ -871,7 +871,7 @@ export const cs: FullTable = {
   'card_editor.item_price': '/ ks',
   'card_preview.title': 'Náhled',
   'card_preview.add_to_cart': 'Přidat do košíku',
-  'card_preview.found_issues_count': 'Nalezeno {issuesCount} problémů',
+  'card_preview.found_issues_count': 'Nalezené problémy: {issuesCount}',
   'card_preview.found_issues_count.single': 'Nalezen {issuesCount} problém',
   'card_preview.design_issues_modal.ignore': 'Ignorovat',
   'card_preview.design_issues_modal.fix': 'Opravit',
@@ -882,10 +882,10 @@ export const cs: FullTable = {
     'Textové pole překrývá jiné textové pole',
   'card_preview.tap_to_edit': 'Kliknutím upravíte',
   'card_preview.design_issues_modal.empty_photo_frame':
-    '{count} prázdných míst na fotky. Vraťte se prosím do editoru a přidejte fotky.',
+    'Prázdná místa na fotky: {count}. Vraťte se prosím do editoru a přidejte fotky.',
   'card_preview.design_issues_modal.image_upload_failed': 'Fotku se nepodařilo nahrát',
   'card_preview.design_issues_modal.bad_photo_resolution':
-    '{count} fotek s nízkým rozlišením. Vraťte se prosím do editoru a nahrajte fotku s rozlišením nad {dpi} dpi.',
+    'Fotky s nízkým rozlišením: {count}. Vraťte se prosím do editoru a nahrajte fotku s rozlišením nad {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat dalších {missingCount} stránek s fotkami.',
   'card_preview.design_issues_modal.four_pages_multiple.single':
@@ -949,7 +949,7 @@ export const cs: FullTable = {
   'birth_poster_crosssell.description':
     'Uchovejte si na dlouhá léta vzpomínku, jak malé bylo vaše miminko při narození. Ilustrace na plakátu je v měřítku 1:1',
   'low_dpi_image.info_bar.single': '1 obrázek s nízkou kvalitou',
-  'low_dpi_image.info_bar.multiple': '{number} obrázků s nízkou kvalitou',
+  'low_dpi_image.info_bar.multiple': 'Obrázky s nízkou kvalitou: {number}',
   'low_dpi_image.modal.title': 'Upozornění',
   'low_dpi_image.modal.subtitle': 'Našli jsme obrázky s nízkou kvalitou.',
   'low_dpi_image.modal.tips.title': 'Pár tipů, jak to napravit',

@@ -4,7 +4,7 @@ export const da: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Afbryd',
-  'common.ok': 'OK',
+  'common.ok': 'Okay',
   'common.confirm': 'Bekræft',
   'common.next': 'Næste',
   'common.done': 'Færdig',
@@ -241,7 +241,7 @@ export const da: FullTable = {
   'review_order.single_quantity': '1 vare',
   'review_order.products': 'Varer',
   'review_order.delivery': 'Levering',
-  'review_order.vat': 'inkl. {vat}% moms:',
+  'review_order.vat': 'inkl. {vat} % moms:',
   'review_order.product_discount': 'Varerabat',
   'review_order.delivery_discount': 'Leveringsrabat',
   'review_order.split_order_message':
@@ -262,7 +262,7 @@ export const da: FullTable = {
   'add_phone_for_express.content':
     'Du har valgt ekspreslevering. Det kræver et telefonnummer, så du får beskederne og kan tage imod pakken.',
   'select_card.title': 'Betalingsmåder',
-  'select_card.how_pay': 'Hvordan vil du betale?',
+  'select_card.how_pay': 'Hvordan kunne du tænke dig at betale?',
   'select_card.add_new': 'Tilføj nyt kort',
   'select_card.remove_card': 'Fjern kort',
   'select_card.make_default': 'Brug som standard',
@@ -304,9 +304,9 @@ export const da: FullTable = {
   'price.from': 'Fra',
   'price.item': 'stk.',
   'price.card': 'kort',
-  'price.envelope': 'konvolut',
+  'price.envelope': 'kuvert',
   price_prefix: 'Pris:',
-  sales_tag_value: '{value}% rabat',
+  sales_tag_value: '{value} % rabat',
   common_subtotal: 'Varer i alt',
   before_you_go: 'Inden du går',
   before_you_go_subtitle: 'Vi har flere produkter, der er lavet lige til dig',
@@ -328,18 +328,18 @@ export const da: FullTable = {
   not_likely_arrive_before_christmas: 'Når nok ikke frem inden <bold>jul</bold>',
   not_arrive_before_christmas: 'Når ikke frem inden den 24. december',
   christmas_last_order_dates: 'Se de sidste bestillingsfrister for levering inden jul.',
-  cash_back_banner_text: 'Få 10% i butikskredit for hver ordre i appen',
-  cash_back_terms_title: 'Få 10% tilbage på \n hver ordre i appen',
+  cash_back_banner_text: 'Få 10 % i butikskredit for hver ordre i appen',
+  cash_back_terms_title: 'Få 10 % tilbage på \n hver ordre i appen',
   cash_back_terms_upper_text:
-    'For hver ordre i appen får du 10% af beløbet tilbage som butikskredit til din næste ordre. For at være med skal du:',
+    'For hver ordre i appen får du 10 % af beløbet tilbage som butikskredit til din næste ordre. For at være med skal du:',
   cash_back_terms_check_1:
     '<bold>Allerede være kunde hos Brightmoor,</bold> det vil sige, at du har afgivet mindst én ordre tidligere.',
   cash_back_terms_check_2:
     'Afgive din ordre i Brightmoor-appen i perioden <bold>11. november 2022 - 31. december 2022</bold>',
   cash_back_terms_check_3: 'Have sagt ja tak til <bold>e-mails fra os</bold>',
-  cash_back_opt_in_alert_title: 'Vil du have 10% i butikskredit for alle dine ordrer?',
+  cash_back_opt_in_alert_title: 'Vil du have 10 % i butikskredit for alle dine ordrer?',
   cash_back_opt_in_alert_message:
-    'Sig ja tak til nyheder fra os, så får du 10% i butikskredit for hver ordre i appen.',
+    'Sig ja tak til nyheder fra os, så får du 10 % i butikskredit for hver ordre i appen.',
   cash_back_opt_in_alert_confirm: 'Tilmeld mig',
   get_free_delivery: 'Få gratis levering',
   become_a_member: 'Bliv medlem',
@@ -361,7 +361,7 @@ export const da: FullTable = {
   bm_plus_modal_cancel_notice: '{bm_plus_price}/år! Opsig når som helst.',
   bm_plus_modal_delivery_title: 'Hurtig og GRATIS levering',
   bm_plus_modal_delivery_subtitle: 'På hver ordre, hele året.',
-  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit}% tilbage',
+  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit} % tilbage',
   bm_plus_modal_credit_back_subtitle: 'På alle ordrer',
   bm_plus_modal_guarantee_title: 'Udvidet kvalitetsgaranti i 30 dage',
   bm_plus_modal_guarantee_subtitle: 'Køb trygt ind',
@@ -373,7 +373,7 @@ export const da: FullTable = {
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskab. Bliv medlem gratis i dag.',
   bm_plus_add:
-    'Tilføj Plus, og få <bold>GRATIS levering</bold> og <bold>{bm_plus_credit}% tilbage</bold> på alle ordrer.',
+    'Tilføj Plus, og få <bold>GRATIS levering</bold> og <bold>{bm_plus_credit} % tilbage</bold> på alle ordrer.',
   bm_plus_credit_earn_notice: 'Du får {bm_plus_credit} i butikskredit for denne ordre',
   bm_plus_membership_duration: '12 måneder ({from_to})',
   bm_plus_membership_renewal_notice:
@@ -387,8 +387,8 @@ export const da: FullTable = {
   become_a_member_empty_basket_logged: 'Vil du have gratis levering i et år? Tilmeld dig',
   become_a_member_empty_basket_unlogged:
     'Bliv medlem, næste gang du bestiller, og få gratis levering i et år',
-  bm_plus_higher_percentage: 'Eller få {percentage}% rabat med',
-  bm_plus_higher_percentage_applied_short: '{percentage}% rabat trukket fra',
+  bm_plus_higher_percentage: 'Eller få {percentage} % rabat med',
+  bm_plus_higher_percentage_applied_short: '{percentage} % rabat trukket fra',
   bm_plus_discounts_tooltip_title: 'Plus-medlemmer får højere rabatter',
   bm_plus_discounts_tooltip_warning: 'Hvis du fjerner Plus fra kurven, mister du Plus-rabatterne',
   plus_sticky_bar_title: 'Gratis levering med Plus!',
@@ -420,7 +420,7 @@ export const da: FullTable = {
     'Du får din butikskredit, når din ordre er gennemført. Skynd dig!',
   bm_plus_store_credits_modal_added_button: 'Fortsæt',
   bm_plus_credit_back_notice:
-    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tilbage i butikskredit</color> på alle ordrer!',
+    'Som Plus-medlem får du <color>{bm_plus_credit_back} % tilbage i butikskredit</color> på alle ordrer!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} i butikskredit</color> er trukket fra i din kurv!',
   bm_plus_modal_pay_less: 'Betal mindre for hver ordre',
@@ -446,7 +446,7 @@ export const da: FullTable = {
   bm_plus_black_friday_modal_member_exclusive: 'Kun for medlemmer',
   bm_plus_black_friday_modal_title: 'Black Friday starter nu!',
   bm_plus_black_friday_modal_description_1:
-    'Hvorfor vente til november på et fantastisk Black Friday-tilbud? Alle Plus-medlemmer får 50% rabat på alt med koden {code} indtil midnat søndag den 24. september.',
+    'Hvorfor vente til november på et fantastisk Black Friday-tilbud? Alle Plus-medlemmer får 50 % rabat på alt med koden {code} indtil midnat søndag den 24. september.',
   bm_plus_black_friday_modal_description_2:
     'Plus-medlemmer får GRATIS levering, {percent} i butikskredit for alle ordrer og vores højeste rabatter!',
   bm_plus_black_friday_modal_sign_up_button: 'Bliv Plus-medlem for {price}/år',
@@ -824,7 +824,7 @@ export const da: FullTable = {
     'Skift layout, så billedteksten bliver trykt',
   'view_photobook.design_issue_modal.review_cropped_areas': 'Gennemse beskæringen af alle billeder',
   'view_photobook.no_internet':
-    'Opret venligst forbindelse til internettet, og prøv igen. Din bog er midlertidigt gemt i dit bibliotek.',
+    'Opret venligst forbindelse til internettet, og prøv igen. Din bog er midlertidigt gemt i dine udkast.',
   'view_photobook.save_to_draft': 'Gem i udkast',
   'select_book_title.title': 'Bogtitel',
   'select_book_title.desc': 'Giv din fotobog en titel',
@@ -847,7 +847,7 @@ export const da: FullTable = {
   // ---- Editors and previews
 
   'choose_paper_type.title': 'Vælg papirtype',
-  'choose_envelope.title': 'Vælg konvolut',
+  'choose_envelope.title': 'Vælg kuvert',
   'card_editor.not_editable': 'Teksten kan ikke tilpasses',
   'card_editor.add_images': 'Tilføj billeder',
   'card_editor.text_fields_modal.title': 'Kom i gang!',
@@ -862,7 +862,7 @@ export const da: FullTable = {
     'Er du sikker på, at du vil afbryde? Dine ændringer bliver ikke gemt.',
   'card_editor.text_editor.clear': 'Ryd',
   'card_editor.text_editor.text_placement_warning': 'Der er måske ikke plads til teksten',
-  'card_editor.saved_to_library': 'Gemt i {h}biblioteket{end_h}',
+  'card_editor.saved_to_library': 'Gemt i {h}Udkast{end_h}',
   'card_editor.saved_to_cart': 'Gemt i {h}kurven{end_h}',
   'card_editor.trim': 'Hjørner',
   'card_editor.color': 'Farve',
@@ -1116,7 +1116,7 @@ export const da: FullTable = {
     'Vores designplakater trykkes med førsteklasses blæk på papir i gallerikvalitet, så de dybe farver holder. Gør plakaten færdig med en ramme: Vælg mellem flere stilarter, alle med klart akrylglas.\n\nPlakaten sendes i beskyttende emballage, så den er klar til væggen, når den når frem.',
   usps_in_stock: 'På lager',
   usps_quality_paper: 'Papir i premiumkvalitet',
-  usps_satisfaction_guaranteed: '100% tilfredshedsgaranti',
+  usps_satisfaction_guaranteed: '100 % tilfredshedsgaranti',
   usps_delivery_time: 'Levering på 48 timer',
   out_of_stock: 'Udsolgt',
   size_chart: 'Størrelsestabel',

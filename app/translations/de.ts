@@ -243,7 +243,7 @@ export const de: FullTable = {
   'review_order.single_quantity': '1 Produkt',
   'review_order.products': 'Produkte',
   'review_order.delivery': 'Lieferung',
-  'review_order.vat': 'inkl. {vat}% MwSt.:',
+  'review_order.vat': 'inkl. {vat} % MwSt.:',
   'review_order.product_discount': 'Produktrabatt',
   'review_order.delivery_discount': 'Rabatt auf die Lieferung',
   'review_order.split_order_message':
@@ -309,7 +309,7 @@ export const de: FullTable = {
   'price.card': 'Karte',
   'price.envelope': 'Umschlag',
   price_prefix: 'Preis:',
-  sales_tag_value: '{value}% RABATT',
+  sales_tag_value: '{value} % RABATT',
   common_subtotal: 'Zwischensumme',
   before_you_go: 'Vielleicht noch etwas?',
   before_you_go_subtitle: 'Weitere Produkte, die zu Ihnen passen',
@@ -332,18 +332,18 @@ export const de: FullTable = {
   not_likely_arrive_before_christmas: 'Kommt wahrscheinlich nicht vor <bold>Weihnachten</bold> an',
   not_arrive_before_christmas: 'Kommt nicht vor dem 24. Dezember an',
   christmas_last_order_dates: 'Letzte Bestelltermine vor Weihnachten ansehen.',
-  cash_back_banner_text: 'Sammeln Sie 10% Guthaben bei jeder Bestellung in der App',
-  cash_back_terms_title: '10% zurück auf \n jede Bestellung in der App',
+  cash_back_banner_text: 'Sammeln Sie 10 % Guthaben bei jeder Bestellung in der App',
+  cash_back_terms_title: '10 % zurück auf \n jede Bestellung in der App',
   cash_back_terms_upper_text:
-    'Für jede Bestellung in der App erhalten Sie 10% des Werts als Guthaben für die nächste. So sind Sie dabei:',
+    'Für jede Bestellung in der App erhalten Sie 10 % des Werts als Guthaben für die nächste. So sind Sie dabei:',
   cash_back_terms_check_1:
     '<bold>Sie kennen Brightmoor schon:</bold> Sie haben vor der Teilnahme mindestens eine Bestellung aufgegeben.',
   cash_back_terms_check_2:
     'Sie bestellen zwischen dem <bold>11. November und dem 31. Dezember 2022</bold> in der App von Brightmoor',
   cash_back_terms_check_3: 'Sie haben zugestimmt, <bold>Emails von uns</bold> zu erhalten',
-  cash_back_opt_in_alert_title: 'Möchten Sie bei jeder Bestellung 10% Guthaben sammeln?',
+  cash_back_opt_in_alert_title: 'Möchten Sie bei jeder Bestellung 10 % Guthaben sammeln?',
   cash_back_opt_in_alert_message:
-    'Stimmen Sie zu, Nachrichten von uns zu erhalten, und Sie sammeln bei jeder Bestellung in der App 10% Guthaben.',
+    'Stimmen Sie zu, Nachrichten von uns zu erhalten, und Sie sammeln bei jeder Bestellung in der App 10 % Guthaben.',
   cash_back_opt_in_alert_confirm: 'Zustimmen',
   get_free_delivery: 'Kostenlose Lieferung sichern',
   become_a_member: 'Mitglied werden',
@@ -365,7 +365,7 @@ export const de: FullTable = {
   bm_plus_modal_cancel_notice: '{bm_plus_price}/Jahr! Jederzeit kündbar.',
   bm_plus_modal_delivery_title: 'Schnelle GRATIS-Lieferung',
   bm_plus_modal_delivery_subtitle: 'Bei jeder Bestellung, das ganze Jahr.',
-  bm_plus_modal_credit_back_title: '{bm_plus_credit}% Guthaben zurück',
+  bm_plus_modal_credit_back_title: '{bm_plus_credit} % Guthaben zurück',
   bm_plus_modal_credit_back_subtitle: 'Auf alle Bestellungen',
   bm_plus_modal_guarantee_title: 'Verlängerte 30-Tage-Qualitätsgarantie',
   bm_plus_modal_guarantee_subtitle: 'Einkaufen mit gutem Gefühl',
@@ -377,7 +377,7 @@ export const de: FullTable = {
   free_bm_plus_basket_description:
     'Mit der Plus-Mitgliedschaft erhalten Sie volle 12 Monate lang kostenlose Standardlieferung. Werden Sie noch heute kostenlos Mitglied. ',
   bm_plus_add:
-    'Mit Plus erhalten Sie <bold>GRATIS-Lieferung</bold> und <bold>{bm_plus_credit}% Guthaben zurück</bold> auf alle Bestellungen.',
+    'Mit Plus erhalten Sie <bold>GRATIS-Lieferung</bold> und <bold>{bm_plus_credit} % Guthaben zurück</bold> auf alle Bestellungen.',
   bm_plus_credit_earn_notice: 'Mit dieser Bestellung sammeln Sie {bm_plus_credit} Guthaben',
   bm_plus_membership_duration: '12 Monate ({from_to})',
   bm_plus_membership_renewal_notice:
@@ -392,8 +392,8 @@ export const de: FullTable = {
   become_a_member_empty_basket_logged: 'Ein Jahr lang kostenlose Lieferung? Holen Sie sich',
   become_a_member_empty_basket_unlogged:
     'Werden Sie mit der nächsten Bestellung Mitglied und erhalten Sie ein Jahr lang kostenlose Lieferung',
-  bm_plus_higher_percentage: 'Oder sparen Sie {percentage}% mit',
-  bm_plus_higher_percentage_applied_short: '{percentage}% Rabatt abgezogen',
+  bm_plus_higher_percentage: 'Oder sparen Sie {percentage} % mit',
+  bm_plus_higher_percentage_applied_short: '{percentage} % Rabatt abgezogen',
   bm_plus_discounts_tooltip_title: 'Plus-Mitglieder erhalten höhere Rabatte',
   bm_plus_discounts_tooltip_warning:
     'Wenn Sie Plus aus dem Warenkorb entfernen, verlieren Sie die Plus-Rabatte',
@@ -428,7 +428,7 @@ export const de: FullTable = {
     'Sie erhalten das Guthaben, sobald Ihre Bestellung abgeschlossen ist. Greifen Sie schnell zu!',
   bm_plus_store_credits_modal_added_button: 'Weiter',
   bm_plus_credit_back_notice:
-    'Als Plus-Mitglied erhalten Sie <color>{bm_plus_credit_back}% Guthaben zurück</color> auf alle Bestellungen!',
+    'Als Plus-Mitglied erhalten Sie <color>{bm_plus_credit_back} % Guthaben zurück</color> auf alle Bestellungen!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} Guthaben</color> werden in Ihrem Warenkorb abgezogen!',
   bm_plus_modal_pay_less: 'Bei jeder Bestellung weniger zahlen',
@@ -454,7 +454,7 @@ export const de: FullTable = {
   bm_plus_black_friday_modal_member_exclusive: 'Exklusiv für Mitglieder',
   bm_plus_black_friday_modal_title: 'Der Black Friday beginnt jetzt!',
   bm_plus_black_friday_modal_description_1:
-    'Warum bis November auf ein tolles Angebot zum Black Friday warten? Alle Plus-Mitglieder erhalten mit dem Code {code} bis Sonntag, 24. September, um Mitternacht 50% Rabatt auf alles.',
+    'Warum bis November auf ein tolles Angebot zum Black Friday warten? Alle Plus-Mitglieder erhalten mit dem Code {code} bis Sonntag, 24. September, um Mitternacht 50 % Rabatt auf alles.',
   bm_plus_black_friday_modal_description_2:
     'Plus-Mitglieder erhalten GRATIS-Lieferung, sammeln {percent} Guthaben bei jeder Bestellung und sichern sich unsere höchsten Rabatte!',
   bm_plus_black_friday_modal_sign_up_button: 'Plus-Mitglied werden für {price}/Jahr',
@@ -583,8 +583,8 @@ export const de: FullTable = {
   'order_details.order_cancelled.title': 'Bestellung storniert',
   'order_details.order_cancelled.description':
     'Ihre Bestellung wurde storniert. Sie erhalten Ihr Geld innerhalb von 2-5 Werktagen zurück.',
-  'production_status.order_placed': 'Wird gedruckt',
-  'production_status.in_production': 'Wird gedruckt',
+  'production_status.order_placed': 'Wird bald gedruckt',
+  'production_status.in_production': 'Wird bald gedruckt',
   'production_status.order_printed': 'Gedruckt',
   'production_status.dispatched': 'Bestellung versendet',
   'production_status.order_dispatched': 'Versendet',
@@ -1143,7 +1143,7 @@ export const de: FullTable = {
     'Unsere Designposter drucken wir mit hochwertigen Tinten auf Papier in Galeriequalität, für tiefe Farben, die lange halten. Ein Rahmen macht das Bild komplett: Wählen Sie aus mehreren Stilen, alle mit klarem Acrylglas.\n\nIhr Poster reist in einer schützenden Verpackung und kommt bereit für Ihre Wand an.',
   usps_in_stock: 'Auf Lager',
   usps_quality_paper: 'Papier in Premiumqualität',
-  usps_satisfaction_guaranteed: '100% Zufriedenheitsgarantie',
+  usps_satisfaction_guaranteed: '100 % Zufriedenheitsgarantie',
   usps_delivery_time: 'Lieferung in 48 Stunden',
   out_of_stock: 'Nicht auf Lager',
   size_chart: 'Größentabelle',

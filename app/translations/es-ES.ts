@@ -2,7 +2,7 @@ import type { FullTable } from './en-XX';
 
 export const esES: FullTable = {
   'common.cancel': 'Cancelar',
-  'common.ok': 'Aceptar',
+  'common.ok': 'DE ACUERDO',
   'common.confirm': 'Confirmar',
   'common.next': 'Siguiente',
   'common.done': 'Hecho',
@@ -821,7 +821,7 @@ export const esES: FullTable = {
   'view_photobook.design_issue_modal.review_cropped_areas':
     'Revisa las zonas recortadas de todas las fotos',
   'view_photobook.no_internet':
-    'Por favor, conéctate a Internet y vuelve a intentarlo. Tu libro se ha guardado temporalmente en tu biblioteca.',
+    'Por favor, conéctate a Internet y vuelve a intentarlo. Tu libro se ha guardado temporalmente en tus borradores.',
   'view_photobook.save_to_draft': 'Guardar en borradores',
   'select_book_title.title': 'Título del libro',
   'select_book_title.desc': 'Ponle un título a tu Libro de fotos',
@@ -856,7 +856,7 @@ export const esES: FullTable = {
     '¿Seguro que quieres cancelar? Tus cambios no se guardarán.',
   'card_editor.text_editor.clear': 'Borrar',
   'card_editor.text_editor.text_placement_warning': 'Puede que el texto no quepa',
-  'card_editor.saved_to_library': 'Guardado en la {h}Biblioteca{end_h}',
+  'card_editor.saved_to_library': 'Guardado en {h}Borradores{end_h}',
   'card_editor.saved_to_cart': 'Guardado en el {h}Carrito{end_h}',
   'card_editor.trim': 'Esquinas',
   'card_editor.color': 'Color',

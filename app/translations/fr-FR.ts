@@ -4,7 +4,7 @@ export const frFR: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Annuler',
-  'common.ok': 'OK',
+  'common.ok': 'Ok',
   'common.confirm': 'Confirmer',
   'common.next': 'Suivant',
   'common.done': 'Terminé',
@@ -280,7 +280,7 @@ export const frFR: FullTable = {
   'select_card.type.paypal': 'PayPal',
   'select_card.type.sepadirectdebit': 'SEPA Direct Debit',
   'add_card.title': 'Nouvelle carte',
-  'add_card.add_card': 'Ajouter la carte',
+  'add_card.add_card': 'Ajouter une nouvelle Carte de Crédit',
   'add_card.error': "Une erreur s'est produite",
   'edit_credit_card.add_payment_details': 'Ajouter vos informations de paiement',
   'edit_credit_card.cardholder_name': 'Nom sur la carte',
@@ -295,8 +295,8 @@ export const frFR: FullTable = {
   'payment.title': 'Ajouter une carte et payer',
   'payment.save_details': 'Enregistrer cette carte',
   'zero_payment.message':
-    'Vos informations de paiement sont requises pour des raisons de sécurité. Vous ne serez pas débité.',
-  'zero_payment.adyen_alert.title': 'Vous ne serez pas débité',
+    'Vos informations de paiement sont requises pour des raisons de sécurité. Aucun montant ne sera débité.',
+  'zero_payment.adyen_alert.title': 'Aucun montant ne sera débité',
   'zero_payment.adyen_alert.message':
     'Vos informations de paiement sont requises pour des raisons de sécurité.',
   'voucher.prompt_title': 'Ajouter un code promotionnel',
@@ -304,7 +304,7 @@ export const frFR: FullTable = {
   'add_voucher.voucher_exp': 'Le code promotionnel expire le {expTime}',
   'add_voucher.use_code': 'Utiliser le code',
   'confirmation.thank_you': 'Merci\xa0!',
-  'confirmation.will_update_you': 'Nous vous tiendrons informé par e-mail.',
+  'confirmation.will_update_you': 'Nous vous tiendrons au courant par e-mail.',
   'price.from': 'À partir de',
   'price.item': 'article',
   'price.card': 'carte',
@@ -369,7 +369,7 @@ export const frFR: FullTable = {
   bm_plus_modal_cancel_notice: '{bm_plus_price}/an ! Résiliable à tout moment.',
   bm_plus_modal_delivery_title: 'Livraison rapide et GRATUITE',
   bm_plus_modal_delivery_subtitle: "Sur chaque commande, toute l'année.",
-  bm_plus_modal_credit_back_title: 'Récupérez {bm_plus_credit}% en crédits',
+  bm_plus_modal_credit_back_title: 'Récupérez {bm_plus_credit} % en crédits',
   bm_plus_modal_credit_back_subtitle: 'Sur toutes les commandes',
   bm_plus_modal_guarantee_title: 'Garantie qualité étendue à 30 jours',
   bm_plus_modal_guarantee_subtitle: 'Achetez en toute confiance',
@@ -396,8 +396,8 @@ export const frFR: FullTable = {
   become_a_member_empty_basket_logged: "Envie d'un an de livraison gratuite ? Inscrivez-vous à",
   become_a_member_empty_basket_unlogged:
     'Devenez membre lors de votre prochaine commande et profitez de la livraison gratuite pendant un an',
-  bm_plus_higher_percentage: 'Ou profitez de {percentage}% de réduction avec',
-  bm_plus_higher_percentage_applied_short: 'Réduction de {percentage}% appliquée',
+  bm_plus_higher_percentage: 'Ou profitez de {percentage} % de réduction avec',
+  bm_plus_higher_percentage_applied_short: 'Réduction de {percentage} % appliquée',
   bm_plus_discounts_tooltip_title: 'Les membres Plus profitent de réductions supérieures',
   bm_plus_discounts_tooltip_warning:
     'Si vous supprimez plus de votre panier, vous perdrez des rabais',
@@ -432,7 +432,7 @@ export const frFR: FullTable = {
     'Les crédits magasin seront versés une fois votre commande passée. Dépêchez-vous !',
   bm_plus_store_credits_modal_added_button: 'Continuer',
   bm_plus_credit_back_notice:
-    'En tant que membre plus, vous récupérez <color>{bm_plus_credit_back}% en crédits magasin</color> sur toutes vos commandes !',
+    'En tant que membre plus, vous récupérez <color>{bm_plus_credit_back} % en crédits magasin</color> sur toutes vos commandes !',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} de crédits magasin</color> ont été déduits de votre panier !',
   bm_plus_modal_pay_less: 'Payez moins sur chaque commande',
@@ -449,7 +449,7 @@ export const frFR: FullTable = {
   bm_plus_learn_more_txt: 'En savoir plus',
   bm_plus_subscription_start_date_txt: 'Date de début :',
   bm_plus_subscription_renewal_date_txt: 'Date de renouvellement :',
-  bm_plus_membership_end_date: "Échéance de l'abonnement :",
+  bm_plus_membership_end_date: "Échéance de l'abonnement",
   bm_plus_ended_on: 'Terminé le :',
   bm_plus_payment_method_txt: 'Moyen de paiement',
   bm_plus_total_orders_txt: 'Total des commandes Plus',
@@ -601,7 +601,7 @@ export const frFR: FullTable = {
   'production_status.pending_refund': 'Remboursement en cours',
   'production_status.payment_interrupted': 'Paiement interrompu',
   'production_status.update_payment': 'Paiement à mettre à jour',
-  'production_status.active': 'Activée',
+  'production_status.active': 'Active',
   'production_status.inactive': 'Désactivée',
   'production_status.paused': 'En pause',
   'production_status.paused_by_cs_agent': 'Mise en pause par un agent',
@@ -853,7 +853,7 @@ export const frFR: FullTable = {
   'view_photobook.design_issue_modal.review_cropped_areas':
     'Vérifiez les zones recadrées de toutes les photos',
   'view_photobook.no_internet':
-    'Veuillez vous connecter à Internet et réessayer. Votre album a été enregistré temporairement dans votre Bibliothèque.',
+    'Veuillez vous connecter à Internet et réessayer. Votre album a été enregistré temporairement dans vos brouillons.',
   'view_photobook.save_to_draft': 'Enregistrer dans les brouillons',
   'select_book_title.title': "Titre de l'album",
   'select_book_title.desc': 'Donnez un titre à votre album photo',
@@ -1029,7 +1029,7 @@ export const frFR: FullTable = {
   weight_in_grams: '{weight} GRAMMES',
   height_in_inches: '{height} POUCES',
   height_in_cms: '{height} CENTIMÈTRES',
-  frame_upsell: 'Ajoutez un cadre à votre affiche',
+  frame_upsell: 'Ajoutez un cadre à votre affiche ...',
   add_frame: 'Ajouter un cadre',
   common_frame: 'Frame',
   designs: 'Motifs',
@@ -1064,7 +1064,7 @@ export const frFR: FullTable = {
   'view_design_family.with_vat': 'TVA incl.',
   'view_design_family.list.same_suit': 'Produits de la même collection',
   'view_design_family.list.also_like': 'Vous aimerez peut-être aussi',
-  'view_design_family.add_to_basket': 'Ajouter au panier',
+  'view_design_family.add_to_basket': 'Ajouter au Panier',
   'view_design_family.frame_not_included': 'CADRE NON INCLUS',
   'view_design_family.design_author_from_shutterstock': 'Par {author} de Shutterstock',
   'view_design_family.note_printed_in_another_country':

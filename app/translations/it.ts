@@ -4,7 +4,7 @@ export const it: FullTable = {
   // ---- Words that many screens share, countries, languages, months and days
 
   'common.cancel': 'Annulla',
-  'common.ok': 'OK',
+  'common.ok': 'Ok',
   'common.confirm': 'Confermare',
   'common.next': 'Avanti',
   'common.done': 'Fine',
@@ -41,7 +41,7 @@ export const it: FullTable = {
   'common.province_territory': 'Provincia / Territorio',
   'common.state_region': 'Stato / Territorio',
   'common.codiceFiscale': 'Codice fiscale',
-  'common.postcode': 'CAP',
+  'common.postcode': 'Codice postale',
   'common.city': 'Città',
   'common.phone_number': 'Telefono',
   'common.add_new_address': 'Aggiungi un nuovo indirizzo',
@@ -264,7 +264,7 @@ export const it: FullTable = {
   'add_phone_for_express.content':
     'Hai scelto la consegna espressa. Ci serve il tuo numero di telefono per avvisarti e per poterti consegnare il pacco.',
   'select_card.title': 'Opzioni di pagamento',
-  'select_card.how_pay': 'Come vuoi pagare?',
+  'select_card.how_pay': 'Come volete pagare?',
   'select_card.add_new': 'Aggiungi una nuova carta',
   'select_card.remove_card': 'Rimuovi la carta',
   'select_card.make_default': 'Imposta come predefinita',
@@ -331,19 +331,19 @@ export const it: FullTable = {
   not_arrive_before_christmas: 'Non arriverà prima del 24 dicembre',
   christmas_last_order_dates:
     'Controlla le ultime date per ordinare e ricevere tutto entro Natale.',
-  cash_back_banner_text: "Ottieni il 10% di credito negozio su ogni ordine nell'app",
+  cash_back_banner_text: "Ottieni il 10% di credito su ogni ordine nell'app",
   cash_back_terms_title: "Ricevi indietro il 10% \n su ogni ordine nell'app",
   cash_back_terms_upper_text:
-    "Ogni ordine che effettui nell'app ti fa guadagnare il 10% del suo valore in credito negozio per il successivo. Per partecipare devi:",
+    "Ogni ordine che effettui nell'app ti fa guadagnare il 10% del suo valore in credito per il successivo. Per partecipare devi:",
   cash_back_terms_check_1:
     '<bold>Essere già cliente di Brightmoor,</bold> cioè aver effettuato almeno un ordine prima di partecipare.',
   cash_back_terms_check_2:
     "Effettuare il tuo ordine nell'app Brightmoor tra l'<bold>11 nov 2022 e il 31 dic 2022</bold>",
   cash_back_terms_check_3:
     'Aver accettato di ricevere le nostre <bold>comunicazioni via email</bold>',
-  cash_back_opt_in_alert_title: 'Vuoi ottenere il 10% di credito negozio su tutti i tuoi ordini?',
+  cash_back_opt_in_alert_title: 'Vuoi ottenere il 10% di credito su tutti i tuoi ordini?',
   cash_back_opt_in_alert_message:
-    "Accetta di ricevere le nostre comunicazioni e otterrai il 10% di credito negozio su ogni ordine nell'app.",
+    "Accetta di ricevere le nostre comunicazioni e otterrai il 10% di credito su ogni ordine nell'app.",
   cash_back_opt_in_alert_confirm: 'Accetta',
   get_free_delivery: 'Ottieni la consegna gratuita',
   become_a_member: 'Diventa membro',
@@ -361,7 +361,7 @@ export const it: FullTable = {
     "Se usi l'app, la tua iscrizione a Plus è gratuita. Come membro hai questi vantaggi per 12 mesi interi:",
   bm_plus_toast_added_to_cart: 'Plus aggiunto al carrello',
   'bm_plus.create_something_new': 'Crea qualcosa di nuovo',
-  bm_plus_modal_title: 'Consegna GRATUITA, credito negozio e altro ancora!',
+  bm_plus_modal_title: 'Consegna GRATUITA, credito e altro ancora!',
   bm_plus_modal_cancel_notice: '{bm_plus_price}/anno! Disdici quando vuoi.',
   bm_plus_modal_delivery_title: 'Consegna veloce e GRATUITA',
   bm_plus_modal_delivery_subtitle: "Su ogni ordine, tutto l'anno.",
@@ -378,7 +378,7 @@ export const it: FullTable = {
     "Con l'iscrizione a Plus hai la consegna standard gratuita per 12 mesi interi. Diventa membro gratis oggi stesso. ",
   bm_plus_add:
     'Aggiungi Plus per avere la <bold>consegna GRATUITA</bold> e il <bold>{bm_plus_credit}% in credito</bold> su tutti gli ordini.',
-  bm_plus_credit_earn_notice: 'Con questo ordine ottieni {bm_plus_credit} di credito negozio',
+  bm_plus_credit_earn_notice: 'Con questo ordine ottieni {bm_plus_credit} di credito',
   bm_plus_membership_duration: '12 mesi ({from_to})',
   bm_plus_membership_renewal_notice:
     "L'iscrizione continua finché non la disdici.\nPuoi disdire in qualsiasi momento.",
@@ -402,15 +402,14 @@ export const it: FullTable = {
   bm_plus_incident_description:
     "C'è stato un problema con il pagamento della tua iscrizione a Plus. Per mantenere i vantaggi Plus, acquista di nuovo Plus.",
   bm_plus_repurchase_button: 'Acquista di nuovo Plus',
-  bm_plus_renew_now_button: 'Rinnova e ottieni {credits} di credito negozio',
-  bm_plus_store_credits_title: 'Ottieni {credits} di credito negozio',
-  bm_plus_your_gift: 'Il tuo regalo: {credits} di credito negozio',
-  bm_plus_store_credits_info:
-    "Riceverai il credito negozio dopo aver completato l'ordine. Affrettati!",
+  bm_plus_renew_now_button: 'Rinnova e ottieni {credits} di credito',
+  bm_plus_store_credits_title: 'Ottieni {credits} di credito',
+  bm_plus_your_gift: 'Il tuo regalo: {credits} di credito',
+  bm_plus_store_credits_info: "Riceverai il credito dopo aver completato l'ordine. Affrettati!",
   bm_plus_renewal_date: 'Data di rinnovo:',
   bm_plus_store_credits_modal_timer_prefix: 'Offerta valida ancora per',
   bm_plus_store_credits_modal_title:
-    'Ti regaliamo {credits} di credito negozio per il tuo primo anno con Plus!',
+    'Ti regaliamo {credits} di credito per il tuo primo anno con Plus!',
   bm_plus_store_credits_modal_point_1: 'Utilizzabile su qualsiasi prodotto',
   bm_plus_store_credits_modal_point_2: 'Cumulabile con la consegna GRATUITA',
   bm_plus_store_credits_modal_point_3: 'Consegna gratuita su ogni ordine per i prossimi 12 mesi',
@@ -422,12 +421,12 @@ export const it: FullTable = {
   bm_plus_store_credits_modal_added_price: 'Prezzo:',
   bm_plus_store_credits_modal_added_renewal_date: 'Data di rinnovo:',
   bm_plus_store_credits_modal_added_info:
-    "Riceverai il credito negozio dopo aver completato l'ordine. Affrettati!",
+    "Riceverai il credito dopo aver completato l'ordine. Affrettati!",
   bm_plus_store_credits_modal_added_button: 'Continua',
   bm_plus_credit_back_notice:
-    'Come membro Plus ricevi il <color>{bm_plus_credit_back}% in credito negozio</color> su tutti gli ordini!',
+    'Come membro Plus ricevi il <color>{bm_plus_credit_back}% in credito</color> su tutti gli ordini!',
   bm_plus_credit_applied_notice:
-    '{name}, <color>{bm_plus_credit} di credito negozio</color> sono stati applicati al tuo carrello!',
+    '{name}, <color>{bm_plus_credit} di credito</color> sono stati applicati al tuo carrello!',
   bm_plus_modal_pay_less: 'Paga meno su ogni ordine',
   bm_plus_modal_free_delivery: "Ottieni la consegna GRATUITA tutto l'anno",
   bm_plus_credit_promo_close: 'Inizia a fare acquisti',
@@ -453,7 +452,7 @@ export const it: FullTable = {
   bm_plus_black_friday_modal_description_1:
     'Perché aspettare novembre per una fantastica offerta Black Friday? Tutti i membri Plus hanno il 50% di sconto su tutto con il codice {code} fino alla mezzanotte di domenica 24 settembre.',
   bm_plus_black_friday_modal_description_2:
-    'I membri Plus hanno la consegna GRATUITA, ottengono il {percent} in credito negozio su tutti gli ordini e accedono ai nostri sconti più alti!',
+    'I membri Plus hanno la consegna GRATUITA, ottengono il {percent} in credito su tutti gli ordini e accedono ai nostri sconti più alti!',
   bm_plus_black_friday_modal_sign_up_button: 'Iscriviti a Plus per {price}/anno',
   bm_plus_black_friday_modal_login_button: 'Sei già membro? Accedi',
   bm_plus_black_friday_modal_access_sale_button: 'Accedi alle offerte',
@@ -524,9 +523,9 @@ export const it: FullTable = {
   'my_account.sign_in_sign_up': 'Accedi / Registrati',
   'my_account.my_orders': 'I miei ordini',
   'my_account.my_orders.empty': 'Non hai ancora effettuato ordini',
-  'my_account.my_store_credits': 'Il mio credito negozio',
+  'my_account.my_store_credits': 'Il mio credito',
   'my_account.store_credits': 'Credito negozio',
-  'my_account.store_credits.default_message': 'Se hai del credito negozio, lo troverai qui.',
+  'my_account.store_credits.default_message': 'Se hai del credito, lo troverai qui.',
   'my_account.store_credits.valid_until': 'Valido fino al',
   'my_account.store_credits.expired': 'Il tuo credito è scaduto il {date}. Non è più disponibile.',
   'my_account.learn_more': 'Scopri di più',
@@ -837,7 +836,7 @@ export const it: FullTable = {
   'view_photobook.design_issue_modal.review_cropped_areas':
     'Controlla le parti ritagliate di tutte le foto',
   'view_photobook.no_internet':
-    'Connettiti a internet e riprova. Il tuo libro è stato salvato temporaneamente nella tua Libreria.',
+    'Connettiti a internet e riprova. Il tuo libro è stato salvato temporaneamente nelle tue bozze.',
   'view_photobook.save_to_draft': 'Salva nelle bozze',
   'select_book_title.title': 'Titolo del libro',
   'select_book_title.desc': 'Dai un titolo al tuo fotolibro',
@@ -875,7 +874,7 @@ export const it: FullTable = {
     'Vuoi davvero annullare? Le modifiche non verranno salvate.',
   'card_editor.text_editor.clear': 'Cancella',
   'card_editor.text_editor.text_placement_warning': 'Il testo potrebbe non entrarci',
-  'card_editor.saved_to_library': 'Salvato nella {h}Libreria{end_h}',
+  'card_editor.saved_to_library': 'Salvato nelle {h}Bozze{end_h}',
   'card_editor.saved_to_cart': 'Salvato nel {h}Carrello{end_h}',
   'card_editor.trim': 'Angoli',
   'card_editor.color': 'Colore',
@@ -1003,8 +1002,8 @@ export const it: FullTable = {
   common_weight_in_ounces: 'Peso (once)',
   common_height_in_inches: 'Lunghezza (pollici)',
   common_single: 'Uno',
-  common_duo: 'Due',
-  common_trio: 'Tre',
+  common_duo: 'Gemelli',
+  common_trio: 'Trigemini',
   weight_in_pounds: '{weight} LIBBRE',
   weight_in_ounces: '{weight} ONCE',
   weight_in_grams: '{weight} GRAMMI',

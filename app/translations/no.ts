@@ -218,7 +218,7 @@ export const no: FullTable = {
   'basket.empty': 'Kurven din er tom',
   'basket.remove_from_cart': 'Fjern fra handlekurven',
   'basket.have_a_discount_code': 'Har du en rabattkode?',
-  'basket.order_now': 'Til kassen',
+  'basket.order_now': 'Fortsett',
   'basket.adding_item_to_basket': 'Legger varen i handlekurven...',
   'basket.error.duplicate_incompleted_design':
     'Du kan først duplisere designet når alle bildene er lastet opp. Vent litt.',
@@ -328,18 +328,18 @@ export const no: FullTable = {
   not_likely_arrive_before_christmas: 'Kommer trolig ikke frem før <bold>jul</bold>',
   not_arrive_before_christmas: 'Kommer ikke frem før jul',
   christmas_last_order_dates: 'Se siste bestillingsfrister for levering før jul.',
-  cash_back_banner_text: 'Få 10% i butikkreditter for hver bestilling i appen',
+  cash_back_banner_text: 'Få 10 % i butikkreditter for hver bestilling i appen',
   cash_back_terms_title: 'Få 10% tilbake for hver bestilling i appen',
   cash_back_terms_upper_text:
-    'For hver bestilling i appen får du 10% av beløpet tilbake som butikkreditter til neste bestilling. For å være med må du:',
+    'For hver bestilling i appen får du 10 % av beløpet tilbake som butikkreditter til neste bestilling. For å være med må du:',
   cash_back_terms_check_1:
     '<bold>Være kunde hos Brightmoor fra før,</bold> det vil si at du har bestilt minst én gang tidligere.',
   cash_back_terms_check_2:
     'Bestille i Brightmoor-appen i perioden <bold>11. november 2022 - 31. desember 2022</bold>',
   cash_back_terms_check_3: 'Ha takket ja til <bold>e-post fra oss</bold>',
-  cash_back_opt_in_alert_title: 'Vil du ha 10% i butikkreditter for alle bestillingene dine?',
+  cash_back_opt_in_alert_title: 'Vil du ha 10 % i butikkreditter for alle bestillingene dine?',
   cash_back_opt_in_alert_message:
-    'Si ja til nyheter fra oss, så får du 10% i butikkreditter for hver bestilling i appen.',
+    'Si ja til nyheter fra oss, så får du 10 % i butikkreditter for hver bestilling i appen.',
   cash_back_opt_in_alert_confirm: 'Meld meg på',
   get_free_delivery: 'Få gratis levering',
   become_a_member: 'Bli medlem',
@@ -361,7 +361,7 @@ export const no: FullTable = {
   bm_plus_modal_cancel_notice: '{bm_plus_price}/år! Avslutt når som helst.',
   bm_plus_modal_delivery_title: 'Rask og GRATIS levering',
   bm_plus_modal_delivery_subtitle: 'På hver bestilling, hele året.',
-  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit}% tilbake',
+  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit} % tilbake',
   bm_plus_modal_credit_back_subtitle: 'På alle bestillinger',
   bm_plus_modal_guarantee_title: 'Utvidet kvalitetsgaranti i 30 dager',
   bm_plus_modal_guarantee_subtitle: 'Handle med trygghet',
@@ -373,7 +373,7 @@ export const no: FullTable = {
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskap. Bli medlem gratis i dag.',
   bm_plus_add:
-    'Legg til Plus for å få <bold>gratis levering</bold> og <bold>{bm_plus_credit}%</bold> på alle ordrer.',
+    'Legg til Plus for å få <bold>gratis levering</bold> og <bold>{bm_plus_credit} %</bold> på alle ordrer.',
   bm_plus_credit_earn_notice: 'Du får {bm_plus_credit} i butikkreditter for denne bestillingen',
   bm_plus_membership_duration: '12 måneder ({from_to})',
   bm_plus_membership_renewal_notice:
@@ -388,8 +388,8 @@ export const no: FullTable = {
   become_a_member_empty_basket_logged: 'Vil du ha gratis levering i et år? Meld deg på',
   become_a_member_empty_basket_unlogged:
     'Bli medlem neste gang du bestiller, og få gratis levering i et år',
-  bm_plus_higher_percentage: 'Eller få {percentage}% rabatt med',
-  bm_plus_higher_percentage_applied_short: '{percentage}% rabatt trukket fra',
+  bm_plus_higher_percentage: 'Eller få {percentage} % rabatt med',
+  bm_plus_higher_percentage_applied_short: '{percentage} % rabatt trukket fra',
   bm_plus_discounts_tooltip_title: 'Pluss medlemmer får høyere rabatter',
   bm_plus_discounts_tooltip_warning:
     'Hvis du fjerner Plus fra handlekurven, mister du Plus-rabattene',
@@ -422,7 +422,7 @@ export const no: FullTable = {
     'Du får butikkredittene når bestillingen er fullført. Skynd deg!',
   bm_plus_store_credits_modal_added_button: 'Fortsett',
   bm_plus_credit_back_notice:
-    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tilbake i butikkreditter</color> på alle bestillinger!',
+    'Som Plus-medlem får du <color>{bm_plus_credit_back} % tilbake i butikkreditter</color> på alle bestillinger!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} i butikkreditter</color> er trukket fra i handlekurven din!',
   bm_plus_modal_pay_less: 'Betal mindre for hver bestilling',
@@ -831,7 +831,7 @@ export const no: FullTable = {
     'Bytt oppsett, så bildeteksten blir trykket',
   'view_photobook.design_issue_modal.review_cropped_areas': 'Se over beskjæringen av alle bildene',
   'view_photobook.no_internet':
-    'Koble til internett og prøv igjen. Boken din er midlertidig lagret i biblioteket ditt.',
+    'Koble til internett og prøv igjen. Boken din er midlertidig lagret i utkastene dine.',
   'view_photobook.save_to_draft': 'Lagre i utkast',
   'select_book_title.title': 'Boktittel',
   'select_book_title.desc': 'Gi fotoboken din en tittel',
@@ -993,7 +993,7 @@ export const no: FullTable = {
   common_height_in_cms: 'Lengde (cm)',
   common_weight_in_pounds: 'Vekt (pund)',
   common_weight_in_ounces: 'Vekt (unser)',
-  common_height_in_inches: 'Lengde (inches)',
+  common_height_in_inches: 'Lengde (tommer)',
   common_single: 'Solo',
   common_duo: 'Duo',
   common_trio: 'Trio',
@@ -1121,7 +1121,7 @@ export const no: FullTable = {
     'Designplakatene våre trykkes med førsteklasses blekk på papir av gallerikvalitet, så de dype fargene holder seg. Gjør plakaten komplett med en ramme: Velg mellom flere stiler, alle med klart akrylglass.\n\nPlakaten sendes i beskyttende emballasje, så den er klar for veggen når den kommer frem.',
   usps_in_stock: 'På lager',
   usps_quality_paper: 'Papir av premiumkvalitet',
-  usps_satisfaction_guaranteed: '100% fornøydgaranti',
+  usps_satisfaction_guaranteed: '100 % fornøydgaranti',
   usps_delivery_time: 'Levering på 48 timer',
   out_of_stock: 'Utsolgt',
   size_chart: 'Størrelsestabell',

@@ -80,8 +80,8 @@ export const pl: FullTable = {
   'common.softcover': 'Miękka okładka',
   'common.hardcover': 'Twarda okładka',
   'common.square': 'Kwadrat',
-  'common.portrait': 'Pion',
-  'common.landscape': 'Poziom',
+  'common.portrait': 'Pionowo',
+  'common.landscape': 'Poziomo',
   'common.thickness': 'Grubość',
   'common.with_foil': 'Z folią',
   'common.cover': 'Okładka',
@@ -262,7 +262,7 @@ export const pl: FullTable = {
   'delivery_info.title': 'Informacje o dostawie',
   'add_phone_for_express.title': 'Potrzebny numer telefonu',
   'add_phone_for_express.content':
-    'Wybrałeś dostawę ekspresową. Podaj numer telefonu, abyśmy mogli powiadomić cię o przesyłce i sprawnie ją doręczyć.',
+    'Wybrano dostawę ekspresową. Podaj numer telefonu, abyśmy mogli powiadomić cię o przesyłce i sprawnie ją doręczyć.',
   'select_card.title': 'Metody płatności',
   'select_card.how_pay': 'Jak chcesz zapłacić?',
   'select_card.add_new': 'Dodaj nową kartę',
@@ -353,7 +353,7 @@ export const pl: FullTable = {
   save_with_free_delivery: 'Oszczędzaj dzięki darmowej dostawie',
   save_with_free_delivery_description:
     'Za jedyne {price} masz darmową dostawę, specjalne oferty i produkty oraz 30-dniową gwarancję jakości – przez cały rok!',
-  you_have_added_plus_to_basket: 'Dodałeś Plus do koszyka',
+  you_have_added_plus_to_basket: 'Plus jest już w koszyku',
   free_bm_plus_modal_subtitle:
     'Jako użytkownik aplikacji masz członkostwo Plus gratis. Przez pełne 12 miesięcy zyskujesz:',
   bm_plus_toast_added_to_cart: 'Plus dodany do koszyka',
@@ -621,7 +621,7 @@ export const pl: FullTable = {
   'connected_photo_sources.no_photo_sources': 'Brak połączonych źródeł',
   'connected_photo_sources.alert': 'Odłączymy Brightmoor\nod źródła zdjęć\n{source}',
   'communication_settings.by_signing_up':
-    'Zakładając konto, zgodziłeś się na e-maile o zamówieniach i koncie. {link}Zobacz Ogólne warunki{end_link}',
+    'Zakładając konto, wyrażasz zgodę na e-maile o zamówieniach i koncie. {link}Zobacz Ogólne warunki{end_link}',
   'communication_settings.explaination':
     'Jako klient Brightmoor dostajesz od nas oferty, rabaty i nowości przeznaczone tylko dla użytkowników Brightmoor. Jeśli ich nie chcesz, zmień ustawienia poniżej.',
   'communication_settings.opt_out_email': 'Nie chcę dostawać e-maili marketingowych',
@@ -784,7 +784,7 @@ export const pl: FullTable = {
   'view_book.front_cover': 'Przednia okładka',
   'view_book.spine': 'Grzbiet',
   'view_book.title': 'Moja Fotoksiążka',
-  'view_book.move_photos_hint': 'Przenieś zdjęcia, aby zmienić kolejność stron w Fotoksiążce.',
+  'view_book.move_photos_hint': 'Przenieś zdjęcia, aby zmienić kolejność stron w książce.',
   'view_book.empty_page': 'PUSTA STRONA (BEZ MOŻLIWOŚCI EDYCJI)',
   'view_book.page': 'Strona {page}',
   'view_book.add_page': 'Dodaj stronę',
@@ -807,7 +807,7 @@ export const pl: FullTable = {
     'Twoja Fotoksiążka musi mieć co najmniej {minimalPhotosCount} zdjęć. Dodaj jeszcze {missingPhotosCount} zdjęcie.',
   'change_photos.low_resolution_photos.tooltip': 'Zalecamy wymianę zdjęć o niskiej rozdzielczości',
   'change_photos.included_photos_limit_exceeded.message':
-    'Osiągnąłeś maksimum {maxPagesCount} stron. Aby dodać więcej zdjęć, najpierw wyklucz inne z Fotoksiążki.',
+    'To już maksimum: {maxPagesCount} stron. Aby dodać więcej zdjęć, najpierw wyklucz inne z Fotoksiążki.',
   'page_preview.caption_settings_modal.no_caption': 'Wpisz podpis',
   'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} znaków',
   'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} znak',
@@ -871,7 +871,7 @@ export const pl: FullTable = {
   'card_editor.item_price': '/ szt.',
   'card_preview.title': 'Podgląd',
   'card_preview.add_to_cart': 'Dodaj do koszyka',
-  'card_preview.found_issues_count': 'Znaleziono {issuesCount} problemów',
+  'card_preview.found_issues_count': 'Znalezione problemy: {issuesCount}',
   'card_preview.found_issues_count.single': 'Znaleziono {issuesCount} problem',
   'card_preview.design_issues_modal.ignore': 'Ignoruj',
   'card_preview.design_issues_modal.fix': 'Popraw',
@@ -882,10 +882,10 @@ export const pl: FullTable = {
     'Pole tekstowe zachodzi na inne pole tekstowe',
   'card_preview.tap_to_edit': 'Stuknij, aby edytować',
   'card_preview.design_issues_modal.empty_photo_frame':
-    '{count} pustych miejsc na zdjęcia. Wróć do edytora i dodaj zdjęcia.',
+    'Puste miejsca na zdjęcia: {count}. Wróć do edytora i dodaj zdjęcia.',
   'card_preview.design_issues_modal.image_upload_failed': 'Nieudane przesyłanie zdjęcia',
   'card_preview.design_issues_modal.bad_photo_resolution':
-    '{count} zdjęć o niskiej rozdzielczości. Wróć do edytora i prześlij zdjęcie o rozdzielczości powyżej {dpi} dpi.',
+    'Zdjęcia o niskiej rozdzielczości: {count}. Wróć do edytora i prześlij zdjęcie o rozdzielczości powyżej {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Fotoksiążki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
   'card_preview.design_issues_modal.four_pages_multiple.single':
@@ -949,7 +949,7 @@ export const pl: FullTable = {
   'birth_poster_crosssell.description':
     'Zachowaj na lata wspomnienie o tym, jak małe było twoje dziecko po narodzinach. Ilustracja na plakacie ma skalę 1:1',
   'low_dpi_image.info_bar.single': '1 zdjęcie niskiej jakości',
-  'low_dpi_image.info_bar.multiple': '{number} zdjęć niskiej jakości',
+  'low_dpi_image.info_bar.multiple': 'Zdjęcia niskiej jakości: {number}',
   'low_dpi_image.modal.title': 'Uwaga',
   'low_dpi_image.modal.subtitle': 'Znaleźliśmy zdjęcia niskiej jakości.',
   'low_dpi_image.modal.tips.title': 'Kilka rad, jak to poprawić',

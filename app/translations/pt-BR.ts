@@ -1,8 +1,6 @@
 import type { TranslationTable } from './tables';
 
 export const ptBR: TranslationTable = {
-  'common.address_1': 'Endereço e número da rua',
-  'common.address_2': 'Endereço 2',
   'common.add_new_address': 'Adicionar novo endereço',
   'common.edit_address': 'Editar endereço',
   'common.poster': 'Pôster',
@@ -10,17 +8,13 @@ export const ptBR: TranslationTable = {
   'common.phone_case': 'Capinhas de celular personalizadas',
   'country_and_language.description':
     'Em que país e idioma você quer comprar?\nNem todos os produtos estão disponíveis em todos os países.',
-  'update.content':
-    'Uma nova versão do aplicativo está disponível e você precisa atualizar para continuar a aproveitar o aplicativo.',
   'update.content.popup':
     'Uma nova versão do aplicativo está disponível. Recomendamos que atualize para ter acesso aos produtos e funções mais recentes.',
   update_app_desscription: 'Para acessar este produto, você precisa atualizar o aplicativo',
-  'shipment_address.title': 'Endereço de entrega',
   'shipment_address.error.ADDRESS_NOT_FOUND': 'Endereço não encontrado.',
   'review_order.error.shipping_address': 'Adicione um endereço de entrega.',
   'add_phone_for_express.content':
     'Você escolheu a entrega expressa. Precisamos de um número de telefone para enviar os avisos e entregar a encomenda.',
-  'select_card.how_pay': 'Como você gostaria de pagar?',
   'select_card.use_another_payment_method.alert_description':
     'Para usar outra forma de pagamento, primeiro reveja e faça a sua encomenda. Depois, você poderá selecionar uma nova forma de pagamento.',
   sales_tag_value: '{value}% OFF',
@@ -53,11 +47,9 @@ export const ptBR: TranslationTable = {
   bm_plus_saved_amount_txt: 'Economia total em entregas 🎉',
   'login.enter_email': 'Digite o seu e-mail',
   'login.enter_password': 'Digite a sua senha',
-  'login.forgot_password': 'Esqueceu a senha',
   'login.error': 'E-mail ou senha incorretos',
   'registration.txt_password_not_meet_policy':
     'A senha é muito fraca. Use pelo menos 8 caracteres, dos quais pelo menos 1 deve ser um número (0-9).',
-  'auth.create_account.password': 'Senha',
   'auth.create_account.password_confirm': 'Confirmar senha',
   'auth.create_account.terms_of_services':
     'Ao continuar, você concorda com os {link}Termos de serviço{end_link} e a {link}Política de privacidade{end_link} do Brightmoor. Além disso, passará a receber as nossas comunicações por e-mail.',
@@ -74,14 +66,12 @@ export const ptBR: TranslationTable = {
   'auth.change_password.title': 'Redefina a sua senha',
   'auth.change_password.subtitle':
     'Digite o código que acabamos de enviar para {email} para redefinir a sua senha',
-  'auth.change_password.password': 'Senha',
   'auth.change_password.password_confirm': 'Repetir senha',
   'auth.change_password.reset_password': 'Redefinir a sua senha',
   'forgot_password.error.password_req': 'A sua nova senha está faltando. Digite todos os campos.',
   'forgot_password.error.password_confirm_req':
     'A sua nova senha deve ser digitada duas vezes. Digite todos os campos.',
   'forgot_password.error.password_not_match': 'As senhas não coincidem',
-  'change_password.error.password_req': 'A senha não deve estar vazia',
   'my_account.my_orders.empty': 'Você ainda não fez nenhuma encomenda',
   'my_account.store_credits.default_message': 'Se você tiver créditos, eles aparecerão aqui.',
   'my_account.address_book': 'Meus endereços',
@@ -92,7 +82,6 @@ export const ptBR: TranslationTable = {
   'my_account.live_chat': 'Chat ao vivo',
   'my_account.contact_us': 'Fale conosco',
   'my_account.live_chat_push_message_content': 'Você tem novas mensagens de {agentName}',
-  'order_details.delivery_address': 'Endereço de entrega',
   'order_details.billing_address': 'Endereço de Facturação',
   'order_details.edit_delivery_address': 'Editar endereço de entrega',
   'production_status.missing_address': 'Falta o endereço',
@@ -111,13 +100,10 @@ export const ptBR: TranslationTable = {
   'onboarding.slide_2.body': 'Solte a criatividade: adicione textos e adesivos aos seus designs.',
   'onboarding.slide_1.body': 'Faça upload de fotos do celular e comece a criar produtos impressos.',
   'allow_notifications.bottom_text': 'Você pode alterar isto mais tarde nas configurações',
-  'photo_permission.android.title': 'Brightmoor precisa de permissão para acessar suas fotos.',
   'photo_permission.android.description.2':
     'Vá para Configurações> Aplicativos> Brightmoor> Permissões',
   'select_photo_album.no_internet':
     'Conecte-se à Internet para acessar as suas fotos online e tente novamente',
-  'select_photos.maximum_number_of_photos_warning.message':
-    'Você selecionou o número máximo de fotos.',
   'select_photos_back.alert.description':
     'Você tem {count} fotos selecionadas. Deseja mesmo voltar e fechar a seleção?',
   'select_photos_back.alert.description.single':
@@ -129,9 +115,6 @@ export const ptBR: TranslationTable = {
   'app_experience_feedback.positive.title': 'Que bom! Que tal avaliar-nos na loja de aplicativos?',
   'app_experience_feedback.email_client_not_installed_warning':
     'Infelizmente, não encontramos nenhum aplicativo de e-mail no seu dispositivo!',
-  'app_experience_feedback.email.subject': 'Feedback do aplicativo de {email}',
-  'app_experience_feedback.email.line_introduction':
-    'O que você acha do Brightmoor? Esperamos seus comentários e sugestões.',
   'app_experience_feedback.email.line_app_version': 'Versão do aplicativo: {appVersion}',
   'change_photos.included_photos_limit_exceeded.message':
     'Você atingiu o máximo de {maxPagesCount} páginas. Para incluir mais fotos, primeiro exclua outras do seu livro.',
@@ -139,7 +122,7 @@ export const ptBR: TranslationTable = {
   'select_book_title.desc2': 'Você pode alterá-lo mais tarde.',
   'card_editor.text_fields_modal.description':
     'Escreva aqui os seus textos. Você também pode alterá-los mais tarde.',
-  'card_editor.saved_to_library': 'Salvo na {h}Biblioteca{end_h}',
+  'card_editor.saved_to_library': 'Salvo nos {h}Rascunhos{end_h}',
   'card_editor.saved_to_cart': 'Salvo no {h}Carrinho{end_h}',
   'card_preview.design_issues_modal.four_pages_multiple':
     'Os livros são impressos em conjuntos de 4 páginas. O seu livro tem agora {pagesCount} páginas. Você pode adicionar mais {missingCount} páginas com fotos sem custo adicional.',

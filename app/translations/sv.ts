@@ -218,7 +218,7 @@ export const sv: FullTable = {
   'basket.empty': 'Din korg är tom',
   'basket.remove_from_cart': 'Ta bort från varukorgen',
   'basket.have_a_discount_code': 'Har du en rabattkod?',
-  'basket.order_now': 'Till kassan',
+  'basket.order_now': 'Fortsätt',
   'basket.adding_item_to_basket': 'Lägger till produkt i varukorgen...',
   'basket.error.duplicate_incompleted_design':
     'Du kan duplicera designen först när alla bilder har laddats upp. Vänta en stund.',
@@ -327,18 +327,18 @@ export const sv: FullTable = {
   not_likely_arrive_before_christmas: 'Osannolikt att den är framme innan <bold>jul</bold>',
   not_arrive_before_christmas: 'Kommer inte att vara framme innan jul',
   christmas_last_order_dates: 'Se sista beställningsdagar för leverans före jul.',
-  cash_back_banner_text: 'Få 10% i butikskrediter för varje beställning i appen',
+  cash_back_banner_text: 'Få 10 % i butikskrediter för varje beställning i appen',
   cash_back_terms_title: 'Få 10% tillbaka för varje beställning i appen',
   cash_back_terms_upper_text:
-    'För varje beställning i appen får du 10% av värdet tillbaka som butikskrediter till nästa beställning. För att delta behöver du:',
+    'För varje beställning i appen får du 10 % av värdet tillbaka som butikskrediter till nästa beställning. För att delta behöver du:',
   cash_back_terms_check_1:
     '<bold>Redan vara kund hos Brightmoor,</bold> det vill säga ha gjort minst en beställning tidigare.',
   cash_back_terms_check_2:
     'Göra din beställning i Brightmoor-appen under perioden <bold>11 november 2022 - 31 dec 2022</bold>',
   cash_back_terms_check_3: 'Ha tackat ja till <bold>e-post från oss</bold>',
-  cash_back_opt_in_alert_title: 'Vill du få 10% i butikskrediter för alla dina beställningar?',
+  cash_back_opt_in_alert_title: 'Vill du få 10 % i butikskrediter för alla dina beställningar?',
   cash_back_opt_in_alert_message:
-    'Tacka ja till utskick från oss så får du 10% i butikskrediter för varje beställning i appen.',
+    'Tacka ja till utskick från oss så får du 10 % i butikskrediter för varje beställning i appen.',
   cash_back_opt_in_alert_confirm: 'Anmäl mig',
   get_free_delivery: 'Få gratis frakt',
   become_a_member: 'Bli medlem',
@@ -360,7 +360,7 @@ export const sv: FullTable = {
   bm_plus_modal_cancel_notice: '{bm_plus_price}/år! Avsluta när som helst.',
   bm_plus_modal_delivery_title: 'Snabb och GRATIS frakt',
   bm_plus_modal_delivery_subtitle: 'På varje beställning, året runt.',
-  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit}% tillbaka',
+  bm_plus_modal_credit_back_title: 'Få {bm_plus_credit} % tillbaka',
   bm_plus_modal_credit_back_subtitle: 'På alla beställningar',
   bm_plus_modal_guarantee_title: 'Utökad kvalitetsgaranti i 30 dagar',
   bm_plus_modal_guarantee_subtitle: 'Handla tryggt',
@@ -385,8 +385,8 @@ export const sv: FullTable = {
   become_a_member_empty_basket_logged: 'Vill du ha gratis frakt i ett år? Gå med i',
   become_a_member_empty_basket_unlogged:
     'Bli medlem vid din nästa beställning och få gratis frakt i ett år',
-  bm_plus_higher_percentage: 'Eller få {percentage}% rabatt med',
-  bm_plus_higher_percentage_applied_short: '{percentage}% rabatt avdragen',
+  bm_plus_higher_percentage: 'Eller få {percentage} % rabatt med',
+  bm_plus_higher_percentage_applied_short: '{percentage} % rabatt avdragen',
   bm_plus_discounts_tooltip_title: 'Plus medlemmar får högre rabatter',
   bm_plus_discounts_tooltip_warning:
     'Om du tar bort Plus från varukorgen förlorar du Plus-rabatterna',
@@ -419,7 +419,7 @@ export const sv: FullTable = {
     'Du får butikskrediterna när beställningen är slutförd. Skynda dig!',
   bm_plus_store_credits_modal_added_button: 'Fortsätt',
   bm_plus_credit_back_notice:
-    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tillbaka</color> på alla beställningar!',
+    'Som Plus-medlem får du <color>{bm_plus_credit_back} % tillbaka</color> på alla beställningar!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} i butikskrediter</color> har dragits av i din varukorg!',
   bm_plus_modal_pay_less: 'Betala mindre för varje beställning',
@@ -445,7 +445,7 @@ export const sv: FullTable = {
   bm_plus_black_friday_modal_member_exclusive: 'Bara för medlemmar',
   bm_plus_black_friday_modal_title: 'Black Friday börjar nu!',
   bm_plus_black_friday_modal_description_1:
-    'Varför vänta till november för att göra ett riktigt Black Friday-klipp? Alla Plus-medlemmar får 50% rabatt på allt med koden {code} fram till midnatt söndag den 24 september.',
+    'Varför vänta till november för att göra ett riktigt Black Friday-klipp? Alla Plus-medlemmar får 50 % rabatt på allt med koden {code} fram till midnatt söndag den 24 september.',
   bm_plus_black_friday_modal_description_2:
     'Plus-medlemmar får GRATIS frakt, {percent} i butikskrediter för alla beställningar och våra högsta rabatter!',
   bm_plus_black_friday_modal_sign_up_button: 'Bli Plus-medlem för {price}/år',
@@ -479,7 +479,7 @@ export const sv: FullTable = {
   'auth.create_account.password_confirm': 'Bekräfta lösenord',
   'auth.create_account.cta': 'Registrera dig',
   'auth.create_account.checkbox_label':
-    'Kryssa i rutan om du inte vill ha Brightmoors nyhetsbrev eller annan e-post från oss.',
+    'Kryssa i rutan om du inte vill ha Brightmoors nyhetsbrev eller annan e‑post från oss.',
   'auth.create_account.have_account': 'Har du redan ett konto?',
   'auth.create_account.sign_in': 'Logga In',
   'auth.create_account.terms_of_services':
@@ -712,7 +712,7 @@ export const sv: FullTable = {
     '{name} kan inte sparas i det här fönstret. Öppna butiken i ett vanligt fönster.',
   'device_photos.refused.more': 'Andra filer: {count}',
   'google_photos.all_photos': 'Alla bilder',
-  'select_photos.title': 'Välj bilder',
+  'select_photos.title': 'Välj foton',
   'select_photos.maximum_number_of_photos_warning.message':
     'Du har valt det maximala antalet bilder.',
   'select_photos.photo_preview.hint_bold': 'Tryck länge',

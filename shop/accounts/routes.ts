@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { rowOf } from '../catalogue/words.ts';
 import { accountOf, type OutsideAccount } from '../outside/accounts.ts';
 import { isCheckedToken } from '../outside/botCheck.ts';
 import {
@@ -154,7 +155,14 @@ async function register(request: ShopRequest): Promise<ShopAnswer> {
   return logIn(request, customerId);
 }
 
-async function requestRecovery({ body, db, folder }: ShopRequest): Promise<ShopAnswer> {
+/** In the order of the catalogue's languages. */
+const RECOVERY_LETTER = {
+  subject:
+    'Your recovery code|Je herstelcode|Votre code de récupération|Ihr Wiederherstellungscode|Tu código de recuperación|Il tuo codice di recupero|O seu código de recuperação|Din gendannelseskode|Din återställningskod|Din gjenopprettingskode|Twój kod odzyskiwania|Váš kód pro obnovení',
+  text: 'Your code is {code}. It is good for {minutes} minutes.|Je code is {code}. Hij is {minutes} minuten geldig.|Votre code est {code}. Il est valable {minutes} minutes.|Ihr Code ist {code}. Er gilt {minutes} Minuten lang.|Tu código es {code}. Vale durante {minutes} minutos.|Il tuo codice è {code}. È valido per {minutes} minuti.|O seu código é {code}. É válido durante {minutes} minutos.|Din kode er {code}. Den gælder i {minutes} minutter.|Din kod är {code}. Den gäller i {minutes} minuter.|Koden din er {code}. Den gjelder i {minutes} minutter.|Twój kod to {code}. Jest ważny przez {minutes} minut.|Váš kód je {code}. Platí {minutes} minut.',
+};
+
+async function requestRecovery({ body, db, folder, locale }: ShopRequest): Promise<ShopAnswer> {
   const email = requiredText(body, 'email', 254);
   const customer = findCustomerByEmail(db, email);
   const code = String(randomInt(100_000, 1_000_000));
@@ -169,8 +177,10 @@ async function requestRecovery({ body, db, folder }: ShopRequest): Promise<ShopA
     );
     sendLetter(folder, {
       to: email,
-      subject: 'Your recovery code',
-      text: `Your code is ${code}. It is good for ${RECOVERY_MINUTES} minutes.`,
+      subject: rowOf(RECOVERY_LETTER.subject, locale),
+      text: rowOf(RECOVERY_LETTER.text, locale)
+        .replace('{code}', code)
+        .replace('{minutes}', String(RECOVERY_MINUTES)),
     });
   }
   return { data: {} };

@@ -123,8 +123,8 @@ interface Landing {
 }
 
 /** A design's product without anything around it. */
-export const cutOut = (origin: string, picture: string) =>
-  `${origin}/s/products/${picture}.webp?w=480`;
+export const cutOut = ({ origin, locale }: Pick<Asker, 'origin' | 'locale'>, picture: string) =>
+  `${origin}/s/products/${picture}.webp?w=480&locale=${locale}`;
 
 /** Names that screens know, with the types of product that each leads to. */
 const CATALOGS: [name: string, word: Word, types: number[], picture: string, color: string][] = [
@@ -346,7 +346,7 @@ export function createContent(asker: Asker) {
       subTitle: '',
       badgeText: sale > 0 ? `-${sale}%` : 'blank',
       badgeColor,
-      imageUrl: cutOut(origin, picture),
+      imageUrl: cutOut(asker, picture),
       referenceAppLanding: landing,
       referenceDeepLink: link ? { link } : null,
       productDetails: null,
@@ -363,7 +363,7 @@ export function createContent(asker: Asker) {
   ): Landing => ({
     name,
     title: say(word),
-    imageUrl: cutOut(origin, picture),
+    imageUrl: cutOut(asker, picture),
     contentItems: items.length > 0 ? [{ catalog: { title: say(word), items } }] : [],
     productItems,
   });
@@ -412,7 +412,7 @@ export function createContent(asker: Asker) {
     return {
       name,
       title: say(word),
-      imageUrl: cutOut(origin, picture),
+      imageUrl: cutOut(asker, picture),
       productItems: [],
       appReference: reference,
     };
@@ -442,7 +442,7 @@ export function createContent(asker: Asker) {
         {
           name: 'Clothing',
           title: say('apparel'),
-          imageUrl: cutOut(origin, 'shirt-grey-M-30x40'),
+          imageUrl: cutOut(asker, 'shirt-grey-M-30x40'),
           productItems: [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
         },
       ],

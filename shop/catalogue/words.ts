@@ -3,13 +3,13 @@ const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', '
 
 const ROWS = {
   standardDelivery:
-    'Standard|Standaard|Standard|Standard|Estándar|Standard|Padrão|Standard|Standard|Standard|Standardowa|Standardní',
+    'Standard|Standaard|Standard|Standard|Estándar|Standard|Normal|Standard|Standard|Standard|Standardowa|Standardní',
   expressDelivery:
-    'Express|Express|Express|Express|Exprés|Express|Expresso|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
+    'Express|Express|Express|Express|Exprés|Express|Expressa|Ekspres|Express|Ekspress|Ekspresowa|Expresní',
 
   // One thing with the customer's own photos
   ownBook:
-    'Photo book|Fotoboek|Livre photo|Fotobuch|Álbum de fotos|Fotolibro|Álbum de fotos|Fotobog|Fotobok|Fotobok|Fotoksiążka|Fotokniha',
+    'Photo book|Fotoboek|Album photo|Fotobuch|Libro de fotos|Fotolibro|Álbum de fotos|Fotobog|Fotobok|Fotobok|Fotoksiążka|Fotokniha',
   ownMug:
     'Photo mug|Fotomok|Mug photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Fotohrnek',
   ownCanvas:
@@ -73,7 +73,7 @@ const ROWS = {
   wood: 'Wood prints|Foto op hout|Photos sur bois|Fotos auf Holz|Fotos en madera|Stampe su legno|Fotos em madeira|Træprint|Trätavlor|Trebilder|Zdjęcia na drewnie|Fotky na dřevě',
   foam: 'Foam prints|Foto op forex|Photos sur mousse|Fotos auf Hartschaum|Fotos en foam|Stampe su forex|Fotos em PVC|Skumprint|Skumtavlor|Skumbilder|Zdjęcia na piance|Fotky na pěnové desce',
   birthPosters:
-    'Birth posters|Geboorteposters|Affiches de naissance|Geburtsposter|Pósteres de nacimiento|Poster nascita|Pósteres de nascimento|Fødselsplakater|Födelseposters|Fødselsplakater|Plakaty narodzin|Plakáty k narození',
+    'Birth posters|Geboorteposters|Affiches de naissance|Geburtsposter|Pósteres de nacimiento|Poster nascita|Pósteres de nascimento|Fødselsplakater|Födelseaffischer|Fødselsplakater|Metryczki|Plakáty k narození',
   notebooks:
     'Notebooks|Notitieboeken|Carnets|Notizbücher|Cuadernos|Quaderni|Cadernos|Notesbøger|Anteckningsböcker|Notatbøker|Notesy|Zápisníky',
   books:
@@ -113,7 +113,7 @@ const ROWS = {
   wedding:
     'Wedding|Huwelijk|Mariage|Hochzeit|Boda|Matrimonio|Casamento|Bryllup|Bröllop|Bryllup|Ślub|Svatba',
   birth:
-    'Birth & baby|Geboorte & baby|Naissance|Geburt & Baby|Nacimiento|Nascita|Nascimento|Barnedåb & baby|Födelse & baby|Fødsel & baby|Narodziny|Narození',
+    'Birth & baby|Geboorte & baby|Naissance|Geburt & Baby|Nacimiento|Nascita|Nascimento|Fødsel & baby|Födelse & baby|Fødsel & baby|Narodziny|Narození',
   birthday:
     'Birthday invitations|Verjaardagsuitnodigingen|Invitations d’anniversaire|Geburtstagseinladungen|Invitaciones de cumpleaños|Inviti di compleanno|Convites de aniversário|Fødselsdagsinvitationer|Födelsedagsinbjudningar|Bursdagsinvitasjoner|Zaproszenia na urodziny|Pozvánky k narozeninám',
   kids: 'Kids party invitations|Kinderfeestjes|Fêtes d’enfants|Kindergeburtstag|Fiestas infantiles|Feste per bambini|Festas de crianças|Børnefødselsdag|Barnkalas|Barnebursdag|Przyjęcia dla dzieci|Dětské oslavy',
@@ -124,7 +124,7 @@ const ROWS = {
   christening:
     'Christening|Doop|Baptême|Taufe|Bautizo|Battesimo|Batizado|Dåb|Dop|Dåp|Chrzest|Křtiny',
   graduation:
-    'Graduation|Afstuderen|Remise de diplôme|Schulabschluss|Graduación|Laurea|Formatura|Studentereksamen|Student|Eksamen|Ukończenie szkoły|Promoce',
+    'Graduation|Afstuderen|Remise de diplôme|Schulabschluss|Graduación|Laurea|Fim de curso|Studentereksamen|Student|Eksamen|Ukończenie szkoły|Promoce',
   wallCalendars:
     'Wall calendars|Wandkalenders|Calendriers muraux|Wandkalender|Calendarios de pared|Calendari da parete|Calendários de parede|Vægkalendere|Väggkalendrar|Veggkalendere|Kalendarze ścienne|Nástěnné kalendáře',
   planners:
@@ -139,7 +139,7 @@ const ROWS = {
   personalPosters:
     'Personalised posters|Gepersonaliseerde posters|Affiches personnalisées|Persönliche Poster|Pósteres personalizados|Poster personalizzati|Pósteres personalizados|Personlige plakater|Personliga affischer|Personlige plakater|Plakaty personalizowane|Osobní plakáty',
   collage:
-    'Collage posters|Collageposters|Affiches pêle-mêle|Collagen|Pósteres collage|Poster collage|Pósteres de colagem|Collageplakater|Collageposters|Collageplakater|Kolaże|Koláže',
+    'Collage posters|Collageposters|Affiches pêle-mêle|Collagen|Pósteres collage|Poster collage|Pósteres de colagem|Collageplakater|Collageaffischer|Collageplakater|Kolaże|Koláže',
   single:
     'Single baby|Eén baby|Un bébé|Ein Baby|Un bebé|Un bebè|Um bebé|Ét barn|Ett barn|Ett barn|Jedno dziecko|Jedno miminko',
   twins:
@@ -156,15 +156,15 @@ const ROWS = {
     'Invitations|Uitnodigingen|Invitations|Einladungen|Invitaciones|Inviti|Convites|Invitationer|Inbjudningar|Invitasjoner|Zaproszenia|Pozvánky',
   withPhotos:
     'With photos|Met foto’s|Avec photos|Mit Fotos|Con fotos|Con foto|Com fotos|Med billeder|Med bilder|Med bilder|Ze zdjęciami|S fotkami',
-  all: 'All designs|Alle ontwerpen|Tous les designs|Alle Designs|Todos los diseños|Tutti i design|Todos os designs|Alle designs|Alla designer|Alle design|Wszystkie projekty|Všechny motivy',
+  all: 'All designs|Alle ontwerpen|Tous les designs|Alle Designs|Todos los diseños|Tutti i design|Todos os designs|Alle designs|Alla designer|Alle design|Wszystkie wzory|Všechny motivy',
 
   // Formats and options
   square:
     'Square|Vierkant|Carré|Quadratisch|Cuadrado|Quadrato|Quadrado|Kvadratisk|Kvadratisk|Kvadratisk|Kwadrat|Čtverec',
   portrait:
-    'Portrait|Staand|Portrait|Hochformat|Vertical|Verticale|Vertical|Højformat|Stående|Stående|Pion|Na výšku',
+    'Portrait|Staand|Portrait|Hochformat|Vertical|Verticale|Vertical|Højformat|Stående|Stående|Pionowo|Na výšku',
   landscape:
-    'Landscape|Liggend|Paysage|Querformat|Horizontal|Orizzontale|Horizontal|Tværformat|Liggande|Liggende|Poziom|Na šířku',
+    'Landscape|Liggend|Paysage|Querformat|Horizontal|Orizzontale|Horizontal|Tværformat|Liggande|Liggende|Poziomo|Na šířku',
   small: 'Small|Klein|Petit|Klein|Pequeño|Piccolo|Pequeno|Lille|Liten|Liten|Mały|Malý',
   medium: 'Medium|Middel|Moyen|Mittel|Mediano|Medio|Médio|Mellem|Mellan|Medium|Średni|Střední',
   large: 'Large|Groot|Grand|Groß|Grande|Grande|Grande|Stor|Stor|Stor|Duży|Velký',
@@ -246,7 +246,7 @@ const ROWS = {
   red: 'Red|Rood|Rouge|Rot|Rojo|Rosso|Vermelho|Rød|Röd|Rød|Czerwony|Červená',
   blue: 'Blue|Blauw|Bleu|Blau|Azul|Blu|Azul|Blå|Blå|Blå|Niebieski|Modrá',
   noFoil:
-    'No foil|Geen folie|Sans dorure|Ohne Folie|Sin foil|Senza foil|Sem folha|Uden folie|Utan folie|Uten folie|Bez folii|Bez fólie',
+    'No foil|Geen folie|Sans feuille métallique|Ohne Folie|Sin metalizado|Senza lamina|Sem metalizado|Uden folie|Utan folie|Uten folie|Bez folii|Bez fólie',
   gold: 'Gold|Goud|Or|Gold|Oro|Oro|Dourado|Guld|Guld|Gull|Złoty|Zlatá',
   silver: 'Silver|Zilver|Argent|Silber|Plata|Argento|Prateado|Sølv|Silver|Sølv|Srebrny|Stříbrná',
   copper: 'Copper|Koper|Cuivre|Kupfer|Cobre|Rame|Cobre|Kobber|Koppar|Kobber|Miedziany|Měděná',
@@ -327,10 +327,24 @@ const ROWS = {
 
 export type Word = keyof typeof ROWS;
 
+/** What is called otherwise in a country that shares its language. */
+const REGIONAL: Record<string, [usual: RegExp, there: string][] | undefined> = {
+  'pt-BR': [
+    [/Capa(s?) de telemóvel/g, 'Capinha$1 de celular'],
+    [/Telemóvel/g, 'Celular'],
+    [/óster/g, 'ôster'],
+  ],
+  'es-CL': [
+    [/móvil/g, 'celular'],
+    [/Papel pintado/g, 'Papel mural'],
+  ],
+};
+
 /** A row's text in the language of a locale; English where the language isn't there. */
 export function rowOf(row: string, locale: string): string {
   const texts = row.split('|');
-  return texts[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (texts[0] as string);
+  const text = texts[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (texts[0] as string);
+  return (REGIONAL[locale] ?? []).reduce((said, change) => said.replace(...change), text);
 }
 
 export const wordOf = (word: Word, locale: string): string => rowOf(ROWS[word], locale);

@@ -5,7 +5,7 @@ import { findVoucher, type Voucher } from '../vouchers.ts';
 
 const ROWS = {
   headline:
-    'Your next idea for less|Je volgende idee voor minder|Votre prochaine idée à prix réduit|Ihre nächste Idee zum kleineren Preis|Tu próxima idea por menos|La tua prossima idea a meno|A sua próxima ideia por menos|Din næste idé for mindre|Din nästa idé för mindre|Din neste idé for mindre|Następny pomysł za mniej|Další nápad levněji',
+    'Your next idea for less|Je volgende idee voor minder|Votre prochaine idée à prix réduit|Ihre nächste Idee zum kleineren Preis|Tu próxima idea te costará menos|La tua prossima idea costa meno|A sua próxima ideia custa menos|Din næste idé til lavere pris|Din nästa idé till lägre pris|Din neste idé til lavere pris|Twój następny pomysł taniej|Váš další nápad za méně',
   offer:
     'Take {discount}% off your next order with <b>{code}</b>.|Krijg {discount}% korting op je volgende bestelling met <b>{code}</b>.|Profitez de {discount} % de remise sur votre prochaine commande avec <b>{code}</b>.|Mit <b>{code}</b> sparen Sie {discount} % bei Ihrer nächsten Bestellung.|Llévate un {discount} % de descuento en tu próximo pedido con <b>{code}</b>.|Con <b>{code}</b> risparmi il {discount}% sul prossimo ordine.|Poupe {discount}% na próxima encomenda com <b>{code}</b>.|Få {discount} % rabat på din næste ordre med <b>{code}</b>.|Få {discount} % rabatt på nästa beställning med <b>{code}</b>.|Få {discount} % rabatt på neste bestilling med <b>{code}</b>.|Z kodem <b>{code}</b> następne zamówienie kosztuje {discount}% mniej.|S kódem <b>{code}</b> ušetříte {discount} % na příští objednávce.',
   button:

@@ -3,7 +3,7 @@ import { rowOf } from '../catalogue/words.ts';
 /** English, then the other languages in the catalogue's order. */
 const ROWS = {
   changedMind:
-    'I changed my mind|Ik heb me bedacht|J’ai changé d’avis|Ich habe es mir anders überlegt|He cambiado de idea|Ho cambiato idea|Mudei de ideias|Jeg har ombestemt mig|Jag har ångrat mig|Jeg har ombestemt meg|Mam inny pomysł|Rozmyslel(a) jsem si to',
+    'I changed my mind|Ik heb me bedacht|J’ai changé d’avis|Ich habe es mir anders überlegt|He cambiado de idea|Ho cambiato idea|Mudei de ideias|Jeg har ombestemt mig|Jag har ångrat mig|Jeg har ombestemt meg|Rezygnuję z zakupu|Změna rozhodnutí',
   mistake:
     'There is a mistake in my design|Er staat een fout in mijn ontwerp|Il y a une erreur dans ma création|In meinem Design ist ein Fehler|Hay un error en mi diseño|C’è un errore nel mio design|Há um erro no meu design|Der er en fejl i mit design|Det finns ett fel i min design|Det er en feil i designet mitt|W moim projekcie jest błąd|V mém návrhu je chyba',
   wrongAddress:

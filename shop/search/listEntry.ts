@@ -16,7 +16,7 @@ export function listEntry(entry: Entry, asker: Pick<ShopRequest, 'origin' | 'loc
     title: nameOf(entry, locale),
     subTitle: describeEntry(entry, locale),
     productTier: wordOf(kind, locale),
-    image: cutOut(asker.origin, design.id),
+    image: cutOut(asker, design.id),
     deepLink: link,
     url: '',
     // A format to start from is no design that one could mark.

@@ -39,7 +39,7 @@ const ART = 2941;
 /** Shown in place of results: what sells best, and from where proposals come. */
 function listFallback(asker: Asker) {
   const slot = (categoryId: number, word: Word, picture: string) => ({
-    imageUrl: cutOut(asker.origin, picture),
+    imageUrl: cutOut(asker, picture),
     title: wordOf(word, asker.locale),
     deepLink: `brightmoor://view-category?categoryId=${categoryId}`,
   });
@@ -99,7 +99,7 @@ function getCategories(request: ShopRequest) {
   const categories = CATEGORIES.map(([word, link, picture], index) => ({
     id: index + 1,
     title: wordOf(word, request.locale),
-    image: cutOut(request.origin, picture),
+    image: cutOut(request, picture),
     deepLink: `brightmoor://${link}`,
     url: '',
   }));
@@ -118,7 +118,7 @@ function getProposals(request: ShopRequest) {
   );
   const items = [...families.values()].slice(0, limit).map((design) => ({
     ...studioDesign(design, request, currency),
-    thumbnail: cutOut(request.origin, design.id),
+    thumbnail: cutOut(request, design.id),
     productTier: design.author,
     sku: design.id,
     isPersonalised: !design.readyMade,

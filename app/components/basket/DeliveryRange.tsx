@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { formatLocalizedDate, parseLocalDay } from '../../localisation/formatLocalizedDate';
-import { tr } from '../../localisation/tr';
+import { tr, withColon } from '../../localisation/tr';
 
 /** As it came, where it is no date: browsers read "5 Jan" as a day of 2001. It stays on one line. */
 const formatDay = (day: string) =>
@@ -26,7 +26,7 @@ export const DeliveryRange = ({
   customStyle,
 }: DeliveryRangeProps) => (
   <ThemeText small color={colors.fontPrimaryLight3} style={customStyle}>
-    {noLabel ? '' : `${tr('common.delivery')}: `}
+    {noLabel ? '' : `${withColon(tr('common.delivery'))} `}
     {`${formatDay(minDelivery)}\u00a0- ${formatDay(maxDelivery)}`}
   </ThemeText>
 );

@@ -6,7 +6,7 @@ import { testNames } from '../../common/namesOf';
 import { describeDiscount } from '../../common/price/describeDiscount';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
-import { tr } from '../../localisation/tr';
+import { tr, withColon } from '../../localisation/tr';
 import { decodeHTML } from '../../platform/decodeHTML';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { isWallpaperTypeId } from '../../products/productTypePredicates';
@@ -126,7 +126,7 @@ export const StudioDesignCard = memo(
           <DiscountTag isSmall discount={discount} />
           {finalPrice ? (
             <Text style={[textStyles.body, styles.price]}>
-              {`${tr('price.from')}: `}
+              {`${withColon(tr('price.from'))} `}
               {discount.isReduced && initialPrice ? (
                 <>
                   <Text style={styles.crossed}>{decodeHTML(initialPrice.formatted)}</Text>{' '}

@@ -43,7 +43,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
         {page.trims.length > 1 && (!hasFoil || isTrimWithSpotEnabled) && (
           <OptionSelectorButton
             item={{}}
-            title="filters.trim"
+            title="card_editor.trim"
             uri={lists.trimIcon(design.trimId)}
             onPress={() => onOpen('showTrimsModal')}
             testID="filters.trim"

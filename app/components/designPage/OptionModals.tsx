@@ -184,7 +184,7 @@ function FinishSheets({ page, sheet }: SheetsProps) {
         )}
       />
       <OptionListModal
-        {...sheet('showTrimsModal', 'filters.trim')}
+        {...sheet('showTrimsModal', 'card_editor.trim')}
         items={page.trims.filter(lists.trimOf)}
         description={lists.trimOf(design.trimId)?.tagTr}
         renderItem={(id) => (

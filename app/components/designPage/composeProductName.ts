@@ -1,4 +1,4 @@
-import { tr } from '../../localisation/tr';
+import { tr, withColon } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import type { SelectorOption } from '../../products/AbstractProduct';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
@@ -74,7 +74,7 @@ export function composeProductName({
   if (isStudioSelection) return '';
   if (isApparelTypeId(design?.productTypeId)) {
     return activeSize && activeColor
-      ? `${tr('editor.size')}: ${activeSize.name}, ${tr('card_editor.color')}: ${activeColor.name}`
+      ? `${withColon(tr('editor.size'))} ${activeSize.name}, ${withColon(tr('card_editor.color'))} ${activeColor.name}`
       : '';
   }
   if (activeFormat && activeOrientation) {

@@ -5,6 +5,7 @@ export const rules: LanguageRules = {
   marks: `"'’`,
   sameAsEnglish: [
     'Total',
+    'Active',
     'Portrait',
     'France',
     'Luxembourg',

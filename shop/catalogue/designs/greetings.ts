@@ -14,13 +14,13 @@ const ROWS = {
   hello:
     'Hello world|Hallo wereld|Bonjour le monde|Hallo Welt|Hola mundo|Ciao mondo|Olá mundo|Hej verden|Hej världen|Hei verden|Witaj świecie|Ahoj světe',
   invited:
-    'You are invited|Je bent uitgenodigd|Tu es invité|Du bist eingeladen|Estás invitado|Sei invitato|Está convidado|Du er inviteret|Du är bjuden|Du er invitert|Zapraszamy|Jste zváni',
+    'You are invited|Je bent uitgenodigd|On t’invite|Du bist eingeladen|¡Te invitamos!|Ti invitiamo|Convite|Du er inviteret|Du är bjuden|Du er invitert|Zapraszamy|Jste zváni',
   party:
     'Come and celebrate|Kom je mee vieren|Viens faire la fête|Feier mit uns|Ven a celebrarlo|Vieni a festeggiare|Venha celebrar|Kom og fejr det|Kom och fira|Kom og feir|Świętuj z nami|Přijďte slavit',
   christening:
     'My christening|Mijn doop|Mon baptême|Meine Taufe|Mi bautizo|Il mio battesimo|O meu batizado|Min dåb|Mitt dop|Min dåp|Mój chrzest|Moje křtiny',
   graduate:
-    'I did it|Geslaagd|C’est réussi|Geschafft|Lo conseguí|Ce l’ho fatta|Consegui|Jeg klarede det|Jag klarade det|Jeg klarte det|Udało się|Dokázal jsem to',
+    'I did it|Geslaagd|C’est réussi|Geschafft|Lo conseguí|Ce l’ho fatta|Consegui|Jeg klarede det|Jag klarade det|Jeg klarte det|Udało się|Mám to za sebou',
   message:
     'With love from all of us|Liefs van ons allemaal|Affectueusement, nous tous|Alles Liebe von uns allen|Con cariño de todos nosotros|Con affetto da tutti noi|Com carinho de todos nós|Kærlig hilsen fra os alle|Kram från oss alla|Klem fra oss alle|Z miłością od nas wszystkich|S láskou od nás všech',
   summer:

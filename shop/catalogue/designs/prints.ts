@@ -49,7 +49,7 @@ export const PRINTS: Print[] = [
   ...COLOURS.flatMap((paletteName) =>
     MOTIFS.map(([slug, name, author, style, drawing]) => ({
       slug: `${slug}-${paletteName}`,
-      name: `${name}, ${paletteName}`,
+      name,
       author,
       style,
       art: `${drawing}/${inkOf(drawing, PALETTES[paletteName])}`,

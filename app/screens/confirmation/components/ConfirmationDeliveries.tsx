@@ -3,7 +3,7 @@ import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { DeliveryRange } from '../../../components/basket/DeliveryRange';
-import { tr } from '../../../localisation/tr';
+import { tr, withColon } from '../../../localisation/tr';
 import type { CartOrder } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';
 
@@ -21,7 +21,7 @@ export function ConfirmationDeliveries({ onPress }: { onPress: (orderId: number)
       <View style={styles.texts}>
         <View style={styles.title}>
           <ThemeText base bold>
-            {tr('shipment_method.delivery', { from: index + 1, to: orders.length })}:
+            {withColon(tr('shipment_method.delivery', { from: index + 1, to: orders.length }))}
           </ThemeText>
           <Dates {...order} />
         </View>

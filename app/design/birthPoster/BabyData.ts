@@ -1,4 +1,5 @@
 import type { UnitType } from '../../localisation/UnitType';
+import type { DesignImage } from '../structure/record/DesignStructure';
 
 /** As the shop wrote it, or as it was typed. */
 type Typed = number | string;
@@ -20,3 +21,6 @@ export interface BabyData {
 export type BabySide = 'left' | 'right';
 
 export const BABY_IMAGE = 'birthPosterBaby_';
+
+export const isBaby = (image: DesignImage | null | undefined) =>
+  !!image?.name?.startsWith(BABY_IMAGE);

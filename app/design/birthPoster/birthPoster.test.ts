@@ -156,7 +156,7 @@ test.each<[saved: [weight: string, length: string], mended: string, millimetres:
   const drawn = scaleBabiesOnPage(makePoster({ weight_1: weight, length_1: length }, ['i']), [
     { unitType: Imperial, heightInInches: 50 },
   ]);
-  const page = mendUnitsOnPage(drawn, 1);
+  const page = mendUnitsOnPage(drawn);
   if (!mended) expect(page).toBe(drawn);
   else expect(page.frameTextMap[0]?.content).toBe(mended);
   expect(page.layout!.frames[0]!.height).toBeCloseTo(height);

@@ -1,7 +1,7 @@
 import { tr } from '../../localisation/tr';
 import { UnitType } from '../../localisation/UnitType';
 import type { PageRecord } from '../structure/record/DesignStructure';
-import type { BabyData } from './BabyData';
+import { type BabyData, isBaby } from './BabyData';
 import { changeFields, scaleBabiesOnPage } from './babiesOnPage';
 import { buildBabyData } from './buildBabyData';
 import { parseNumber } from './readBabyTexts';
@@ -40,8 +40,8 @@ function mendWeight({ weightInGrams, weightInPounds, heightInCMs }: BabyData) {
  * were read in other units than they were typed in. What no baby can be gets its own units back. This
  * can go when no such poster is ordered again.
  */
-export function mendUnitsOnPage(page: PageRecord, numberOfBabies: number): PageRecord {
-  const babies = buildBabyData(numberOfBabies, { pages: [page] });
+export function mendUnitsOnPage(page: PageRecord): PageRecord {
+  const babies = buildBabyData((page.images ?? []).filter(isBaby).length, { pages: [page] });
   const lengths = babies.map(mendLength);
   const texts: Record<string, string | undefined> = {};
   for (const [index, baby] of babies.entries()) {

@@ -1,7 +1,7 @@
 import { PagesPreview } from '../../components/preview/PagesPreview';
 import { buyDesign, goToNextPurchaseStep } from '../../components/preview/purchaseStep';
 import { usePurchase } from '../../components/preview/usePurchase';
-import { isWallCalendarProductTypeId } from '../../design/formats/shortKey/calendarPages';
+import { countShownPages } from '../../design/formats/shortKey/calendarPages';
 import type { ReviewParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
@@ -15,9 +15,10 @@ export default function CalendarPreview({
   const dispatch = useDispatch();
   const { preview, shouldBeginCheckout }: ReviewParams = route.params ?? {};
   const { isBusy, press } = usePurchase();
-  const pagesCount = useSelector(pagesCountSelector);
-  // The last page is the calendar's back.
-  const hasBack = isWallCalendarProductTypeId(useSelector(productTypeIdSelector));
+  const count = countShownPages(
+    useSelector(pagesCountSelector),
+    useSelector(productTypeIdSelector),
+  );
 
   function addToBasket() {
     dispatch(buyDesign(shouldBeginCheckout));
@@ -26,7 +27,7 @@ export default function CalendarPreview({
 
   return (
     <PagesPreview
-      pageIndexes={Array.from({ length: pagesCount - (hasBack ? 1 : 0) }, (_, index) => index)}
+      pageIndexes={Array.from({ length: count }, (_, index) => index)}
       isReadOnly={preview}
       testID="calendarPreview"
       isBusy={isBusy}

@@ -33,6 +33,7 @@ import { tellFailedPayment } from './tellFailedPayment';
 import {
   getCartDesignPages,
   markDraftsIncomplete,
+  mendDraftsInCart,
   verifyUploadedPhotos,
 } from './verifyUploadedPhotos';
 
@@ -80,6 +81,7 @@ function findMissingChoice(state: RootState): TextKey | undefined {
 
 /** Whether every photo of the basket has reached the shop, and every design as it is here. */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  dispatch(mendDraftsInCart());
   const pages = getCartDesignPages(getState().draft, getState().cart);
   trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_CHECK_IF_PHOTOS_ARE_UPLOADED, {
     pagesCount: pages.length,

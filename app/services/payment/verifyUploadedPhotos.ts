@@ -1,5 +1,6 @@
+import { mendDesign } from '../../design/mendDesign';
 import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
-import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
 import { backgroundUploadRemove } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
@@ -84,20 +85,33 @@ export const verifyUploadedPhotos =
     return [false, missing];
   };
 
-/** The designs with these photos are saved again once they have been uploaded again. */
-export const markDraftsIncomplete =
-  (missing: readonly MissingPhoto[]): AppThunk =>
+/** Has those designs of the basket saved again that get other pages, or the same ones. */
+const saveAgain =
+  (findPages: (design: DesignStructure) => PageRecord[] | undefined): AppThunk =>
   (dispatch, getState) => {
     const { cart, draft: drafts, designStructure: open } = getState();
-    const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
     for (const draft of draftsInCart(drafts, cart)) {
       const design = designOfDraft(draft)!;
-      const items = getUploadItemsFromPages(design.pages);
-      if (!missing.some(({ key }) => key in items)) continue;
+      const pages = findPages(design);
+      if (!pages) continue;
+      const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
       if (design.draftId && design.draftId === open.draftId) {
-        dispatch(designStructure.setSagaData({ backendSyncStatus }));
+        const openPages = findPages(open) ?? open.pages;
+        dispatch(designStructure.setSagaData({ pages: openPages, backendSyncStatus }));
       }
-      const changed = { ...design, backendSyncStatus };
-      dispatch(save({ draft: { designStructure: changed } }));
+      dispatch(save({ draft: { designStructure: { ...design, pages, backendSyncStatus } } }));
     }
   };
+
+/** The designs with these photos are saved again once they have been uploaded again. */
+export const markDraftsIncomplete = (missing: readonly MissingPhoto[]) =>
+  saveAgain(({ pages }) => {
+    const items = getUploadItemsFromPages(pages);
+    return missing.some(({ key }) => key in items) ? pages : undefined;
+  });
+
+export const mendDraftsInCart = () =>
+  saveAgain((design) => {
+    const { pages } = mendDesign(design);
+    return pages === design.pages ? undefined : pages;
+  });

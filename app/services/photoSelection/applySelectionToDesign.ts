@@ -1,3 +1,4 @@
+import { countShownPages } from '../../design/formats/shortKey/calendarPages';
 import { isPhotoFrameEmpty } from '../../design/structure/issues/frameIssues';
 import { createImageFrame, replacePhotoOnPage } from '../../design/structure/pages/pageUpdates';
 import { pruneSavedLayouts } from '../../design/structure/pages/savedLayouts';
@@ -12,6 +13,7 @@ import {
   getTextFrames,
   sortFramesByPosition,
 } from '../../design/structure/record/frames';
+import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import * as designStructure from '../../state/designStructure';
@@ -56,9 +58,14 @@ function fillPage(
 }
 
 /** Puts the photos into the frames that have none, page by page, the oldest photo first. */
-function fillEmptyPhotoFrames(pages: PageRecord[], photos: readonly SourcePhoto[]): PageRecord[] {
+function fillEmptyPhotoFrames(
+  design: DesignStructure,
+  photos: readonly SourcePhoto[],
+): PageRecord[] {
   const queue = photosToDesignImages(sortPhotosByTimestamp(photos, true));
-  return pages.map((page) => {
+  const shown = countShownPages(design.pages.length, getDesignProductTypeId(design));
+  return design.pages.map((page, pageIndex) => {
+    if (pageIndex >= shown) return page;
     const empty = getImageFrames(page).filter((_frame, index) => isPhotoFrameEmpty(page, index));
     const images = queue.splice(0, empty.length);
     return images.length > 0 ? fillPage(page, empty, images) : page;
@@ -99,9 +106,9 @@ export const applySelectionToDesignPhotos =
     }
     const selection = withTimeOfSelection(getState().storagePhotoSelection.photos);
     if (shouldFillEmptyFrames) {
-      const { pages, photos } = getState().designStructure;
-      const added = getAddedPhotos(selection, photos, addMode);
-      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(pages, added) }));
+      const design = getState().designStructure;
+      const added = getAddedPhotos(selection, design.photos, addMode);
+      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, added) }));
     }
     dispatch(setPhotos(selection));
   };
@@ -115,12 +122,11 @@ export const fillDesignWithSelection =
     const before = getState().designStructure;
     if (!before.pages?.length) return;
     const measured = await fixPhotosDimensions(chosen);
-    const { pages } = getState().designStructure;
-    const findPage = rememberPage(before, 0);
+    const design = getState().designStructure;
     // Another design was opened while the photos were measured.
-    if (findPage(getState().designStructure) < 0) return;
+    if (rememberPage(before, 0)(design) < 0) return;
     dispatch(
-      designStructure.setData({ ...extraFields, pages: fillEmptyPhotoFrames(pages, measured) }),
+      designStructure.setData({ ...extraFields, pages: fillEmptyPhotoFrames(design, measured) }),
     );
     dispatch(setPhotos(withTimeOfSelection(measured)));
   };

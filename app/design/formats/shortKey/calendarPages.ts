@@ -20,6 +20,10 @@ const BACK_PAGE_INDEX = 25;
 export const isWallCalendarProductTypeId = (productTypeId: unknown) =>
   Number(productTypeId) === WALL_CALENDAR_PRODUCT_TYPE_ID;
 
+/** A wall calendar's last page is its back, which is printed as it is. */
+export const countShownPages = (pagesCount: number, productTypeId: unknown) =>
+  pagesCount - (isWallCalendarProductTypeId(productTypeId) ? 1 : 0);
+
 // Of the shop's pages
 export const isCoverPageIndex = (index: number) => index === 0;
 export const isBackPageIndex = (index: number) => index === BACK_PAGE_INDEX;

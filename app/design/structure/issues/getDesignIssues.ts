@@ -1,5 +1,6 @@
 import { isPhotobookTypeId } from '../../../products/productTypePredicates';
 import type { UploadStatusPayload } from '../../../state/backgroundUpload';
+import { countShownPages } from '../../formats/shortKey/calendarPages';
 import type { DesignStructure, PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFramesCount } from '../record/frames';
 import { hasLostCaption } from './captionIssues';
@@ -111,9 +112,12 @@ function summarise(
   const hasFailedUploads = Object.values(tasks).some(hasUploadFailed);
   const rulesKey = `${rules.productTypeId} ${rules.checksCaptions} ${rules.requirements?.dpi?.min}`;
 
+  const shown = countShownPages(pages.length, rules.productTypeId);
   pages.forEach((page, pageIndex) => {
     if (!page) return;
-    for (const [type, count] of pageIssues(page, rules, rulesKey)) record(type, pageIndex, count);
+    if (pageIndex < shown) {
+      for (const [type, count] of pageIssues(page, rules, rulesKey)) record(type, pageIndex, count);
+    }
     if (!hasFailedUploads) return;
     const failed = getImageFrames(page).filter((_frame, index) =>
       isImageUploadFailedOnPage(page, index, tasks),

@@ -1,9 +1,6 @@
-import { BABY_IMAGE, type BabySide } from '../../../design/birthPoster/BabyData';
+import { BABY_IMAGE, type BabySide, isBaby } from '../../../design/birthPoster/BabyData';
 import { buildBabyData } from '../../../design/birthPoster/buildBabyData';
-import type {
-  DesignImage,
-  DesignStructure,
-} from '../../../design/structure/record/DesignStructure';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { locale } from '../../../platform/locale';
 import {
   BIRTH_POSTER_CATEGORY_ID,
@@ -12,10 +9,7 @@ import {
   BIRTH_POSTER_TWIN_BABY_CATEGORY_ID,
 } from '../../../products/categoryIds';
 import { ProductType } from '../../../products/ProductType';
-import {
-  mendBirthPosterUnits,
-  updateBirthPosterTexts,
-} from '../../../services/design/birthPoster/babyThunks';
+import { updateBirthPosterTexts } from '../../../services/design/birthPoster/babyThunks';
 import {
   loadBirthPosterDesigns,
   loadBirthPosterIllustrations,
@@ -33,8 +27,6 @@ const BABIES: Record<number, number | undefined> = {
 
 export const babiesForBirthPosterCategory = (categoryId: number | undefined) =>
   categoryId ? (BABIES[categoryId] ?? 0) : 1;
-
-const isBaby = ({ name }: DesignImage) => !!name?.startsWith(BABY_IMAGE);
 
 /** The category of all birth posters has those of twins, too. */
 const countBabies = ({ pages, categoryId }: DesignStructure) =>
@@ -68,9 +60,8 @@ export const setUpBirthPosterState =
   (isTemplate: boolean, before?: BirthPosterState): AppThunk =>
   (dispatch, getState) => {
     if (editedProductTypeSelector(getState()) !== ProductType.BirthPoster) return;
-    const numberOfBabies = countBabies(getState().designStructure);
-    if (!isTemplate) dispatch(mendBirthPosterUnits(numberOfBabies));
     const { designStructure } = getState();
+    const numberOfBabies = countBabies(designStructure);
     const babyData = buildBabyData(numberOfBabies, designStructure);
     const typed = before?.babyData ?? [];
     dispatch(

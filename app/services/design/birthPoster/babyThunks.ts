@@ -5,7 +5,6 @@ import {
   scaleBabiesOnPage,
   writeBabiesOnPage,
 } from '../../../design/birthPoster/babiesOnPage';
-import { mendUnitsOnPage } from '../../../design/birthPoster/mendUnits';
 import { parseNumber } from '../../../design/birthPoster/readBabyTexts';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { cmToInches, inchesToCm, UnitType } from '../../../localisation/UnitType';
@@ -17,12 +16,7 @@ import type { AppThunk } from '../../../state/types';
 
 /** A birth poster has one page. */
 const changePage =
-  (
-    change: (page: PageRecord) => PageRecord,
-    store:
-      | typeof designStructure.setData
-      | typeof designStructure.adjustDesign = designStructure.setData,
-  ): AppThunk =>
+  (change: (page: PageRecord) => PageRecord, store = designStructure.setData): AppThunk =>
   (dispatch, getState) => {
     const [page] = getState().designStructure.pages;
     const changed = page && change(page);
@@ -61,10 +55,6 @@ export const updateBirthPosterTexts =
       ),
     );
   };
-
-/** Is sent to the shop, which would print it as it was. */
-export const mendBirthPosterUnits = (numberOfBabies: number) =>
-  changePage((page) => mendUnitsOnPage(page, numberOfBabies), designStructure.adjustDesign);
 
 const toOneDecimal = (length: number) => Math.round(length * 10) / 10;
 

@@ -1,8 +1,9 @@
 import isEqual from 'fast-deep-equal';
+import { mendDesign } from '../../../design/mendDesign';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
 import * as designStructure from '../../../state/designStructure';
-import { setSagaData } from '../../../state/designStructure';
+import { adjustPages, setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 
 type Design = Partial<DesignStructure>;
@@ -36,8 +37,13 @@ export const replaceDesign =
     const lastModified = isUnchanged ? design.lastModified : undefined;
     dispatch(designStructure.resetState());
     dispatch(designStructure.setData({ ...design, ...changes, lastModified }));
-    if (!isInShop || !isUnchanged) return;
-    dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
+    if (isInShop && isUnchanged) {
+      dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
+    }
+    // The shop gets it as well, or it would be printed as it was.
+    const opened = getState().designStructure;
+    const { pages } = mendDesign(opened);
+    if (pages !== opened.pages) dispatch(adjustPages(pages));
   };
 
 /** Puts a draft's design into the editor. Whoever does so beside a load ends that first: `setLastLoadUUID`. */

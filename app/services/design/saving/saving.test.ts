@@ -19,6 +19,7 @@ import { listenerMiddleware, startAppListening } from '../../../state/listeners'
 import { logWatcherError } from '../../../state/logWatcherError';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
+import { mendDraftsInCart } from '../../payment/verifyUploadedPhotos';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
@@ -209,6 +210,31 @@ describe('when the shop gets the design', () => {
       await jest.advanceTimersByTimeAsync(100);
     }
     expect(resolve.mock.calls).toEqual([[true]]);
+  });
+
+  test('before a payment, as nobody would want it printed otherwise', async () => {
+    const { store, bodiesOf } = openPhone();
+    const frameTextMap = [
+      {
+        content: '3240 POUNDS',
+        birthPosterTextFormat: '{{ weight_1 }}',
+        birthPosterTextFields: [{ key: 'weight_1', value: '3240 POUNDS' }],
+      },
+    ];
+    const images = [{ uri: 'baby', type: 'addon', name: 'birthPosterBaby_1' }];
+    const pages = [{ ...card().pages[0]!, images, frameImageMap: [], frameTextMap }];
+    store.dispatch(designStructure.setData({ ...card(), pages }));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    const item = { customerDesignId: 1, quantity: 1, productTypeId: 4 };
+    store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item] }] }));
+    store.dispatch(mendDraftsInCart());
+    store.dispatch(backgroundUploadCheck({}));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    const sent = [...bodiesOf('customerDesignAdd'), ...bodiesOf('customerDesignUpdate')];
+    expect(sent.map((body) => /3240 \w+/.exec(JSON.stringify(body))?.[0])).toEqual([
+      '3240 POUNDS',
+      '3240 GRAMS',
+    ]);
   });
 
   test('after one that got no answer for two minutes: a payment waits that long, and no longer', async () => {

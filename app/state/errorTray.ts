@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { resetState } from './designStructure';
 
 /** The tray that lists what is wrong with a design. */
 export interface ErrorTrayState {
@@ -24,6 +25,10 @@ export const errorTrayReducer = createReducer(defaultState, (builder) =>
     })
     .addCase(setShouldShowErrorTrayOnBack, (state, { payload }) => {
       state.shouldShowErrorTrayOnBack = payload;
+    })
+    // Another design has issues of its own.
+    .addCase(resetState, (state) => {
+      state.errorTrayShown = false;
     }),
 );
 

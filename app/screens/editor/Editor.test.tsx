@@ -196,7 +196,10 @@ test.each(['Done', 'Back'])('the last text has its frame with “%s”', async (
   expect(page!.layout!.frames[0]).toMatchObject({ width: 30, height: 20 });
 });
 
-test('a design of the basket is not left before its issues were seen', async () => {
+test.each([
+  ['a design of the basket is not left before its issues were seen', true],
+  ['another is, also after the app was closed during an edit from the basket', false],
+])('%s', async (_name, isFromBasket) => {
   const sample = { isSample: true, uri: '', width: null, height: null, isLocked: true };
   const frames = [{ type: 'image' as const, left: 0, top: 0, width: 50, height: 50 }];
   const front = makePage('front', {
@@ -206,10 +209,10 @@ test('a design of the basket is not left before its issues were seen', async () 
   });
   const app = await openEditor(
     { ...card, pages: [front, makePage('back')] },
-    { mode: EditCustomerDesignMode.FROM_CART },
+    { mode: isFromBasket ? EditCustomerDesignMode.FROM_CART : undefined },
     [setShouldShowErrorTrayOnBack(true)],
   );
   await press('Back');
-  expect(app.store.getState().errorTray.errorTrayShown).toBe(true);
-  expect(app.shown()?.name).toBe('Editor');
+  expect(app.store.getState().errorTray.errorTrayShown).toBe(isFromBasket);
+  expect(app.shown()?.name === 'Editor').toBe(isFromBasket);
 });

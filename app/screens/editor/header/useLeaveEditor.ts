@@ -52,8 +52,9 @@ export function useLeaveEditor(params: EditorParams) {
   /** Opens or closes the list of issues, where it stands in the way. */
   function isHeldByIssues() {
     const { errorTrayShown, shouldShowErrorTrayOnBack } = getState().errorTray;
-    const isHeld =
-      errorTrayShown || (shouldShowErrorTrayOnBack && designIssuesCountSelector(getState()) > 0);
+    // The app may have been closed during an edit from the basket: this can be another design.
+    const isChecked = isFromBasket && shouldShowErrorTrayOnBack;
+    const isHeld = errorTrayShown || (isChecked && designIssuesCountSelector(getState()) > 0);
     if (isHeld) dispatch(showErrorTray(!errorTrayShown));
     else dispatch(setShouldShowErrorTrayOnBack(false));
     return isHeld;

@@ -1,23 +1,36 @@
 import type { CalendarEvent } from '../../design/calendarEvents/CalendarEvent';
 import { mergeSavedEvents } from '../../design/calendarEvents/editEvents';
-import { getEventGroups } from '../../design/calendarEvents/eventLists';
+import {
+  getEventGroups,
+  getIdsOnPage,
+  setCheckToEventsByIds,
+} from '../../design/calendarEvents/eventLists';
 import type { GalleryImage } from '../../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { applyFamilyMemberNamesToPages } from '../../design/structure/pages/applyFamilyMemberNamesToPages';
 import { applyLayoutWithPageCache } from '../../design/structure/pages/layoutPageCache';
 import type { PageLayout } from '../../design/structure/record/DesignStructure';
+import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { replaceAt } from '../../design/structure/record/records';
+import { getLocale } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import { isWallCalendarTypeId } from '../../products/productTypePredicates';
 import * as calendarEvents from '../../state/calendarEvents';
 import * as designStructure from '../../state/designStructure';
 import { setPage, setPages } from '../../state/designStructure';
 import { formatInfoSelector, pagesSelector } from '../../state/designStructureSelectors';
 import type { AppThunk } from '../../state/types';
 import { placeCalendarEvents } from './calendarEvents/applyCalendarEvents';
-import { updateList } from './calendarEvents/calendarEventRequests';
-import { changeDesign } from './changeDesign';
+import { readDaysOfCountry } from './calendarEvents/calendarDays';
+import {
+  getCustomEvents,
+  getDefaultEvents,
+  updateList,
+} from './calendarEvents/calendarEventRequests';
+import { changeDesign, type StoreDesign } from './changeDesign';
 import { rememberPage } from './findAgain';
 import { getPublicDesign } from './getPublicDesign';
+import { rememberLoad } from './loading/latestLoad';
 import { reloadOriginalCalendarPage } from './reloadOriginalCalendarPage';
 
 export const applyFamilyMemberNames =
@@ -95,7 +108,7 @@ let latestUpdate = 0;
 
 /** Writes the events onto the calendar. Events chosen later win, however long the shop takes. */
 export const updateCalendar =
-  (events: CalendarEvent[]): AppThunk<Promise<boolean>> =>
+  (events: CalendarEvent[], store?: StoreDesign): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const update = ++latestUpdate;
     return dispatch(
@@ -103,13 +116,30 @@ export const updateCalendar =
         if (update !== latestUpdate) return undefined;
         const { pages, calendarStartDate } = design;
         const format = formatInfoSelector(getState());
+        const days = await readDaysOfCountry(design);
         const written = await placeCalendarEvents(pages, events, format, calendarStartDate);
-        return update === latestUpdate && written !== pages
-          ? { ...design, pages: written }
+        return update === latestUpdate && (written !== pages || days)
+          ? { ...design, ...days, pages: written }
           : undefined;
-      }),
+      }, store),
     );
   };
+
+/** A calendar that was begun in another country gets the days of this one, its events with them. */
+export const moveCalendarToCountry = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const design = getState().designStructure;
+  const { daysLocale, staticElements, pages, calendarStartDate = null } = design;
+  if (!staticElements || daysLocale === getLocale()) return;
+  let events: CalendarEvent[] = [];
+  if (isWallCalendarTypeId(getDesignProductTypeId(design))) {
+    const isWanted = rememberLoad();
+    const lists = [getDefaultEvents(calendarStartDate), getCustomEvents(calendarStartDate)];
+    events = setCheckToEventsByIds((await Promise.all(lists)).flat(), getIdsOnPage(pages));
+    if (!isWanted()) return;
+    dispatch(calendarEvents.setData(getEventGroups(events)));
+  }
+  await dispatch(updateCalendar(events, designStructure.adjustDesign));
+};
 
 /** Saves the customer's own events, and writes all that are checked onto the calendar. */
 export const saveCalendarEvents =

@@ -1,8 +1,10 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { getChangedFields } from '../../design/structure/record/records';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 
+export type StoreDesign = (data: Partial<DesignStructure>) => UnknownAction;
 type Change = (design: DesignStructure) => Promise<DesignStructure | undefined>;
 
 /** A design gets its draft id soon after it was begun; until then its pages tell which one it is. */
@@ -19,7 +21,7 @@ function isSameDesign(before: DesignStructure, now: DesignStructure) {
  * Resolves with whether anything changed.
  */
 export const changeDesign =
-  (change: Change): AppThunk<Promise<boolean>> =>
+  (change: Change, store: StoreDesign = designStructure.setData): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let design = getState().designStructure;
     for (;;) {
@@ -27,7 +29,7 @@ export const changeDesign =
       const now = getState().designStructure;
       if (!changed || changed === design || !isSameDesign(design, now)) return false;
       if (now.pages === design.pages && now.photos === design.photos) {
-        dispatch(designStructure.setData(getChangedFields(design, changed)));
+        dispatch(store(getChangedFields(design, changed)));
         return getState().designStructure !== now;
       }
       design = now;

@@ -5,6 +5,7 @@ import type { ShortKeyPages } from '../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
+import { getLocale } from '../../localisation/locale';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 
@@ -44,7 +45,7 @@ export async function getPublicDesign(
   const key = Object.entries(query)
     .map(([name, value]) => `${name}=${value}`)
     .join('&');
-  return cacheGet(`getPublicDesign(${key})`, DAY, () =>
+  return cacheGet(`getPublicDesign(${getLocale()}, ${key})`, DAY, () =>
     getShopData<PublicDesign>('publicDesignGet', query),
   );
 }

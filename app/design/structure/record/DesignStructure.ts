@@ -285,6 +285,8 @@ export interface DesignStructure {
   format: DesignFormat | null;
   /** For each page, what the template prints on it and nobody can edit. */
   staticElements: (BackgroundElement[] | null | undefined)[] | null;
+  /** Of a calendar: for which locale its days are drawn. */
+  daysLocale?: string;
   showDate: boolean;
   showLocation: boolean;
   showCaption: boolean;

@@ -7,6 +7,7 @@ import {
 import { WALL_PRINTS } from '../../../products/WALL_PRINTS';
 import { setAbstractProduct } from '../../../services/catalogue/appLanding';
 import { addDesignBackgrounds } from '../../../services/design/addDesignBackgrounds';
+import { moveCalendarToCountry } from '../../../services/design/calendarThunks';
 import { loadClipArtCategory } from '../../../services/design/loadClipArtCategory';
 import { rememberLoad } from '../../../services/design/loading/latestLoad';
 import { loadCustomerDesign } from '../../../services/design/loading/loadCustomerDesign';
@@ -186,6 +187,7 @@ export const loadDesign =
     dispatch(loadVariants()).catch(ignore);
     if (params.bindings?.length === 0) dispatch(loadFrames()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);
+    dispatch(moveCalendarToCountry()).catch(ignore);
     if (shouldShowChooseDesignTrayItemSelector(getState())) {
       dispatch(loadClipArtCategory(undefined, getState().designStructure.categoryId));
       await dispatch(showProductAroundPages()).catch(ignore);

@@ -5,6 +5,7 @@ import type {
 import { convertCalendarDesign } from '../../../design/formats/shortKey/convertCalendarDesign';
 import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPage';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { getLocale } from '../../../localisation/locale';
 import { isWallCalendarTypeId } from '../../../products/productTypePredicates';
 import type { AppThunk } from '../../../state/types';
 import { getCalendarBackgrounds } from '../requests/getCalendarBackgrounds';
@@ -41,9 +42,13 @@ export const readCalendar =
     staticElements: StaticPage[] | null | undefined,
     formatBase: CalendarFormatBase,
     calendar: Calendar,
-  ): AppThunk<Promise<ReturnType<typeof convertCalendarDesign>>> =>
+  ): AppThunk<Promise<ReturnType<typeof convertCalendarDesign> & { daysLocale: string }>> =>
   async (dispatch) => {
     const { productTypeId } = calendar;
     const read = convertCalendarDesign(structure, productTypeId, staticElements, formatBase);
-    return { ...read, pages: await dispatch(completeCalendar(read.pages, calendar)) };
+    return {
+      ...read,
+      pages: await dispatch(completeCalendar(read.pages, calendar)),
+      daysLocale: getLocale(),
+    };
   };

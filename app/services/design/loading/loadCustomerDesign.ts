@@ -7,6 +7,7 @@ import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncS
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { getLocale } from '../../../localisation/locale';
 import {
   isAcrylicPrintTypeId,
   isCanvasTypeId,
@@ -100,7 +101,11 @@ const refreshDraft =
     return {
       ...design,
       format: draft.format ?? getCalendarFormat(pages, formatBase),
-      pages: await dispatch(completeCalendar(pages, calendar)),
+      // The editor gives it the days of this country, and with them the places of the events.
+      pages:
+        draft.daysLocale === getLocale()
+          ? await dispatch(completeCalendar(pages, calendar))
+          : pages,
     };
   };
 
@@ -283,6 +288,7 @@ export const loadCustomerDesign =
       pages,
       format: content.format ?? null,
       staticElements: content.staticElements ?? null,
+      daysLocale: content.daysLocale,
       title: content.title,
       isLayflat: content.isLayflat,
       posterBindingProductId: isDesignInCart(design.customerDesignId, getState().cart.carts)

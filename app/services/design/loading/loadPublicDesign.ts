@@ -66,10 +66,10 @@ export const fetchPublicDesign =
           product_id: productId,
         };
         const calendar = { productTypeId, orientationId, calendarStartDate, isStored: false };
-        const { pages, format, staticElements } = await dispatch(
+        const { photos: _samples, ...read } = await dispatch(
           readCalendar(structure, design.staticElements, formatBase, calendar),
         );
-        return { pages, format, staticElements };
+        return read;
       }
       const isSplit = shouldSplitPages(foldingType, productTypeId);
       const { pages } = convertPublicDesignPages(structure, isSplit);

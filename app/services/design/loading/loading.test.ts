@@ -6,6 +6,7 @@ import { topics } from '../../../../shop/topics';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignImage, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
+import { setLocaleCountry, setLocaleLanguage } from '../../../localisation/locale';
 import { cartSetData } from '../../../state/cart';
 import { setTextFieldContent } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
@@ -13,6 +14,7 @@ import * as productPhotos from '../../../state/productPhotos';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
+import { moveCalendarToCountry } from '../calendarThunks';
 import { loadDraftToState, stateToDraft } from '../saving/drafts';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
 import { setLastLoadUUID } from './latestLoad';
@@ -114,6 +116,36 @@ describe('a template', () => {
     expect(design().spotFinishId).not.toBe(12345);
     expect(design().pages).toHaveLength(4);
   });
+});
+
+test.each([
+  ['gets its days and events as they are here', undefined, 'en-GB', 'Monday'],
+  ['keeps both while the shop can’t say where the events go', 'position', 'en-US', 'Sunday'],
+])('a calendar of another country %s', async (_name, silent, locale, firstDay) => {
+  const { store, design } = openPhone();
+  setLocaleCountry('US');
+  setLocaleLanguage('en-US');
+  const { id } = DESIGNS.find(({ product }) => product.productTypeId === 52)!;
+  const additionalDesignStructureOptions = { calendarStartDate: '2028-01-01' };
+  await store.dispatch(
+    loadPublicDesign({ encPublicDesignId: id, additionalDesignStructureOptions }),
+  );
+  const leftOf = (day: string) =>
+    design()
+      .pages.flatMap(({ layout }) => layout?.frames ?? [])
+      .find(({ name }) => name?.includes(day))!.left;
+  expect(leftOf('2028-12-24')).toBeLessThan(leftOf('2028-12-25'));
+  setLocaleCountry('GB');
+  setLocaleLanguage('en-GB');
+  const silence = Promise.reject(new Error('silent'));
+  silence.catch(() => {});
+  if (silent) held[silent] = silence;
+  await store.dispatch(moveCalendarToCountry()).catch(() => {});
+  const days = design().staticElements!.flatMap((elements) => elements ?? []);
+  expect(days.some(({ image }) => image.uri?.endsWith(`locale=${locale}`))).toBe(true);
+  // A Sunday and a Monday.
+  const first = leftOf('2028-12-24') < leftOf('2028-12-25') ? 'Sunday' : 'Monday';
+  expect(first).toBe(firstDay);
 });
 
 describe("a customer's design", () => {

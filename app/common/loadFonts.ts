@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
 import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
 import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold';
 import { FontDisplay, loadAsync } from 'expo-font';
+import { loadIcons } from '../platform/icons/iconSet';
 
 const display = FontDisplay.SWAP;
 
@@ -27,5 +27,5 @@ export async function loadFonts() {
     { fontFamily: 'VeltraSans-Bold', fontDefinitions: oneFace(Figtree_700Bold) },
   ]);
   // A screen may show its words before its icons are there.
-  MaterialIcons.loadFont().catch(() => {});
+  loadIcons().catch(() => {});
 }

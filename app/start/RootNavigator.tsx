@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { preloadCommunityIcons } from '../common/icons/preloadCommunityIcons';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../helpers/delay';
 import { crashReports } from '../platform/crashReports';
@@ -102,7 +101,6 @@ export function RootNavigator() {
       stopNotifications.current = messaging.onNotificationOpened(openNotificationLink);
       setIsReady(true);
       dispatch(trackFirstOpen());
-      preloadCommunityIcons();
     }
     showFirstScreen();
   }, [isRestored, fonts]);

@@ -23,11 +23,6 @@ jest.mock('expo-font', () => ({
   isLoaded: () => true,
 }));
 
-// The browser loads these icons when one is first shown, and tests would have to wait for them.
-jest.mock('../../app/common/icons/MaterialCommunityIcon', () =>
-  jest.requireActual('../../app/common/icons/MaterialCommunityIcon.tsx'),
-);
-
 // jsdom has no IndexedDB. Each test file begins with nothing stored.
 jest.mock('../../app/platform/keyStore', () => ({
   keyStore: jest.requireActual('../../app/state/persistence/memoryStores').memoryKeyStore(),

@@ -1,6 +1,6 @@
 /**
  * The glyphs of the layout icons, in the order of their code points. A name says the page's shape,
- * how many photos it holds and how they lie; `image/layoutIcons/render.ts` draws it from that.
+ * how many photos it holds and how they lie; `image/iconFont/render.ts` draws it from that.
  */
 const names = [
   'horizontal-1-fit',

@@ -1,16 +1,7 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
+import { COMMUNITY_ICONS } from '../../platform/icons/ICONS';
+import { iconSet } from '../../platform/icons/iconSet';
 
-export type MaterialCommunityIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+export type MaterialCommunityIconName = keyof typeof COMMUNITY_ICONS;
 
-/** A glyph of the Material Design Icons set of the community, otherwise as `MaterialIcon`. */
-export function MaterialCommunityIcon(props: ComponentProps<typeof MaterialCommunityIcons>) {
-  return (
-    <MaterialCommunityIcons
-      aria-hidden
-      importantForAccessibility="no"
-      selectable={false}
-      {...props}
-    />
-  );
-}
+/** Of the Material Design Icons of the community. */
+export const MaterialCommunityIcon = iconSet(COMMUNITY_ICONS);

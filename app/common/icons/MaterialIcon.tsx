@@ -1,9 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import type { ComponentProps } from 'react';
+import { MATERIAL_ICONS } from '../../platform/icons/ICONS';
+import { iconSet } from '../../platform/icons/iconSet';
 
-export type MaterialIconName = ComponentProps<typeof MaterialIcons>['name'];
+export type MaterialIconName = keyof typeof MATERIAL_ICONS;
 
-/** A glyph of the Material Icons set. It is a picture: the control around it carries the name. */
-export function MaterialIcon(props: ComponentProps<typeof MaterialIcons>) {
-  return <MaterialIcons aria-hidden importantForAccessibility="no" selectable={false} {...props} />;
-}
+/** Of the Material Icons. */
+export const MaterialIcon = iconSet(MATERIAL_ICONS);

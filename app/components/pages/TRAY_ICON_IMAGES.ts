@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 type Pictures = [plain: ImageSourcePropType, selected: ImageSourcePropType];
 
 /** They are drawn in `image/vectors/icons/tray/`. */
-export const TRAY_ICON_IMAGES: Record<string, Pictures | undefined> = {
+export const TRAY_ICON_IMAGES = {
   foil: [
     require('../../../image/icons/tray/foil.png'),
     require('../../../image/icons/tray/foilSelected.png'),
@@ -52,4 +52,4 @@ export const TRAY_ICON_IMAGES: Record<string, Pictures | undefined> = {
     require('../../../image/icons/tray/apparel_size.png'),
     require('../../../image/icons/tray/apparel_size.png'),
   ],
-};
+} satisfies Record<string, Pictures>;

@@ -12,8 +12,14 @@ import { useInsets } from '../../common/useInsets';
 import { wholeWords } from '../../common/wholeWords';
 import { TRAY_ICON_IMAGES } from './TRAY_ICON_IMAGES';
 
+export type TrayIconName =
+  keyof typeof TRAY_ICON_IMAGES | MaterialIconName | MaterialCommunityIconName;
+
+const isPicture = (name: string): name is keyof typeof TRAY_ICON_IMAGES =>
+  Object.hasOwn(TRAY_ICON_IMAGES, name);
+
 interface BottomTrayIconProps {
-  name: string;
+  name: TrayIconName;
   color: string;
   selected: boolean;
   isMaterialIcon?: boolean;
@@ -21,11 +27,10 @@ interface BottomTrayIconProps {
 
 /** One of the tray's own pictures, else a glyph. */
 function BottomTrayIcon({ name, color, selected, isMaterialIcon }: BottomTrayIconProps) {
-  const pictures = TRAY_ICON_IMAGES[name];
-  if (pictures) {
+  if (isPicture(name)) {
     return (
       <View style={styles.box}>
-        <Image source={pictures[selected ? 1 : 0]} style={styles.picture} alt="" />
+        <Image source={TRAY_ICON_IMAGES[name][selected ? 1 : 0]} style={styles.picture} alt="" />
       </View>
     );
   }
@@ -39,7 +44,7 @@ function BottomTrayIcon({ name, color, selected, isMaterialIcon }: BottomTrayIco
 
 interface TrayTabProps {
   label: string;
-  iconName: string;
+  iconName: TrayIconName;
   isMaterialIcon?: boolean;
   selected: boolean;
   onPress: () => void;

@@ -1,9 +1,12 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, useTapGesture } from 'react-native-gesture-handler';
+import { MATERIAL_ICONS } from '../icons/ICONS';
+import { iconSet } from '../icons/iconSet';
 import { noClickAfterTap } from '../noClickAfterTap';
 import { pictures } from '../pictures';
 import type { DesignEditorPhotoProps } from './types';
+
+const Icon = iconSet(MATERIAL_ICONS);
 
 export function OwnDesignEditorPhoto({
   testID,
@@ -47,7 +50,7 @@ export function OwnDesignEditorPhoto({
           />
         ) : (
           <View style={styles.empty}>
-            <MaterialIcons name="add-circle" size={19} color="#666666" aria-hidden />
+            <Icon name="add-circle" size={19} color="#666666" />
           </View>
         )}
       </View>

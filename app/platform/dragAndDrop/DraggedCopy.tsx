@@ -1,7 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { MATERIAL_ICONS } from '../icons/ICONS';
+import { iconSet } from '../icons/iconSet';
 import type { DraggedItem } from './DragArea';
+
+const Icon = iconSet(MATERIAL_ICONS);
 
 /** The dragged copy is no longer than this, so that one sees what lies under it. */
 const LONGEST = 140;
@@ -41,7 +44,7 @@ export function DraggedCopy({ item, x, y, badge: name }: DraggedCopyProps) {
           style={[styles.badge, { backgroundColor: badge.color, transform: [{ scale: 1 / size }] }]}
           testID={`drag.badge.${name}`}
         >
-          <MaterialIcons name={badge.name} size={18} color="#fff" />
+          <Icon name={badge.name} size={18} color="#fff" />
         </View>
       )}
     </Animated.View>

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { TrayIconName } from '../../../components/pages/TrayBar';
 import type { RouteName } from '../../../navigation/RouteParams';
 import type { BottomTrayItemKey } from '../../../state/editor';
 import type { RootState } from '../../../state/types';
@@ -12,7 +13,7 @@ export interface BottomTrayEntry {
   /** Of its label. */
   translationKey: OfState<TextKey>;
   /** One of the tray's own pictures, else the name of a glyph. */
-  iconName: OfState<string>;
+  iconName: OfState<TrayIconName>;
   /** The glyph is one of the community's set. */
   isMaterialIcon?: boolean;
   /** Whether the product has it, and the page that is shown. */

@@ -74,6 +74,14 @@ const listClipArts = ({ id, drawings, productId }: Group, origin: string) =>
 export const productOfClipArt = (clipArtId: number): number | undefined =>
   GROUPS.find(({ id }) => id === Math.floor(clipArtId / 1000))?.productId;
 
+/** Apps save a drawing by its number, without an address. */
+export function pictureOfClipArt(clipArtId: number, origin: string): string | undefined {
+  const group = GROUPS.find(({ id }) => id === Math.floor(clipArtId / 1000));
+  return (
+    group && listClipArts(group, origin).find((each) => each.clipArtId === clipArtId)?.imageUrl
+  );
+}
+
 function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0, limit = PAGE) {
   const clipArts = listClipArts(group, origin);
   return {

@@ -93,7 +93,7 @@ function listClipArts(request: ShopRequest) {
   const design = ownDesign(request, 'designId');
   const clipArts = new Map<unknown, Body>();
   if (design.format === SPREADS) {
-    mapSpreads(JSON.parse(design.structure), (element) => {
+    mapSpreads(showPhotosInSpreads(JSON.parse(design.structure), [], request.origin), (element) => {
       const { type, addonId, url } = element;
       if (type === 'addon' && addonId) clipArts.set(addonId, { clipArtId: addonId, imageUrl: url });
       return element;

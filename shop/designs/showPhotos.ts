@@ -1,3 +1,4 @@
+import { pictureOfClipArt } from '../clipArts/routes.ts';
 import { type PhotoRow, previewOf } from './photos.ts';
 
 type Fields = Record<string, unknown>;
@@ -71,14 +72,20 @@ export function showPhotosInPages(structure: unknown, photos: PhotoRow[]): unkno
   const find = finder(photos);
   return mapPages(structure, (element) => {
     const photo = element.t === 'image' && find(element.spi, element.cpi ?? element.pid);
-    return photo ? inPage(element, photo) : element;
+    if (!photo) return element;
+    // One that was on its way comes without a place, and the apps then fill the frame with it.
+    return { ...inPage(element, photo), ...(!element.pw && fill(element.w, element.h, photo)) };
   });
 }
 
 export function showPhotosInSpreads(document: SpreadDocument, photos: PhotoRow[], origin: string) {
   const find = finder(photos);
   return mapSpreads(document, (element) => {
-    const photo = element.url === 'dummy' && find(element.imageId);
+    if (element.url !== 'dummy') return element;
+    if (element.type === 'addon') {
+      return { ...element, url: pictureOfClipArt(Number(element.addonId), origin) ?? element.url };
+    }
+    const photo = find(element.imageId);
     return photo ? inSpread(element, photo, origin) : element;
   });
 }

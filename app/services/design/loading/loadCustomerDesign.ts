@@ -1,10 +1,11 @@
+import { numberOf } from '../../../design/formats/numberOf';
 import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
 import { listElements } from '../../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
-import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { getLocale } from '../../../localisation/locale';
@@ -109,13 +110,24 @@ const refreshDraft =
     };
   };
 
-/** The shop keeps no print safety margin with a design: its template has it. */
-async function withMargin({ structure, encPublicDesignId }: CustomerDesign) {
-  const template =
-    encPublicDesignId && (await getPublicDesign(encPublicDesignId).catch(() => undefined));
-  const [{ margin } = {}] = template ? Object.values(template.structure) : [];
-  return Object.values(structure).map((page) => ({ margin, ...page }));
+/** The shop keeps no print safety margin with a design, and with a document no bleed: its template has them. */
+async function fetchEdges(encPublicDesignId = '') {
+  const template = await getPublicDesign(encPublicDesignId).catch(() => undefined);
+  const { bleed, margin } = Object.values(template?.structure ?? {})[0] ?? {};
+  return { bleed: numberOf(bleed), margin: numberOf(margin) };
 }
+
+/** A page that was measured with its bleed. */
+const withEdges = ({ format, ...page }: PageRecord, bleed: number, margin: number): PageRecord => ({
+  ...page,
+  format: {
+    ...format,
+    visible_width: format.visible_width - 2 * bleed,
+    visible_height: format.visible_height - 2 * bleed,
+    bleed,
+    printSafetyMargin: margin || format.printSafetyMargin,
+  },
+});
 
 /** Reads the pages in which the shop keeps a design, each product in its own way. */
 const readPages =
@@ -142,7 +154,8 @@ const readPages =
       if (!read) throw new Error(`The shop has no format for product ${productId}`);
       return read;
     }
-    const structure = await withMargin(design);
+    const { margin } = await fetchEdges(design.encPublicDesignId);
+    const structure = Object.values(design.structure).map((page) => ({ margin, ...page }));
     if (isCalendarTypeId(productTypeId)) {
       const formatBase = {
         product_type_id: productTypeId,
@@ -172,14 +185,19 @@ const readSpreads =
       : await parseProductDesignStructure({ ...design, productId: productId! }, STORED);
     if (!read) throw new Error(`The shop has no format for product ${productId}`);
     const { pages } = read;
-    return {
+    const content = {
       ...read,
       productUid: design.productUid,
       internalUid: design.internalUid,
       pageCount: document.page_count,
       pageCountLimit: document.page_count_limit,
-      ...(await dispatch(readSheet({ pages, productTypeId, productId, encPublicDesignId }))),
     };
+    if (pages.some(({ groups }) => groups?.content)) return content;
+    const print = { pages, productTypeId, productId, encPublicDesignId };
+    const onSheet = await dispatch(readSheet(print));
+    if (onSheet) return { ...content, ...onSheet };
+    const { bleed, margin } = await fetchEdges(encPublicDesignId);
+    return { ...content, pages: pages.map((page) => withEdges(page, bleed, margin)) };
   };
 
 interface CustomerDesignToLoad {

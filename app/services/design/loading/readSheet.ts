@@ -45,8 +45,7 @@ export const readSheet =
   }: Print): AppThunk<Promise<Partial<DesignStructure> | undefined>> =>
   async (dispatch) => {
     const family = paperFormatProductTypeByProductType(productTypeFromTypeId(productTypeId));
-    const hasBoxes = pages.some(({ groups }) => groups?.content);
-    if (!family || hasBoxes || isApparelOrLaterTypeId(productTypeId)) return undefined;
+    if (!family || isApparelOrLaterTypeId(productTypeId)) return undefined;
     const paperFormat = await getPaperFormat(productId, family);
     if (!paperFormat) return undefined;
     const sheet = enlargeToSheet(paperFormat);

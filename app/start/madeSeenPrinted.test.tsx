@@ -1,0 +1,508 @@
+import { Image } from 'react-native';
+import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
+import {
+  describeSize,
+  findProduct,
+  PRODUCTS,
+  type Product,
+  priceRows,
+} from '../../shop/catalogue/products';
+import { pictureOfClipArt } from '../../shop/clipArts/routes';
+import type { DesignRow } from '../../shop/designs/designs';
+import { addPhoto, attachPhotos } from '../../shop/designs/photos';
+import { structureOf } from '../../shop/pictures/savedDesigns';
+import { topics } from '../../shop/topics';
+import { getPageSize } from '../canvas/page/getPageSize';
+import { DraftFrontPage } from '../components/basket/DraftFrontPage';
+import { getFrontPage, isDraftShown } from '../components/basket/getDraftPreview';
+import { PreviewPage } from '../components/preview/PreviewPage';
+import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
+import { getImageFrames } from '../design/structure/record/frames';
+import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
+import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { NavigationService } from '../navigation/NavigationService';
+import type { EditorParams } from '../navigation/RouteParams';
+import { notesOf } from '../platform/uploader/askGallery';
+import {
+  isApparelOrLaterTypeId,
+  isBirthPosterTypeId,
+  isCanvasTypeId,
+  isFrameTypeId,
+  isLayflatTypeId,
+  isMugTypeId,
+  isPhotobookTypeId,
+  isWallCalendarTypeId,
+  isWallpaperTypeId,
+  productTypeFromTypeId,
+} from '../products/productTypePredicates';
+import { WALL_PRINTS } from '../products/WALL_PRINTS';
+import { EditorContext } from '../screens/editor/EditorContext';
+import { loadDesign } from '../screens/editor/loading/loadDesign';
+import { EditorPage } from '../screens/editor/pageList/EditorPage';
+import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
+import { cartGet } from '../services/cart/cartGet';
+import { setAbstractProduct } from '../services/catalogue/appLanding';
+import { addClipArtToCurrentPage } from '../services/design/addClipArtToCurrentPage';
+import { addTextFrame } from '../services/design/addTextFrame';
+import { updateBabyData, updateBirthPosterTexts } from '../services/design/birthPoster/babyThunks';
+import { applyLayoutByProductType } from '../services/design/layoutThunks';
+import { openEditorFromDesign } from '../services/design/opening/openEditorFromDesign';
+import {
+  openCanvasEditor,
+  openMugEditor,
+  openPosterEditor,
+} from '../services/design/opening/openLaidOutEditor';
+import { replacePhoto } from '../services/design/photoThunks';
+import { saveCurrentDraft } from '../services/design/saving/drafts';
+import { saveDesignToBackendSaga } from '../services/design/saving/saveDesignToBackendSaga';
+import { sendDrafts } from '../services/design/saving/sendDrafts';
+import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
+import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
+import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
+import { generateFlipbook } from '../services/photobook/generateFlipbook';
+import { abstractProductGet } from '../services/products/abstractProductGet';
+import { fetchProductTypes } from '../services/products/fetchProductTypes';
+import { finish } from '../services/testing/fakeTime';
+import { openFakeShop } from '../services/testing/openFakeShop';
+import { openShopInMemory } from '../services/testing/openShopInMemory';
+import { abstractProductSelector, productItemSelector } from '../state/appLandingSelectors';
+import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
+import type { AppStore } from '../state/createStore';
+import * as designStructure from '../state/designStructure';
+import { setTextFieldContent } from '../state/designStructure';
+import {
+  shouldShowChooseDesignTrayItemSelector,
+  shouldShowSpreadLayoutItemSelector,
+} from '../state/editorCapabilities';
+import {
+  editorTitleKeySelector,
+  shouldShowAddTextButtonSelector,
+  shouldShowFramesTrayItemSelector,
+  shouldShowLayoutsTrayItemSelector,
+  shouldShowMugFormatTrayItemSelector,
+  shouldShowPhotosTrayItemSelector,
+  shouldShowSizeTrayItemSelector,
+} from '../state/editorTraySelectors';
+import { networkStatusChanged } from '../state/offline';
+import { selectPaperFormat } from '../state/paperFormats';
+import * as storagePhotoSelection from '../state/storagePhotoSelection';
+import { shouldShowFoldedAreaSelector } from '../state/textEditingSelectors';
+import { moveSeen, readPrint, readScreen } from './testing/readPages';
+
+jest.mock('../platform/pictures', () => ({
+  pictures: {
+    CachedImage: (props: object) => jest.requireActual('./testing/readPages').Picture(props),
+    preload() {},
+  },
+}));
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_800_000_000_000 });
+  jest
+    .spyOn(Image, 'getSize')
+    .mockImplementation(((_uri: string, tell: (width: number, height: number) => void) =>
+      tell(400, 300)) as typeof Image.getSize);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** Lets time pass until the answer is there. */
+async function wait<T>(work: Promise<T>) {
+  await finish(work);
+  return work;
+}
+
+type FindDifferences = Awaited<ReturnType<typeof readScreen>>;
+
+const nothing = () => {};
+const ROOM = { width: 2000, height: 2000 };
+/** Its months are two of the shop's pages, one below the other. */
+const FOLDED_CALENDAR = 52;
+
+function openPhone(shop: ReturnType<typeof openShopInMemory>) {
+  const phone = openFakeShop(async ({ url, method, body }) => shop.answer(method, url, body));
+  phone.login({ customerId: 1, roleId: 1 });
+  const store = phone.store as unknown as AppStore;
+  const { dispatch, getState } = store;
+  dispatch(networkStatusChanged(true));
+  let way: EditorParams = {};
+  jest.spyOn(NavigationService, 'navigate').mockImplementation((...[name, params]: unknown[]) => {
+    if (name === 'Editor') way = params as EditorParams;
+  });
+  const design = () => getState().designStructure;
+
+  /** The photos that are on their way arrive. */
+  async function receivePhotos() {
+    const customerDesignId = design().customerDesignId!;
+    const tasks = Object.entries(getUploadItemsFromPages(design().pages)).map(([key, item]) => {
+      const url = `/photos/${/photo-\d+/.exec(item.uri)![0]}.jpg`;
+      const [width, height] = [item.originalWidth ?? 4000, item.originalHeight ?? 3000];
+      const notes = { name: 'Lake', ...notesOf({ ...item, priority: 1 }) };
+      const id = addPhoto(shop.db, 1, { ...notes, width, height, url });
+      attachPhotos(shop.db, 1, customerDesignId, [id]);
+      const result = { id, url: `http://localhost${url}`, ow: width, oh: height };
+      return [key, { state: 'completed' as const, uri: item.uri, customerDesignId, result }];
+    });
+    const none = { activeTasks: 0, queuedTasks: 0, uncompletedTasks: 0 };
+    dispatch(backgroundUploadStateUpdate({ ...none, tasks: Object.fromEntries(tasks) }));
+    await wait(dispatch(sendDrafts(true)));
+  }
+
+  return {
+    ...store,
+    design,
+    /** As the editor's screen does it. */
+    edit: (params = way) => wait(dispatch(loadDesign(params))),
+    async save() {
+      dispatch(saveCurrentDraft());
+      // A mug from the basket waits for its photos.
+      await wait(dispatch(saveDesignToBackendSaga()).catch(nothing));
+      await receivePhotos();
+    },
+    async basket() {
+      await wait(dispatch(cartGet()));
+      return getState().cart.carts[0]!.items[0]!;
+    },
+    /** What the shop draws of the saved design, which may be spoilt first. */
+    print(spoil: (structure: never) => void = nothing) {
+      const row = shop.db.prepare('SELECT * FROM customerDesigns').get() as unknown as DesignRow;
+      const structure = structureOf({ db: shop.db, origin: 'http://localhost' }, row) as never;
+      spoil(structure);
+      const { pages, productTypeId } = design();
+      const print = readPrint(structure, pages);
+      if (productTypeId !== FOLDED_CALENDAR) return print;
+      const { visible_height, bleed = 0 } = pages[1]!.format;
+      const months = pages.slice(1, -1).map((_page, month) => {
+        const [picture, dates] = print.slice(2 * month + 1);
+        return [
+          ...picture!,
+          ...dates!.map((seen) => moveSeen(seen, 0, visible_height / 2 + bleed)),
+        ];
+      });
+      return [print[0]!, ...months, print.at(-1)!];
+    },
+    /** What the page looks like in the editor, in the preview and, if it is the first, in the basket. */
+    async look(pageIndex: number): Promise<Record<string, FindDifferences>> {
+      const { productTypeId, pages } = design();
+      const isFoldedAreaVisible = shouldShowFoldedAreaSelector(getState());
+      const widthOf = (options = {}) =>
+        getPageSize(pages[pageIndex]!, { productTypeId, ...options }).width;
+      const page = { ...ROOM, pageIndex };
+      const editor = await readScreen(
+        store,
+        <EditorContext.Provider value={{} as never}>
+          <EditorPage
+            {...page}
+            isCurrent
+            zoom={1}
+            onPress={nothing}
+            events={{ onTextFrameLayout: nothing } as never}
+            onMoving={nothing}
+            onMovingInDeletionArea={nothing}
+          />
+        </EditorContext.Provider>,
+        'designEditorPage',
+        widthOf({ isFoldedAreaVisible }),
+      );
+      const preview = await readScreen(
+        store,
+        <PreviewPage
+          {...page}
+          isReadOnly
+          isZoomed={false}
+          onEdit={nothing}
+          onIssuePress={nothing}
+        />,
+        'previewPage',
+        widthOf(),
+      );
+
+      const draft = { ts: 1, designStructure: design() };
+      const front = getFrontPage(draft);
+      const item = getState().cart.carts[0]?.items[0];
+      const isFront = pageIndex === (isWallCalendarTypeId(productTypeId) ? 1 : 0);
+      if (!isFront || !item || !isDraftShown(item, draft)) return { editor, preview };
+      const size = { ...ROOM, productTypeId, nativeID: 'basket' };
+      const { width } = getPageSize(front.page!, { productTypeId });
+      const small = <DraftFrontPage front={front} {...size} isBasketPreview />;
+      return { editor, preview, basket: await readScreen(store, small, 'basket', width) };
+    },
+  };
+}
+type Phone = ReturnType<typeof openPhone>;
+
+let photos = 0;
+const makePhoto = (): SourcePhoto => {
+  photos += 1;
+  const [width, height] = photos % 3 ? [4000, 3000] : [3000, 4000];
+  const image = { uri: `photo-${photos}`, width, height };
+  return { storageType: 'local', timestamp: 1_600_000_000 + 3600 * photos, image };
+};
+
+/** The way from the product's page to the editor. */
+async function begin(phone: Phone, product: Product, publicDesignId?: string) {
+  const { dispatch } = phone;
+  const { productTypeId, productId, productUid, paperFormatId } = product;
+  await wait(dispatch(fetchProductTypes()));
+  if (isPhotobookTypeId(productTypeId)) {
+    await wait(getPaperFormatForProductType(productTypeFromTypeId(productTypeId))!);
+    dispatch(selectPaperFormat({ productTypeId, paperFormatId }));
+    dispatch(storagePhotoSelection.setPhotos(Array.from({ length: 30 }, makePhoto)));
+    const isLayflat = isLayflatTypeId(productTypeId);
+    const book = await wait(dispatch(generateFlipbook('OUR\nSUMMER', undefined, {}, isLayflat)));
+    dispatch(designStructure.setData({ productId, ...book }));
+  } else if (isApparelOrLaterTypeId(productTypeId)) {
+    const { abstractProduct } = await wait(abstractProductGet(productId));
+    dispatch(setAbstractProduct(abstractProduct));
+    const variant = { internalUid: productUid, productId, abstractProduct };
+    await wait(dispatch(openEditorFromDesign(variant)));
+  } else if (isMugTypeId(productTypeId)) {
+    await wait(dispatch(openMugEditor({ productId, productTypeId })));
+  } else if (isCanvasTypeId(productTypeId)) {
+    await wait(dispatch(openCanvasEditor({ productId })));
+  } else if (!publicDesignId || WALL_PRINTS.includes(productTypeFromTypeId(productTypeId))) {
+    await wait(dispatch(openPosterEditor({ productId, productTypeId })));
+  } else return phone.edit({ publicDesignId, productTypeId });
+  return phone.edit();
+}
+
+const CLIP_ART = 2070;
+
+/** Another layout, the customer's photos and words everywhere, and a clip-art. */
+async function fill({ dispatch, getState, design }: Phone) {
+  const state = getState();
+  const { productTypeId, pages } = design();
+  const { layouts } = shouldShowSpreadLayoutItemSelector(state)
+    ? generateSchemaLayouts(
+        pages[0]!.format,
+        pages[0]!,
+        productTypeId,
+        undefined,
+        productItemSelector(state),
+      )
+    : state.editor;
+  const layout = layouts[3] ?? layouts[1];
+  if (layout) dispatch(applyLayoutByProductType(layout));
+  if (shouldShowAddTextButtonSelector(state)) dispatch(addTextFrame(0));
+  for (const [index, page] of design().pages.entries()) {
+    if (!isPhotobookTypeId(productTypeId)) {
+      for (const at of getImageFrames(page).keys()) dispatch(replacePhoto(index, at, makePhoto()));
+    }
+    if (isBirthPosterTypeId(productTypeId)) {
+      dispatch(updateBabyData({ name: 'Nora' }));
+      dispatch(updateBirthPosterTexts());
+      continue;
+    }
+    // The year's dates.
+    if (isWallCalendarTypeId(productTypeId) && index > 0) continue;
+    for (const at of page.frameTextMap.keys()) {
+      dispatch(setTextFieldContent(index, at, `Words ${index}${at}\nof ours`));
+    }
+  }
+  if (!shouldShowChooseDesignTrayItemSelector(state)) return;
+  const imageUrl = pictureOfClipArt(CLIP_ART, 'http://localhost')!;
+  await wait(dispatch(addClipArtToCurrentPage({ clipArtId: CLIP_ART, imageUrl, productId: 3101 })));
+}
+
+/** Makes the design in another size, or on another variant; whether there is one. */
+async function resize({ dispatch, getState, design }: Phone) {
+  const { productId, productTypeId } = design();
+  const state = getState();
+  const isOther = (each: { productId: number; productTypeId: number }) =>
+    each.productId !== Number(productId) && each.productTypeId === productTypeId;
+  if (shouldShowSizeTrayItemSelector(state) || shouldShowMugFormatTrayItemSelector(state)) {
+    const formats = await wait(getPaperFormatForProductType(productTypeFromTypeId(productTypeId))!);
+    dispatch(changeDesignFormat(Object.values(formats!).findLast(isOther)!));
+    return true;
+  }
+  if (!isApparelOrLaterTypeId(productTypeId)) return false;
+  const variant = abstractProductSelector(state)?.products.findLast(isOther);
+  return wait(dispatch(changeAbstractProductFormat({ variant })));
+}
+
+/** Which the second phone must not lack. */
+function abilitiesOf({ getState }: Phone) {
+  const state = getState();
+  const trays = {
+    size: shouldShowSizeTrayItemSelector,
+    mugs: shouldShowMugFormatTrayItemSelector,
+    layouts: shouldShowLayoutsTrayItemSelector,
+    spreadLayouts: shouldShowSpreadLayoutItemSelector,
+    photos: shouldShowPhotosTrayItemSelector,
+    texts: shouldShowAddTextButtonSelector,
+    frames: shouldShowFramesTrayItemSelector,
+    clipArts: shouldShowChooseDesignTrayItemSelector,
+  };
+  const shown = Object.entries(trays).filter(([, isShown]) => isShown(state));
+  return {
+    title: editorTitleKeySelector(state),
+    layouts: state.editor.layouts,
+    formats: state.designStructure.pages.map(
+      ({ format: { visible_width, visible_height, bleed, printSafetyMargin } }) =>
+        [visible_width, visible_height, bleed, printSafetyMargin].map((length = 0) =>
+          length.toFixed(1),
+        ),
+    ),
+    ...Object.fromEntries(shown.map(([name]) => [name, name])),
+  };
+}
+
+/** The basket shows a canvas without what is folded around its frame. */
+function foldOf({ design }: Phone) {
+  const { productTypeId, pages } = design();
+  return isCanvasTypeId(productTypeId) ? (pages[0]!.layout?.foldedArea ?? 0) : 0;
+}
+
+/** What doesn't look alike everywhere. */
+async function compare(phone: Phone, print = phone.print()) {
+  const { pages } = phone.design();
+  const found: string[] = [];
+  for (const at of new Set([0, 1, 2, 3, pages.length - 2])) {
+    if (!pages[at] || !print[at]) continue;
+    for (const [where, findDifferences] of Object.entries(await phone.look(at))) {
+      const differences = findDifferences(print[at], where === 'basket' ? foldOf(phone) : 0);
+      found.push(...differences.map((each) => `${where}, page ${at}, ${each}`));
+    }
+  }
+  return found;
+}
+
+const sortOf = ({ product, folded }: Design) => `${product.productTypeId} ${folded}`;
+const templates = DESIGNS.filter(
+  ({ readyMade, product }) => !readyMade && !isFrameTypeId(product.productTypeId),
+);
+const kinds = templates
+  .filter((one, at) => at === templates.findIndex((other) => sortOf(other) === sortOf(one)))
+  .map(({ id, product }): [string, Product, string] => [id, product, id]);
+const isMugWithClipArts = ({ productTypeId }: Product) =>
+  isMugTypeId(productTypeId) && isApparelOrLaterTypeId(productTypeId);
+const poster = PRODUCTS.find(({ productTypeId }) => productTypeId === 54)!;
+
+test.each<[name: string, product: Product, publicDesignId: string | undefined]>([
+  ...kinds,
+  ['a poster of own photos', poster, undefined],
+])(
+  '%s is seen and printed as it was made, on both phones',
+  async (_name, product, publicDesignId) => {
+    const shop = openShopInMemory(topics);
+    const phone = openPhone(shop);
+    await begin(phone, product, publicDesignId);
+    await fill(phone);
+    await phone.save();
+    const { customerDesignId, productTypeId } = phone.design();
+    await wait(addDesignToCartRequest(customerDesignId!, 1));
+    const before = await phone.basket();
+    expect(await compare(phone)).toEqual([]);
+
+    const expectSold = async (owner: Phone) => {
+      const sold = findProduct(Number(owner.design().productId ?? product.productId))!;
+      const { productUid } = sold;
+      const item = await owner.basket();
+      expect(item).toMatchObject({ productUid, description: describeSize(sold, 'en-GB') });
+      // Wallpaper is sold by the square metre.
+      if (isWallpaperTypeId(productTypeId)) return;
+      const priceOf = (each: Product) => priceRows(each, 'gb', [])[0]!.ip;
+      const dearer = priceOf(sold) - priceOf(findProduct(before.productId as number)!);
+      expect(item.price!.price - before.price!.price).toBeCloseTo(dearer);
+    };
+    const hasSizes = await resize(phone);
+    if (hasSizes) {
+      await phone.save();
+      expect(await compare(phone)).toEqual([]);
+    }
+    await expectSold(phone);
+    const abilities = abilitiesOf(phone);
+
+    const second = openPhone(shop);
+    await wait(second.dispatch(fetchProductTypes()));
+    await second.edit({ customerDesignId, productTypeId, reorder: false });
+    expect(await compare(second)).toEqual([]);
+    expect(abilitiesOf(second)).toMatchObject(abilities);
+    expect(await resize(second)).toBe(hasSizes);
+    if (!hasSizes) return;
+    await second.save();
+    expect(await compare(second)).toEqual([]);
+    await expectSold(second);
+  },
+);
+
+interface Element {
+  type: string;
+  url: string;
+  zIndex: number;
+  extra: { text: string };
+}
+interface Document {
+  spreads: { pages: { groups: { media: Element[] } }[] }[];
+}
+type Spoil = (texts: Element[], photos: Element[], media: Element[]) => void;
+
+const FAULTS: Record<string, Spoil> = {
+  'a wrong word': ([text]) => {
+    text!.extra.text = 'Wards 00\nof ours';
+  },
+  'a missing line': ([text]) => {
+    text!.extra.text = 'Words 00';
+  },
+  'two swapped photos': (_texts, [one, other]) => {
+    [one!.url, other!.url] = [other!.url, one!.url];
+  },
+  'a sample behind the own photo': (_texts, [photo], media) => {
+    media.unshift({ ...photo!, url: '/s/photos/lake.jpg', zIndex: 0 });
+  },
+  'a missing clip-art': (_texts, _photos, media) => {
+    media.splice(
+      media.findIndex(({ type }) => type === 'addon'),
+      1,
+    );
+  },
+};
+
+test('what is printed otherwise than it was made is found', async () => {
+  const phone = openPhone(openShopInMemory(topics));
+  const { id, product } = templates.find((each) => isMugWithClipArts(each.product))!;
+  photos = 0;
+  await begin(phone, product, id);
+  await fill(phone);
+  await phone.save();
+  const findFaults = (spoil: Spoil) => {
+    const print = phone.print(({ spreads }: Document) => {
+      const { media } = spreads[0]!.pages[0]!.groups;
+      const ofType = (type: string) => media.filter((element) => element.type === type);
+      spoil(ofType('text'), ofType('image'), media);
+    });
+    return compare(phone, print);
+  };
+  expect(await findFaults(nothing)).toEqual([]);
+  const found: Record<string, string[]> = {};
+  for (const [name, spoil] of Object.entries(FAULTS)) {
+    const faults = await findFaults(spoil);
+    found[name] = faults.filter((each) => each.startsWith('editor')).map((each) => each.slice(16));
+  }
+  expect(found).toMatchInlineSnapshot(`
+{
+  "a missing clip-art": [
+    "only on the screen: "/s/art/heart/222222,6b6b6b,bdbdbd/60x60.png" 134,32,34,26 134,32,34,26",
+  ],
+  "a missing line": [
+    "only on the screen: "Words 00\\nof ours" 134,33,33,20 ",
+    "only in print: "Words 00" 135,38,33,10 ",
+  ],
+  "a sample behind the own photo": [
+    "only in print: "/s/photos/lake.jpg" 102,10,88,33 102,-6,88,66",
+  ],
+  "a wrong word": [
+    "only on the screen: "Words 00\\nof ours" 134,33,33,20 ",
+    "only in print: "Wards 00\\nof ours" 135,33,32,20 ",
+  ],
+  "two swapped photos": [
+    "only on the screen: "photo-1" 102,10,88,33 102,-7,88,66",
+    "only on the screen: "photo-2" 102,47,88,33 102,30,88,66",
+    "only in print: "photo-2" 102,10,88,33 102,-6,88,66",
+    "only in print: "photo-1" 102,47,88,33 102,31,88,66",
+  ],
+}
+`);
+});

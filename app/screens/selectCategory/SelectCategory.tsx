@@ -60,7 +60,9 @@ function branchOf(entry: ProductItem, landing: AppLanding): AppLanding {
 export default function SelectCategory({ navigation, route }: Screen) {
   const { productType, isSelectMyPhotos = false, isHeaderHidden, isFromDeepLink } = route.params;
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  // In a wide window the first categories are in sight, too.
+  const pictureHeight = Math.min(width - OVERLAP_HEADER_VALUE, 0.4 * height);
   const landing = useLanding(route.params);
   const isMissing = !landing;
   const backgroundColor = getProductTypeColor(productType);
@@ -146,7 +148,7 @@ export default function SelectCategory({ navigation, route }: Screen) {
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           picture && !isHeaderHidden ? (
-            <View style={[styles.header, { height: width - OVERLAP_HEADER_VALUE }]}>
+            <View style={[styles.header, { height: pictureHeight }]}>
               <View style={[styles.tint, { backgroundColor: productColor }]} />
               <PreloadableImage
                 source={{ uri: picture }}

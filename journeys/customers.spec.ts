@@ -70,7 +70,6 @@ test.describe('in Britain', () => {
     await button(page, 'Add a folder').tap();
     await (await chooser).setFiles(await photos);
     await expect(page.getByText('80 photos')).toBeVisible({ timeout: 60_000 });
-    await button(page, 'Select all').tap({ timeout: 60_000 });
 
     // Were those the right ones? Back from the title, and on with the same.
     const choose = async () => {

@@ -41,9 +41,7 @@ async function makeBook(page: Page, folder: string) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
-  // While they are read, too: it means the photos that are added, never the album before.
   await expect(page.getByText(`${COUNT} photos`)).toBeVisible({ timeout: 60_000 });
-  await page.getByRole('button', { name: 'Select all' }).tap({ timeout: 60_000 });
   await press(page, `Add ${COUNT} photos`);
   await press(page, 'Chronological order');
   await page.getByTestId('bookTitle').fill('Our summer');

@@ -16,7 +16,6 @@ async function makeBook(page: Page, productTypeId: number, folder: string) {
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
   await expect(page.getByTestId('day.2025-07-01')).toBeVisible();
-  await press(page, 'Select all');
   await press(page, `Add ${COUNT} photos`);
   await press(page, 'Chronological order');
   await page.getByTestId('bookTitle').fill('Our summer');

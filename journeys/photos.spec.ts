@@ -38,7 +38,7 @@ const UPLOAD = '/api/customer/gallery/v1/upload';
 const countUploads = async (world: World) =>
   (await world.asked(UPLOAD)).filter(({ status }) => status === 200).length;
 
-test('forty of one’s own photos, picked by day, reach the shop although the page is reloaded', async ({
+test('one’s own photos, a folder’s without a day of it, reach the shop although the page is reloaded', async ({
   page,
   world,
 }, info) => {
@@ -55,23 +55,22 @@ test('forty of one’s own photos, picked by day, reach the shop although the pa
   await press(page, 'OK');
   await expect(page.getByText('60 photos')).toBeVisible();
 
-  for (const day of [3, 2]) {
-    const header = page.getByTestId(`day.2025-07-0${day}`);
-    await header.tap();
-    await expect(header).toBeChecked();
-  }
+  // Who adds photos means these.
+  await expect(page.getByRole('button', { name: 'Add 60 photos' })).toBeVisible();
+  for (const day of [3, 2]) await expect(page.getByTestId(`day.2025-07-0${day}`)).toBeChecked();
+  await page.getByTestId('day.2025-07-01').tap();
   // One by itself is in no folder's album, and this one far down in the list of all photos.
   const single = page.waitForEvent('filechooser');
   await press(page, 'Add photos');
   await (await single).setFiles(join(folder, '019.jpg'));
   await expect(page.getByTestId('day.2025-07-01')).toBeInViewport();
-  await makeBook(page, 40);
+  await makeBook(page, 41);
   await expect.poll(() => countUploads(world), { timeout: 30_000 }).toBeGreaterThan(4);
   await page.goto('/');
-  await expect.poll(() => countUploads(world), { timeout: 60_000 }).toBeGreaterThanOrEqual(40);
+  await expect.poll(() => countUploads(world), { timeout: 60_000 }).toBeGreaterThanOrEqual(41);
   // The few that were under way as the page went come twice; the shop keeps them once.
   await page.waitForLoadState('networkidle');
-  expect(await countUploads(world)).toBeLessThanOrEqual(40 + MOST_UNDER_WAY);
+  expect(await countUploads(world)).toBeLessThanOrEqual(41 + MOST_UNDER_WAY);
 });
 
 test('photos that a guest has under way in one tab go to the customer who logs in in another', async ({

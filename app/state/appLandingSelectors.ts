@@ -1,8 +1,10 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { BLACK_COLOR, WHITE_COLOR } from '../design/structure/record/textDefaults';
 import { tr, withColon } from '../localisation/tr';
 import type { SelectorChoice, SelectorOption } from '../products/AbstractProduct';
 import type { AppLanding, Catalog, CatalogItem } from '../products/AppLanding';
 import {
+  Attributes,
   colorAttributes,
   preEditorAttributeFor,
   selectorAttributesFor,
@@ -26,7 +28,7 @@ import {
   PRODUCT_TYPE_POSTERS_CUSTOM_POSTER,
 } from '../products/contentProductNames';
 import type { ProductTypeGroup } from '../products/ProductType';
-import { isApparelOrLaterTypeId } from '../products/productTypePredicates';
+import { isApparelOrLaterTypeId, isApparelTypeId } from '../products/productTypePredicates';
 import { type CreateRow, flattenRowItems } from './contentfulCreate';
 import { mediaContentImages } from './pixlee';
 import type { RootState } from './types';
@@ -208,6 +210,18 @@ export const catalogItemActiveSelector = (typeName: string) => (state: RootState
     productItemSelector(state)?.attributes,
     typeName,
   );
+
+/** In which a text can be read on the design: dark, but light on dark cloth. */
+export function letterColorSelector(state: RootState) {
+  if (!isApparelTypeId(state.designStructure.productTypeId)) return BLACK_COLOR;
+  const { hexColor = '' } = catalogItemActiveSelector(Attributes.GarmentColor)(state) ?? {};
+  const [red = 255, green = 255, blue = 255] =
+    /^#(..)(..)(..)/
+      .exec(hexColor)
+      ?.slice(1)
+      .map((part) => Number.parseInt(part, 16)) ?? [];
+  return 0.3 * red + 0.6 * green + 0.1 * blue < 128 ? WHITE_COLOR : BLACK_COLOR;
+}
 
 export const catalogItemProductAttributes = weakMapMemoize((typeName: string) =>
   createSelector(

@@ -9,7 +9,7 @@ import {
   nameOfFinish,
 } from '../catalogue/finishes.ts';
 import {
-  describeSize,
+  describeVariant,
   findProduct,
   type PriceRow,
   type Product,
@@ -334,7 +334,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,
       productTypeId,
-      description: describeSize(product, locale),
+      description: describeVariant(product, locale),
       orderItemId,
       customerDesignId,
       encPublicDesignId,

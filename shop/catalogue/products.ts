@@ -221,6 +221,7 @@ for (const [i, shell] of (['slim', 'tough'] as const).entries()) {
 }
 /** Shirts come in these colours and sizes; the print has one format. */
 export const SHIRT_COLORS = ['white', 'grey', 'navy'] as const;
+type ShirtColor = (typeof SHIRT_COLORS)[number];
 export const SHIRT_SIZES = ['S', 'M', 'L', 'XL', 'XXL'] as const;
 for (const [i, color] of SHIRT_COLORS.entries()) {
   for (const [j, size] of SHIRT_SIZES.entries()) {
@@ -404,6 +405,12 @@ export const productsOfType = (...productTypeIds: number[]): Product[] =>
 export const describeSize = (product: Product, locale: string): string =>
   `${wordOf(product.shape, locale)} ${product.size}`;
 
+/** What tells a thing from the others of its kind: "Navy blue, M" of a shirt, else its size. */
+export function describeVariant(product: Product, locale: string): string {
+  const [, color, size] = product.productUid.split('_') as [string, ShirtColor, string];
+  return isShirt(product) ? `${wordOf(color, locale)}, ${size}` : describeSize(product, locale);
+}
+
 /** The server's name of each product type's family. */
 const TIERS: Record<string, number[]> = {
   photo_books: [79, 80],
@@ -435,7 +442,8 @@ export const PRODUCT_TYPES = Object.entries(TIERS).flatMap(([tier, ids]) =>
 export const isCard = ({ productTypeId }: Product): boolean =>
   (TIERS.cards as number[]).includes(productTypeId);
 
-export const isShirt = ({ productTypeId }: Product): boolean => [108, 109].includes(productTypeId);
+export const isShirt = ({ productTypeId }: Pick<Product, 'productTypeId'>): boolean =>
+  [108, 109].includes(productTypeId);
 
 const CARD_QUANTITIES = [1, 5, 10, 20, 30, 40, 50, 75, 100, 150, 200];
 const QUANTITIES = [1, 2, 3, 4, 5, 6, 8, 10, 15, 20];

@@ -240,7 +240,7 @@ export function writeSpreadDocument(design: Design, options: DrawOptions, origin
     product_uid: product.productUid,
     productTypeId: product.productTypeId,
     page_count: pageCount,
-    page_count_limit: isBook ? PAGES : { min: 1, max: 1, increment: 1 },
+    ...(isBook && { page_count_limit: PAGES }),
     dimensions: dimensionsOf(product),
     spreads: isBook
       ? writeBook(design, { ...options, pageCount }, origin)

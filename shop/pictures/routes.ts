@@ -9,6 +9,7 @@ import { createPictureLoader } from './createPictureLoader.ts';
 import { drawFace } from './drawing/drawFace.ts';
 import { drawFixed } from './drawing/drawFixed.ts';
 import { drawCutOut, drawScene } from './drawing/drawScene.ts';
+import { layOnCloth } from './drawing/layOnCloth.ts';
 import { PHOTOS, photoFile } from './photos.ts';
 import { cached } from './pictureCache.ts';
 import { createRenderingRoutes } from './rendering.ts';
@@ -82,13 +83,7 @@ async function draw(
   const canvas = Object.hasOwn(SCENES, view)
     ? await drawScene(design, view, width, options, finish)
     : await drawFace(design, page, width, options, finish);
-  // A print for clothes lies on its cloth.
-  const c = canvas.getContext('2d');
-  c.resetTransform();
-  c.globalCompositeOperation = 'destination-over';
-  c.fillStyle = design.product.productUid.startsWith('shirt_navy') ? '#2a3a56' : '#ffffff';
-  c.fillRect(0, 0, canvas.width, canvas.height);
-  return canvas.encode('jpeg', 86);
+  return layOnCloth(canvas, design.product).encode('jpeg', 86);
 }
 
 async function getDesignPicture({ params, query, path }: ShopRequest): Promise<ShopAnswer> {

@@ -22,6 +22,7 @@ import { savedDesignAddress } from './addresses.ts';
 import type { LoadPicture } from './createPictureLoader.ts';
 import { drawSaved } from './drawing/drawSaved.ts';
 import { type Place, presentFace } from './drawing/drawScene.ts';
+import { layOnCloth } from './drawing/layOnCloth.ts';
 import { cached } from './pictureCache.ts';
 import { showTurntable, turntableAddress } from './turntable.ts';
 import { widthOf } from './widthOf.ts';
@@ -72,7 +73,9 @@ const getSaved =
       if (!face) throw missing;
       const isScene = view === 'scene' && template && !template.calendar;
       const place = (query.get('in') ?? undefined) as Place | undefined;
-      const picture = isScene ? await presentFace(template, face, width, place) : face;
+      const picture = isScene
+        ? await presentFace(template, face, width, place)
+        : layOnCloth(face, own);
       return picture.encode('jpeg', 86);
     });
     return { bytes, type: 'image/jpeg', headers: { 'Cache-Control': 'private, max-age=60' } };

@@ -20,7 +20,7 @@ import { withPreviewHeight } from './pictureAddresses';
 export const nameOfPhoto = (frameIndex: number) => `${tr('editor.photos')} ${frameIndex + 1}`;
 
 /** Before the page around the frames, behind what lies beside the page. */
-const DROP_PRIORITY = 50;
+export const DROP_PRIORITY = 50;
 
 export interface DraggablePhotoFrameProps {
   /** On the visible page, in millimetres. */

@@ -6,7 +6,6 @@ import {
   type PanGesture,
   type PinchGesture,
   useCompetingGestures,
-  useTapGesture,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { testNames } from '../../common/namesOf';
@@ -19,9 +18,10 @@ import { MAX_Z_INDEX } from '../../design/structure/record/frames';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { clamp } from '../../helpers/clamp';
+import { DropTarget } from '../../platform/dragAndDrop';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
-import { DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';
+import { DROP_PRIORITY, DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';
 import type { PhotoFrameEvents } from './FrameEvents';
 import { Guidelines } from './Guidelines';
 import { getInnerBounds, getOuterBounds, getPhotoPinch, type Rectangle } from './movableGeometry';
@@ -103,16 +103,7 @@ export const MovablePhotoFrame = memo(
         events.current.onFrameScaled?.(frameIndex, factor);
       },
     });
-    const tap = useTapGesture({
-      runOnJS: true,
-      maxDistance: 10,
-      onActivate: () =>
-        events.current.onPress?.(frameIndex, {
-          x: frame.left + frame.width / 2,
-          y: frame.top + frame.height / 2,
-        }),
-    });
-    const { pan, pinch } = moving;
+    const { tap, pan, pinch } = moving;
     const gestures = useCompetingGestures(tap, pinch, pan);
 
     useEffect(() => {
@@ -148,19 +139,31 @@ export const MovablePhotoFrame = memo(
               role="button"
               tabIndex={0}
             >
-              <DraggablePhotoFrame
-                frameData={{ ...frameData, left: 0, top: 0 }}
-                frameImagePosition={frameContentData.position}
-                photoSource={photoSource}
-                pageIndex={pageIndex}
-                frameIndex={frameIndex}
-                scale={scale}
-                productTypeId={productTypeId}
-                backgroundColor={backgroundColor}
-                highlighted={highlighted}
-                isDraggable={false}
-                events={events}
-              />
+              <DropTarget
+                // Frames may lie on each other, the later ones above.
+                priority={DROP_PRIORITY + frameIndex / 1000}
+                style={StyleSheet.absoluteFill}
+                onDraggedOverTarget={({ nativeEvent }) =>
+                  events.current.onDraggedOver?.(frameIndex, nativeEvent)
+                }
+                onDroppedOnTarget={({ nativeEvent }) =>
+                  events.current.onDroppedOnTarget?.(frameIndex, photoSource, nativeEvent)
+                }
+              >
+                <DraggablePhotoFrame
+                  frameData={{ ...frameData, left: 0, top: 0 }}
+                  frameImagePosition={frameContentData.position}
+                  photoSource={photoSource}
+                  pageIndex={pageIndex}
+                  frameIndex={frameIndex}
+                  scale={scale}
+                  productTypeId={productTypeId}
+                  backgroundColor={backgroundColor}
+                  highlighted={highlighted}
+                  isDraggable={false}
+                  events={events}
+                />
+              </DropTarget>
             </View>
           </GestureDetector>
         </Animated.View>

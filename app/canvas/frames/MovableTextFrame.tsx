@@ -179,6 +179,7 @@ function InteractiveTextFrame(props: Props) {
     frame,
     bounds,
     zoomScale,
+    isPressable: !isStatic,
     isMovable: canMove,
     isVerticalOnly: isMovableVerticalOnly,
     isScalable,
@@ -197,17 +198,7 @@ function InteractiveTextFrame(props: Props) {
     onPinched: (pinched) =>
       events.current.onFrameScaled?.(frameIndex, getTextPinchFactor(frame, pinched, maskOffset)),
   });
-  const tap = useTapGesture({
-    runOnJS: true,
-    enabled: !isStatic,
-    maxDistance: 10,
-    onActivate: () =>
-      events.current.onPress?.(frameIndex, {
-        x: frame.left + frame.width / 2,
-        y: frame.top + frame.height / 2,
-      }),
-  });
-  const gestures = useCompetingGestures(tap, moving.pinch, moving.pan);
+  const gestures = useCompetingGestures(moving.tap, moving.pinch, moving.pan);
 
   const { width } = frame;
   const room = frame.containerWidth - frame.left;

@@ -1,5 +1,5 @@
-import { type RefObject, useLayoutEffect, useReducer, useState } from 'react';
-import { usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
+import { type RefObject, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { usePanGesture, usePinchGesture, useTapGesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { MovableFrameEvents } from './FrameEvents';
@@ -20,6 +20,7 @@ interface Options {
   bounds: Bounds;
   /** Of the zoomed page around the frame: a finger moves less of the page there. */
   zoomScale?: number;
+  isPressable?: boolean;
   isMovable: boolean;
   isVerticalOnly?: boolean;
   isScalable: boolean;
@@ -40,6 +41,7 @@ export function useMovableFrame({
   frame,
   bounds,
   zoomScale = 1,
+  isPressable = true,
   isMovable,
   isVerticalOnly = false,
   isScalable,
@@ -96,6 +98,24 @@ export function useMovableFrame({
     onPinched(pinched);
     countReport();
   }
+
+  const hadTwoFingers = useRef(false);
+  const tap = useTapGesture({
+    runOnJS: true,
+    enabled: isPressable,
+    maxDistance: 10,
+    onBegin() {
+      hadTwoFingers.current = false;
+    },
+    onTouchesDown({ numberOfTouches }) {
+      if (numberOfTouches > 1) hadTwoFingers.current = true;
+    },
+    onActivate() {
+      // Two fingers that close a little look like one that has tapped in their middle.
+      if (hadTwoFingers.current) return;
+      events.current.onPress?.(frameIndex, { x: left + width / 2, y: top + height / 2 });
+    },
+  });
 
   const pinch = usePinchGesture({
     enabled: isScalable,
@@ -167,6 +187,7 @@ export function useMovableFrame({
   }));
 
   return {
+    tap,
     pan,
     pinch,
     style,

@@ -44,6 +44,9 @@ const styles = StyleSheet.create({
     gap: 6,
     minHeight: 44,
     paddingHorizontal: 14,
+    // It may lie on a dark shirt.
+    borderRadius: 22,
+    backgroundColor: colors.white,
   },
   // There may be no bar to keep it from the screen's edge.
   raised: { marginBottom: 40 },

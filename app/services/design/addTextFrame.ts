@@ -1,5 +1,6 @@
 import { addTextFrameAction } from '../../design/structure/pages/textFrames';
 import { defaultFontSize } from '../../design/structure/record/textDefaults';
+import { letterColorSelector } from '../../state/appLandingSelectors';
 import { setPage } from '../../state/designStructure';
 import * as editor from '../../state/editor';
 import { BottomTrayItemKey, EditorMode, setBottomTrayItem } from '../../state/editor';
@@ -11,7 +12,8 @@ export const addTextFrame =
   (dispatch, getState) => {
     const page = getState().designStructure.pages[pageIndex];
     if (!page) return;
-    const { newPage, newTextFrameIndex } = addTextFrameAction(page, isCover, fontSize);
+    const color = letterColorSelector(getState());
+    const { newPage, newTextFrameIndex } = addTextFrameAction(page, isCover, fontSize, color);
     dispatch(setPage(pageIndex, newPage));
     dispatch(setBottomTrayItem(BottomTrayItemKey.TEXT));
     dispatch(

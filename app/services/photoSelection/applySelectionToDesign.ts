@@ -33,13 +33,19 @@ function fillPage(
   emptyFrames: LayoutFrame[],
   newImages: DesignImage[],
 ): PageRecord {
-  const filled = getImageFrames(page).flatMap((frame, index) => {
+  const frames = getImageFrames(page);
+  const filled = frames.flatMap((frame, index) => {
     if (emptyFrames.includes(frame)) return [];
     const placement = page.frameImageMap[index]!;
     return [{ frame, placement, image: page.images[placement.imageIdx!]! }];
   });
   const sorted = sortFramesByPosition(emptyFrames);
-  const images = padWithSampleImages(newImages, sorted.length);
+  const images = padWithSampleImages(newImages, sorted.length).map((image, index) => {
+    const placement = page.frameImageMap[frames.indexOf(sorted[index]!)];
+    // Of the frame: whether it can be moved.
+    const { isLocked = image.isLocked } = page.images[placement?.imageIdx ?? -1] ?? {};
+    return { ...image, isLocked };
+  });
   return pruneSavedLayouts({
     ...page,
     layout: {

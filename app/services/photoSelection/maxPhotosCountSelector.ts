@@ -12,8 +12,9 @@ const COVER_PHOTOS = 2;
 /** How many photos a customer may choose for the design. */
 export function maxPhotosCountSelector(state: RootState) {
   if (isSpreadDesignTypeId(productTypeIdSelector(state))) {
-    const { pageCountLimit } = state.designStructure;
-    return (pageCountLimit?.max || MAX_PAGES_AMOUNT_SPREAD) + COVER_PHOTOS;
+    const { max = 0 } = state.designStructure.pageCountLimit ?? {};
+    // Of posters, mugs and shirts that were saved with a limit it is 1, and no matter of their photos.
+    return (max > 1 ? max : MAX_PAGES_AMOUNT_SPREAD) + COVER_PHOTOS;
   }
   return isFlipbookSingleSelector(state)
     ? PHOTOS_PER_BOOK_PAGE * MAX_PAGES_AMOUNT

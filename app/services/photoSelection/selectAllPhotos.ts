@@ -19,17 +19,17 @@ export const setPhotosOnSelectScreen =
     );
   };
 
-/** The newest photos of the open picker, as many as there is room for. */
-export const selectAllPhotosOnSelectScreen =
-  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+/** The newest of them, as many as there is room for. */
+export const choosePhotos =
+  (photos: readonly SourcePhoto[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const getNewPhotos = (candidates: readonly SourcePhoto[]) => {
       const state = getState();
       const { photos } = state.storagePhotoSelection;
       const room = maxPhotosCountSelector(state) - photos.length;
       return withoutPhotos(candidates, photos).slice(0, Math.max(0, room));
     };
-    const { photosOnSelectScreen } = getState().storagePhotoSelection;
-    const found = getNewPhotos(sortPhotosByTimestamp(photosOnSelectScreen));
+    const found = getNewPhotos(sortPhotosByTimestamp([...photos]));
     const complete = await Promise.all(found.map(completePhotoMetadata));
     // The customer may have gone on choosing meanwhile.
     const added = getNewPhotos(complete);
@@ -40,6 +40,10 @@ export const selectAllPhotosOnSelectScreen =
       );
     }
   };
+
+/** Those of the open picker. */
+export const selectAllPhotosOnSelectScreen = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(choosePhotos(getState().storagePhotoSelection.photosOnSelectScreen));
 
 /** Takes the open picker's photos out. A selection that is full without any of them is emptied. */
 export const deselectPhotosOnSelectScreen = (): AppThunk => (dispatch, getState) => {

@@ -5,6 +5,7 @@ import * as designStructure from '../../state/designStructure';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
 import {
+  choosePhotos,
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
   setPhotosOnSelectScreen,
@@ -69,6 +70,14 @@ test('no photo too many; one that came back from a design is the one on the phon
   expect(chosen()).toHaveLength(199);
   await dispatch(togglePhoto(makePhoto(1)));
   expect(chosen().at(-1)).toBe(1);
+});
+
+test('a poster that was saved with a limit of one page takes a photo for each of its places', async () => {
+  const { dispatch, chosen } = open();
+  const pageCountLimit = { min: 1, max: 1, increment: 1 };
+  dispatch(designStructure.setData({ productTypeId: 136, pageCountLimit }));
+  await dispatch(choosePhotos(shots(0, 24)));
+  expect(chosen()).toHaveLength(24);
 });
 
 test('a day is chosen whole, without doubles, and taken out whole', () => {

@@ -103,3 +103,30 @@ test('a sentence from right to left ends at the left', async () => {
   const marked = columns.toSorted((a, b) => a - b).filter(isTall);
   expect(marked[0]! - Math.min(...columns)).toBeLessThan(8);
 });
+
+test('of a shirt its own photos are drawn, on nothing, and no example that was left there', async () => {
+  const box = { x: 0, y: 0, width: SIZE, height: SIZE };
+  const half = { ...box, type: 'image', url: '/a.jpg', height: SIZE / 2, pw: SIZE, ph: SIZE / 2 };
+  const media = [{ ...half, y: SIZE / 2, sample: true }, half];
+  const pages = [{ groups: { content: [box], media } }];
+  const document = { productTypeId: 108, spreads: [{ pages }] };
+  const canvas = (await drawSaved(document, 1, SIZE, async () => loadPhoto()))!;
+  const alphaAt = (y: number) => canvas.getContext('2d').getImageData(50, y, 1, 1).data[3];
+  expect([alphaAt(25), alphaAt(75)]).toEqual([255, 0]);
+});
+
+test('a line stays one although its frame is a hair too narrow for it here', async () => {
+  const extra = {
+    text: 'Team Anna',
+    fontFamily: 'OpenSans-Regular',
+    fontSize: 20,
+    lineHeight: 1.25,
+  };
+  const rowsIn = async (height: number) => {
+    const media = [{ type: 'text', x: 10, y: 40, width: 25, height, extra }];
+    const content = [{ x: 0, y: 0, width: SIZE, height: SIZE }];
+    return (await draw({ spreads: [{ pages: [{ groups: { content, media } }] }] })).rows.length;
+  };
+  // The other has room for two: the customer made it narrow.
+  expect(2 * (await rowsIn(9.5))).toBeLessThan(await rowsIn(19));
+});

@@ -1,8 +1,10 @@
 import { type Canvas, createCanvas, type Image, type SKRSContext2D } from '@napi-rs/canvas';
 import { markupOf } from '../../catalogue/markupOf.ts';
+import { isShirt } from '../../catalogue/products.ts';
 import { LINE_ALLOWANCE } from '../../designs/showPhotos.ts';
 import { layOutText, paintText } from './drawMarkup.ts';
 import { FOILS } from './foils.ts';
+import { lineFactor } from './fonts.ts';
 
 type Fields = Record<string, unknown>;
 type Box = [x: number, y: number, w: number, h: number];
@@ -49,6 +51,10 @@ const ABOVE_PHOTOS = 1000;
 const MARGIN = 1.2;
 /** Millimetres in which the apps lay out a text that lies on its side. */
 const TURNED_ROOM = 500;
+/** Wider than any line. */
+const UNBROKEN = 10_000;
+/** Millimetres. */
+const POINT = 0.3528;
 
 function readElement(element: Fields, pageWidth: number): Piece[] {
   const base = { box: boxOf(element, 'x', 'y', 'w', 'h'), turn: number(element.r) };
@@ -101,26 +107,35 @@ function readMedia(element: Fields): Piece[] {
   if (element.type === 'text') {
     const extra = (element.extra ?? {}) as Fields;
     const ratio = number(extra.lineHeight) || 1 + LINE_ALLOWANCE;
+    const lineHeight = ratio <= 5 ? (ratio - LINE_ALLOWANCE) * 100 : ratio;
+    const words = String(extra.text ?? '');
+    const font = String(extra.fontFamily);
+    const size = number(extra.fontSize);
+    // The frame hugs its words: measured elsewhere, they may need a hair more.
+    const line = (size * POINT * lineFactor(font) * lineHeight) / 100;
+    const isBroken = Math.round(base.box[3] / line) > words.split('\n').length;
     const markup = markupOf({
-      text: String(extra.text ?? ''),
-      font: String(extra.fontFamily),
-      size: number(extra.fontSize),
+      text: words,
+      font,
+      size,
       color: String(element.fill ?? '#000000'),
       align: String(extra.textAlign ?? 'center'),
-      lineHeight: ratio <= 5 ? (ratio - LINE_ALLOWANCE) * 100 : ratio,
+      lineHeight,
       italic: Boolean(extra.italic),
     });
-    return [
-      { ...base, text: { markup, align: String(extra.textAlign), valign: 'center', foil: false } },
-    ];
+    const text = { markup, align: String(extra.textAlign), valign: 'center', foil: false };
+    return [{ ...base, text: { ...text, room: isBroken ? undefined : UNBROKEN } }];
   }
-  if (!element.url || element.url === 'dummy') return [];
+  // An example that nobody replaced is not printed.
+  if (!element.url || element.url === 'dummy' || element.sample) return [];
   const place = boxOf(element, 'px', 'py', 'pw', 'ph');
   const turn = number(element.pr);
   return [{ ...base, photo: { address: String(element.url), place, turn, turnsAt: 'corner' } }];
 }
 
 function readSpreads(document: Fields): Page[] {
+  const isForCloth = isShirt({ productTypeId: number(document.productTypeId) });
+  const color = isForCloth ? 'transparent' : '#ffffff';
   return (document.spreads as { pages: Fields[] }[]).map(({ pages: [page = {}, right] }) => {
     const groups = (page.groups ?? {}) as Record<string, Fields[] | undefined>;
     const boxes = groups.content ?? [];
@@ -130,7 +145,7 @@ function readSpreads(document: Fields): Page[] {
     const view = boxOf(front, 'x', 'y', 'width', 'height');
     // The right half of an opened book begins where the left one ends.
     if (right) view[2] = number(right.x) + view[2];
-    return { view, color: '#ffffff', pieces: (groups.media ?? []).flatMap(readMedia) };
+    return { view, color, pieces: (groups.media ?? []).flatMap(readMedia) };
   });
 }
 

@@ -17,6 +17,7 @@ import type {
   PageRecord,
   TextFrameSettings,
 } from '../../structure/record/DesignStructure';
+import { getConvertedLineHeight } from '../../structure/record/geometry';
 import { TEXT_FORMATTING } from '../formatConstants';
 import { numberOf } from '../numberOf';
 import { positionFromMedia } from '../positionFromMedia';
@@ -27,6 +28,8 @@ import type { MediaElement, Spread, SpreadFlags, SpreadPage } from './SpreadDocu
 export interface SpreadReadOptions {
   /** A customer's saved design, which this app wrote, and not a template of the shop. */
   isOwnDocument?: boolean;
+  /** Leaves out the examples on which a photo of the customer's lies. */
+  dropsCoveredSamples?: boolean;
 }
 
 /** The first page speaks for its whole spread. */
@@ -49,18 +52,31 @@ const readFrame = (element: MediaElement, offset: number): LayoutFrame => ({
   personalizationLocked: element.personalizationLocked,
 });
 
+/**
+ * Whether the text keeps its width. The document doesn't say, but a text that the customer added hugs its
+ * words, and would break when another device needs a hair more for them.
+ */
+function hasFixedWidth({ width, height, locked, extra = {} }: MediaElement, lineHeight = 100) {
+  const { text = '', fontFamily, fontSize = 0 } = extra;
+  const lines = height / (getConvertedLineHeight(fontFamily, fontSize, lineHeight, 100) / 100);
+  return !!numberOf(width) && (!!locked || Math.round(lines) > text.split('\n').length);
+}
+
 function readTextSettings(
   element: MediaElement,
   { isOwnDocument }: SpreadReadOptions,
+  isBook: boolean,
 ): TextFrameSettings {
   const { extra = {} } = element;
+  const lineHeight = readLineHeight(extra.lineHeight, isOwnDocument);
   return {
     content: extra.text,
     defaultContent: '',
-    fixedWidth: !!numberOf(element.width),
+    fixedWidth:
+      isOwnDocument && !isBook ? hasFixedWidth(element, lineHeight) : !!numberOf(element.width),
     fontSize: extra.fontSize,
     fontFamily: extra.fontFamily,
-    lineHeight: readLineHeight(extra.lineHeight, isOwnDocument),
+    lineHeight,
     horizontalAlignment: extra.textAlign,
     verticalAlignment: 'center',
     color: element.fill,
@@ -126,6 +142,17 @@ function readFormat(
   };
 }
 
+/** Photos that were dropped on an empty place once left it as it was. */
+const withoutCoveredSamples = (pictures: MediaElement[]) =>
+  pictures.filter((place) => {
+    const isCovered = pictures.some(({ sample, type, x, y, width, height }) => {
+      const [across, down] = [x + width / 2 - place.x, y + height / 2 - place.y];
+      const isInside = across > 0 && across < place.width && down > 0 && down < place.height;
+      return isInside && !sample && type !== 'addon';
+    });
+    return !place.sample || !isCovered;
+  });
+
 /** Makes the page of a spread from its first page. `images` are those of the whole document. */
 export function buildPageFromSpreadPage(
   index: number,
@@ -143,7 +170,8 @@ export function buildPageFromSpreadPage(
 
   const media = page.groups?.media ?? [];
   const texts = media.filter((element) => element.type === 'text');
-  const pictures = media.filter((element) => element.type !== 'text');
+  const all = media.filter((element) => element.type !== 'text');
+  const pictures = options.dropsCoveredSamples && !isBook ? withoutCoveredSamples(all) : all;
   const offset = isCover ? getCoverOffset(groups) : 0;
 
   const layout: PageLayout = {
@@ -174,7 +202,7 @@ export function buildPageFromSpreadPage(
         zIndex: numberOf(element.zIndex),
       }),
     ),
-    frameTextMap: texts.map((element) => readTextSettings(element, options)),
+    frameTextMap: texts.map((element) => readTextSettings(element, options, isBook)),
     layout,
     groups,
     type,

@@ -1,6 +1,7 @@
 import type { PaperFormatRecord } from '../../../products/paperFormats';
 import type { DesignStructure } from '../../structure/record/DesignStructure';
 import { TEXT_FORMATTING } from '../formatConstants';
+import type { SpreadReadOptions } from './buildPageFromSpreadPage';
 import { readLineHeight, writeLineHeight } from './lineHeights';
 import { readSpreadDocument } from './readSpreadDocument';
 import type { MediaElement, Spread, SpreadDocument } from './SpreadDocument';
@@ -70,8 +71,8 @@ const documentOf = (productTypeId: number, ...spreads: Spread[]): SpreadDocument
   product_uid: 'book',
   spreads,
 });
-const read = (document: SpreadDocument) =>
-  readSpreadDocument(document, { name: 'A4' } as PaperFormatRecord, 1)!;
+const read = (document: SpreadDocument, options?: SpreadReadOptions) =>
+  readSpreadDocument(document, { name: 'A4' } as PaperFormatRecord, 1, options)!;
 const write = (fields: ReturnType<typeof read>) =>
   writeSpreadDocument(fields as unknown as DesignStructure);
 
@@ -189,6 +190,22 @@ describe('other products', () => {
       path: 'M0 0',
       extra: { ...extra, lineHeight: 1.45 },
     });
+  });
+
+  test('an added text grows with its words when it is opened again, unless it was made narrow', () => {
+    // A line of 20 points is 9.2 mm high.
+    const texts = [{ height: 9.2 }, { height: 18.4 }, { height: 9.2, locked: true }].map(text);
+    const { pages } = read(print(...texts), { isOwnDocument: true });
+    expect(pages[0]!.frameTextMap.map(({ fixedWidth }) => fixedWidth)).toEqual([false, true, true]);
+  });
+
+  test('an example beneath a photo of the customer’s is gone when the design is opened again', () => {
+    const sample = photo('sample', { sample: true });
+    const elsewhere = photo('elsewhere', { sample: true, x: 100 });
+    const own = photo('own', { x: 30, y: 20, width: 40, height: 30 });
+    const { pages } = read(print(sample, elsewhere, own), { dropsCoveredSamples: true });
+    expect(pages[0]!.images.map(({ imageId }) => imageId)).toEqual(['elsewhere', 'own']);
+    expect(read(print(sample, own)).pages[0]!.images).toHaveLength(2);
   });
 
   test('the shop is warned of photos that are too small for print', () => {

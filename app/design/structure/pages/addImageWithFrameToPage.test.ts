@@ -41,3 +41,16 @@ test.each<[string, [number, number, number, number], number[]]>([
 test('a picture of unknown size changes nothing', () => {
   expect(add(0, 0, 100, 150)).toBe(page);
 });
+
+test('on a mug that is printed on one side, a picture stays whole on that side', () => {
+  const mediabox = [{ name: 'Media Box', x: 0, y: 0, width: 100, height: 300 }];
+  const mug = { ...page, format: { ...page.format, bleed: 3 }, groups: { mediabox } };
+  const image = { uri: 'new', width: 100, height: 100 };
+  for (const [x, left] of [
+    [500, 40],
+    [0, 3],
+  ] as const) {
+    const { layout } = addImageWithFrameToPage(mug, { image }, { x, y: 0, size: 60 });
+    expect(layout?.frames[1]).toMatchObject({ left, top: 3, width: 60 });
+  }
+});

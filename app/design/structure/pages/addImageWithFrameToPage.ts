@@ -1,3 +1,4 @@
+import { clamp } from '../../../helpers/clamp';
 import { createTextFrame } from '../../layouts/createTextFrame';
 import type { FrameType, PageRecord } from '../record/DesignStructure';
 import { photoToDesignImage } from '../record/images';
@@ -20,7 +21,20 @@ function fitSize(ratio: number, size: number) {
     : { width: size * ratio, height: size };
 }
 
-const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
+/** What is seen of a page when it is printed: a mug may have one side of its sheet only. */
+export function getSeenArea({ groups, format }: Pick<PageRecord, 'groups' | 'format'>) {
+  const { visible_width: width, visible_height: height, bleed = 0 } = format;
+  const box = groups?.mediabox?.find(({ name }) => name === 'Media Box');
+  if (!box) return { left: 0, top: 0, width, height };
+  const left = Math.max(box.x, bleed);
+  const top = Math.max(box.y, bleed);
+  return {
+    left,
+    top,
+    width: Math.min(box.x + box.width, bleed + width) - left,
+    height: Math.min(box.y + box.height, bleed + height) - top,
+  };
+}
 
 /** Puts a picture on a page, in a frame of its own above the others. */
 export function addImageWithFrameToPage(
@@ -31,11 +45,11 @@ export function addImageWithFrameToPage(
   const image = photoToDesignImage(photo, false);
   if (!page.layout || !image.width || !image.height) return page;
   const { width, height } = fitSize(image.width / image.height, size);
-  const { visible_width: pageWidth, visible_height: pageHeight } = page.format;
+  const seen = getSeenArea(page);
   const frame = {
     ...createTextFrame(page, false, width, height, undefined, type),
-    left: within(x - width / 2, pageWidth - width),
-    top: within(y - height / 2, pageHeight - height),
+    left: clamp(x - width / 2, seen.left, seen.left + seen.width - width),
+    top: clamp(y - height / 2, seen.top, seen.top + seen.height - height),
   };
   const position = { left: 0, top: 0, width, height, rotationAngle: 0 };
   return {

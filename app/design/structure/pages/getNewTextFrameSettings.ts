@@ -10,7 +10,12 @@ function mostUsed<T>(values: T[]) {
   return [...counts].find(([, count]) => count === most)?.[0];
 }
 
-function getLook(texts: TextFrameSettings[], isCover: boolean, fontSize?: number) {
+function getLook(
+  texts: TextFrameSettings[],
+  isCover: boolean,
+  fontSize: number | undefined,
+  color: string,
+) {
   if (texts.length > 0) {
     const largestFirst = [...texts].sort((a, b) => (b.fontSize ?? 0) - (a.fontSize ?? 0));
     return {
@@ -22,7 +27,7 @@ function getLook(texts: TextFrameSettings[], isCover: boolean, fontSize?: number
   const cover = getCoverTextFrameSettings();
   return isCover
     ? { fontFamily: cover.fontFamily, fontSize: cover.fontSize, color: cover.color }
-    : { fontFamily: cover.fontFamily, fontSize, color: DEFAULT_FONT_COLOR };
+    : { fontFamily: cover.fontFamily, fontSize, color };
 }
 
 /** A new text takes its look from those that stand on the page. */
@@ -30,13 +35,14 @@ export function getNewTextFrameSettings(
   page?: Pick<PageRecord, 'frameTextMap'> | null,
   isCover = false,
   fontSize?: number,
+  color = DEFAULT_FONT_COLOR,
 ): TextFrameSettings | undefined {
   if (!page) return undefined;
   const content = tr('editor.new_text_box_text');
   return {
     content,
     defaultContent: content,
-    ...getLook(page.frameTextMap ?? [], isCover, fontSize),
+    ...getLook(page.frameTextMap ?? [], isCover, fontSize, color),
     fixedWidth: isCover,
     foil: false,
     lineHeight: 100,

@@ -87,9 +87,9 @@ export function setPhotoInFrame(
     // Of the old photo, only its lock and what the birth poster knows of the baby hold on.
     images: old
       ? replaceAt(page.images, index, {
-          isLocked: old.isLocked,
           birthPosterData: old.birthPosterData,
           ...placed,
+          isLocked: old.isLocked ?? placed.isLocked,
         })
       : [...page.images, placed],
     frameImageMap: replaceAt(page.frameImageMap, frameIndex, {

@@ -14,8 +14,13 @@ export function getTitlePlace({ visible_width, bleed = 0, printSafetyMargin = 0 
 }
 
 /** Adds a text to a page, on top of everything. */
-export function addTextFrameAction(page: PageRecord, isCover: boolean, fontSize?: number) {
-  const settings = getNewTextFrameSettings(page, isCover, fontSize);
+export function addTextFrameAction(
+  page: PageRecord,
+  isCover: boolean,
+  fontSize?: number,
+  color?: string,
+) {
+  const settings = getNewTextFrameSettings(page, isCover, fontSize, color);
   if (!settings) return { newPage: page, newTextFrameIndex: -1 };
   const { format } = page;
   const margin = DEFAULT_COVER_MARGIN_FRAME_TEXT;

@@ -54,7 +54,7 @@ export function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
             accessibilityLabel={tr(side?.name ?? names[place]!)}
             testID={`editor.page_selector.${place}`}
             onPress={() => dispatch(selectEditorPage(pageIndex))}
-            style={[styles.button, pageIndex === current && styles.current]}
+            style={[styles.button, side && styles.named, pageIndex === current && styles.current]}
           >
             {side ? (
               <>
@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
     borderBottomColor: 'transparent',
   },
+  named: { paddingHorizontal: 6 },
   current: { borderBottomColor: colors.primary },
   side: { width: 24, height: 24 },
   caption: { fontSize: 12 },

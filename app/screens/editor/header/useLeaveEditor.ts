@@ -23,6 +23,8 @@ import {
   pagesSelector,
   productTypeIdSelector,
 } from '../../../state/designStructureSelectors';
+import { resetMode } from '../../../state/editor';
+import { isStylingTextSelector } from '../../../state/editorSelectors';
 import { setShouldShowErrorTrayOnBack, showErrorTray } from '../../../state/errorTray';
 import { useStore } from '../../../state/hooks';
 import { previewRouteNameSelector } from '../../../state/previewRouteNameSelector';
@@ -67,6 +69,8 @@ export function useLeaveEditor(params: EditorParams) {
 
   function onBack() {
     dispatch(fitMeasuredTexts());
+    // From the text, back to the page.
+    if (isStylingTextSelector(getState())) return dispatch(resetMode());
     dispatch(saveCurrentDraft());
     bindFrame();
     if (isHeldByIssues()) return;

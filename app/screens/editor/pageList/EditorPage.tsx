@@ -146,6 +146,12 @@ export const EditorPage = memo(
       onMoving(moves);
     };
 
+    /** Whose photo gives no place to another, which then lies on it. */
+    function liesFree(index: number) {
+      const photo = page?.images[page.frameImageMap[index]?.imageIdx ?? -1];
+      return areImagesMovable && !!photo && !photo.isLocked && !photo.isSample;
+    }
+
     const pressPhoto = (index: number) =>
       press(() => events.current.onPhotoFramePress(pageIndex, index));
     const pressText = (index: number) =>
@@ -207,12 +213,15 @@ export const EditorPage = memo(
           new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
         }
         onDraggedOverPhotoFrame={(index, event) => {
-          events.current.onDraggedOverPhotoFrame?.(pageIndex, index, event);
+          if (liesFree(index)) events.current.onDraggedOverPagePreview?.(event);
+          else events.current.onDraggedOverPhotoFrame?.(pageIndex, index, event);
           // The store says which frame is the target.
           return false;
         }}
         onDroppedOnPhotoFrame={(index, photo, event) =>
-          events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event)
+          liesFree(index)
+            ? events.current.onDroppedOnPagePreview?.(event, scale)
+            : events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event)
         }
         onImageFrameChange={(...change) =>
           events.current.onImageFrameChange?.(pageIndex, ...change)

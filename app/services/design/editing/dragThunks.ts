@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { getSeenArea } from '../../../design/structure/pages/addImageWithFrameToPage';
 import { findPhotoByUri, getFrameKey } from '../../../design/structure/pages/photoExchange';
 import type { DesignImage } from '../../../design/structure/record/DesignStructure';
 import { pagesSelector, photosSelector } from '../../../state/designStructureSelectors';
@@ -16,7 +17,7 @@ import { applyPhotoExchange, clearPhotoFrame } from './photoExchangeThunks';
 
 // What follows when a photo of the tray or of a page is dragged over something, and dropped there.
 
-/** Of the shorter side of the page, the share that a new photo takes. */
+/** Of the shorter side of what is printed, the share that a new photo takes. */
 const NEW_PHOTO_SHARE = 1 / 1.5;
 
 export const dragOverPhotoFrame =
@@ -85,12 +86,12 @@ export const addTrayPhotoToPage =
     const photo = findPhotoByUri(photosSelector(getState()), dragged.uri);
     const page = pagesSelector(getState())[pageIndex];
     if (dragged.type !== 'TrayPhoto' || !photo || !page) return;
-    const { visible_width: width, visible_height: height } = page.format;
+    const { left, top, width, height } = getSeenArea(page);
     // Only iPhones put it where it was dropped.
     const place =
       Platform.OS === 'ios'
         ? { x: dragged.x / scale, y: dragged.y / scale }
-        : { x: width / 2, y: height / 2 };
+        : { x: left + width / 2, y: top + height / 2 };
     const size = Math.min(width, height) * NEW_PHOTO_SHARE;
     dispatch(addImageToPage(pageIndex, photo, { ...place, size }));
   };

@@ -12,6 +12,7 @@ import type {
   PageRecord,
   Size,
 } from '../../../design/structure/record/DesignStructure';
+import { mapChanged, withFields } from '../../../design/structure/record/records';
 import { latestOnly } from '../../../helpers/latestOnly';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -36,6 +37,7 @@ import { setProductUid } from '../../../state/appLanding';
 import {
   abstractProductSelector,
   findItemForSelector,
+  letterColorSelector,
   productItemSelector,
 } from '../../../state/appLandingSelectors';
 import { requestSaveToBackend } from '../../../state/designStructure';
@@ -114,6 +116,17 @@ function fitPages(design: DesignStructure, sheets: PageRecord[], variant: Abstra
     return page ? fitPage(design, page, sheet, variant) : sheet;
   });
 }
+
+/** On dark cloth, letters that nobody gave a colour are light. */
+const recolorTexts = (pages: PageRecord[], former: string, next: string) =>
+  former === next
+    ? pages
+    : mapChanged(pages, (page) => {
+        const frameTextMap = mapChanged(page.frameTextMap, (text) =>
+          text.color === former ? { ...text, color: next } : text,
+        );
+        return withFields(page, { frameTextMap });
+      });
 
 /** The frame around the design, in the variant's size. */
 function keepFrame(
@@ -199,13 +212,16 @@ export const changeAbstractProductFormat =
     const former = findAbstractProductItem(abstractProductSelector(state), internalUid);
     // On a product's page there is nothing to change yet.
     const isMade = hasVariantsSelector(state);
+    const formerLetters = letterColorSelector(state);
     dispatch(setProductUid(target.internalUid));
+    const letters = letterColorSelector(getState());
     if (!isMade) return true;
     try {
       await dispatch(
         changeDesign(async (design) => {
           const changed = await moveToVariant(design, former, target, size);
-          return isWanted() ? changed : undefined;
+          const pages = recolorTexts(changed.pages, formerLetters, letters);
+          return isWanted() ? { ...changed, pages } : undefined;
         }),
       );
     } catch (failure) {

@@ -25,3 +25,19 @@ test.each([
   expect(mended.pages[2]!.layout?.frames).toHaveLength(count);
   if (count) expect(mended).toBe(design);
 });
+
+test('a canvas says on which product it is made, and its sheet is no larger than that', () => {
+  const format = { formatName: 'canvas_40x60', formatObject: {} };
+  const sound = {
+    productTypeId: 88,
+    productUid: 'canvas_40x60',
+    format,
+    pages: [{ ...page(own), type: 'canvas' }],
+  };
+  const design = sound as never as DesignStructure;
+  const saved = { ...design, productUid: 'canvas_20x30', pages: [{ ...page(own), type: 'inner' }] };
+  expect(mendDesign(saved as DesignStructure)).toEqual(design);
+  expect(mendDesign(design)).toBe(design);
+  const template = { ...saved, productTypeId: 54, format: null } as DesignStructure;
+  expect(mendDesign(template)).toBe(template);
+});

@@ -1,5 +1,6 @@
 import { mendUnitsOnPage } from './birthPoster/mendUnits';
 import { countShownPages } from './formats/shortKey/calendarPages';
+import { mendPrint } from './mendPrint';
 import { isPhotoFrameEmpty } from './structure/issues/frameIssues';
 import type { DesignStructure, PageRecord } from './structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from './structure/record/frames';
@@ -22,7 +23,8 @@ function emptyBack(page: PageRecord): PageRecord {
  * Designs that the app saved in a way that nobody wanted are right when they are opened, and before they
  * are paid for. A sound one stays the same record.
  */
-export function mendDesign<D extends Design>(design: D): D {
+export function mendDesign<D extends Design>(stored: D): D {
+  const design = mendPrint(stored);
   const { pages } = design;
   const back = countShownPages(pages.length, getDesignProductTypeId(design));
   const mended = pages.map((page, index) =>

@@ -16,7 +16,10 @@ import { getPageSize } from '../canvas/page/getPageSize';
 import { DraftFrontPage } from '../components/basket/DraftFrontPage';
 import { getFrontPage, isDraftShown } from '../components/basket/getDraftPreview';
 import { PreviewPage } from '../components/preview/PreviewPage';
+import { countShownPages } from '../design/formats/shortKey/calendarPages';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
+import { cropPage } from '../design/structure/pages/cropPage';
+import type { DesignStructure } from '../design/structure/record/DesignStructure';
 import { getImageFrames } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
@@ -55,6 +58,7 @@ import {
 import { replacePhoto } from '../services/design/photoThunks';
 import { saveCurrentDraft } from '../services/design/saving/drafts';
 import { saveDesignToBackendSaga } from '../services/design/saving/saveDesignToBackendSaga';
+import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
@@ -69,7 +73,7 @@ import { abstractProductSelector, productItemSelector } from '../state/appLandin
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
 import type { AppStore } from '../state/createStore';
 import * as designStructure from '../state/designStructure';
-import { setTextFieldContent } from '../state/designStructure';
+import { setPages, setTextFieldContent } from '../state/designStructure';
 import {
   shouldShowChooseDesignTrayItemSelector,
   shouldShowSpreadLayoutItemSelector,
@@ -187,8 +191,7 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
     async look(pageIndex: number): Promise<Record<string, FindDifferences>> {
       const { productTypeId, pages } = design();
       const isFoldedAreaVisible = shouldShowFoldedAreaSelector(getState());
-      const widthOf = (options = {}) =>
-        getPageSize(pages[pageIndex]!, { productTypeId, ...options }).width;
+      const shown = pages[pageIndex]!;
       const page = { ...ROOM, pageIndex };
       const editor = await readScreen(
         store,
@@ -204,7 +207,7 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
           />
         </EditorContext.Provider>,
         'designEditorPage',
-        widthOf({ isFoldedAreaVisible }),
+        getPageSize(shown, { productTypeId, isFoldedAreaVisible }).width,
       );
       const preview = await readScreen(
         store,
@@ -216,7 +219,7 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
           onIssuePress={nothing}
         />,
         'previewPage',
-        widthOf(),
+        getPageSize(cropPage(shown), { productTypeId }).width,
       );
 
       const draft = { ts: 1, designStructure: design() };
@@ -269,6 +272,8 @@ async function begin(phone: Phone, product: Product, publicDesignId?: string) {
 }
 
 const CLIP_ART = 2070;
+/** Labels, and prints of photos. */
+const isSet = ({ productTypeId }: DesignStructure) => [45, 31].includes(productTypeId!);
 
 /** Another layout, the customer's photos and words everywhere, and a clip-art. */
 async function fill({ dispatch, getState, design }: Phone) {
@@ -286,7 +291,12 @@ async function fill({ dispatch, getState, design }: Phone) {
   const layout = layouts[3] ?? layouts[1];
   if (layout) dispatch(applyLayoutByProductType(layout));
   if (shouldShowAddTextButtonSelector(state)) dispatch(addTextFrame(0));
-  for (const [index, page] of design().pages.entries()) {
+  // As many as a folded card has pages.
+  if (isSet(design())) dispatch(setPages(pages.slice(0, 4)));
+  const { pages: empty } = design();
+  for (const [index, page] of empty
+    .slice(0, countShownPages(empty.length, productTypeId))
+    .entries()) {
     if (!isPhotobookTypeId(productTypeId)) {
       for (const at of getImageFrames(page).keys()) dispatch(replacePhoto(index, at, makePhoto()));
     }
@@ -349,7 +359,7 @@ function abilitiesOf({ getState }: Phone) {
   };
 }
 
-/** The basket shows a canvas without what is folded around its frame. */
+/** Only the editor shows a canvas with what is folded around its frame. */
 function foldOf({ design }: Phone) {
   const { productTypeId, pages } = design();
   return isCanvasTypeId(productTypeId) ? (pages[0]!.layout?.foldedArea ?? 0) : 0;
@@ -362,7 +372,7 @@ async function compare(phone: Phone, print = phone.print()) {
   for (const at of new Set([0, 1, 2, 3, pages.length - 2])) {
     if (!pages[at] || !print[at]) continue;
     for (const [where, findDifferences] of Object.entries(await phone.look(at))) {
-      const differences = findDifferences(print[at], where === 'basket' ? foldOf(phone) : 0);
+      const differences = findDifferences(print[at], where === 'editor' ? 0 : foldOf(phone));
       found.push(...differences.map((each) => `${where}, page ${at}, ${each}`));
     }
   }
@@ -420,6 +430,10 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     await second.edit({ customerDesignId, productTypeId, reorder: false });
     expect(await compare(second)).toEqual([]);
     expect(abilitiesOf(second)).toMatchObject(abilities);
+    const print = second.print();
+    await wait(second.dispatch(sendDesignToBackend(second.design())));
+    expect(second.print()).toEqual(print);
+
     expect(await resize(second)).toBe(hasSizes);
     if (!hasSizes) return;
     await second.save();

@@ -85,33 +85,32 @@ export const verifyUploadedPhotos =
     return [false, missing];
   };
 
-/** Has those designs of the basket saved again that get other pages, or the same ones. */
+/** Has those designs of the basket saved again for which there is an answer: as that has them. */
 const saveAgain =
-  (findPages: (design: DesignStructure) => PageRecord[] | undefined): AppThunk =>
+  (change: (design: DesignStructure) => DesignStructure | undefined): AppThunk =>
   (dispatch, getState) => {
     const { cart, draft: drafts, designStructure: open } = getState();
     for (const draft of draftsInCart(drafts, cart)) {
       const design = designOfDraft(draft)!;
-      const pages = findPages(design);
-      if (!pages) continue;
+      const changed = change(design);
+      if (!changed) continue;
       const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
       if (design.draftId && design.draftId === open.draftId) {
-        const openPages = findPages(open) ?? open.pages;
-        dispatch(designStructure.setSagaData({ pages: openPages, backendSyncStatus }));
+        dispatch(designStructure.setSagaData({ ...change(open), backendSyncStatus }));
       }
-      dispatch(save({ draft: { designStructure: { ...design, pages, backendSyncStatus } } }));
+      dispatch(save({ draft: { designStructure: { ...changed, backendSyncStatus } } }));
     }
   };
 
 /** The designs with these photos are saved again once they have been uploaded again. */
 export const markDraftsIncomplete = (missing: readonly MissingPhoto[]) =>
-  saveAgain(({ pages }) => {
-    const items = getUploadItemsFromPages(pages);
-    return missing.some(({ key }) => key in items) ? pages : undefined;
+  saveAgain((design) => {
+    const items = getUploadItemsFromPages(design.pages);
+    return missing.some(({ key }) => key in items) ? design : undefined;
   });
 
 export const mendDraftsInCart = () =>
   saveAgain((design) => {
-    const { pages } = mendDesign(design);
-    return pages === design.pages ? undefined : pages;
+    const mended = mendDesign(design);
+    return mended === design ? undefined : mended;
   });

@@ -1,4 +1,3 @@
-import { mendPrint } from '../../design/structure/record/mendPrint';
 import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { uuid } from '../../helpers/uuid';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
@@ -102,22 +101,6 @@ export function resetUIState({
   return kept;
 }
 
-/** Whatever version this is: 5.4 itself wrote them, too. */
-function mendPrints(state: StoredState): StoredState {
-  const { draft: drafts, designStructure } = state as Old;
-  const mended = Object.entries(drafts ?? {}).flatMap(([key, draft]: [string, Old]) => {
-    const design = draft?.designStructure;
-    const whole = design && mendPrint(design);
-    return whole === design ? [] : [[key, { ...draft, designStructure: whole }]];
-  });
-  const open = designStructure && mendPrint(designStructure);
-  return {
-    ...state,
-    ...(mended.length > 0 && { draft: { ...drafts, ...Object.fromEntries(mended) } }),
-    ...(open !== designStructure && { designStructure: open }),
-  };
-}
-
 /** Applies the migrations of every version after `from`, up to `to`, the earliest first. */
 export const migrate = (
   state: StoredState,
@@ -134,11 +117,9 @@ export const migrate = (
 export function migrateOnRestore(stored: StoredState, running: string): StoredState {
   const writtenBy = (stored.global as Old)?.appVersion;
   const from = /^\d+\.\d+\.\d+/.test(getVersionChunk(String(writtenBy))) ? writtenBy : running;
-  const state = mendPrints(
-    isDifferentVersion(from, running)
-      ? migrate(resetUIState(stored), stateMigrations, from, running)
-      : stored,
-  );
+  const state = isDifferentVersion(from, running)
+    ? migrate(resetUIState(stored), stateMigrations, from, running)
+    : stored;
   if (!state.global) return state;
   return {
     ...state,

@@ -1,6 +1,7 @@
 import { DESIGNS, type Design } from '../../../../shop/catalogue/designs/designs';
 import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
+import { exportCardSpreads } from '../../../design/formats/shortKey/exportPages';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { defaultState } from '../../../design/structure/record/defaultState';
@@ -21,7 +22,12 @@ import {
   isStudioSelectionTypeId,
 } from '../../../products/productTypePredicates';
 import * as designStructure from '../../../state/designStructure';
-import { setPage, setTextFieldContent, updateFrameTextMap } from '../../../state/designStructure';
+import {
+  setPage,
+  setPages,
+  setTextFieldContent,
+  updateFrameTextMap,
+} from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
 import { sortedPhotosSelector } from '../../../state/editorSelectors';
 import * as storagePhotoSelection from '../../../state/storagePhotoSelection';
@@ -37,6 +43,7 @@ import { openCanvasEditor, openMugEditor, openPosterEditor } from '../opening/op
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { replacePhoto } from '../photoThunks';
+import { customerDesignAddRequest } from '../saving/customerDesignRequests';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
 import { loadCustomerDesign } from './loadCustomerDesign';
 import { loadPublicDesign } from './loadPublicDesign';
@@ -292,3 +299,30 @@ test.each<[string, SourcePhoto, SourcePhoto?]>([
     expect(chosen()).toHaveLength(before);
   },
 );
+
+test('labels that were stored as a folded card are read one by one', async () => {
+  const { store, design } = openShop();
+  const { id, product } = DESIGNS.find(({ product }) => product.productTypeId === 31)!;
+  await store.dispatch(loadPublicDesign({ encPublicDesignId: id, quantity: 1 }));
+  store.dispatch(setPages(design().pages.slice(0, 3)));
+  const names = ['Rose', 'Ida', 'Karim'];
+  for (const [index, name] of names.entries()) store.dispatch(setTextFieldContent(index, 0, name));
+  const { pages, orientationId, encPublicDesignId } = design();
+  const { productTypeId } = product;
+  const structure = exportCardSpreads(pages, orientationId, true);
+  const { customerDesignId } = await customerDesignAddRequest({
+    structure,
+    encPublicDesignId,
+    productTypeId,
+  });
+  await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId }));
+  // One had taken the other's place.
+  expect(design().pages.map(({ frameTextMap }) => frameTextMap[0]?.content)).toEqual([
+    'Rose',
+    'Karim',
+  ]);
+  const [first] = pages;
+  expect(design().pages.map(({ format }) => format.visible_width)).toEqual(
+    Array(2).fill(first!.format.visible_width),
+  );
+});

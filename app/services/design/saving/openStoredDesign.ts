@@ -3,7 +3,7 @@ import { mendDesign } from '../../../design/mendDesign';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
 import * as designStructure from '../../../state/designStructure';
-import { adjustPages, setSagaData } from '../../../state/designStructure';
+import { adjustDesign, setSagaData } from '../../../state/designStructure';
 import type { AppThunk } from '../../../state/types';
 
 type Design = Partial<DesignStructure>;
@@ -42,8 +42,8 @@ export const replaceDesign =
     }
     // The shop gets it as well, or it would be printed as it was.
     const opened = getState().designStructure;
-    const { pages } = mendDesign(opened);
-    if (pages !== opened.pages) dispatch(adjustPages(pages));
+    const mended = mendDesign(opened);
+    if (mended !== opened) dispatch(adjustDesign(mended));
   };
 
 /** Puts a draft's design into the editor. Whoever does so beside a load ends that first: `setLastLoadUUID`. */

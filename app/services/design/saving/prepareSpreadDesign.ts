@@ -1,7 +1,6 @@
 import type { SpreadDocument } from '../../../design/formats/spread/SpreadDocument';
 import { normalizeInnerPagesCount } from '../../../design/structure/pages/innerPages';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { mendPrint } from '../../../design/structure/record/mendPrint';
 import { getFilledInnerPages } from '../../../design/structure/record/photoIdentity';
 import { isLayflatTypeId, type ProductTypeIdLike } from '../../../products/productTypePredicates';
 import { changePhotobookPageCount } from '../changePhotobookPageCount';
@@ -33,7 +32,7 @@ export async function prepareLayflatDesign(design: DesignStructure): Promise<Des
 export const prepareSpreadDesign = async (
   design: DesignStructure,
   productTypeId: ProductTypeIdLike,
-) => (isLayflatTypeId(productTypeId) ? prepareLayflatDesign(design) : mendPrint(design));
+) => (isLayflatTypeId(productTypeId) ? prepareLayflatDesign(design) : design);
 
 /** Where a save of spreads takes its document and its product from. */
 export const resolveSpreadDesignForSave = async (

@@ -4,15 +4,14 @@ import {
   isCanvasTypeId,
   isMetallicPrintTypeId,
   isPosterTypeId,
-} from '../../../products/productTypePredicates';
-import type { DesignStructure } from './DesignStructure';
+} from '../products/productTypePredicates';
+import type { DesignStructure } from './structure/record/DesignStructure';
 
 const PRINTS = [isCanvasTypeId, isAcrylicPrintTypeId, isMetallicPrintTypeId, isPosterTypeId];
 
 /**
- * Up to version 5.4 a canvas, a print or an own poster didn't say on which product it is made, and one
- * whose size was changed after it came from the shop had a sheet that was too large. The shop gets it
- * anew. Can go once nobody has drafts of those versions.
+ * A canvas, a print or an own poster didn't say on which product it is made, and one whose size was
+ * changed after it came from the shop had a sheet that was too large.
  */
 export function mendPrint<D extends Partial<DesignStructure>>(design: D): D {
   const { productTypeId, format, pages } = design;
@@ -29,6 +28,5 @@ export function mendPrint<D extends Partial<DesignStructure>>(design: D): D {
     ...design,
     productUid,
     pages: pages.map((page) => ({ ...page, type: 'canvas' })),
-    lastSavedToBackendAtLocal: null,
   };
 }

@@ -10,7 +10,6 @@ import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { SECOND } from '../../helpers/timeUnits';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -44,24 +43,15 @@ export default function SelectDesignFamily(screen: Screen) {
 /** The filters above the list, and the moment after them. */
 function useFiltersModal({ isSorting, hasFailed }: ReturnType<typeof useCategoryDesigns>) {
   const [isOpen, setIsOpen] = useState(false);
-  const [showSpinner, setShowSpinner] = useState(false);
   useEffect(() => {
     if (hasFailed) setIsOpen(false);
   }, [hasFailed]);
-  useEffect(() => {
-    if (!showSpinner) return;
-    const timer = setTimeout(() => setShowSpinner(false), SECOND);
-    return () => clearTimeout(timer);
-  }, [showSpinner]);
   return {
     isOpen,
     open: () => setIsOpen(true),
-    close() {
-      setShowSpinner(isSorting);
-      setIsOpen(false);
-    },
-    /** The new order gets a moment to arrive before the old one is seen again. */
-    isWaiting: showSpinner && isSorting,
+    close: () => setIsOpen(false),
+    /** The old order is not seen again while the new one is on its way. */
+    isWaiting: isSorting && !isOpen,
   };
 }
 

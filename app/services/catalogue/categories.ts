@@ -1,4 +1,5 @@
 import { cacheGet } from '../../helpers/expiringCache';
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { DAY } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { getShopData } from '../api/shopData';
@@ -15,13 +16,16 @@ export interface Category {
 
 type CategoryId = number | string | null | undefined;
 
-export const getCategoryList = () =>
-  cacheGet(`getCategoryList(${getLocale()})`, DAY, async () => {
-    const answer = await getShopData<{ categories?: Category[] }>('categoryList', {
-      locale: getLocale(),
-    });
-    return answer?.categories;
-  });
+export const getCategoryList = sharedWhileRunning(
+  () =>
+    cacheGet(`getCategoryList(${getLocale()})`, DAY, async () => {
+      const answer = await getShopData<{ categories?: Category[] }>('categoryList', {
+        locale: getLocale(),
+      });
+      return answer?.categories;
+    }),
+  getLocale,
+);
 
 export async function getCategory(categoryId: CategoryId) {
   if (!Number(categoryId)) return null;

@@ -126,6 +126,10 @@ interface Landing {
 export const cutOut = ({ origin, locale }: Pick<Asker, 'origin' | 'locale'>, picture: string) =>
   `${origin}/s/products/${picture}.webp?w=480&locale=${locale}`;
 
+/** The same, as large as a small picture can show it. */
+export const closeUp = (asker: Pick<Asker, 'origin' | 'locale'>, picture: string) =>
+  `${cutOut(asker, picture)}&close`;
+
 /** Names that screens know, with the types of product that each leads to. */
 const CATALOGS: [name: string, word: Word, types: number[], picture: string, color: string][] = [
   ['Photobooks', 'photobooks', [79, 80, 106], 'photobook-hard-28x28', '#F1605D'],
@@ -307,13 +311,13 @@ const voucherOf = (code: string | undefined, locale: string) => {
 /** An entry below that leads to the same category shows all of it. */
 function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
   const { name, categoryId, picture, below = [], voucher } = branch;
-  const { locale, origin } = asker;
+  const { locale } = asker;
   const word = CATEGORIES.find((category) => category.categoryId === categoryId)?.word as Word;
   const title = wordOf(word, locale);
   return {
     name,
     title: above?.categoryId === categoryId ? wordOf('all', locale) : title,
-    imageUrl: `${origin}/do/${picture}/medium_3d-p1-${locale}`,
+    imageUrl: closeUp(asker, picture),
     reference: {
       categoryId,
       title,

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { createCanvas } from '@napi-rs/canvas';
+import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import sharp from 'sharp';
 import { type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { drawOptions } from '../catalogue/getPublicDesign.ts';
@@ -99,19 +99,45 @@ async function getDesignPicture({ params, query, path }: ShopRequest): Promise<S
   return jpeg(await cached(key, () => draw(design, view, Number(page), width, finish, locale)));
 }
 
-/** "/s/products/<design>.webp": the product cut out, three by two, to be laid on any colour. */
+/** Where something is drawn that can be seen; a faint shadow isn't. */
+function findDrawn(picture: Canvas): [left: number, top: number, width: number, height: number] {
+  const { width, height } = picture;
+  const { data } = picture.getContext('2d').getImageData(0, 0, width, height);
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if ((data[4 * (y * width + x) + 3] as number) < 80) continue;
+      [left, right] = [Math.min(left, x), Math.max(right, x + 1)];
+      [top, bottom] = [Math.min(top, y), Math.max(bottom, y + 1)];
+    }
+  }
+  return [left, top, right - left, bottom - top];
+}
+
+/**
+ * "/s/products/<design>.webp": the product cut out, three by two, to be laid on any colour. With
+ * "?close" it fills a square, for small pictures.
+ */
 async function getProduct({ params, query, path, locale }: ShopRequest): Promise<ShopAnswer> {
   const design = findDesign((params.file ?? '').replace(/\.webp$/, ''));
   if (!design) throw noPicture(path);
   const width = widthOf(query, 640);
-  const bytes = await cached(`product ${path} ${width} ${locale}`, async () => {
-    const height = Math.round((width * 2) / 3);
+  const isClose = query.has('close');
+  const bytes = await cached(`product ${path} ${width} ${isClose} ${locale}`, async () => {
+    const height = isClose ? width : Math.round((width * 2) / 3);
     // A room fills the picture; everything else stands free in it.
     const drawn = design.scene === 'room' ? width : Math.round((height * 4) / 3);
     const cutOut = await drawCutOut(design, drawn, drawOptions(locale), 2);
     const canvas = createCanvas(width, height);
-    const [x, y] = [(width - cutOut.width) / 2, (height - cutOut.height) / 2];
-    canvas.getContext('2d').drawImage(cutOut, x, y);
+    const c = canvas.getContext('2d');
+    if (isClose) {
+      const [left, top, across, down] = findDrawn(cutOut);
+      const scale = (0.9 * width) / Math.max(across, down);
+      const place = [(width - across * scale) / 2, (height - down * scale) / 2] as const;
+      c.drawImage(cutOut, left, top, across, down, ...place, across * scale, down * scale);
+    } else {
+      c.drawImage(cutOut, (width - cutOut.width) / 2, (height - cutOut.height) / 2);
+    }
     return canvas.encode('webp', 88);
   });
   return { bytes, type: 'image/webp', headers: HEADERS };

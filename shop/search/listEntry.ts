@@ -1,4 +1,4 @@
-import { cutOut } from '../catalogue/content.ts';
+import { closeUp } from '../catalogue/content.ts';
 import { wordOf } from '../catalogue/words.ts';
 import type { ShopRequest } from '../types.ts';
 import { describeEntry, type Entry, nameOf } from './findProducts.ts';
@@ -16,7 +16,7 @@ export function listEntry(entry: Entry, asker: Pick<ShopRequest, 'origin' | 'loc
     title: nameOf(entry, locale),
     subTitle: describeEntry(entry, locale),
     productTier: wordOf(kind, locale),
-    image: cutOut(asker, design.id),
+    image: closeUp(asker, design.id),
     deepLink: link,
     url: '',
     // A format to start from is no design that one could mark.

@@ -1,5 +1,5 @@
 import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
-import { cutOut } from '../catalogue/content.ts';
+import { closeUp, cutOut } from '../catalogue/content.ts';
 import { DESIGNS } from '../catalogue/designs/designs.ts';
 import { findProduct, priceRows } from '../catalogue/products.ts';
 import { studioDesign } from '../catalogue/studio.ts';
@@ -99,7 +99,7 @@ function getCategories(request: ShopRequest) {
   const categories = CATEGORIES.map(([word, link, picture], index) => ({
     id: index + 1,
     title: wordOf(word, request.locale),
-    image: cutOut(request, picture),
+    image: closeUp(request, picture),
     deepLink: `brightmoor://${link}`,
     url: '',
   }));

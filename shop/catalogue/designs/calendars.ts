@@ -210,18 +210,10 @@ export function drawCalendar(
       { color: '#ffffff' },
     ),
   ]);
-  const back = sheet(
-    'back',
-    design.photos.map((id, i) => {
-      const size = (w - 2 * b) * 0.2;
-      return photo(`image_${i + 1}`, id, [
-        b + (w - 2 * b) * 0.08 + (i % 4) * size * 1.07,
-        b + height * 0.14 + Math.floor(i / 4) * size * 0.74,
-        size,
-        size * 0.68,
-      ]);
-    }),
-  );
+  // No screen shows it, so nothing of the customer's may be on it.
+  const back = sheet('back', [
+    art('brand', `brand/${palette.accent.slice(1)}`, [w * 0.35, h * 0.9, w * 0.3, h * 0.025]),
+  ]);
   const colors = `${palette.ink.slice(1)},${palette.accent.slice(1)}`;
   const days = (month: number, box: [number, number, number, number]) => ({
     name: 'days',
@@ -268,9 +260,10 @@ export function drawPlanner(
   { width, height, bleed: b }: Product,
   photos: string[],
   start: string,
+  locale: string,
 ): Calendar {
   const [w, h] = [width + 2 * b, height + 2 * b];
-  const names = ['Anna', 'Tom', 'Lotte', 'Finn', 'Nora'];
+  const names = [1, 2, 3, 4, 5].map((person) => `${greet('name', locale)} ${person}`);
   const left = b + width * 0.12;
   const column = (width * 0.82) / names.length;
   const photoHeight = h * 0.27;

@@ -354,7 +354,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       wreathFace,
       '=christmas',
       '',
-      '2026',
+      '{year}',
       '',
       'forest berry',
       'folded',
@@ -375,7 +375,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       marginFace,
       '=christmas',
       '=newYear',
-      '2026',
+      '{year}',
       'snow-peaks',
       'navy berry',
       'folded',
@@ -441,7 +441,7 @@ export function drawCard(
   const content: Content = {
     title: say(card.title, locale),
     line: say(card.line, locale),
-    detail: card.detail,
+    detail: card.detail.replace('{year}', String(new Date().getFullYear())),
     photos: card.photos,
     palette,
   };

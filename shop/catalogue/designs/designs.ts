@@ -171,7 +171,8 @@ for (const design of CALENDAR_DESIGNS) {
 for (const name of ['stone', 'sage', 'honey']) {
   const product = productsOfType(85)[0] as Product;
   const photos = (CALENDAR_DESIGNS[0] as (typeof CALENDAR_DESIGNS)[0]).photos;
-  const calendar = ({ start }: DrawOptions) => drawPlanner(paletteOf(name), product, photos, start);
+  const calendar = ({ start, locale }: DrawOptions) =>
+    drawPlanner(paletteOf(name), product, photos, start, locale);
   add({
     id: `planner-${name}`,
     family: 'planner',

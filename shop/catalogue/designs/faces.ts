@@ -60,8 +60,22 @@ function pen(face: Face, palette: Palette) {
       more: Partial<TextPiece> = {},
     ) => {
       const box = at(part);
-      const points = lettersFor(words, box, font, letters * size, more.lineHeight);
+      const points = lettersFor(words, box, font, letters * size, more);
       return text(name, words, box, font, points, { color: palette.ink, ...panel, ...more });
+    },
+    /** Has room for `atLeast` letters on a line, and grows upwards when it gets more than one. */
+    title: (
+      words: string,
+      part: Part,
+      font: Font,
+      letters: number,
+      { atLeast = longTitle(words), ...more }: Partial<TextPiece> & { atLeast?: number } = {},
+    ) => {
+      const box = at(part);
+      const { lineHeight } = more;
+      const points = lettersFor(words, box, font, letters * size, { lineHeight, atLeast });
+      const looks = { color: palette.ink, valign: 'bottom', ...panel, ...more } as const;
+      return text('title', words, box, font, points, looks);
     },
     art: (name: string, drawing: string, part: Part, layer?: ArtPiece['layer']) =>
       art(name, drawing, at(part), layer, face.panel),
@@ -70,32 +84,42 @@ function pen(face: Face, palette: Palette) {
   };
 }
 
-/** Letters as wide as half their height, give or take: enough to keep long languages on the line. */
+/** How wide a letter is beside its height. */
 const WIDTHS: Partial<Record<Font, number>> = {
-  'AmaticSC-Regular': 0.36,
-  'Cinzel-Regular': 0.72,
-  'GreatVibes-Regular': 0.42,
-  'JosefinSans-Regular': 0.52,
-  'PlayfairDisplay-Black': 0.56,
-  'Sacramento-Regular': 0.38,
+  'AmaticSC-Regular': 0.34,
+  'Cinzel-Regular': 0.66,
+  'GreatVibes-Regular': 0.39,
+  'Sacramento-Regular': 0.43,
 };
+const CAPITALS = 1.15;
 
-/** Points for letters of that height, or less where a longer language needs the room. */
-function lettersFor(
+/** Names and titles of customers are longer than ours: "Charlotte & Maximilian", "Rezepte von Oma". */
+const LONG_PAIR = 22;
+const LONG_TITLE = 16;
+const LONG_WORD = 11;
+
+const longTitle = (words: string) => (words.includes('&') ? LONG_PAIR : LONG_TITLE);
+
+/** Points for letters of that height, or less where so many have to fit on a line. */
+export function lettersFor(
   words: string,
   [, , w, h]: Part,
   font: Font,
   millimetres: number,
-  lineHeight = 100,
+  { lineHeight = 100, atLeast = 1 } = {},
 ) {
   const lines = words.split('\n');
-  const longest = Math.max(...lines.map((line) => line.length), 1);
-  const wide = w / (longest * (WIDTHS[font] ?? 0.54));
-  const tall = lines.length > 1 ? h / (lines.length * 1.15 * (lineHeight / 100)) : millimetres;
+  const width = (WIDTHS[font] ?? 0.54) * (words === words.toUpperCase() ? CAPITALS : 1);
+  const longest = Math.max(...lines.map((line) => line.length), atLeast);
+  const wide = w / (longest * width);
+  const tall = lines.length > 1 ? h / (lines.length * 1.33 * (lineHeight / 100)) : millimetres;
   return Math.round((Math.min(millimetres, wide, tall) / 0.3528) * 2) / 2;
 }
 
 const hex = (color: string) => color.slice(1);
+/** Of so many letters each, where no word is longer. */
+const inLines = (words: string, letters: number) =>
+  words.replace(new RegExp(`(.{1,${letters}})(?: |$)`, 'g'), '$1\n').trim();
 const spaced = (words: string) => words.toUpperCase();
 
 /** A photo behind an arch, a name in script below it. */
@@ -104,7 +128,7 @@ export const archFace: FaceDrawing = (face, { title, line, detail, photos, palet
   return [
     p.photo('photo', photos[0]!, [0.12, 0.06, 0.76, 0.64]),
     p.fullArt('arch', `arch/${hex(palette.paper)},${hex(palette.accent)}`, 'foreground'),
-    p.text('title', title, [0.08, 0.71, 0.84, 0.12], 'GreatVibes-Regular', 0.135, {
+    p.title(title, [0.08, 0.725, 0.84, 0.115], 'GreatVibes-Regular', 0.135, {
       foil: true,
     }),
     p.text('line', spaced(line), [0.1, 0.835, 0.8, 0.045], 'JosefinSans-Regular', 0.036, {
@@ -122,7 +146,7 @@ export const circleFace: FaceDrawing = (face, { title, line, detail, photos, pal
     p.text('line', spaced(line), [0.1, 0.026, 0.8, 0.045], 'JosefinSans-Regular', 0.036, {
       color: palette.accent,
     }),
-    p.text('title', title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105),
+    p.title(title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105),
     p.text('detail', detail, [0.1, 0.89, 0.8, 0.045], 'JosefinSans-Regular', 0.034),
   ];
 };
@@ -133,7 +157,7 @@ export const photoFace: FaceDrawing = (face, { title, line, photos, palette }) =
   return [
     p.fullPhoto('photo', photos[0]!),
     p.fullArt('dusk', 'dusk/141414', 'foreground'),
-    p.text('title', title, [0.06, 0.72, 0.88, 0.15], 'GreatVibes-Regular', 0.17, {
+    p.title(title, [0.06, 0.72, 0.88, 0.15], 'GreatVibes-Regular', 0.17, {
       color: '#ffffff',
       foil: true,
     }),
@@ -149,7 +173,7 @@ export const marginFace: FaceDrawing = (face, { title, line, detail, photos, pal
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.photo('photo', photos[0]!, [0.09, 0.065, 0.82, 0.64]),
-    p.text('title', title, [0.09, 0.74, 0.82, 0.1], 'PlayfairDisplay-Black', 0.1, {
+    p.title(title, [0.09, 0.74, 0.82, 0.1], 'PlayfairDisplay-Black', 0.1, {
       align: 'left',
     }),
     p.text('line', line, [0.09, 0.84, 0.82, 0.05], 'Lora-Regular', 0.042, {
@@ -175,15 +199,14 @@ export const stripFace: FaceDrawing = (face, { title, line, photos, palette }) =
         each,
       ]),
     ),
-    p.text(
-      'title',
-      title.replaceAll(' ', '\n'),
-      [0.58, 0.2, 0.38, 0.42],
-      'GreatVibes-Regular',
-      0.135,
-      { color: palette.accent, foil: true, lineHeight: 90 },
-    ),
-    p.text('line', line, [0.59, 0.66, 0.35, 0.2], 'JosefinSans-Regular', 0.034, {
+    p.title(title.replaceAll(' ', '\n'), [0.58, 0.2, 0.38, 0.42], 'GreatVibes-Regular', 0.135, {
+      color: palette.accent,
+      foil: true,
+      lineHeight: 90,
+      valign: 'center',
+      atLeast: LONG_WORD,
+    }),
+    p.text('line', inLines(line, 14), [0.59, 0.66, 0.35, 0.2], 'JosefinSans-Regular', 0.034, {
       lineHeight: 130,
     }),
   ];
@@ -202,7 +225,7 @@ export const gridFace: FaceDrawing = (face, { title, line, photos, palette }) =>
     ...at.map(([x, y], i) =>
       p.photo(`photo_${i + 1}`, photos[i % photos.length]!, [x, y, 0.425, 0.335]),
     ),
-    p.text('title', title, [0.05, 0.41, 0.9, 0.12], 'GreatVibes-Regular', 0.13, {
+    p.title(title, [0.05, 0.41, 0.9, 0.12], 'GreatVibes-Regular', 0.13, {
       color: palette.accent,
       foil: true,
     }),
@@ -215,13 +238,16 @@ export const wreathFace: FaceDrawing = (face, { title, line, detail, palette }) 
   return [
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.fullArt('wreath', `wreath/${palette.tones}`),
-    p.text('line', spaced(line), [0.24, 0.385, 0.52, 0.045], 'JosefinSans-Regular', 0.031, {
+    p.text('line', spaced(line), [0.24, 0.35, 0.52, 0.045], 'JosefinSans-Regular', 0.031, {
       color: palette.accent,
     }),
-    p.text('title', title, [0.2, 0.435, 0.6, 0.13], 'GreatVibes-Regular', 0.115, {
+    // Long names take two lines.
+    p.title(title, [0.23, 0.395, 0.54, 0.21], 'GreatVibes-Regular', 0.1, {
       foil: true,
+      valign: 'center',
+      atLeast: LONG_WORD + 2,
     }),
-    p.text('detail', detail, [0.24, 0.575, 0.52, 0.04], 'JosefinSans-Regular', 0.033),
+    p.text('detail', detail, [0.24, 0.61, 0.52, 0.04], 'JosefinSans-Regular', 0.033),
   ];
 };
 
@@ -233,14 +259,12 @@ export const leavesFace: FaceDrawing = (face, { title, line, detail, palette }) 
     p.text('line', spaced(line), [0.16, 0.335, 0.68, 0.05], 'Cinzel-Regular', 0.033, {
       color: palette.accent,
     }),
-    p.text(
-      'title',
-      title.replace(' & ', '\n&\n'),
-      [0.12, 0.39, 0.76, 0.24],
-      'Cinzel-Regular',
-      0.085,
-      { foil: true, lineHeight: 92 },
-    ),
+    p.title(title.replace(' & ', '\n&\n'), [0.12, 0.39, 0.76, 0.24], 'Cinzel-Regular', 0.085, {
+      foil: true,
+      lineHeight: 92,
+      valign: 'center',
+      atLeast: LONG_WORD,
+    }),
     p.text('detail', detail, [0.16, 0.645, 0.68, 0.04], 'Cinzel-Regular', 0.033),
   ];
 };
@@ -252,7 +276,7 @@ export const numberFace: FaceDrawing = (face, { title, line, detail, photos, pal
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.photo('photo', photos[0]!, [0.14, 0.31, 0.72, 0.42]),
     p.fullArt('balloons', 'balloons/e0ac4b,d9745f,6fa3a0,f0cf8c,8c7fb0', 'foreground'),
-    p.text('title', title, [0.05, 0.745, 0.9, 0.135], 'AmaticSC-Regular', 0.19, {
+    p.title(title, [0.05, 0.745, 0.9, 0.115], 'AmaticSC-Regular', 0.14, {
       color: palette.accent,
       bold: true,
     }),
@@ -271,14 +295,11 @@ export const partyFace: FaceDrawing = (face, { title, line, detail, palette }) =
     p.text('line', spaced(line), [0.17, 0.27, 0.66, 0.06], 'JosefinSans-Regular', 0.042, {
       color: palette.accent,
     }),
-    p.text(
-      'title',
-      title.replaceAll(' ', '\n'),
-      [0.17, 0.34, 0.66, 0.3],
-      'PlayfairDisplay-Black',
-      0.13,
-      { lineHeight: 80 },
-    ),
+    p.title(title.replaceAll(' ', '\n'), [0.17, 0.34, 0.66, 0.3], 'PlayfairDisplay-Black', 0.13, {
+      lineHeight: 80,
+      valign: 'center',
+      atLeast: LONG_WORD,
+    }),
     p.text('detail', detail, [0.17, 0.66, 0.66, 0.07], 'JosefinSans-Regular', 0.036),
   ];
 };
@@ -289,7 +310,7 @@ export const confettiFace: FaceDrawing = (face, { title, line, detail, photos, p
     p.fullArt('paper', `wash/${hex(palette.paper)},${hex(palette.paper)}`),
     p.fullArt('confetti', `confetti/${palette.tones},e0ac4b`),
     p.photo('photo', photos[0]!, [0.13, 0.1, 0.74, 0.56]),
-    p.text('title', title, [0.06, 0.69, 0.88, 0.12], 'Pacifico-Regular', 0.085, {
+    p.title(title, [0.06, 0.69, 0.88, 0.12], 'Pacifico-Regular', 0.085, {
       color: palette.accent,
     }),
     p.text('line', line, [0.08, 0.81, 0.84, 0.05], 'JosefinSans-Regular', 0.043),
@@ -305,7 +326,7 @@ export const snowFace: FaceDrawing = (face, { title, line, photos, palette }) =>
     p.fullArt('snow', 'snow/ffffff,e9eef2,cfd9df'),
     p.art('edge', 'panel/ffffff', [0.115, 0.135, 0.77, 0.545]),
     p.photo('photo', photos[0]!, [0.14, 0.152, 0.72, 0.511]),
-    p.text('title', title, [0.05, 0.71, 0.9, 0.13], 'GreatVibes-Regular', 0.14, {
+    p.title(title, [0.05, 0.71, 0.9, 0.13], 'GreatVibes-Regular', 0.14, {
       color: '#ffffff',
       foil: true,
     }),
@@ -315,23 +336,21 @@ export const snowFace: FaceDrawing = (face, { title, line, photos, palette }) =>
   ];
 };
 
-/** What stands inside and on the back of folded cards. */
+/** What stands inside and on the back of folded cards. Long letters have room below the twig. */
 export function insideFace(face: Face, words: string, palette: Palette): Piece[] {
   const p = pen(face, palette);
   return [
-    p.text('message', words, [0.12, 0.4, 0.76, 0.14], 'Lora-Regular', 0.05, {
+    p.art('sprig', `sprig/${palette.tones}`, [0.28, 0.1, 0.44, 0.09]),
+    p.text('message', words, [0.12, 0.22, 0.76, 0.64], 'Lora-Regular', 0.05, {
       lineHeight: 130,
     }),
-    p.art('sprig', `sprig/${palette.tones}`, [0.28, 0.56, 0.44, 0.09]),
   ];
 }
 
 export const backFace = (face: Face, { photos, palette }: Content): Piece[] => {
   const p = pen(face, palette);
-  const words = p.text('back', 'BRIGHTMOOR', [0.3, 0.9, 0.4, 0.03], 'JosefinSans-Regular', 0.024, {
-    color: palette.accent,
-  });
+  const mark = p.art('back', `brand/${hex(palette.accent)}`, [0.3, 0.9, 0.4, 0.03]);
   return photos[1]
-    ? [p.photo('back_photo', photos[1], [0.32, 0.38, 0.36, 0.24 * (face.w / face.h) * 1.4]), words]
-    : [words];
+    ? [p.photo('back_photo', photos[1], [0.32, 0.38, 0.36, 0.24 * (face.w / face.h) * 1.4]), mark]
+    : [mark];
 };

@@ -31,6 +31,7 @@ const ROWS = {
   home: 'Home|Thuis|Maison|Zuhause|Hogar|Casa|Casa|Hjem|Hemma|Hjem|Dom|Domov',
   notes:
     'Notes|Notities|Notes|Notizen|Notas|Appunti|Notas|Noter|Anteckningar|Notater|Notatki|Poznámky',
+  name: 'Name|Naam|Nom|Name|Nombre|Nome|Nome|Navn|Namn|Navn|Imię|Jméno',
 } as const;
 
 export type Greeting = keyof typeof ROWS;
@@ -40,14 +41,11 @@ export const greet = (greeting: Greeting, locale: string): string => {
   return row[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (row[0] as string);
 };
 
-/** These are mere examples: the app asks customers for their own, and prints none that stays. */
-const EXAMPLES = ['message', 'summer', 'year', 'family', 'home', 'notes'];
+const finished = new Set(Object.values(ROWS).flatMap((row) => row.toUpperCase().split('|')));
 
-const finished = new Set(
-  Object.entries(ROWS)
-    .filter(([name]) => !EXAMPLES.includes(name))
-    .flatMap(([, row]) => row.toUpperCase().split('|')),
-);
-
-/** "Merry Christmas" is what most people want to say, in just these words. */
-export const isFinished = (words: string): boolean => finished.has(words.toUpperCase());
+/**
+ * "Merry Christmas" is what most people want to say, in just these words. All else, such as names and
+ * dates, is a mere example: the app asks customers for their own, and prints none that stays.
+ */
+export const isFinished = (words: string): boolean =>
+  finished.has(words.toUpperCase().replaceAll('\n', ' ')) || /^\d{4}( \/ \d{4})?$/.test(words);

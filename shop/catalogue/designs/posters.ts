@@ -446,10 +446,10 @@ export function drawNotebook(
     text(
       'title',
       greet('notes', locale),
-      [x + w * 0.1, b + h * 0.66, w * 0.8, h * 0.1],
+      [x + w * 0.1, b + h * 0.64, w * 0.8, h * 0.12],
       'PlayfairDisplay-Black',
-      points(w, 0.11),
-      { color: '#ffffff' },
+      points(w, 0.09),
+      { color: '#ffffff', valign: 'bottom' },
     ),
     text(
       'name',

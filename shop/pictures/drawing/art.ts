@@ -765,6 +765,14 @@ const DRAWINGS: Record<string, Drawing> = {
       if (i > 0) c.stroke(new Path2D(`M10 ${58.5 + i * 8} L110 ${58.5 + i * 8}`));
     }
   },
+  /** The shop's name, on the back of what it prints. */
+  brand(c, w, h, [ink = '#8a8780']) {
+    c.font = `${h * 0.8}px "${loadFont('JosefinSans-Regular')}"`;
+    c.fillStyle = ink;
+    c.textAlign = 'center';
+    c.textBaseline = 'middle';
+    c.fillText('BRIGHTMOOR', w / 2, h / 2);
+  },
   /** The hill and the sun of the shop's sign. */
   logo(c, w, h, [ink = '#8a8780']) {
     const r = Math.min(w, h) * 0.1;

@@ -60,7 +60,7 @@ function listHolidays(request: ShopRequest) {
   const events = [year, year + 1]
     .flatMap((one) => holidaysOf(one, request))
     .filter(({ date }) => date.slice(0, 7) >= first && date.slice(0, 7) <= last)
-    .map((event) => ({ ...event, checked: true, isVisible: true }));
+    .map((event) => ({ ...event, isVisible: true }));
   return { data: { events } };
 }
 

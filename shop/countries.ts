@@ -81,3 +81,7 @@ export function placeOf(fullPath: string, wantedLocale: string | null): Place {
   locale ??= countryOf(country).locales[0] as string;
   return { country, locale, path: path || '/' };
 }
+
+/** The standard's name of a locale, for dates and the like. Ours are written otherwise here and there. */
+export const languageTag = (locale: string): string =>
+  locale === 'dk-DK' ? 'da-DK' : locale.replace('XX', 'GB');

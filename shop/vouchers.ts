@@ -1,3 +1,5 @@
+import { languageTag } from './countries.ts';
+
 /** Codes that the shop takes, in the basket and in its campaigns. */
 export interface Voucher {
   code: string;
@@ -49,8 +51,7 @@ function expiryOf(now: Date): Date {
 
 /** As campaigns and the basket show it; the date is a text for people. */
 export function describeVoucher({ code, discount }: Voucher, locale: string, now = new Date()) {
-  const language = locale === 'dk-DK' ? 'da-DK' : locale === 'en-XX' ? 'en-GB' : locale;
-  const date = new Intl.DateTimeFormat(language, { dateStyle: 'long', timeZone: 'UTC' });
+  const date = new Intl.DateTimeFormat(languageTag(locale), { dateStyle: 'long', timeZone: 'UTC' });
   const name = `-${discount}%`;
   return { code, discount, name, title: name, expirationDate: date.format(expiryOf(now)) };
 }

@@ -1,8 +1,10 @@
 import { dayGrid, monthAfter } from '../catalogue/designs/calendars.ts';
 import { type TextPiece, text } from '../catalogue/designs/sheet.ts';
-import { nextJanuary } from '../catalogue/getPublicDesign.ts';
+import { usualStart } from '../catalogue/getPublicDesign.ts';
+import { markupOf } from '../catalogue/markupOf.ts';
 import { PRODUCTS } from '../catalogue/products.ts';
 import { writeShortKeyStructure } from '../catalogue/shortKeyStructure.ts';
+import { layOutText } from '../pictures/drawing/drawMarkup.ts';
 import { placeOfDay } from '../pictures/drawing/drawMonth.ts';
 import {
   badField,
@@ -34,12 +36,13 @@ type Body = ShopRequest['body'];
 const LONGEST_TITLE = 100;
 const WALL_CALENDAR = 52;
 const HOOK_CALENDAR = 77;
-const EVENT_POINTS = 6;
+/** Letters that are read from across the room, or smaller ones where a day has much to say. */
+const EVENT_POINTS = [8, 7.5, 7, 6.5, 6, 5.5, 5];
 
 /** Clients without a date send the word "null". */
 function readStart(value: unknown): string {
   if (value === undefined || value === null || value === '' || value === 'null') {
-    return nextJanuary();
+    return usualStart();
   }
   return readDate({ calendarStartDate: value }, 'calendarStartDate');
 }
@@ -66,25 +69,43 @@ function listHolidays(request: ShopRequest) {
 
 const asAnswered = (event: DatedEvent) => ({ ...event, checked: true, isVisible: true });
 
+/** The same day of another year. */
+function dayInYear(date: string, year: number) {
+  const isLeapYear = new Date(Date.UTC(year, 1, 29)).getUTCMonth() === 1;
+  const day = date.slice(5);
+  return `${year}-${day === '02-29' && !isLeapYear ? '02-28' : day}`;
+}
+
+/** Birthdays come every year: those of an earlier calendar are offered for this one, too. */
 function listCustom(request: ShopRequest) {
+  const start = readStart(request.body.calendarStartDate);
+  const [year, month] = [Number(start.slice(0, 4)), start.slice(5, 7)];
   const events = rowsOf<DatedEvent>(
     request.db,
-    'SELECT eventId AS id, title, date FROM calendarEvents WHERE customerId = ? ORDER BY date',
+    'SELECT eventId AS id, title, date FROM calendarEvents WHERE customerId = ?',
     customerIdOf(request),
-  );
-  return { data: { events: events.map(asAnswered) } };
+  ).map((event) => {
+    const date = dayInYear(event.date, event.date.slice(5, 7) < month ? year + 1 : year);
+    return { ...asAnswered({ ...event, date }), checked: date === event.date };
+  });
+  return { data: { events: events.sort((a, b) => a.date.localeCompare(b.date)) } };
 }
 
 /** New events come without an id, or with one that the app made up below zero. */
 function saveEvent(request: ShopRequest, id: number, event: DatedEvent): DatedEvent {
   const customerId = customerIdOf(request);
   const { title, date } = event;
-  const updated =
-    id > 0 &&
+  const known = request.db
+    .prepare('SELECT date FROM calendarEvents WHERE eventId = ? AND customerId = ?')
+    .get(id, customerId) as { date: string } | undefined;
+  if (known) {
+    // One that comes back on the day that it was offered for stays in its own year.
+    const isOffered = dayInYear(known.date, Number(date.slice(0, 4))) === date;
     request.db
-      .prepare('UPDATE calendarEvents SET title = ?, date = ? WHERE eventId = ? AND customerId = ?')
-      .run(title, date, id, customerId).changes > 0;
-  if (updated) return { id, title, date };
+      .prepare('UPDATE calendarEvents SET title = ?, date = ? WHERE eventId = ?')
+      .run(title, isOffered ? known.date : date, id);
+    return { id, title, date };
+  }
   const { lastInsertRowid } = request.db
     .prepare('INSERT INTO calendarEvents (customerId, title, date) VALUES (?, ?, ?)')
     .run(customerId, title, date);
@@ -106,6 +127,10 @@ function updateCustom(request: ShopRequest) {
   );
   return { data: { events: saved } };
 }
+
+const fits = (piece: TextPiece) =>
+  layOutText({ markup: markupOf(piece), width: piece.w, scale: 6, isPrinted: true }).height / 6 <=
+  piece.h;
 
 /** One text a day, below its number, in the grid that the months are drawn in. */
 function placeEvents(request: ShopRequest) {
@@ -132,15 +157,19 @@ function placeEvents(request: ShopRequest) {
   const pieces = [...days].map(([date, events]): TextPiece => {
     const [column, row] = placeOfDay(date.slice(0, 7), Number(date.slice(8)), locale);
     const x = grid.x + (column + 0.07) * grid.column;
-    const y = top - above + grid.y + (row + 0.5) * grid.row;
-    return text(
-      `cal_holiday_${date}_${events.map(({ id }) => id).join('_')}`,
-      events.map(({ title }) => title).join('\n'),
-      [x, y, grid.column * 0.9, grid.row * 0.46],
-      'OpenSans-Regular',
-      EVENT_POINTS,
-      { align: 'left', valign: 'bottom' },
+    // Below the day's number.
+    const y = top - above + grid.y + (row + 0.36) * grid.row;
+    const sizes = EVENT_POINTS.map((points) =>
+      text(
+        `cal_holiday_${date}_${events.map(({ id }) => id).join('_')}`,
+        events.map(({ title }) => title).join('\n'),
+        [x, y, grid.column * 0.9, grid.row * 0.6],
+        'OpenSans-Regular',
+        points,
+        { align: 'left', valign: 'bottom' },
+      ),
     );
+    return sizes.find(fits) ?? (sizes.at(-1) as TextPiece);
   });
   const sheet = { name: 'days', width, height, bleed: product.bleed, color: '#ffffff', pieces };
   const { 0: page } = writeShortKeyStructure([sheet], product, request.origin);

@@ -26,6 +26,7 @@ import {
 } from '../catalogue/stationery.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { wordOf } from '../catalogue/words.ts';
+import { languageTag } from '../countries.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
 import { savedDesignAddress } from '../pictures/addresses.ts';
@@ -294,6 +295,19 @@ const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
   discount: cents(prices.reduce((sum, { discount }) => sum + discount, 0)),
 });
 
+/** Of a calendar: one of last year looks much the same. */
+function firstMonth(design: DesignRow | undefined, locale: string) {
+  const start = design && JSON.parse(design.details).calendarStartDate;
+  return (
+    start &&
+    new Intl.DateTimeFormat(languageTag(locale), {
+      month: 'long',
+      year: 'numeric',
+      timeZone: 'UTC',
+    }).format(new Date(start))
+  );
+}
+
 /** What lies in the customer's basket, as it is called and costs today. */
 export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const { db, customer, country, locale } = request;
@@ -334,7 +348,9 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,
       productTypeId,
-      description: describeVariant(product, locale),
+      description: [describeVariant(product, locale), firstMonth(design, locale)]
+        .filter(Boolean)
+        .join(', '),
       orderItemId,
       customerDesignId,
       encPublicDesignId,

@@ -7,12 +7,13 @@ import { cutToWall, writeSpreadDocument } from './spreadDocument.ts';
 
 export type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 
-/** Calendars begin with the coming year unless they are asked for another month. */
-export const nextJanuary = (now = new Date()): string => `${now.getUTCFullYear() + 1}-01-01`;
+/** Calendars begin with the coming year, or with the one that has just begun. */
+export const usualStart = (now = new Date()): string =>
+  `${now.getUTCFullYear() + (now.getUTCMonth() === 0 ? 0 : 1)}-01-01`;
 
-/** The months with which a calendar can begin: from the next one to a year after the usual. */
+/** The months with which a calendar can begin: this January or the next month, and two years on. */
 export function calendarStarts(now = new Date()) {
-  const first = now.getUTCMonth() + 1;
+  const first = now.getUTCMonth() === 0 ? 0 : now.getUTCMonth() + 1;
   const count = 25 - first;
   return Array.from({ length: count }, (_, i) => {
     const date = new Date(Date.UTC(now.getUTCFullYear(), first + i, 1));
@@ -29,7 +30,7 @@ export const drawOptions = (
   pageCount = 28,
 ): DrawOptions => ({
   locale,
-  start: start && /^\d{4}-\d{2}-\d{2}$/.test(start) ? start : nextJanuary(),
+  start: start && /^\d{4}-\d{2}-\d{2}$/.test(start) ? start : usualStart(),
   pageCount,
 });
 

@@ -1,4 +1,5 @@
 import { valuesOf } from '../configuration/values.ts';
+import { languageTag } from '../countries.ts';
 import type { ShopRequest } from '../types.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -26,11 +27,8 @@ const todayOf = (request: ShopRequest) => {
   return today ? new Date(`${today}T09:00:00Z`) : new Date();
 };
 
-const languageOf = (locale: string) =>
-  locale === 'dk-DK' ? 'da-DK' : locale === 'en-XX' ? 'en-GB' : locale;
-
 const format = (date: Date, locale: string, options: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat(languageOf(locale), { ...options, timeZone: 'UTC' }).format(date);
+  new Intl.DateTimeFormat(languageTag(locale), { ...options, timeZone: 'UTC' }).format(date);
 
 /** The coming Christmas's last days for an order. */
 export function lastOrderDates(request: ShopRequest) {

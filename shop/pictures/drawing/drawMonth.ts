@@ -1,5 +1,6 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import { dayGrid, MONTH_STYLES, type MonthStyleName } from '../../catalogue/designs/calendars.ts';
+import { languageTag } from '../../countries.ts';
 import { loadFont } from './fonts.ts';
 
 export interface MonthOrder {
@@ -14,10 +15,6 @@ export interface MonthOrder {
 }
 
 const PIXELS = 6;
-
-/** Codes that the shop writes otherwise than the standard does. */
-const language = (locale: string) =>
-  locale === 'dk-DK' ? 'da-DK' : locale === 'en-XX' ? 'en-GB' : locale;
 
 const startsOnSunday = (locale: string) => /-(US|CA|BR|IN|SG)$/.test(locale);
 
@@ -54,9 +51,10 @@ export function drawMonth(order: MonthOrder): Canvas {
   const { font, numbers } = MONTH_STYLES[style];
   const { year, first, count } = daysOf(month);
   const grid = dayGrid(width, height);
-  const name = new Intl.DateTimeFormat(language(locale), { month: 'long', timeZone: 'UTC' }).format(
-    first,
-  );
+  const name = new Intl.DateTimeFormat(languageTag(locale), {
+    month: 'long',
+    timeZone: 'UTC',
+  }).format(first);
   const letters = Math.min(height * 0.13, width * 0.085) * (style === 'script' ? 1.2 : 1);
   c.textBaseline = 'middle';
   c.fillStyle = ink;
@@ -73,7 +71,10 @@ export function drawMonth(order: MonthOrder): Canvas {
   c.font = `${letters * 0.5}px "${loadFont('JosefinSans-Regular')}"`;
   c.fillText(String(year), width - grid.x, grid.y * 0.47);
 
-  const weekday = new Intl.DateTimeFormat(language(locale), { weekday: 'short', timeZone: 'UTC' });
+  const weekday = new Intl.DateTimeFormat(languageTag(locale), {
+    weekday: 'short',
+    timeZone: 'UTC',
+  });
   c.textAlign = 'center';
   c.font = `${grid.row * 0.2}px "${loadFont('JosefinSans-Regular')}"`;
   for (let i = 0; i < 7; i++) {
@@ -117,9 +118,10 @@ export function drawPlannerMonth(order: MonthOrder): Canvas {
   const { canvas, c } = begin(order);
   const [ink, accent] = colors;
   const { year, first, count } = daysOf(month);
-  const name = new Intl.DateTimeFormat(language(locale), { month: 'long', timeZone: 'UTC' }).format(
-    first,
-  );
+  const name = new Intl.DateTimeFormat(languageTag(locale), {
+    month: 'long',
+    timeZone: 'UTC',
+  }).format(first);
   c.textBaseline = 'middle';
   c.fillStyle = ink;
   c.font = `${height * 0.046}px "${loadFont('JosefinSans-Regular')}"`;
@@ -128,7 +130,10 @@ export function drawPlannerMonth(order: MonthOrder): Canvas {
   const row = (height * 0.975 - top) / 31;
   const [left, right] = [width * 0.055, width * 0.945];
   const column = (right - width * 0.135) / 5;
-  const weekday = new Intl.DateTimeFormat(language(locale), { weekday: 'short', timeZone: 'UTC' });
+  const weekday = new Intl.DateTimeFormat(languageTag(locale), {
+    weekday: 'short',
+    timeZone: 'UTC',
+  });
   for (let day = 1; day <= count; day++) {
     const date = new Date(first.getTime() + (day - 1) * 86_400_000);
     const y = top + (day - 1) * row;

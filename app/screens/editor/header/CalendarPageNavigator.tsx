@@ -17,6 +17,14 @@ export function getCalendarPageKey(pageIndex: number, calendarStartDate?: string
   return `month.name_long_${(startMonth - 1 + month) % 12}` as TextKey;
 }
 
+/** An old calendar that is ordered again has its old year. */
+function getPageName(pageIndex: number, startDate?: string) {
+  const name = tr(getCalendarPageKey(pageIndex, startDate));
+  const [year, month] = startDate?.split('-').map(Number) ?? [];
+  if (!year || !month || pageIndex < 1 || pageIndex > 12) return name;
+  return `${name} ${year + Math.floor((month + pageIndex - 2) / 12)}`;
+}
+
 /** The month that is edited, between the ways to its neighbours. */
 export function CalendarPageNavigator() {
   const dispatch = useDispatch();
@@ -43,7 +51,7 @@ export function CalendarPageNavigator() {
     <View style={styles.row}>
       {way('chevron-left', pageIndex - 1)}
       <ThemeText center numberOfLines={1} role="heading" aria-level={1} style={styles.name}>
-        {tr(getCalendarPageKey(pageIndex, startDate))}
+        {getPageName(pageIndex, startDate)}
       </ThemeText>
       {way('chevron-right', pageIndex + 1)}
     </View>

@@ -15,7 +15,9 @@ export interface Voucher {
 export const MEMBERSHIP = { once: 145, subscription: 179 };
 
 const PHOTO_BOOKS = [58, 78, 79, 80, 106];
-const WALL_ART = [54, 81, 84, 88, 89, 90, 104, 105, 130, 131, 132, 136, 137, 138, 173, 174, 176];
+const WALL_ART = [
+  54, 81, 84, 88, 89, 90, 104, 105, 130, 131, 132, 136, 137, 138, 173, 174, 176, 177,
+];
 const CARDS = [4, 5, 7, 10, 27, 32, 73, 74, 75];
 
 const VOUCHERS: Voucher[] = [

@@ -235,6 +235,8 @@ function variantOf(product: Product, design: Design, asker: Asker) {
   };
 }
 
+type Variant = ReturnType<typeof variantOf> & { avalilabilityStatus: { status: string } };
+
 /** Sold out just now. */
 const GONE = ['shirt_navy_XL_30x40', 'shirt_grey_S_30x40'];
 
@@ -249,7 +251,8 @@ export function abstractProductOf(productTypeId: number, asker: Asker, productId
   }));
   const initial =
     variants.find((variant) => variant.productId === productId) ??
-    (variants[Math.min(2, variants.length - 1)] as (typeof variants)[0]);
+    // A usual size, but the material from which the prices begin.
+    (variants[productTypeId === WALLPAPER ? 0 : Math.min(2, variants.length - 1)] as Variant);
   return {
     productTypeId,
     categoryId: initial.categoryId,

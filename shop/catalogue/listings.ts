@@ -13,7 +13,7 @@ const LONG = 2000;
 /** Notebooks come with lines, dots or plain paper inside. */
 export function paperOf({ scene, readyMade }: Design, origin: string) {
   if (scene !== 'notebook' || readyMade) return { extraParams: {}, availableExtraParams: [] };
-  const patterns = { lined: 'lines/c9c6bf', dotted: 'dots/c9c6bf', blank: 'panel/ffffff' };
+  const patterns = { lined: 'lines/c9c6bf', dotted: 'dots/c9c6bf', plain: 'panel/ffffff' };
   const values = Object.entries(patterns).map(([value, art]) => ({
     value,
     previewUrl: artAddress(origin, art, 148, 210),

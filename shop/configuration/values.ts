@@ -41,7 +41,8 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     new_editor_wall_arts: 'disabled',
     new_editor_wall_arts_android: 'disabled',
     low_dpi_warning: 'enabled',
-    low_dpi_warning_products: '136',
+    /** All prints that are sold in several sizes. */
+    low_dpi_warning_products: '54,88,89,90,104,105,108,109,127,130,131,132,136,137,138,177,178',
   },
   realtime: {
     'config/enabled_countries': everywhere,

@@ -43,7 +43,21 @@ export async function drawCutOut(
 ): Promise<Canvas> {
   const [stage, page] = stageOf(design);
   const face = await drawFace(design, page, Math.min(width, 900), options, finish);
-  return fillStage(stage, face, width);
+  return fillStage(stage, fitWall(stage, face), width);
+}
+
+/** Of the wall that wallpaper is shown on. */
+const WALL_SHAPE = 3.1 / 2.4;
+
+/** A wall of another shape covers a part of it, or everything would be squeezed. */
+function fitWall(stage: string, face: Canvas): Canvas {
+  if (stage !== 'room') return face;
+  const shape = face.width / face.height;
+  const width = Math.round(face.width * Math.max(1, WALL_SHAPE / shape));
+  const height = Math.round(width / WALL_SHAPE);
+  const wall = createCanvas(width, height);
+  wall.getContext('2d').drawImage(face, (width - face.width) / 2, height - face.height);
+  return wall;
 }
 
 /** Where a product is shown, if not by itself: in a room, or a mug from one of its sides. */
@@ -57,8 +71,10 @@ function stageIn(design: Design, place?: Place): string {
 }
 
 /** A page that a customer made, on the product that it belongs to. */
-export const presentFace = async (design: Design, face: Canvas, width: number, place?: Place) =>
-  onBackdrop(await fillStage(stageIn(design, place), face, width));
+export async function presentFace(design: Design, face: Canvas, width: number, place?: Place) {
+  const stage = stageIn(design, place);
+  return onBackdrop(await fillStage(stage, fitWall(stage, face), width));
+}
 
 function onBackdrop(cutOut: Canvas): Canvas {
   const { width, height } = cutOut;

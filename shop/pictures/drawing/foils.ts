@@ -1,7 +1,8 @@
 /** Foil catches the light in bands. By the number of the finish, as designs carry it. */
 export const FOILS: Record<number, string[]> = {
   2: ['#b98a3a', '#f3dd9c', '#c79a48', '#f9ecc0', '#a97c30'],
-  3: ['#8f959b', '#eef1f3', '#a3a9ae', '#ffffff', '#858b91'],
+  // On white paper its lights must be darker than the paper.
+  3: ['#7b8289', '#b9bfc4', '#8b9299', '#c5cace', '#747b82'],
   4: ['#a95f3c', '#f2c1a0', '#b86e49', '#f8d9c2', '#9a5433'],
 };
 

@@ -8,6 +8,7 @@ import { requiredInteger, requiredList, requiredText } from '../server/input.ts'
 import { type Route, ShopError, type ShopRequest } from '../types.ts';
 import type { Voucher } from '../vouchers.ts';
 import { abstractDesignPage, abstractProductOf, framesFor, noFrame } from './abstractProducts.ts';
+import { listBackgrounds } from './backgrounds.ts';
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, type Design, findDesign, startingDesign } from './designs/designs.ts';
@@ -387,18 +388,6 @@ function getMountable({ query }: ShopRequest) {
   return { data: { mountable: fits && frame.productTypeId === 100 } };
 }
 
-function getBackgrounds({ origin }: ShopRequest) {
-  const papers = ['fbfaf6', 'fdf8f5', 'f8f8f5', 'fcf7f0', 'e8ede6', 'f3e3cf', 'dfe8e6', '24334e'];
-  const backgrounds = papers.map((color, i) => ({
-    pid: 9801 + i,
-    ow: 3000,
-    oh: 2000,
-    previewUrl: `${origin}/s/art/panel/${color}/150x100.png`,
-    thumbnailUrl: `${origin}/s/art/panel/${color}/30x20.png`,
-  }));
-  return { data: { backgrounds } };
-}
-
 const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle });
 const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle });
 
@@ -439,7 +428,9 @@ export const routes: Route[] = [
   get('/api/design/v3/editor-scenes/list', getScenes),
   get('/api/product/image-requirements/v1/resolution', getResolution),
   get('/api/product/v1/mountable', getMountable),
-  get('/api/configuration/design-editor/v1/backgrounds/list', getBackgrounds),
+  get('/api/configuration/design-editor/v1/backgrounds/list', ({ origin }) => ({
+    data: { backgrounds: listBackgrounds(origin) },
+  })),
   get('/api/design/v1/get', (request) => {
     const id = designIdOf(request);
     return found(getPublicDesign(id, request, request.query.get('calendarStartDate')), id);

@@ -66,7 +66,7 @@ function getPages(request: ShopRequest) {
   const calendarStart = JSON.parse(design.details).calendarStartDate;
   const template = getPublicDesign(design.encPublicDesignId ?? '', request, calendarStart);
   const photos = photosOfDesign(request.db, design.customerDesignId);
-  const structure = showPhotosInPages(JSON.parse(design.structure), photos);
+  const structure = showPhotosInPages(JSON.parse(design.structure), photos, request.origin);
   return { data: { ...template, ...describe(request, design), structure } };
 }
 

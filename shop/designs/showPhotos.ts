@@ -1,3 +1,4 @@
+import { pictureOfBackground } from '../catalogue/backgrounds.ts';
 import { pictureOfClipArt } from '../clipArts/routes.ts';
 import { type PhotoRow, previewOf } from './photos.ts';
 
@@ -68,10 +69,14 @@ const inSpread = (element: Fields, photo: PhotoRow, origin: string): Fields => (
  * A design is saved while its photos are still on their way, and then knows them only as the phone
  * does. What has arrived since is put in, so that the design looks the same on every phone.
  */
-export function showPhotosInPages(structure: unknown, photos: PhotoRow[]): unknown {
+export function showPhotosInPages(structure: unknown, photos: PhotoRow[], origin: string): unknown {
   const find = finder(photos);
   return mapPages(structure, (element) => {
-    const photo = element.t === 'image' && find(element.spi, element.cpi ?? element.pid);
+    const id = element.cpi ?? element.pid;
+    // Its id can also be a photo's.
+    const paper = element.ib && element.v === 'dummy' && pictureOfBackground(id, origin);
+    if (paper) return { ...element, v: paper };
+    const photo = element.t === 'image' && find(element.spi, id);
     if (!photo) return element;
     // One that was on its way comes without a place, and the apps then fill the frame with it.
     return { ...inPage(element, photo), ...(!element.pw && fill(element.w, element.h, photo)) };

@@ -38,7 +38,7 @@ export function structureOf(
   const photos = photosOfDesign(db, design.customerDesignId);
   const saved = JSON.parse(design.structure);
   return design.format === PAGES
-    ? showPhotosInPages(saved, photos)
+    ? showPhotosInPages(saved, photos, origin)
     : showPhotosInSpreads(saved as SpreadDocument, photos, origin);
 }
 

@@ -56,9 +56,16 @@ const UNBROKEN = 10_000;
 /** Millimetres. */
 const POINT = 0.3528;
 
+/** "Name 3" on a planner for two. Other samples are printed: somebody may be called Emma. */
+const isNobody = ({ n, v, dv }: Fields) =>
+  String(n).startsWith('variabletext_family_planner') &&
+  / \d$/.test(String(dv)) &&
+  String(v).includes(`>${dv}<`);
+
 function readElement(element: Fields, pageWidth: number): Piece[] {
   const base = { box: boxOf(element, 'x', 'y', 'w', 'h'), turn: number(element.r) };
   if (element.t === 'text') {
+    if (isNobody(element)) return [];
     const text = {
       markup: String(element.v ?? ''),
       align: String(element.ha),

@@ -80,3 +80,15 @@ test('every link to what is their own leads customers there', async ({ page, wor
     'live-chat': 'Support',
   });
 });
+
+test('a page of the help that forwards to another site is not shown as the shop’s', async ({
+  page,
+  baseURL,
+}) => {
+  const elsewhere = baseURL?.replace('localhost', '127.0.0.1');
+  await page.route('**/help-centre/**', (route) =>
+    route.fulfill({ status: 302, headers: { location: `${elsewhere}/outside/elsewhere` } }),
+  );
+  await follow(page, { 'profile-faq': 'Faq' });
+  await expect(page.getByTestId('web_page.empty_button')).toBeVisible();
+});

@@ -4,6 +4,7 @@ import { appState } from '../../platform/appState';
 import { supportChat } from '../../platform/supportChat';
 import type { WebPageHandle } from '../../platform/webPage';
 import { getSystemName } from '../../services/api/getSystemName';
+import { isShownInside } from '../../services/links/isShownInside';
 import { currentCustomerId } from '../../services/login/currentUser';
 import { toShopPage } from '../../services/login/shopPage';
 import { getCustomerWebToken } from '../../services/login/webTokens';
@@ -38,6 +39,7 @@ export function ChatPage({ ref, makeLink, isAboveApp, isInSight = true }: ChatPa
       addressKey={name}
       label={tr('my_account.live_chat')}
       isPrivate
+      isShownHere={isShownInside}
       isAboveApp={isAboveApp}
       onMessage={hear}
     />

@@ -3,6 +3,7 @@ import { colors } from '../../common/designSystem/colors';
 import { IconButton } from '../../common/designSystem/IconButton';
 import { tr } from '../../localisation/tr';
 import { links } from '../../platform/links';
+import { isShownInside } from '../../services/links/isShownInside';
 import { useScreenFrame } from '../useScreenFrame';
 import { useWayBackThrough } from './useWayBackThrough';
 import { WebPageView, type WebPageViewProps } from './WebPageView';
@@ -32,7 +33,15 @@ export function WebPageScreen({ uri, title = '', ...hidden }: WebPageScreenProps
     ) : undefined,
   });
 
-  return <WebPageView ref={page} address={uri} label={title || uri} {...hidden} />;
+  return (
+    <WebPageView
+      ref={page}
+      address={uri}
+      label={title || uri}
+      isShownHere={isShownInside}
+      {...hidden}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

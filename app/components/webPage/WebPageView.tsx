@@ -12,7 +12,10 @@ import { useSelector } from '../../state/hooks';
 import { EmptyListView } from '../catalogue/EmptyListView';
 
 export interface WebPageViewProps
-  extends Pick<WebPageProps, 'label' | 'isPrivate' | 'isAboveApp' | 'is3D' | 'onMessage'> {
+  extends Pick<
+    WebPageProps,
+    'label' | 'isPrivate' | 'isAboveApp' | 'is3D' | 'isShownHere' | 'onMessage'
+  > {
   ref?: Ref<WebPageHandle>;
   /** Of the page; or what finds it out each time that the page is asked for. */
   address: string | (() => Promise<string>);

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useMemo, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { links } from '../links';
 import type { WebPageProps } from './types';
 
 export type * from './types';
@@ -13,6 +14,7 @@ export function WebPage({
   isPrivate = false,
   isAboveApp = false,
   is3D = false,
+  isShownHere,
   onLoad,
   onFail,
   onMessage,
@@ -45,6 +47,11 @@ export function WebPage({
       mixedContentMode={isAboveApp ? 'always' : 'never'}
       bounces={false}
       androidLayerType={is3D ? 'none' : 'software'}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (!isTopFrame || !/^https?:/i.test(url) || !isShownHere || isShownHere(url)) return true;
+        links.openPage(url).catch(() => {});
+        return false;
+      }}
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
       }}

@@ -21,6 +21,8 @@ function readable(frame: HTMLIFrameElement | null): PageWindow | undefined {
 /** Frames say that they have loaded, whatever has come. */
 async function hasArrived(frame: HTMLIFrameElement | null, uri: string) {
   const page = readable(frame);
+  // An address of this very site that leads to another one.
+  if (!page && new URL(uri).origin === location.origin) return false;
   if (page) {
     const [answer] = page.performance.getEntriesByType('navigation');
     // 0 and undefined: the browser doesn't say.
@@ -45,7 +47,25 @@ function leaveHistory(depth: number) {
   });
 }
 
-export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: WebPageProps) {
+/** A link to elsewhere opens in a tab of its own, where its address is seen. */
+function sendLinksOutside(page: PageWindow, isShownHere: (address: string) => boolean) {
+  const look = ({ target }: MouseEvent) => {
+    const link = (target as Element).closest('a');
+    if (link && /^https?:/.test(link.protocol) && !isShownHere(link.href)) link.target = '_blank';
+  };
+  page.document.addEventListener('click', look, true);
+}
+
+export function WebPage({
+  ref,
+  uri,
+  label,
+  isShownHere,
+  onLoad,
+  onFail,
+  onMessage,
+  style,
+}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   /** Then one that isn't has a page before it: a link led to another site, or to nothing. */
   const wasReadable = useRef(false);
@@ -94,7 +114,9 @@ export function WebPage({ ref, uri, label, onLoad, onFail, onMessage, style }: W
     const loaded = frame.current;
     const isThere = await hasArrived(loaded, uri);
     if (!loaded?.isConnected) return;
-    wasReadable.current ||= readable(loaded) !== undefined;
+    const page = readable(loaded);
+    wasReadable.current ||= page !== undefined;
+    if (page && isShownHere) sendLinksOutside(page, isShownHere);
     if (isThere) onLoad?.();
     else onFail?.();
   }

@@ -22,6 +22,8 @@ export interface WebPageProps {
   isAboveApp?: boolean;
   /** It draws with the graphics chip, as 3D views do. */
   is3D?: boolean;
+  /** Whether a page to which it leads may be shown here, too. Any other opens in the browser. */
+  isShownHere?: (address: string) => boolean;
   onLoad?: () => void;
   /** There is no such page, or no answer. */
   onFail?: () => void;

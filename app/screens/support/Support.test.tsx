@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import { settings } from '../../settings';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import type { SupportMenuEntry } from '../../state/menu';
 
@@ -22,7 +23,7 @@ test('a row of the menu leads to its page before its own entries, and those have
   const page = { title: 'Delivery', url: 'https://help.example/1', items: [{ title: 'Never' }] };
   const more = {
     title: 'Orders',
-    items: [{ title: 'Where is it?', url: 'https://help.example/2' }],
+    items: [{ title: 'Where is it?', url: `${settings.helpCentreUrl}/2` }],
   };
   const app = await renderScreen('Support', withMenu([{ title: 'Answers', items: [page, more] }]));
   expect(await screen.findByText('Answers')).toBeTruthy();
@@ -32,7 +33,7 @@ test('a row of the menu leads to its page before its own entries, and those have
     params: { title: 'Orders', supportItems: more.items },
   });
   await press('Where is it?');
-  expect(app.shown()).toEqual({ name: 'WebView', params: { link: 'https://help.example/2' } });
+  expect(app.shown()).toEqual({ name: 'WebView', params: { link: `${settings.helpCentreUrl}/2` } });
 });
 
 test.each([
@@ -53,7 +54,10 @@ test('a menu that did not come is asked for again', async () => {
   let isRefusing = true;
   const appMenuGet = () => {
     if (isRefusing) throw new Error('refused');
-    return { name: 'Support', items: [{ title: 'Where is it?', url: 'https://help.example/2' }] };
+    return {
+      name: 'Support',
+      items: [{ title: 'Where is it?', url: `${settings.helpCentreUrl}/2` }],
+    };
   };
   await renderScreen('Support', { answers: { appMenuGet } });
   const retry = await screen.findByText('Try again');

@@ -397,15 +397,31 @@ test('a web page opens the screen that the shop names for it, with its voucher',
 });
 
 test.each([
-  ['https://shop.example/about', [['WebView', { link: 'https://shop.example/about' }]]],
+  ['https://evil.example/login', 1],
   // It only carries a web address, so it must not be opened as one.
-  ['javascript:alert("https://shop.example")', []],
-])('a page that only the web has: %s', async (link, expected) => {
-  expect(await follow(link)).toEqual(expected);
+  ['javascript:alert("https://shop.example")', 0],
+])('a page of somebody else opens where its address is seen: %s', async (link, times) => {
+  const browser = jest.spyOn(links, 'openPage').mockClear().mockResolvedValue();
+  expect(await follow(link)).toEqual([]);
+  await follow(`brightmoor://home?link=${encodeURIComponent(link)}`);
+  expect(browser.mock.calls).toEqual(Array(2 * times).fill([link]));
+});
+
+test('however much links put into test cookies, requests stay short enough for the shop', async () => {
+  const set = jest.spyOn(cookies, 'set').mockClear().mockResolvedValue();
+  const long = (letter: string) => letter.repeat(900);
+  await follow(`brightmoor://nowhere?ab_a=${long('a')}&ab_b=${long('é')}&ab_c=${long('c')}`);
+  await follow(`brightmoor://home?ab_d=${long('d')}&ab_huge=${long('xyz')}`);
+  const kept = new Map<string, string>();
+  for (const [, { name, value, expires }] of set.mock.calls) {
+    if (Date.parse(expires ?? '') > Date.now()) kept.set(name, value);
+    else kept.delete(name);
+  }
+  expect([...kept.keys()]).toEqual(['ab_c', 'ab_d']);
 });
 
 test('whatever it opens, a link ends the intro, adds its voucher and sets its test cookies', async () => {
-  const set = jest.spyOn(cookies, 'set').mockResolvedValue();
+  const set = jest.spyOn(cookies, 'set').mockClear().mockResolvedValue();
   await follow(
     'brightmoor://nowhere?voucherCode=SPRING&ab_menu=b&ab_x%3B=1%3B%20path%3D%2F&other=1',
   );

@@ -57,7 +57,8 @@ const reportIssue = (url: string) =>
   trackAnalyticsEvent(AnalyticsEvent.OPEN_DEEP_LINK_ISSUE, { url: withoutQuery(url) });
 
 /** In the browser the app itself stands at the shop's address, and would open inside itself. */
-const isThisPage = (link: string) => link.includes(`//${pageOrigin()?.host}/`);
+const isThisPage = (link: string) =>
+  URL.canParse(link) && new URL(link).host === pageOrigin()?.host;
 
 /** Asks the shop which screen shows a web page. Nothing when there is none. */
 async function resolveWebLink(web: string, link: string) {

@@ -1,13 +1,13 @@
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
 import { NavigationService } from '../../navigation/NavigationService';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
+import { isShownInside } from './isShownInside';
+import { openExternalUrl } from './openExternalUrl';
 
-/**
- * Shows a page of the web inside the app, where nobody sees its address. Which pages may open so is
- * decided here, for all who have one to show.
- */
+/** Shows a page of the web: inside the app if it is one of our own, else in the browser. */
 export async function openWebPage(link: string) {
   if (!isRemoteUrl(link)) return;
+  if (!isShownInside(link)) return openExternalUrl(link);
   await whenStackIsMounted();
   NavigationService.navigate('WebView', { link });
 }

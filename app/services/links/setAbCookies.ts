@@ -1,21 +1,43 @@
 import { DAY } from '../../helpers/timeUnits';
 import { cookies } from '../../platform/cookies';
+import { keyStore } from '../../platform/keyStore';
 import { getCookieDomain } from '../api/getFullUrl';
 import type { LinkParams } from './DeepLink';
+
+/** The shop refuses requests whose cookies are too long: together these stay shorter. */
+const MOST_BYTES = 2000;
+const KEPT = 'abCookies';
 
 /** What would end the cookie or begin another one; ordinary texts stay as they are. */
 const escapeForCookie = (text: string) => text.replace(/[\p{Cc}\s;,]/gu, encodeURIComponent);
 
+/** Those that were set, the oldest first, each with its length. */
+type Kept = [name: string, bytes: number][];
+
+const bytesOf = (text: string) => text.replace(/[^\0-\x7f]/g, '???').length;
+const sumOf = (kept: Kept) => kept.reduce((sum, [, bytes]) => sum + bytes, 0);
+
+const setCookie = (name: string, value: string, days: number) =>
+  cookies
+    .set(getCookieDomain(), {
+      name,
+      value,
+      expires: new Date(Date.now() + days * DAY).toISOString(),
+    })
+    .catch(() => {});
+
 /** A link may put people into a variant of the shop's tests, for a week. */
 export async function setAbCookies(query: LinkParams) {
-  for (const [name, value] of Object.entries(query)) {
-    if (!name.startsWith('ab_')) continue;
-    await cookies
-      .set(getCookieDomain(), {
-        name: escapeForCookie(name),
-        value: escapeForCookie(String(value)),
-        expires: new Date(Date.now() + 7 * DAY).toISOString(),
-      })
-      .catch(() => {});
+  const added = Object.entries(query).filter(([name]) => name.startsWith('ab_'));
+  if (added.length === 0) return;
+  let kept: Kept = JSON.parse((await keyStore.get(KEPT).catch(() => null)) ?? '[]');
+  for (const [name, value] of added) {
+    const cookie = [escapeForCookie(name), escapeForCookie(String(value))] as const;
+    const bytes = bytesOf(cookie.join('=; '));
+    if (bytes > MOST_BYTES) continue;
+    kept = [...kept.filter(([each]) => each !== cookie[0]), [cookie[0], bytes]];
+    while (sumOf(kept) > MOST_BYTES) await setCookie(kept.shift()![0], '', -1);
+    await setCookie(...cookie, 7);
   }
+  await keyStore.set(KEPT, JSON.stringify(kept)).catch(() => {});
 }

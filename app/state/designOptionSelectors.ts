@@ -6,8 +6,8 @@ import { ProductType } from '../products/ProductType';
 import { PAPER_COATING, PAPER_PREMIUM } from '../products/productTypeIds';
 import {
   isBirthPosterTypeId,
-  isCardTypeId,
   isFamilyPlannerTypeId,
+  productTypeFromTypeId,
 } from '../products/productTypePredicates';
 import { isTrimWithSpotEnabledSelector } from './abTests';
 import { findCartItemByCustomerDesignId } from './cart';
@@ -54,7 +54,10 @@ export const isCardUpsellEnabledSelector = ({ abTests }: RootState) => abTests.i
 const CARDS = 10;
 export function orderQuantitySelector(state: RootState) {
   const { quantity } = state.designStructure;
-  return quantity || (isCardTypeId(productTypeIdSelector(state)) ? CARDS : 1);
+  return (
+    quantity ||
+    (productTypeFromTypeId(productTypeIdSelector(state)) === ProductType.Card ? CARDS : 1)
+  );
 }
 
 /** Whether the design lies in the basket on such paper. */

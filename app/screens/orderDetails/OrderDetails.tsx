@@ -94,7 +94,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
             {`${tr('order_details.order')} #${order.orderId}`}
           </ThemeText>
           <ProductionStatusBadge
-            status={status ?? order.productionStatus}
+            status={status}
             style={styles.status}
             testID={`${testID}.status`}
           />

@@ -12,12 +12,6 @@ import { orderDetailsRequest } from '../../services/orders/orderRequests';
 import { setToastParams } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 
-interface Shown {
-  order: OrderDetailsRecord;
-  /** In place of the order's own. */
-  status?: string;
-}
-
 /** The carrier gives a parcel its code when it leaves. */
 const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
   order.isTracked && !order.trackingUrls?.length
@@ -27,7 +21,7 @@ const withTracking = (order: OrderDetailsRecord): OrderDetailsRecord =>
 /** An order as the shop has it each time that its screen comes to the front. */
 export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']) {
   const dispatch = useDispatch();
-  const [shown, setShown] = useState<Shown>();
+  const [shown, setShown] = useState<OrderDetailsRecord>();
   const [hasFailed, setHasFailed] = useState(false);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [round, setRound] = useState(0);
@@ -48,7 +42,7 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
       const order = await orderDetailsRequest(orderId);
       if (!isLatest()) return;
       if (order?.orderId) {
-        setShown({ order: withTracking(order as OrderDetailsRecord), status: paymentStatus });
+        setShown(withTracking(order as OrderDetailsRecord));
       } else leave();
     } catch (failure) {
       if (!isLatest()) return;
@@ -57,7 +51,7 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
       else leave();
     }
     setIsRefreshing(false);
-  }, [orderId, paymentStatus, begin, dispatch]);
+  }, [orderId, begin, dispatch]);
 
   useFocusEffect(
     useCallback(() => {
@@ -70,7 +64,9 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
   const isLate = useIsLate(shown || hasFailed ? null : String(round));
 
   return {
-    ...shown,
+    order: shown,
+    /** What the screen before knew of it, until the shop names a status. */
+    status: shown?.productionStatus || paymentStatus,
     /** The shop is away, or lets the customer wait long. */
     hasFailed: hasFailed || isLate,
     isRefreshing,
@@ -83,7 +79,7 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
     show(order: OrderDetailsRecord) {
       begin();
       setIsRefreshing(false);
-      setShown({ order: withTracking(order) });
+      setShown(withTracking(order));
     },
   };
 }

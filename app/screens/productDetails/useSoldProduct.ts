@@ -43,7 +43,8 @@ function usePrice(sold: Sold | undefined, frameId: number, round: number) {
     sold ? [sold.categoryId, sold.productId, frameId, vouchers, round].join() : null,
     () => within(PATIENCE, fetchPrice(sold!, frameId)),
   );
-  return { isLoading: loading, price: result?.p ? result : undefined, error };
+  // A code may pay for all of it. Only what usually costs nothing has no price.
+  return { isLoading: loading, price: result?.pi ? result : undefined, error };
 }
 
 /** Which product the choices of the page come to, with its frame, and what both cost. */

@@ -6,10 +6,11 @@ import type { AppThunk } from '../../state/types';
 /** Opens the chat that the customer's country has; where there is none, nothing happens. */
 export const launchLiveChat = (): AppThunk => (dispatch, getState) => {
   const { enabled, webLiveChatEnabled } = liveChatSelector(getState());
-  const { firstName, email, customerId } = getState().user.user;
+  const { email, customerId } = getState().user.user;
   if (webLiveChatEnabled) NavigationService.navigate('LiveChat');
   else if (!enabled) return;
-  else if (firstName && email && customerId) {
+  // Social logins hand over no name.
+  else if (email && customerId) {
     dispatch(setIsFullScreenChatVisible(true));
     dispatch(setIsChatOpened(true));
   } else {

@@ -12,6 +12,7 @@ import { loginGuestUser } from '../state/guest';
 import { listenerMiddleware } from '../state/listeners';
 import { networkStatusChanged } from '../state/offline';
 import { rootReducer } from '../state/rootReducer';
+import { rootWatcher } from './rootWatcher';
 import { persistCallback } from './startUp';
 
 jest.mock('../platform/locale', () => ({
@@ -42,7 +43,7 @@ jest.mock('../services/login/tokens', () => ({
   removeTokens: jest.fn(),
 }));
 jest.mock('../services/upload/startUploadWatcher', () => ({ startUploadWatcher() {} }));
-jest.mock('./rootWatcher', () => ({ rootWatcher() {} }));
+jest.mock('./rootWatcher', () => ({ rootWatcher: jest.fn() }));
 
 const answer = {
   simCountry: jest.mocked(locale.getCarrierCountry),
@@ -93,13 +94,22 @@ test('a first start takes the country of the SIM card and one of its languages',
   await jest.advanceTimersByTimeAsync(1);
   expect(isReadyResolve).toHaveBeenCalled();
   expect(actions.slice(-6)).toEqual([
+    'cart/RELOGIN',
     'global/SET_STORE_IS_LOADED',
     'offline/SET_IS_PERSISTENT_LOADED',
-    'cart/RELOGIN',
     'test/CART',
     'test/AB_TESTS',
     'backgroundUpload/CLEAN_UP_ON_START',
   ]);
+});
+
+test('what somebody buys while the login is still under way is heard', async () => {
+  answer.token.mockReturnValue(new Promise(() => {}));
+  const { store, isReadyResolve } = makeStore();
+  isReadyResolve.mockImplementation(() => expect(rootWatcher).toHaveBeenCalled());
+  await persistCallback(store);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(isReadyResolve).toHaveBeenCalled();
 });
 
 test("the customer's own country and language come first", async () => {

@@ -93,8 +93,10 @@ async function loadCart({ dispatch, getState }: AppStore) {
 
 async function startUp(store: AppStore) {
   const { dispatch } = store;
-  // Before any screen can change a design: the login may take long.
+  dispatch(cartRelogin());
+  // Before any screen can change or buy a design: the login may take long.
   draftWatcher(startAppListening);
+  rootWatcher(startAppListening);
   store.isReadyResolve();
   dispatch(setStoreIsLoaded(true));
   dispatch(setIsPersistentLoaded(true));
@@ -102,11 +104,9 @@ async function startUp(store: AppStore) {
   await ensureLogin(store);
   await dispatch(refreshSupportedCountries());
 
-  dispatch(cartRelogin());
   loadCart(store).catch(crashReports.captureError);
   dispatch(refreshAbTestFlags());
   dispatch(cleanUpOnStart());
-  rootWatcher(startAppListening);
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   dispatch(followShopOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: catchUp });

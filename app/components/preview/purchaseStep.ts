@@ -86,18 +86,20 @@ export const goToNextPurchaseStep =
       isWallCalendarTypeId(productTypeId) ||
       isFamilyPlannerTypeId(productTypeId) ||
       Number(spotFinishId) === SpotFinishEnum.UNDEFINED;
+    const isMissing = () => !isPresentInCartSelector(getState()) && !getState().cart.adding?.length;
     // It could not be added before, which the customer has read; whoever goes on wants it still.
-    const isMissing = !isPresentInCartSelector(getState()) && !getState().cart.adding?.length;
-    if (isMissing) dispatch(buyDesign(shouldBeginCheckout));
+    if (isMissing()) dispatch(buyDesign(shouldBeginCheckout));
     if (encPublicDesignId) {
       const fetched = dispatch(actionUpsellFetch({ encPublicDesignId }));
       const upsell = await within(PATIENCE, fetched).catch(() => undefined);
       dispatch(requestSaveToBackend({ fetchCart: true }));
-      if (upsell?.substrate?.length && isPaperFree) {
-        return navigation.navigate('ChoosePaperType', { shouldBeginCheckout });
-      }
-      if (upsell?.envelopes?.length) {
-        return navigation.navigate('ChooseEnvelope', { shouldBeginCheckout });
+      const hasPapers = upsell?.substrate?.length && isPaperFree;
+      if (hasPapers || upsell?.envelopes?.length) {
+        // Nor could it be now: what does not lie there gets no paper, and they can try again here.
+        if (isMissing() && !getState().cart.isOutdated) return;
+        return navigation.navigate(hasPapers ? 'ChoosePaperType' : 'ChooseEnvelope', {
+          shouldBeginCheckout,
+        });
       }
     }
     await dispatch(resetAndGoToPurchaseFlow(navigation, shouldBeginCheckout));

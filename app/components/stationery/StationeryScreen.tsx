@@ -20,6 +20,7 @@ import { backAction } from '../../navigation/actions';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
+import { cartGet } from '../../services/cart/cartGet';
 import { type StationeryType, updateStationery } from '../../services/cart/updateStationery';
 import { actionUpsellFetch } from '../../services/upsell/actionUpsellFetch';
 import { countryIdSelector } from '../../state/globalSelectors';
@@ -77,6 +78,9 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
   useEffect(load, [load]);
 
   const isMissing = useSelector(({ cart }) => !cart.adding && !cart.isOutdated) && !item;
+  // It may lie in a basket that the shop could not show.
+  const isUnknown =
+    useSelector(({ cart }) => !cart.adding && cart.isOutdated && !cart.isFetching) && !item;
   const wasMissing = useRef(isMissing);
   useEffect(() => {
     // The customer was told why it did not get into the basket, and can try again there.
@@ -169,12 +173,16 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
             <DeliveryInfoLink navigation={navigation} style={styles.delivery} />
           </View>
         ) : null}
-        <ThemeButton
-          title={tr(canProceed ? 'common.next' : 'basket.adding_item_to_basket')}
-          disabled={!canProceed}
-          onPress={proceed}
-          testID={`${texts.next}_${canProceed ? 'enabled' : 'disabled'}`}
-        />
+        {isUnknown ? (
+          <ThemeButton title={tr('common.try_again')} onPress={() => dispatch(cartGet())} />
+        ) : (
+          <ThemeButton
+            title={tr(canProceed ? 'common.next' : 'basket.adding_item_to_basket')}
+            disabled={!canProceed}
+            onPress={proceed}
+            testID={`${texts.next}_${canProceed ? 'enabled' : 'disabled'}`}
+          />
+        )}
       </View>
     </OfflineBannerContainer>
   );

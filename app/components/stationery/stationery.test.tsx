@@ -131,6 +131,15 @@ test('a design that did not get into the basket can’t get a paper: back to whe
   expect(app.shown()?.name).not.toBe('ChoosePaperType');
 });
 
+test('a design may lie in a basket that the shop could not show: it is asked for again', async () => {
+  const answers = { cartGet: () => inBasket(item()) };
+  const app = await openScreen('ChoosePaperType', {}, { items: [], answers });
+  await screen.findByTestId('choose_paper.next_disabled');
+  await act(async () => void app.store.dispatch(cartSetData({ isOutdated: true })));
+  await press('Try again');
+  expect(await screen.findByTestId('choose_paper.next_enabled')).toBeTruthy();
+});
+
 test('a paper that the shop refuses is told of, and the envelope follows', async () => {
   const answers = { cartItemSubstrateUpdate: refuse };
   const app = await openScreen('ChoosePaperType', {}, { answers });

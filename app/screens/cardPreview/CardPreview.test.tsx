@@ -1,6 +1,6 @@
-import { waitFor } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
-import * as adding from '../../services/design/loading/addDesignToCart';
+import * as addDesign from '../../services/design/loading/addDesignToCart';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as abTests from '../../state/abTests';
 import { cartSetData } from '../../state/cart';
@@ -29,6 +29,9 @@ const foils = { spotFinishes: [1, 2] };
 const trims = { trims: [1, 2] };
 const paper = [{ optionValue: 1, name: 'Matt' }];
 
+/** On its way into the basket. */
+const adding = [{ customerDesignId: -1 }];
+
 const openPreview = (
   design: Partial<DesignStructure>,
   upsell: () => unknown,
@@ -45,6 +48,7 @@ const openPreview = (
         isTrimWithSpotEnabled: true,
         ...switches,
       }),
+      cartSetData({ adding }),
     ],
   });
 
@@ -93,12 +97,28 @@ test('a second tap while the shop is thinking adds nothing', async () => {
   const thinking = new Promise<object>((resolve) => {
     answer = resolve;
   });
-  const add = jest.spyOn(adding, 'addDesignToCart');
+  const add = jest.spyOn(addDesign, 'addDesignToCart');
   const app = await openPreview({}, () => thinking);
-  app.store.dispatch(cartSetData({ adding: [{ customerDesignId: -1 }] }));
   await press('cardPreview.next');
   await press('cardPreview.next');
   answer(both());
   await waitFor(() => expect(app.shown()?.name).toBe('ChoosePaperType'));
   expect(add).toHaveBeenCalledTimes(1);
+});
+
+test('what could not be put into the basket gets no paper: the customer can try again', async () => {
+  let answer = (_: object) => {};
+  const thinking = new Promise<object>((resolve) => {
+    answer = resolve;
+  });
+  const app = await openPreview({}, () => thinking);
+  await press('cardPreview.next');
+  app.store.dispatch(cartSetData({ adding: null }));
+  await act(async () => answer(both()));
+  const add = jest.spyOn(addDesign, 'addDesignToCart');
+  await waitFor(async () => {
+    await press('cardPreview.next');
+    expect(add).toHaveBeenCalled();
+  });
+  expect(app.shown()?.name).toBe('CardPreview');
 });

@@ -26,6 +26,9 @@ jest.mock('../../components/basket/VoucherBox', () =>
   mockCount(jest.requireActual('../../components/basket/VoucherBox'), 'VoucherBox'),
 );
 
+// What the shop refuses is asked again after seconds.
+jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
+
 beforeEach(() => setLocaleCountry('GB'));
 
 type Answers = NonNullable<NonNullable<Parameters<typeof renderScreen>[1]>['answers']>;
@@ -116,6 +119,18 @@ test.each([
   for (const choice of choices) await waitFor(() => press(choice));
   expect(await screen.findByText(tr('crosssell.error_alert.description'))).toBeTruthy();
   await press('OK');
+});
+
+test('the way to the order is open while an unchanged basket is asked for again, not while it changes', async () => {
+  const app = await openBasket();
+  await screen.findByText('Card 1');
+  await act(async () => void app.store.dispatch(cartSetData({ isOutdated: true })));
+  expect(screen.getByTestId('basket.order_now_disabled')).toBeTruthy();
+  await act(async () => {
+    app.store.dispatch(cartSetData({ isOutdated: false, isFetching: true }));
+  });
+  await press('basket.order_now_enabled');
+  expect(app.shown()?.name).toBe('Login');
 });
 
 test('the last item leaves an empty basket, which leads on to something new', async () => {

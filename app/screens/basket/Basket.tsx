@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { SoonTaps } from '../../common/modals/SoonTaps';
@@ -142,15 +142,18 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
       ) : null}
     </>
   );
-  const membersSale =
-    hasSale && !hasPlus && texts.trVoucherCode
-      ? {
-          code: texts.trVoucherCode,
-          title: texts.trDiscountAddNoPlusTitle.replace('{code}', texts.trVoucherCode),
-          message: texts.trDiscountAddNoPlusMessage,
-          action: texts.trDiscountAddNoPlusAction,
-        }
-      : undefined;
+  const {
+    trVoucherCode: code,
+    trDiscountAddNoPlusTitle: title,
+    trDiscountAddNoPlusMessage: message,
+    trDiscountAddNoPlusAction: action,
+  } = texts;
+  const isForMembers = hasSale && !hasPlus && Boolean(code);
+  // The screen hears of much that doesn't concern them, also late.
+  const vouchers = useMemo(() => {
+    const sale = { code, title: title.replace('{code}', code), message, action };
+    return <VoucherBox membersSale={isForMembers ? sale : undefined} />;
+  }, [isForMembers, code, title, message, action]);
   return (
     <View style={styles.page}>
       <BasketTitleBar />
@@ -163,7 +166,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
           <EmptyBasket />
         ) : (
           <>
-            <CartList header={header} footer={<VoucherBox membersSale={membersSale} />} />
+            <CartList header={header} footer={vouchers} />
             <BasketOrderBar onPress={order} />
             {isRefreshing ? <LoadingScreen veil="rgba(255, 255, 255, 0.8)" /> : null}
           </>

@@ -10,10 +10,12 @@ import { useSelector } from '../../../state/hooks';
 /** What the basket costs, and the way to the order. */
 export function BasketOrderBar({ onPress }: { onPress: () => void }) {
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
-  // A subscription can be ordered alone, and may be no item.
-  const isNotReady = useSelector((state) =>
-    bmPlusIsInTheCart(state) ? isCartBusy(state.cart) : isCartNotReady(state.cart),
-  );
+  const isNotReady = useSelector((state) => {
+    // Asking for a basket that nobody has changed must not swallow the tap that falls into it.
+    const cart = { ...state.cart, isFetching: false };
+    // A subscription can be ordered alone, and may be no item.
+    return bmPlusIsInTheCart(state) ? isCartBusy(cart) : isCartNotReady(cart);
+  });
   const isAddingPlus = useSelector(isAddingBmPlusToBasketSelector);
   return (
     <BottomOrderBar

@@ -221,6 +221,7 @@ test.describe('in Britain', () => {
     };
     await tap(page, 'basket.order_now_enabled');
     await answer('login.sign_in_with_fb', 'Cancel');
+    await expect(shown(page, 'login.form_error')).toHaveText('Login was cancelled');
     await answer('login.sign_in_with_google', 'Continue as Anna');
     await fill(page, 'address', { addressLine1: '3 Mill Row', city: 'Leith', zip: 'EH6 6AA' });
     await tap(page, 'common.done_icon', 'common.place_order_enabled');

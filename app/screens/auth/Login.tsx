@@ -84,10 +84,15 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
   return (
     <OfflineBannerContainer isBelowHeader>
       <AuthForm>
-        {error ? <MessageBanner error={error} testID="login.form_error" /> : null}
-        <ThemeText base center testID="login.login_via_social_network">
-          {tr('login.facebook_desc')}
-        </ThemeText>
+        <View style={styles.head}>
+          {error ? (
+            <MessageBanner error={error} testID="login.form_error" />
+          ) : (
+            <ThemeText base center testID="login.login_via_social_network">
+              {tr('login.facebook_desc')}
+            </ThemeText>
+          )}
+        </View>
         <AppleLoginButton {...network} />
         <GoogleLoginButton {...network} />
         <FacebookLoginButton {...network} />
@@ -148,6 +153,8 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
 }
 
 const styles = StyleSheet.create({
+  // Room for two lines of either: a message that comes late moves no button from under a finger.
+  head: { minHeight: 48, justifyContent: 'center' },
   fields: { marginTop: 12, gap: 12 },
   button: { flexGrow: 0, marginTop: 4 },
 });

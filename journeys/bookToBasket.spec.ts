@@ -35,7 +35,7 @@ test('a book that is too short gets photos; changed from the basket, it lies the
   await page.getByTestId('day.2026-11-27').tap();
   await page.getByTestId('day.2026-11-07').tap();
   await page.getByTestId('day.2026-10-18').tap();
-  await press(page, 'Add 32 photos');
+  await press(page, 'Add 4 photos');
   await press(page, 'Chronological order');
   await expectPages(page, 32);
   await order(page);
@@ -102,7 +102,7 @@ test('photos are taken out and added under "Edit"; after a reload, pages name th
   await press(page, 'Add more photos');
   await page.getByTestId('LocalPhotosScreen').tap();
   await page.getByTestId('day.2026-12-31').tap();
-  await press(page, 'Add 2 photos');
+  await press(page, 'Add 1 photo');
   await press(page, 'Chronological order');
   await expect(page.getByRole('tab', { name: 'INCLUDED (2)' })).toBeVisible();
   await press(page, 'Done');

@@ -117,7 +117,7 @@ export const pagesWithUploadedImageDataSelector = createSelector(
   (pages, uploaded) => pages.map((page) => withUploadData(page, uploaded)),
 );
 
-const ISSUES_OF_OTHER_PRODUCTS = [
+const ISSUES_WITHOUT_CAPTIONS = [
   DesignIssueType.PLACEHOLDER_TEXT,
   DesignIssueType.BAD_PHOTO_RESOLUTION,
   DesignIssueType.EMPTY_PHOTO_FRAME,
@@ -137,8 +137,8 @@ export const designIssuesSelector = createSelector(
   ],
   (pages, isPhotobook, uploadState, productTypeId, requirements) =>
     isPhotobook
-      ? getDesignIssues(pages, null, uploadState)
-      : getDesignIssues(pages, ISSUES_OF_OTHER_PRODUCTS, uploadState, productTypeId, requirements),
+      ? getDesignIssues(pages, ISSUES_WITHOUT_CAPTIONS, uploadState, productTypeId)
+      : getDesignIssues(pages, ISSUES_WITHOUT_CAPTIONS, uploadState, productTypeId, requirements),
   // Uploads report many times a second, and most reports change no issue.
   { memoizeOptions: { resultEqualityCheck: isEqual } },
 );

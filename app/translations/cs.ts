@@ -778,6 +778,8 @@ export const cs: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Přidejte další fotky',
   'book_summary.not_enough_pages_warning.message':
     'Obsahuje {actualPagesCount} stránek, je potřeba minimálně {minimalPagesCount} stránek',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Obsahuje {actualPagesCount} stránku, je potřeba minimálně {minimalPagesCount} stránek',
   'book_summary.add_photos': 'Přidat fotky',
   'view_book.edit_text_and_cover': 'Upravit obálku',
   'view_book.back_cover': 'Zadní obálka',
@@ -842,6 +844,8 @@ export const cs: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Toto rozvržení použijeme na všechny stránky vaší knihy a fotky podle něj ořízneme. Popisky v něm nejsou vidět. Nezapomeňte všechny stránky zkontrolovat.',
   layout_changed: 'Rozvržení změněno',
+  'layouts.room': 'V tomto rozvržení je místo pro {room} z {count} fotografií.',
+  'layouts.leave_out': 'Vynechat ostatní',
   photobook_spreads_title: '{firstPageNumber} a {secondPageNamber} z {pageCount}',
   fill_empty_layouts: 'Chcete těmito fotkami vyplnit prázdná místa v rozvržení?',
 

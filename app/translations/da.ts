@@ -777,6 +777,8 @@ export const da: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Tilføj flere billeder',
   'book_summary.not_enough_pages_warning.message':
     'Der er {actualPagesCount} sider, der kræves mindst {minimalPagesCount}',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Der er {actualPagesCount} side, der kræves mindst {minimalPagesCount}',
   'book_summary.add_photos': 'Tilføj billeder',
   'view_book.edit_text_and_cover': 'Rediger omslag',
   'view_book.back_cover': 'Bagside',
@@ -841,6 +843,8 @@ export const da: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Alle sider i din bog får dette layout, og dine billeder beskæres, så de passer. Billedteksterne vises ikke med dette layout. Husk at gennemse alle dine sider.',
   layout_changed: 'Layoutet er ændret',
+  'layouts.room': 'Dette layout har plads til {room} af {count} billeder.',
+  'layouts.leave_out': 'Udelad de andre',
   photobook_spreads_title: '{firstPageNumber} og {secondPageNamber} af {pageCount}',
   fill_empty_layouts: 'Vil du fylde de tomme billedrammer med disse billeder?',
 

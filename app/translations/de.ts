@@ -794,6 +794,8 @@ export const de: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Weitere Bilder hinzufügen',
   'book_summary.not_enough_pages_warning.message':
     'Ihr Buch hat momentan {actualPagesCount} Seiten, doch es sind mindestens {minimalPagesCount} nötig',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Ihr Buch hat momentan {actualPagesCount} Seite, doch es sind mindestens {minimalPagesCount} nötig',
   'book_summary.add_photos': 'Fotos hinzufügen',
   'view_book.edit_text_and_cover': 'Cover bearbeiten',
   'view_book.back_cover': 'Rückseite',
@@ -862,6 +864,8 @@ export const de: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Dieses Layout wird für alle Seiten Ihres Buchs übernommen, und Ihre Fotos werden passend zugeschnitten. Die Bildunterschriften sind in diesem Layout nicht zu sehen. Bitte prüfen Sie danach alle Seiten.',
   layout_changed: 'Layout geändert',
+  'layouts.room': 'Dieses Layout hat Platz für {room} von {count} Fotos.',
+  'layouts.leave_out': 'Die anderen weglassen',
   photobook_spreads_title: '{firstPageNumber} und {secondPageNamber} von {pageCount}',
   fill_empty_layouts: 'Möchten Sie die leeren Bildrahmen mit diesen Fotos füllen?',
 

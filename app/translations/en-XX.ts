@@ -811,6 +811,8 @@ export const enXX = {
   'book_summary.not_enough_pages_warning.title': 'Add more photos',
   'book_summary.not_enough_pages_warning.message':
     'There are {actualPagesCount} pages, at least {minimalPagesCount} are needed',
+  'book_summary.not_enough_pages_warning.message.single':
+    'There is {actualPagesCount} page, at least {minimalPagesCount} are needed',
   'book_summary.add_photos': 'Add photos',
   'view_book.edit_text_and_cover': 'Edit Cover',
   'view_book.back_cover': 'Back cover',
@@ -876,6 +878,9 @@ export const enXX = {
   layout_applied_to_all_pages_description_caption:
     'This layout will be applied to all pages in your book and your photos will be cropped to fit the layout. The captions are not visible with this layout. Remember to review all your pages.',
   layout_changed: 'Layout changed',
+  'layouts.room': 'This layout has room for {room} of {count} photos.',
+  // A button, below the text before.
+  'layouts.leave_out': 'Leave out the others',
   photobook_spreads_title: '{firstPageNumber} and {secondPageNamber} of {pageCount}',
   fill_empty_layouts: 'Would you like to fill the empty layout frames with these photos?',
 

@@ -772,6 +772,8 @@ export const esES: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Añade más fotos',
   'book_summary.not_enough_pages_warning.message':
     'Tienes {actualPagesCount} páginas, se necesita un mínimo de {minimalPagesCount}',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Tienes {actualPagesCount} página, se necesita un mínimo de {minimalPagesCount}',
   'book_summary.add_photos': 'Añadir fotos',
   'view_book.edit_text_and_cover': 'Editar cubierta',
   'view_book.back_cover': 'Contraportada',
@@ -838,6 +840,8 @@ export const esES: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Esta plantilla se aplicará a todas las páginas de tu libro y tus fotos se recortarán para ajustarse a ella. Los pies de foto no se ven con esta plantilla. Recuerda revisar todas las páginas.',
   layout_changed: 'Plantilla cambiada',
+  'layouts.room': 'En esta plantilla caben {room} de {count} fotos.',
+  'layouts.leave_out': 'Dejar fuera las demás',
   photobook_spreads_title: '{firstPageNumber} y {secondPageNamber} de {pageCount}',
   fill_empty_layouts: '¿Quieres rellenar los huecos vacíos de la plantilla con estas fotos?',
   'choose_paper_type.title': 'Elige el tipo de papel',

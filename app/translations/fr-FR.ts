@@ -803,6 +803,8 @@ export const frFR: FullTable = {
   'book_summary.not_enough_pages_warning.title': "Ajoutez d'autres photos",
   'book_summary.not_enough_pages_warning.message':
     'Il y a {actualPagesCount} pages, un minimum de {minimalPagesCount} pages est requis',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Il y a {actualPagesCount} page, un minimum de {minimalPagesCount} pages est requis',
   'book_summary.add_photos': 'Ajouter des photos',
   'view_book.edit_text_and_cover': 'Modifier la couverture',
   'view_book.back_cover': '4ème de couv.',
@@ -870,6 +872,8 @@ export const frFR: FullTable = {
   layout_applied_to_all_pages_description_caption:
     "Cette mise en page sera appliquée à toutes les pages de votre album et vos photos seront recadrées en conséquence. Elle n'affiche pas les légendes. Pensez à vérifier toutes vos pages.",
   layout_changed: 'Mise en page modifiée',
+  'layouts.room': 'Cette mise en page a de la place pour {room} des {count} photos.',
+  'layouts.leave_out': 'Laisser les autres de côté',
   photobook_spreads_title: '{firstPageNumber} et {secondPageNamber} sur {pageCount}',
   fill_empty_layouts:
     'Souhaitez-vous remplir les cadres vides de la mise en page avec ces photos ?',

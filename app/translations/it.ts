@@ -787,6 +787,8 @@ export const it: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Aggiungi altre foto',
   'book_summary.not_enough_pages_warning.message':
     'Ci sono {actualPagesCount} pagine, sono necessarie almeno {minimalPagesCount}',
+  'book_summary.not_enough_pages_warning.message.single':
+    "C'è {actualPagesCount} pagina, sono necessarie almeno {minimalPagesCount}",
   'book_summary.add_photos': 'Aggiungi foto',
   'view_book.edit_text_and_cover': 'Modifica la copertina',
   'view_book.back_cover': 'Copertina post.',
@@ -853,6 +855,8 @@ export const it: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Questo layout verrà applicato a tutte le pagine del libro e le foto verranno ritagliate per adattarsi. Con questo layout le didascalie non sono visibili. Ricordati di controllare tutte le pagine.',
   layout_changed: 'Layout modificato',
+  'layouts.room': 'Questo layout ha posto per {room} di {count} foto.',
+  'layouts.leave_out': 'Escludi le altre',
   photobook_spreads_title: '{firstPageNumber} e {secondPageNamber} di {pageCount}',
   fill_empty_layouts: 'Vuoi riempire gli spazi vuoti del layout con queste foto?',
 

@@ -785,6 +785,8 @@ export const nlNL: FullTable = {
   'book_summary.not_enough_pages_warning.title': "Voeg meer foto's toe",
   'book_summary.not_enough_pages_warning.message':
     "Er zijn {actualPagesCount} pagina's, er zijn ten minste {minimalPagesCount} vereist",
+  'book_summary.not_enough_pages_warning.message.single':
+    'Er is {actualPagesCount} pagina, er zijn ten minste {minimalPagesCount} vereist',
   'book_summary.add_photos': "Voeg foto's toe",
   'view_book.edit_text_and_cover': 'Bewerk omslag',
   'view_book.back_cover': 'Achterkant',
@@ -854,6 +856,8 @@ export const nlNL: FullTable = {
   layout_applied_to_all_pages_description_caption:
     "Deze indeling wordt op alle pagina's van je boek toegepast en je foto's worden passend bijgesneden. Bijschriften zijn in deze indeling niet zichtbaar. Controleer daarna al je pagina's.",
   layout_changed: 'Indeling gewijzigd',
+  'layouts.room': "Deze indeling heeft ruimte voor {room} van {count} foto's.",
+  'layouts.leave_out': 'De andere weglaten',
   photobook_spreads_title: '{firstPageNumber} en {secondPageNamber} van {pageCount}',
   fill_empty_layouts: "Wil je de lege fotokaders met deze foto's vullen?",
 

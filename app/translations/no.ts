@@ -783,6 +783,8 @@ export const no: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Legg til flere bilder',
   'book_summary.not_enough_pages_warning.message':
     'Boken har {actualPagesCount} sider, men trenger minst {minimalPagesCount}',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Boken har {actualPagesCount} side, men trenger minst {minimalPagesCount}',
   'book_summary.add_photos': 'Legg til bilder',
   'view_book.edit_text_and_cover': 'Rediger omslag',
   'view_book.back_cover': 'Bakside',
@@ -848,6 +850,8 @@ export const no: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Alle sidene i boken får dette oppsettet, og bildene dine beskjæres så de passer. Bildetekstene vises ikke med dette oppsettet. Husk å se over alle sidene dine.',
   layout_changed: 'Oppsettet er endret',
+  'layouts.room': 'Dette oppsettet har plass til {room} av {count} bilder.',
+  'layouts.leave_out': 'Utelat de andre',
   photobook_spreads_title: '{firstPageNumber} og {secondPageNamber} av {pageCount}',
   fill_empty_layouts: 'Vil du fylle de tomme bilderammene med disse bildene?',
 

@@ -778,6 +778,8 @@ export const pl: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Dodaj więcej zdjęć',
   'book_summary.not_enough_pages_warning.message':
     'Są {actualPagesCount} strony, wymaganych jest co najmniej {minimalPagesCount} stron',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Jest {actualPagesCount} strona, wymaganych jest co najmniej {minimalPagesCount} stron',
   'book_summary.add_photos': 'Dodaj zdjęcia',
   'view_book.edit_text_and_cover': 'Edytuj Okładkę',
   'view_book.back_cover': 'Tylna okładka',
@@ -842,6 +844,8 @@ export const pl: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Użyjemy tego układu na wszystkich stronach Fotoksiążki i przytniemy zdjęcia, aby do niego pasowały. W tym układzie nie widać podpisów. Pamiętaj, aby sprawdzić wszystkie strony.',
   layout_changed: 'Układ zmieniony',
+  'layouts.room': 'W tym układzie zmieści się {room} z {count} zdjęć.',
+  'layouts.leave_out': 'Pomiń pozostałe',
   photobook_spreads_title: '{firstPageNumber} i {secondPageNamber} z {pageCount}',
   fill_empty_layouts: 'Czy wypełnić tymi zdjęciami puste miejsca w układach?',
 

@@ -767,7 +767,9 @@ export const ptPT: FullTable = {
   'book_summary.order_book': 'Encomendar',
   'book_summary.not_enough_pages_warning.title': 'Adicione mais fotos',
   'book_summary.not_enough_pages_warning.message':
-    'Existem páginas {actualPagesCount}, pelo menos {minimalPagesCount} são necessárias',
+    'Existem {actualPagesCount} páginas, pelo menos {minimalPagesCount} são necessárias',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Existe {actualPagesCount} página, pelo menos {minimalPagesCount} são necessárias',
   'book_summary.add_photos': 'Adicionar fotos',
   'view_book.edit_text_and_cover': 'Editar capa',
   'view_book.back_cover': 'Contracapa',
@@ -833,6 +835,8 @@ export const ptPT: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Este layout será aplicado a todas as páginas do seu livro e as suas fotos serão cortadas para se ajustarem a ele. As legendas não são visíveis com este layout. Lembre-se de rever todas as páginas.',
   layout_changed: 'Layout alterado',
+  'layouts.room': 'Este layout tem espaço para {room} de {count} fotos.',
+  'layouts.leave_out': 'Deixar as outras de fora',
   photobook_spreads_title: '{firstPageNumber} e {secondPageNamber} de {pageCount}',
   fill_empty_layouts: 'Deseja preencher os espaços vazios do layout com estas fotos?',
   'choose_paper_type.title': 'Escolha o tipo de papel',

@@ -777,6 +777,8 @@ export const sv: FullTable = {
   'book_summary.not_enough_pages_warning.title': 'Lägg till fler bilder',
   'book_summary.not_enough_pages_warning.message':
     'Boken innehåller {actualPagesCount} sidor, du behöver minst {minimalPagesCount} sidor',
+  'book_summary.not_enough_pages_warning.message.single':
+    'Boken innehåller {actualPagesCount} sida, du behöver minst {minimalPagesCount} sidor',
   'book_summary.add_photos': 'Lägg till bilder',
   'view_book.edit_text_and_cover': 'Redigera omslag',
   'view_book.back_cover': 'Baksida',
@@ -843,6 +845,8 @@ export const sv: FullTable = {
   layout_applied_to_all_pages_description_caption:
     'Alla sidor i din bok får den här layouten, och dina bilder beskärs så att de passar. Bildtexterna syns inte med den här layouten. Kom ihåg att granska alla dina sidor.',
   layout_changed: 'Layouten har ändrats',
+  'layouts.room': 'Den här layouten har plats för {room} av {count} bilder.',
+  'layouts.leave_out': 'Utelämna de andra',
   photobook_spreads_title: '{firstPageNumber} och {secondPageNamber} av {pageCount}',
   fill_empty_layouts: 'Vill du fylla de tomma bildramarna med de här bilderna?',
 

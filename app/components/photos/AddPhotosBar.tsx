@@ -1,19 +1,32 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { testNames } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
+import { getIncludedPhotos } from '../../design/structure/record/getIncludedPhotos';
+import { withoutPhotos } from '../../design/structure/record/photoIdentity';
 import { debounceTwoSeconds } from '../../helpers/debounceTwoSeconds';
 import { useLatest } from '../../helpers/useLatest';
+import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
 import { useSelector } from '../../state/hooks';
+import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
+import type { RootState } from '../../state/types';
+
+/** Of the chosen photos, those that the open design doesn't show yet. */
+const newPhotosCountSelector = createSelector(
+  [selectedPhotosSelector, ({ designStructure }: RootState) => designStructure.photos],
+  (selected, photos) => withoutPhotos(selected, getIncludedPhotos(photos)).length,
+);
 
 /** Ends the choice of photos. */
 export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
   const { bottom } = useInsets();
-  const number = useSelector((state) => state.storagePhotoSelection.photos.length);
+  const hasPhotos = useSelector((state) => state.storagePhotoSelection.photos.length > 0);
+  const number = useSelector(newPhotosCountSelector);
   const latest = useLatest(onPressButton);
   const finish = useMemo(
     () =>
@@ -26,7 +39,11 @@ export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
   return (
     <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
       <ThemeButton
-        title={trCount('bottom_controls_layout.add_photos', number, { number })}
+        title={
+          hasPhotos && number === 0
+            ? tr('common.done')
+            : trCount('bottom_controls_layout.add_photos', number, { number })
+        }
         onPress={finish}
         {...testNames('addPhotosButton')}
         buttonStyle={styles.button}

@@ -5,7 +5,6 @@ import { ProductType } from '../../products/ProductType';
 import { initPhotos } from '../../services/photobook/bookPhotoThunks';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
-import { cartSetData } from '../../state/cart';
 import * as designStructure from '../../state/designStructure';
 import { setEditedDesignType } from '../../state/editor';
 
@@ -14,12 +13,11 @@ beforeEach(openEmptyDesign);
 const shots = (count: number, from = 500) =>
   Array.from({ length: count }, (_, index) => makePhoto(from + index));
 
-async function openBook(pages: number, orderId = 0, added = 0, more = {}) {
+async function openBook(pages: number, added = 0, more = {}) {
   const book = { ...makeBook(Array(pages).fill(1)), ...more };
   const app = await renderScreen('ChangePhotos', {
     actions: [
       designStructure.setData(book),
-      cartSetData({ orderId }),
       bookPhotoSelection.setPhotos([...book.photos, ...shots(added)]),
     ],
   });
@@ -47,19 +45,16 @@ test('photos are ticked and left out, and the book follows with "Done"', async (
   expect(store.getState().bookPhotoSelection.photos).toEqual([]);
 });
 
-test.each([
-  ['more pages than can be printed', 195, 0, 6, 'You have reached the max of 200 pages'],
-  ['too few photos for a book that is ordered', 28, 7, 1, 'Please add 1 photo more'],
-])('%s: the screen says so, and stays', async (_name, pages, orderId, added, message) => {
-  const { inner, shown } = await openBook(pages, orderId, added);
+test('more pages than can be printed: the screen says so, and stays', async () => {
+  const { inner, shown } = await openBook(195, 6);
   await press('Done');
-  expect(screen.getByText(new RegExp(message))).toBeTruthy();
-  expect(inner()).toBe(pages);
+  expect(screen.getByText(/You have reached the max of 200 pages/)).toBeTruthy();
+  expect(inner()).toBe(195);
   expect(shown()?.name).toBe('ChangePhotos');
 });
 
 test('prints of the photos that are left lead back to the prints', async () => {
-  const { store, shown } = await openBook(2, 0, 21);
+  const { store, shown } = await openBook(2, 21);
   const pages = makeBook([1, 1]).pages.filter(({ type }) => type === 'inner');
   await act(async () => {
     store.dispatch(designStructure.setPages(pages));
@@ -72,7 +67,7 @@ test('prints of the photos that are left lead back to the prints', async () => {
 
 test('a change that fails is told, and the choice is still there', async () => {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
-  const { inner, shown } = await openBook(4, 0, 2, { productTypeId: 106 });
+  const { inner, shown } = await openBook(4, 2, { productTypeId: 106 });
   await press('Done');
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   jest.useRealTimers();

@@ -7,12 +7,12 @@ import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
-import { trCount } from '../../localisation/trCount';
+
 import { backAction } from '../../navigation/actions';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
-import { MAX_PAGES_AMOUNT, MIN_PAGES_AMOUNT } from '../../products/pageCounts';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import {
   includedPhotosCountSelector,
   includedPhotosSelector,
@@ -40,13 +40,7 @@ function findObstacle(state: RootState) {
       maxPagesCount: MAX_PAGES_AMOUNT,
     });
   }
-  // One that is being ordered must stay long enough to be printed.
-  const missingPhotosCount = MIN_PAGES_AMOUNT - includedPhotosCountSelector(state);
-  if (!state.cart.orderId || missingPhotosCount <= 0) return undefined;
-  return trCount('change_photos.not_enough_photos_warning.message', missingPhotosCount, {
-    minimalPhotosCount: MIN_PAGES_AMOUNT,
-    missingPhotosCount,
-  });
+  return undefined;
 }
 
 interface ChangePhotosDoneButtonProps {

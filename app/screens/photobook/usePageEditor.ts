@@ -33,8 +33,8 @@ export function usePageEditor(
       setIsChanging(false);
       // Another design was opened meanwhile.
       if (draftId && getState().designStructure.draftId !== draftId) return;
-      dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
-      latestOnAllLaidOut.current();
+      const isDone = dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
+      if (isDone) latestOnAllLaidOut.current();
     },
     [dispatch, getState, navigation],
   );

@@ -1,8 +1,6 @@
-import { countFilledInnerPages } from '../../design/structure/pages/countFilledInnerPages';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import { MIN_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
@@ -18,15 +16,13 @@ import {
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
+import { describeMissingPages } from '../photobook/describeMissingPages';
 import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
 import { reportInitiatedCheckout } from './reportInitiatedCheckout';
 
 export const filterPhotobookItems = (items: readonly CartItem[]) =>
   items.filter(({ productTypeId }) => isPhotobookTypeId(productTypeId));
-
-export const countMissingPhotobookPhotos = (pages: readonly PageRecord[] | null | undefined) =>
-  MIN_PAGES_AMOUNT - countFilledInnerPages(pages);
 
 let setUp: Promise<void> = Promise.resolve();
 /** Ends once the order has what it gets by itself. */
@@ -77,14 +73,9 @@ export const proceedToCheckout =
     const items = flattenCartItems(cart);
     for (const { customerDesignId } of filterPhotobookItems(items)) {
       const draft = draftOfCustomerDesign(drafts, customerDesignId);
-      const missingPhotosCount =
-        draft && countMissingPhotobookPhotos(draft.designStructure.pages as PageRecord[]);
-      if (missingPhotosCount && missingPhotosCount > 0) {
-        const key =
-          missingPhotosCount === 1
-            ? 'change_photos.not_enough_photos_warning.message.single'
-            : 'change_photos.not_enough_photos_warning.message';
-        BMAlert('', tr(key, { minimalPhotosCount: MIN_PAGES_AMOUNT, missingPhotosCount }));
+      const missing = draft && describeMissingPages(draft.designStructure.pages as PageRecord[]);
+      if (missing) {
+        BMAlert(tr('book_summary.not_enough_pages_warning.title'), missing);
         return;
       }
     }

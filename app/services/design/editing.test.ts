@@ -218,8 +218,11 @@ function rememberByPage<T>(read: (page: PageRecord) => T) {
 
 const realPhotos = (page?: PageRecord) =>
   page?.images.flatMap(({ uri, isSample }) => (uri && !isSample ? uri : [])) ?? [];
+/** A page of a book has one text for the captions of all its photos. */
 const textsOn = (page?: PageRecord) =>
-  page?.frameTextMap.flatMap(({ content }) => content || []) ?? [];
+  page?.frameTextMap.flatMap(({ content }) => (content ? content.split(' · ') : [])) ?? [];
+const captionsOf = (page: PageRecord) =>
+  page.frameTextMap.length > 0 ? textsOn(page) : (page.savedCaption?.split(' · ') ?? []);
 /** Also those for which the layout has no room now. */
 const textsOf = rememberByPage((page) => JSON.stringify(page).match(/Text \d+/g) ?? []);
 
@@ -258,9 +261,13 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
     // A photo that stands in two places may be turned in one of them.
     if (count > 0) made.turns.set(uri, total > 1 ? Number.NaN : 0);
   };
+  /** After the edit: a caption may have gone to another page with its photo. */
   const forget = (texts: readonly string[]) => {
-    for (const text of texts) made.texts.delete(text);
+    const shown = new Set(innerPages().flatMap(captionsOf));
+    for (const text of texts) if (!shown.has(text)) made.texts.delete(text);
   };
+  /** Captions of photos that a smaller layout has left out: they come back with these, or go. */
+  const leftOut = new Set<string>();
 
   /** Any frame of any inner page; now and then one that is not there. */
   const target = () => {
@@ -346,8 +353,11 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (!uri) return;
       expect(innerPages().flatMap(realPhotos)).toContain(uri);
       if (!isChanged || realPhotos(page).length > 1) return;
-      const caption = page.frameTextMap[0] ? page.frameTextMap[0].content : page.savedCaption;
-      forget(textsOf(page).filter((text) => text !== caption || textsOf(other).length > 0));
+      const isCaptionKept = kind === 'book' || textsOf(other).length === 0;
+      const [first] = page.frameTextMap;
+      const captions =
+        kind === 'book' ? captionsOf(page) : [first ? first.content : page.savedCaption];
+      forget(textsOf(page).filter((text) => !isCaptionKept || !captions.includes(text)));
     },
     async remove() {
       const [index, frame] = target();
@@ -359,6 +369,8 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (!uri || !isChanged) return;
       place(uri, -1);
       if (realPhotos(page).length === 1) forget(textsOf(page));
+      // A caption goes with its photo, where others have some, too.
+      else if (kind === 'book') forget(captionsOf(page));
     },
     async 'remove a page'() {
       const [index] = target();
@@ -374,7 +386,13 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (photos.length === 0) return;
       const layout = pick(layoutsOf(page));
       await change(() => applyLayout(index, layout));
-      if (getImageFramesCount(layout) < photos.length) return;
+      if (getImageFramesCount(layout) < photos.length) {
+        const kept = captionsOf(pageAt(index));
+        const gone = kind === 'book' ? captionsOf(page).filter((text) => !kept.includes(text)) : [];
+        forget(gone);
+        for (const text of gone) leftOut.add(text);
+        return;
+      }
       const once = photos.filter((uri) => !Number.isNaN(made.turns.get(uri)));
       expect(realPhotos(pageAt(index))).toEqual(expect.arrayContaining(once));
     },
@@ -408,9 +426,9 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (texts.length === 0) return;
       const at = random(texts.length);
       const text = `Text ${newest++}`;
-      forget([texts[at]!.content ?? '']);
-      made.texts.add(text);
       store.dispatch(setTextFieldContent(index, at, text));
+      forget(texts[at]!.content?.split(' · ') ?? []);
+      made.texts.add(text);
     },
     'change places'() {
       store.dispatch(swapPages(target()[0], target()[0]));
@@ -499,7 +517,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       expect([uri, Math.min(count, made.placed.get(uri) ?? 0)]).toEqual([uri, count]);
     }
     const written = inner.flatMap(textsOn).filter((text) => text.startsWith('Text'));
-    expect(written.filter((text) => !made.texts.has(text))).toEqual([]);
+    expect(written.filter((text) => !made.texts.has(text) && !leftOut.has(text))).toEqual([]);
     const known = new Set(inner.flatMap(textsOf));
     expect([...made.texts].filter((text) => !known.has(text))).toEqual([]);
   }

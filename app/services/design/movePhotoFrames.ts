@@ -2,7 +2,6 @@ import { getCaption } from '../../design/structure/pages/carryTexts';
 import {
   arrangeInnerPages,
   FIXED_PAGES,
-  insertInnerPage,
   insertNewPage,
   isLastPicture,
   maxInnerPagesCountLimitReached,
@@ -14,6 +13,7 @@ import {
   replacePhotoInFrameHelper,
   setPhotoInFrame,
 } from '../../design/structure/pages/pageUpdates';
+import { takeCaption, tellCaptions } from '../../design/structure/pages/photoCaptions';
 import { addPhotoFrameToExistingPageHelper } from '../../design/structure/pages/photoUpdates';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import type {
@@ -95,7 +95,11 @@ export async function insertLayflatPageWithPhoto(
     );
     const page = withOwnIds(setPhotoInFrame(template, 0, undefined, 0, image));
     // Places count as in an ordinary book, whose cover takes one page more.
-    const spreads = insertInnerPage(design.pages, index - 1, page);
+    const spreads = [
+      ...getFilledInnerPages(design.pages.slice(0, index - 1)),
+      page,
+      ...getFilledInnerPages(design.pages.slice(index - 1)),
+    ];
     return await withSpreads(design, spreads, template);
   } catch {
     return undefined;
@@ -144,9 +148,10 @@ export async function removePhotoFrameFromPageHelper(
 function findPhoto(design: DesignStructure, pageIndex: number, frameIndex: number) {
   const page = design.pages[pageIndex];
   const placement = page?.frameImageMap[frameIndex];
-  const image = page?.images[placement?.imageIdx ?? -1];
+  const image = page && tellCaptions(design, page).images[placement?.imageIdx ?? -1];
   if (page?.type !== 'inner' || !image || image.isSample) return undefined;
-  const photo = findSourcePhotoForImage(design.photos, image);
+  const source = findSourcePhotoForImage(design.photos, image);
+  const photo = source && withFields(source, { caption: image.caption ?? undefined });
   // In spreads, nobody turns a photo.
   const rotationAngle = page.groups ? 0 : (placement?.position?.rotationAngle ?? 0);
   return photo && { page, photo, rotationAngle };
@@ -181,8 +186,10 @@ export async function movePhotoFrameToNewPageHelper(
   if (!found) return design;
   if (isLastPicture(found.page, frameIndex)) return movePage(design, fromPageIndex, newPageIndex);
 
-  const rest = await removePhotoFrameFromPageHelper(design, fromPageIndex, frameIndex);
-  if (rest === design) return design;
+  const left = takeCaption(design, found.page, frameIndex);
+  const silent = { ...design, pages: replaceAt(design.pages, fromPageIndex, left) };
+  const rest = await removePhotoFrameFromPageHelper(silent, fromPageIndex, frameIndex);
+  if (rest === silent) return design;
   // Blank pages may have gone too, so the place is right before the page that stood there.
   const next = rest.pages.indexOf(design.pages[newPageIndex] as PageRecord);
   const index = Math.min(next < 0 ? newPageIndex : next, rest.pages.length - fixed);
@@ -194,7 +201,7 @@ export async function movePhotoFrameToNewPageHelper(
   return moved && moved !== rest ? withSortedPhotos(moved) : design;
 }
 
-/** The caption of a photo that joins another one goes along, unless there is one already. */
+/** The text of a spread goes along with its last photo, unless there is one already. */
 function addCaption(page: PageRecord, content?: string | null): PageRecord {
   if (!content?.trim()) return page;
   const index = getCaptionTextFrameIndex(page);
@@ -228,9 +235,11 @@ export async function movePhotoFrameToExistingPageHelper(
       : replacePhotoInFrameHelper(design, toPageIndex, freeFrame, photo, rotationAngle);
   if (added === design) return design;
 
-  const caption = isLastPicture(page, frameIndex) ? getCaption(page) : undefined;
+  const caption = page.groups && isLastPicture(page, frameIndex) ? getCaption(page) : undefined;
   const joined = addCaption(added.pages[toPageIndex]!, caption);
-  const captioned = { ...added, pages: replaceAt(added.pages, toPageIndex, joined) };
+  const left = takeCaption(design, page, frameIndex);
+  const pages = replaceAt(replaceAt(added.pages, toPageIndex, joined), fromPageIndex, left);
+  const captioned = { ...added, pages };
   const moved = await removePhotoFrameFromPageHelper(captioned, fromPageIndex, frameIndex);
   return moved === captioned ? design : moved;
 }

@@ -1,19 +1,33 @@
+import { getRemovedPhotos } from '../../design/structure/record/photoIdentity';
+import { withFields } from '../../design/structure/record/records';
 import {
   STORAGE_TYPE_FACEBOOK,
   STORAGE_TYPE_INSTAGRAM,
 } from '../../design/structure/record/storageTypes';
 import { isWallCalendarTypeId } from '../../products/productTypePredicates';
-import { productTypeIdSelector } from '../../state/designStructureSelectors';
+import {
+  isFlipbookSingleSelector,
+  productTypeIdSelector,
+} from '../../state/designStructureSelectors';
 import {
   type LastUsedPhotoSelection,
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
-import type { AppThunk } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import { AddMode } from '../photobook/AddMode';
+import {
+  countRoomForPhotos,
+  isIncludedPhotosLimitExceeded,
+} from '../photobook/mergePhotosIntoBookPages';
 import { applySelectedPhotos } from './applySelectedPhotos';
 import { designContainsEmptyFramesSelector } from './designContainsEmptyFramesSelector';
-import { showFillEmptyLayoutsAlert, showPhotosOrderAlert } from './finishingQuestions';
+import {
+  showFillEmptyLayoutsAlert,
+  showManyPhotosAlert,
+  showPhotosOrderAlert,
+} from './finishingQuestions';
 import { finishPhotoSelection, type NavigationDispatch } from './finishPhotoSelection';
+import { maxPhotosCountSelector } from './maxPhotosCountSelector';
 import type { PickerParams } from './PickerParams';
 import { isBookReturnRoute, isSinglePhoto, PHOTO_PURPOSES } from './photoPurposes';
 
@@ -38,6 +52,20 @@ const askHowToFinish =
     } else finish(AddMode.CHRONOLOGICALLY, false);
   };
 
+/** How many new photos the book can take, where more are chosen. */
+function findMissingRoom(params: PickerParams, state: RootState) {
+  if (!isBookReturnRoute(params) || !isFlipbookSingleSelector(state)) return undefined;
+  const { designStructure: design, storagePhotoSelection } = state;
+  const { photos } = storagePhotoSelection;
+  if (design.pages.length === 0) {
+    const max = maxPhotosCountSelector(state);
+    return photos.length > max ? max : undefined;
+  }
+  const included = photos.map((photo) => withFields(photo, { excluded: false }));
+  const pool = [...included, ...getRemovedPhotos(photos, design.photos)];
+  return isIncludedPhotosLimitExceeded(design, pool) ? countRoomForPhotos(design, pool) : undefined;
+}
+
 interface Picker {
   params: PickerParams;
   /** What it shows: the next choice begins there. */
@@ -50,7 +78,9 @@ interface Picker {
 /** The customer has chosen: the photos go where they are wanted, and the customer goes on. */
 export const leavePicker =
   ({ params, source, dispatchNavigation, onLeave }: Picker): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
+    const room = findMissingRoom(params, getState());
+    if (room !== undefined) return showManyPhotosAlert(room);
     const hand = isSinglePhoto(params) ? finishPhotoSelection : applySelectedPhotos;
     dispatch(
       askHowToFinish(params, source.storageType, (addmode, shouldFillEmptyPages) => {

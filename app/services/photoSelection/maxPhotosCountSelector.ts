@@ -16,7 +16,9 @@ export function maxPhotosCountSelector(state: RootState) {
     // Of posters, mugs and shirts that were saved with a limit it is 1, and no matter of their photos.
     return (max > 1 ? max : MAX_PAGES_AMOUNT_SPREAD) + COVER_PHOTOS;
   }
-  return isFlipbookSingleSelector(state)
+  // A new book begins with a page for each.
+  const isInUse = state.designStructure.pages.length > 0;
+  return isFlipbookSingleSelector(state) && isInUse
     ? PHOTOS_PER_BOOK_PAGE * MAX_PAGES_AMOUNT
     : MAX_PAGES_AMOUNT;
 }

@@ -1,3 +1,4 @@
+import { fitTitles } from '../../design/structure/pages/coverTitles';
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
 import { trimTextContent } from '../../design/structure/pages/trimTextContent';
 import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
@@ -22,5 +23,5 @@ export const addTitleForCover =
     if (getCover()?.frameTextMap.length === 0) dispatch(addTextFrame(0, true));
     const cover = getCover();
     const content = trimTextContent(removeEmojis(title));
-    if (cover) dispatch(setPage(0, updatePageFrameText(cover, 0, { content })));
+    if (cover) dispatch(setPage(0, fitTitles(updatePageFrameText(cover, 0, { content }))));
   };

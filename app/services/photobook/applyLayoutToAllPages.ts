@@ -1,24 +1,50 @@
+import { generatePhotobookLayouts } from '../../design/layouts/generatePhotobookLayouts';
+import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
 import { createEmptyPage } from '../../design/structure/pages/createEmptyPage';
 import { FIXED_PAGES, normalizeInnerPagesCount } from '../../design/structure/pages/innerPages';
+import { compareLayouts } from '../../design/structure/pages/layoutNames';
+import { tellCaptions } from '../../design/structure/pages/photoCaptions';
+import { turnAsShown } from '../../design/structure/pages/photoTurns';
 import type {
   DesignStructure,
   PageLayout,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
-import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { getImageFramesCount } from '../../design/structure/record/frames';
+import { isRealImage } from '../../design/structure/record/images';
+import { getFilledInnerPages } from '../../design/structure/record/photoIdentity';
+import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
+import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import * as designStructure from '../../state/designStructure';
+import { setPages } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
-import { includedPhotosSelectorDesignStructure } from './bookPhotoSelectors';
 import { distributePhotosOverLayout } from './distributePhotosOverLayout';
 
-/** The book with these photos on its inner pages, all in one layout. */
-export function buildPagesWithLayout(
-  { pages, format }: DesignStructure,
-  layout: PageLayout,
-  photos: SourcePhoto[],
-): PageRecord[] {
+const countPhotos = ({ images }: Pick<PageRecord, 'images'>) => images.filter(isRealImage).length;
+
+/** The photos of the inner pages, as they are shown there, and the pages that only say something. */
+function takeApart(design: DesignStructure) {
+  const photos: PageRecord['images'] = [];
+  const texts: { page: PageRecord; photosBefore: number }[] = [];
+  for (const page of getFilledInnerPages(design.pages)) {
+    const own = tellCaptions(design, page).images.filter(isRealImage);
+    if (own.length === 0) texts.push({ page, photosBefore: photos.length });
+    photos.push(...turnAsShown(own, page));
+  }
+  return { photos, texts };
+}
+
+/** The book with all its photos in one layout. Pages without any stay as they are. */
+export function buildPagesWithLayout(design: DesignStructure, layout: PageLayout): PageRecord[] {
+  const { pages, format } = design;
   if (!format) return pages;
-  const innerPages = distributePhotosOverLayout(photos, layout, format, pages);
+  const { photos, texts } = takeApart(design);
+  const innerPages = distributePhotosOverLayout(photos, layout, format);
+  const frames = Math.max(1, getImageFramesCount(layout));
+  texts.forEach(({ page, photosBefore }, textsBefore) => {
+    innerPages.splice(Math.ceil(photosBefore / frames) + textsBefore, 0, page);
+  });
   return [
     ...pages.slice(0, FIXED_PAGES),
     ...normalizeInnerPagesCount(innerPages, createEmptyPage('inner', format)),
@@ -26,11 +52,40 @@ export function buildPagesWithLayout(
   ];
 }
 
-/** New pages of the book will have this layout, too. */
+/** The page in the layout in which it held most photos: the one just chosen may have taken some off it. */
+function bringPhotosBack(design: DesignStructure, pageIndex: number): PageRecord[] {
+  const page = design.pages[pageIndex];
+  if (page?.type !== 'inner' || !design.format) return design.pages;
+  const worn = [...(page.savedLayouts ?? [])].sort((a, b) => countPhotos(b) - countPhotos(a));
+  const richest = worn.find((saved) => countPhotos(saved) > countPhotos(page));
+  const layouts = generatePhotobookLayouts(design.format.formatObject, 'inner');
+  const layout = richest && layouts.find((each) => compareLayouts(each, richest));
+  return layout ? applyLayoutToPageHelper(design, pageIndex, layout) : design.pages;
+}
+
+/**
+ * Gives the layout of one page to all, new ones included. Answers whether it did: a book that would get
+ * too long stays as it is, and the customer is told.
+ */
 export const applyLayoutToAllExistingPagesAction =
-  (layout: PageLayout): AppThunk =>
+  (layout: PageLayout): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const photos = includedPhotosSelectorDesignStructure(getState());
-    const pages = buildPagesWithLayout(getState().designStructure, layout, photos);
-    dispatch(designStructure.setData({ pages, defaultLayout: layout }));
+    const { designStructure: design, photobookEditor } = getState();
+    const pages = bringPhotosBack(design, photobookEditor.pageIndex);
+    const whole = { ...design, pages };
+    const { photos, texts } = takeApart(whole);
+    const room = (MAX_PAGES_AMOUNT - texts.length) * Math.max(1, getImageFramesCount(layout));
+    if (photos.length > room) {
+      BMAlert(tr('layouts.room', { room, count: photos.length }));
+      return false;
+    }
+    // An undo leads back to the page as it was before its layout was chosen.
+    dispatch(setPages(pages));
+    dispatch(
+      designStructure.setData({
+        pages: buildPagesWithLayout(whole, layout),
+        defaultLayout: layout,
+      }),
+    );
+    return true;
   };

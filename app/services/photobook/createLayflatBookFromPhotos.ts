@@ -1,5 +1,6 @@
 import { getCoverSpineBox } from '../../design/formats/spread/contentBoxes';
 import { applyDefaultSchemaToSpreads } from '../../design/layouts/applyDefaultSchemaToSpreads';
+import { fitTitles } from '../../design/structure/pages/coverTitles';
 import { normalizeInnerPagesCount } from '../../design/structure/pages/innerPages';
 import { setPhotoInFrame } from '../../design/structure/pages/pageUpdates';
 import { removeEmojis } from '../../design/structure/pages/removeEmojis';
@@ -40,7 +41,7 @@ function addTitle(cover: PageRecord, title: string) {
   if (!title) return cover;
   const { newPage, newTextFrameIndex } = addTextFrameAction(cover, true);
   const content = trimTextContent(removeEmojis(title));
-  return updatePageFrameText(newPage, newTextFrameIndex, { content });
+  return fitTitles(updatePageFrameText(newPage, newTextFrameIndex, { content }));
 }
 
 /** The shop's template for so many photos, with the photos on its pages. */

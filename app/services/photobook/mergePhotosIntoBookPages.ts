@@ -9,7 +9,7 @@ import {
   getExcludedPhotos,
   getIncludedPhotos,
 } from '../../design/structure/record/getIncludedPhotos';
-import { photoToDesignImage } from '../../design/structure/record/images';
+import { photosToDesignImages, photoToDesignImage } from '../../design/structure/record/images';
 import {
   findPhotoPageIndex,
   findPhotoPageIndexes,
@@ -23,7 +23,11 @@ import { uuid } from '../../helpers/uuid';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
-import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
+import {
+  LAYFLAT_PRINTABLE_COVER_PAGES,
+  MAX_PAGES_AMOUNT,
+  MAX_PAGES_AMOUNT_SPREAD,
+} from '../../products/pageCounts';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { changePhotobookPageCount } from '../design/changePhotobookPageCount';
 import { fetchTemplatePage } from '../design/fetchTemplatePage';
@@ -43,7 +47,7 @@ function includePhotosInFlipbook(design: DesignStructure, photos: SourcePhoto[])
   if (!design?.pages?.length || !format || photos.length === 0) return design;
   const blankCover = createEmptyPage('cover', format);
   const newPages = defaultLayout
-    ? distributePhotosOverLayout(photos, defaultLayout, format)
+    ? distributePhotosOverLayout(photosToDesignImages(photos), defaultLayout, format)
     : photos.map((photo) => createInnerPageWithPhoto(format, photoToDesignImage(photo)));
   const innerPages = [...getFilledInnerPages(design.pages), ...newPages];
   const pages = [
@@ -163,11 +167,9 @@ export function getNewlyExcludedPhotos({ pages, photos: own }: DesignStructure, 
   );
 }
 
-/** Whether the book would have more pages with these photos than can be printed. */
-export function isIncludedPhotosLimitExceeded(design: DesignStructure, photos: Photos) {
-  const included = getNewlyIncludedPhotos(design, photos);
-  if (included.length === 0) return false;
-  const { pages, productTypeId, defaultLayout } = design;
+/** How many of the photos that are newly included will find a page. */
+export function countRoomForPhotos(design: DesignStructure, photos: Photos) {
+  const { pages, productTypeId, defaultLayout, pageCountLimit } = design;
   const shown = new Set(
     getIncludedPhotos(photos).flatMap((photo) => findPhotoPageIndexes(pages, photo)),
   );
@@ -175,9 +177,16 @@ export function isIncludedPhotosLimitExceeded(design: DesignStructure, photos: P
     .flatMap((photo) => findPhotoPageIndexes(pages, photo))
     .filter((pageIndex) => !shown.has(pageIndex));
   const kept = getFilledInnerPages(pages).length - new Set(emptied).size;
-  const photosAPage = isSpreadDesignTypeId(productTypeId) ? 2 : getImageFramesCount(defaultLayout);
-  return kept + Math.ceil(included.length / Math.max(1, photosAPage)) > MAX_PAGES_AMOUNT;
+  const isSpread = isSpreadDesignTypeId(productTypeId);
+  const most = isSpread
+    ? ((pageCountLimit?.max ?? MAX_PAGES_AMOUNT_SPREAD) + LAYFLAT_PRINTABLE_COVER_PAGES) / 2
+    : MAX_PAGES_AMOUNT;
+  const photosAPage = isSpread ? 2 : Math.max(1, getImageFramesCount(defaultLayout));
+  return Math.max(0, most - kept) * photosAPage;
 }
+
+export const isIncludedPhotosLimitExceeded = (design: DesignStructure, photos: Photos) =>
+  getNewlyIncludedPhotos(design, photos).length > countRoomForPhotos(design, photos);
 
 /**
  * The book without the photos that are newly excluded and with pages for those that are newly
@@ -197,7 +206,7 @@ export async function mergePhotosIntoBookPages(
   if (included.length === 0) return rest;
   const merged = await include(rest, included);
   const count = included.filter((photo) => findPhotoPageIndex(merged.pages, photo) >= 0).length;
-  if (count < included.length && !isLayflat) {
+  if (count < included.length) {
     BMAlert(
       '',
       trCount('included_photos.included_count', count, { count }),

@@ -1,8 +1,10 @@
 import { DESIGNS } from '../../../shop/catalogue/designs/designs';
 import { getPublicSpreadDesign } from '../../../shop/catalogue/getPublicDesign';
 import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
-import { countFilledInnerPages } from '../../design/structure/pages/countFilledInnerPages';
+import { isTextFrameOutsidePrintSafetyArea } from '../../design/structure/issues/frameIssues';
+import { countInnerPages } from '../../design/structure/pages/countInnerPages';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { getTextFrames } from '../../design/structure/record/frames';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as alerts from '../../platform/alert';
@@ -57,7 +59,7 @@ test('a book that lies flat has two photos a page, and as many pages as can be p
     ['photo-6'],
   ]);
   expect(book.photos.map(({ image }) => image?.uri)).toEqual(photos.map(({ image }) => image?.uri));
-  expect(countFilledInnerPages(book.pages)).toBe(8);
+  expect(countInnerPages(book.pages)).toBe(8);
 
   const chosen = await createLayflatBookFromPhotos(photos, format, { sortPhotos: false });
   expect(shownIn(chosen)[0]).toEqual(['photo-6', 'photo-2']);
@@ -89,6 +91,21 @@ test('the cover of a book that lies flat gets one text for its title', async () 
     await store.dispatch(addTitleForCover(title));
     const [cover] = store.getState().designStructure.pages;
     expect(cover!.frameTextMap.map(({ content }) => content)).toEqual([title]);
+  }
+});
+
+test('a long title of a book that lies flat stands on its cover as a whole', async () => {
+  const { store } = openShop();
+  const title = 'Our summer in Norway with Grandma and Grandpa';
+  const book = await createLayflatBookFromPhotos([makePhoto(0)], format, { coverTitle: title });
+  store.dispatch(designStructure.setData({ ...book, productTypeId: 106 }));
+  await store.dispatch(addTitleForCover(title));
+  for (const cover of [book.pages[0]!, store.getState().designStructure.pages[0]!]) {
+    const [frame] = getTextFrames(cover);
+    // Three lines of 45 points.
+    expect(frame!.height).toBeGreaterThan(64);
+    expect(frame!.height).toBeLessThan(68);
+    expect(isTextFrameOutsidePrintSafetyArea(cover, 0)).toBe(false);
   }
 });
 

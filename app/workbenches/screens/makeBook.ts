@@ -42,5 +42,5 @@ export const makeBook =
     const layout = generatePhotobookLayouts(format.formatObject, 'inner').find(
       (each) => getImageFramesCount(each) === photosPerPage,
     );
-    if (layout) dispatch(setPages(buildPagesWithLayout(design, layout, design.photos)));
+    if (layout) dispatch(setPages(buildPagesWithLayout(design, layout)));
   };

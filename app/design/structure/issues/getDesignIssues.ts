@@ -7,6 +7,7 @@ import { hasLostCaption } from './captionIssues';
 import type { DesignIssueSummary, ImageResolutionRequirements } from './DesignIssue';
 import { DesignIssueRank, DesignIssueType } from './DesignIssueType';
 import {
+  getFrameImage,
   hasUploadFailed,
   isBadPhotoResolution,
   isImageUploadFailedOnPage,
@@ -25,6 +26,8 @@ type Counts = Map<DesignIssueType, number>;
 
 interface Rules {
   productTypeId?: ProductTypeId;
+  /** In books, also a place that is locked waits for a photo, unless the template has a picture there. */
+  isBook: boolean;
   checksCaptions: boolean;
   /** Absent while the product has no warning about its photos' resolution. */
   requirements?: ImageResolutionRequirements;
@@ -42,7 +45,7 @@ const RANKS: Partial<Record<DesignIssueType, DesignIssueRank>> = {
 };
 
 function countPageIssues(page: PageRecord, rules: Rules): Counts {
-  const { productTypeId, checksCaptions, requirements } = rules;
+  const { productTypeId, isBook, checksCaptions, requirements } = rules;
   const counts: Counts = new Map();
   const countIf = (isFound: boolean, kind: DesignIssueType) => {
     if (isFound) counts.set(kind, (counts.get(kind) ?? 0) + 1);
@@ -61,7 +64,8 @@ function countPageIssues(page: PageRecord, rules: Rules): Counts {
       DesignIssueType.LOW_DPI_IMAGE,
     );
     countIf(
-      !frame.personalizationLocked && isPhotoFrameEmpty(page, index),
+      isPhotoFrameEmpty(page, index) &&
+        (!frame.personalizationLocked || (isBook && !getFrameImage(page, index)?.uri)),
       DesignIssueType.EMPTY_PHOTO_FRAME,
     );
     countIf(isBadPhotoResolution(page, index, productTypeId), DesignIssueType.BAD_PHOTO_RESOLUTION);
@@ -110,7 +114,7 @@ function summarise(
   };
   const tasks = uploadState?.tasks ?? {};
   const hasFailedUploads = Object.values(tasks).some(hasUploadFailed);
-  const rulesKey = `${rules.productTypeId} ${rules.checksCaptions} ${rules.requirements?.dpi?.min}`;
+  const rulesKey = `${rules.productTypeId} ${rules.isBook} ${rules.checksCaptions} ${rules.requirements?.dpi?.min}`;
 
   const shown = countShownPages(pages.length, rules.productTypeId);
   pages.forEach((page, pageIndex) => {
@@ -143,6 +147,7 @@ export function getDesignIssues(
   const warnsOfLowDpi = !!productTypeId && isLowDPIWarningEnabled(productTypeId);
   const rules = {
     productTypeId,
+    isBook: isPhotobookTypeId(productTypeId),
     checksCaptions: isPhotobookTypeId(productTypeId),
     requirements: warnsOfLowDpi ? requirements : undefined,
   };
@@ -163,7 +168,12 @@ export function getPhotobookDesignIssues(
 ): DesignIssueSummary[] {
   const pageKinds =
     kinds && design.showCaption ? [...kinds, DesignIssueType.LAYOUT_NOT_COMPATIBLE] : kinds;
-  const issues = summarise(design.pages, pageKinds, { checksCaptions: true }, uploadState);
+  const issues = summarise(
+    design.pages,
+    pageKinds,
+    { isBook: true, checksCaptions: true },
+    uploadState,
+  );
 
   const count = getInnerPages(design.pages).length;
   const surplus = count % FOUR;

@@ -37,8 +37,10 @@ import type { ResponsiveLayoutType } from '../record/LayoutType';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME, DEFAULT_COVER_MARGIN_FRAME2 } from '../record/textDefaults';
 import { carryTexts, freeTexts, getCaption } from './carryTexts';
+import { fitTitles } from './coverTitles';
 import { createPageFromLayout } from './createPageFromLayout';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
+import { followPhotos, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { getResponsiveLayoutType } from './responsiveLayouts';
 import { getSavedLayout, saveLayout } from './savedLayouts';
@@ -245,7 +247,7 @@ export function applyLayoutToPageRecord(
   next = carryTexts(next, page, forceCaption, hasOwnTexts);
 
   const { savedCaption, ...old } = page;
-  return {
+  const laidOut = {
     ...old,
     ...setPageBackgroundColor(next, page.backgroundColor),
     layoutSchemaName: layout.name,
@@ -254,6 +256,7 @@ export function applyLayoutToPageRecord(
       current,
     ],
   };
+  return isCover ? fitTitles(laidOut) : laidOut;
 }
 
 /** The design's pages with one of them rebuilt. A cover fills up with the design's photos. */
@@ -266,6 +269,8 @@ export function applyLayoutToPageHelper(
   if (!page) return design.pages;
   const extraImages =
     page.type === 'cover' ? sortImagesBySelection(photosToDesignImages(design.photos)) : [];
-  const next = applyLayoutToPageRecord(design.format, layout, page, extraImages);
+  const known = tellCaptions(design, page);
+  const laidOut = applyLayoutToPageRecord(design.format, layout, known, extraImages);
+  const next = laidOut === known ? page : followPhotos(design, known, laidOut);
   return replaceAt(design.pages, pageIndex, withFields(next, { layoutSchemaName: layout?.name }));
 }

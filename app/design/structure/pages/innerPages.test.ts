@@ -10,7 +10,6 @@ import {
   removePhotoFrame,
 } from './innerPages';
 import { setPhotoInFrame } from './pageUpdates';
-import { updatePageFrameText } from './updateFrameText';
 
 openEmptyDesign();
 
@@ -47,17 +46,11 @@ test('a page is inserted between the covers, and replaces blank ones', () => {
   expect(shown(insertNewPage(withBlanks, image, 6))).toBe('0 1 9 2 3 -');
 });
 
-test('a page with words but no photo stays, unless they are the sample', () => {
+test('pages that were added wait for their photos', () => {
   const design = makeBook([1, 1, 1, 1]);
-  const withBlank = insertNewPage(design, null, 3);
-  const write = (content: string, defaultContent?: string) => {
-    const page = updatePageFrameText(withBlank.pages[3]!, 0, { content, defaultContent });
-    const pages = withBlank.pages.map((old, index) => (index === 3 ? page : old));
-    return shown(removePhotoFrame({ ...withBlank, pages }, 6, -1));
-  };
-  expect(shown(withBlank)).toBe('0 s 1 2 3 -');
-  expect(write('At the lake')).toBe('0 s 1 2');
-  expect(write('Your text', 'Your text')).toBe('0 1 2 -');
+  const withBlanks = insertNewPage(insertNewPage(design, null, 3), null, 5);
+  expect(shown(withBlanks)).toBe('0 s 1 s 2 3');
+  expect(shown(removePhotoFrame(withBlanks, 7, -1))).toBe('0 s 1 s 2 -');
 });
 
 test('only pages with photos count for the limit', () => {

@@ -14,19 +14,29 @@ import {
 import { replaceAt } from '../record/records';
 import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
+import { getCaption } from './carryTexts';
 import { createEmptyPage } from './createEmptyPage';
 import { chooseLayout, getLayoutsByImageCount } from './layoutLookups';
 import { createInnerPageWithPhoto } from './pageUpdates';
+import { followPhotos, hasPhotoCaptions, tellCaptions, writeCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { replaceInSavedLayouts } from './savedLayouts';
 
 /** A photo book's pages at each end that no photo moves to. */
 export const FIXED_PAGES = 2;
 
+/** The inner pages but for those that only make the number even: one that was added waits for its photos. */
+const getOwnInnerPages = (pages: PageRecord[]) =>
+  pages.filter((page) => page.type === 'inner' && !isPageWithoutLayout(page));
+
+/** The empty spreads of a layflat book make room for others. */
 export const maxInnerPagesCountLimitReached = (
-  design: Pick<DesignStructure, 'pages'>,
+  { pages }: Pick<DesignStructure, 'pages'>,
   max = MAX_PAGES_AMOUNT,
-) => getFilledInnerPages(design.pages).length >= max;
+) => {
+  const isInSpreads = pages.some(({ groups }) => groups);
+  return (isInSpreads ? getFilledInnerPages(pages) : getOwnInnerPages(pages)).length >= max;
+};
 
 /** Brings the number of inner pages to what can be printed, with a blank page or by cutting. */
 export function normalizeInnerPagesCount(
@@ -63,14 +73,7 @@ function withInnerPages(design: DesignStructure, innerPages: PageRecord[]): Desi
   return { ...design, pages };
 }
 
-/** The inner pages to keep, and a new one before the page that stands at `index`. */
-export const insertInnerPage = (pages: PageRecord[], index: number, page: PageRecord) => [
-  ...getFilledInnerPages(pages.slice(0, index)),
-  page,
-  ...getFilledInnerPages(pages.slice(index)),
-];
-
-/** Adds a page for one photo. Blank ones are dropped on the way. */
+/** Adds a page for one photo, or for one to come. */
 export function insertNewPage(
   design: DesignStructure,
   image: DesignImage | null | undefined,
@@ -79,7 +82,12 @@ export function insertNewPage(
   const isInside = index >= FIXED_PAGES && index <= design.pages.length - FIXED_PAGES;
   if (!design.format || !isInside || maxInnerPagesCountLimitReached(design)) return design;
   const page = createInnerPageWithPhoto(design.format, image);
-  return withInnerPages(design, insertInnerPage(design.pages, index, page));
+  const innerPages = [
+    ...getOwnInnerPages(design.pages.slice(0, index)),
+    page,
+    ...getOwnInnerPages(design.pages.slice(index)),
+  ];
+  return withInnerPages(design, innerPages);
 }
 
 /** Whether the page shows nothing but samples besides this frame. */
@@ -92,7 +100,8 @@ export const isLastPicture = (page: PageRecord, frameIndex: number) =>
 function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: number): PageRecord {
   const { imageIdx } = shown.frameImageMap[frameIndex]!;
   const frame = getImageFrames(shown)[frameIndex];
-  const page = replaceInSavedLayouts(shown, shown.images[imageIdx ?? -1]);
+  const known = tellCaptions(design, shown);
+  const page = replaceInSavedLayouts(known, known.images[imageIdx ?? -1]);
   const rest: PageRecord = {
     ...page,
     layout: {
@@ -111,7 +120,10 @@ function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: num
   const count = Math.max(1, rest.images.filter(isRealImage).length);
   const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
   const layout = chooseLayout(candidates, turnAsShown(rest.images, rest), countTypedTexts(rest));
-  return applyLayoutToPageRecord(design.format, layout, rest);
+  const next = followPhotos(design, known, applyLayoutToPageRecord(design.format, layout, rest));
+  // Nobody knows for whom the page's only words were.
+  const isSilent = !getCaption(next)?.trim() && hasPhotoCaptions(design, next);
+  return isSilent ? writeCaptions(next, [getCaption(known)]) : next;
 }
 
 /** An inner page that only makes the number even. */
@@ -122,7 +134,7 @@ const isPadding = (page?: PageRecord) => page?.type === 'inner' && isPageWithout
  * else comes of it.
  */
 export function arrangeInnerPages(design: DesignStructure, pages: PageRecord[]): DesignStructure {
-  const next = withInnerPages({ ...design, pages }, getFilledInnerPages(pages));
+  const next = withInnerPages({ ...design, pages }, getOwnInnerPages(pages));
   const isSame =
     next.pages.length === design.pages.length &&
     next.pages.every((page, index) => {

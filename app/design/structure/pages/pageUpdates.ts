@@ -17,6 +17,7 @@ import type { SourcePhoto } from '../record/SourcePhoto';
 import { getPhotoCaption } from './captions';
 import { createPageFromLayout } from './createPageFromLayout';
 import { getInnerLayoutForPhotoCount } from './layoutLookups';
+import { followPhotos, hasPhotoCaptions, tellCaptions } from './photoCaptions';
 import { pruneSavedLayouts, replaceInSavedLayouts } from './savedLayouts';
 
 type Index = number | null | undefined;
@@ -145,9 +146,15 @@ export function replacePhotoInFrameHelper(
   photo: SourcePhoto | null | undefined,
   rotationAngle = 0,
 ): DesignStructure {
-  const page = design?.pages?.[pageIndex];
-  if (!photo || !page?.frameImageMap?.[frameIndex]) return design;
-  const next = replacePhotoOnPage(page, frameIndex, photo, rotationAngle);
+  const shown = design?.pages?.[pageIndex];
+  if (!photo || !shown?.frameImageMap?.[frameIndex]) return design;
+  const page = tellCaptions(design, shown);
+  const old = page.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
+  // One without a caption takes over what was written below the other.
+  const caption = photo.caption?.trim() || old?.caption;
+  const placed = hasPhotoCaptions(design, page) ? withFields(photo, { caption }) : photo;
+  const replaced = replacePhotoOnPage(page, frameIndex, placed, rotationAngle);
+  const next = followPhotos(design, page, replaced);
   if (isEqual(next, page)) return design;
   const pages = replaceAt(design.pages, pageIndex, next);
   return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };

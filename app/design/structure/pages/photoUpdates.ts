@@ -13,13 +13,14 @@ import type { SourcePhoto } from '../record/SourcePhoto';
 import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
 import { chooseLayout, getLayoutsByImageCount, getMaxImageFramesCount } from './layoutLookups';
+import { exchangeTexts, followPhotos, hasPhotoCaptions, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { pruneSavedLayouts, replaceInSavedLayouts } from './savedLayouts';
 import { updatePageWithImage } from './updatePageWithImage';
 
 /**
  * Exchanges the photos of two frames. Each keeps its rotation and is fitted to its new frame, and
- * two pages exchange them in the layouts that they remember, too.
+ * two pages exchange them in the layouts that they remember, too. In books they take their captions along.
  */
 export function swapPhotosHelper(
   design: DesignStructure,
@@ -29,7 +30,8 @@ export function swapPhotosHelper(
   frameB: number,
 ): DesignStructure {
   const find = (pageIndex: number, frameIndex: number) => {
-    const page = design?.pages?.[pageIndex];
+    const shown = design?.pages?.[pageIndex];
+    const page = shown && tellCaptions(design, shown);
     const placement = page?.frameImageMap[frameIndex];
     const image = page?.images[placement?.imageIdx ?? -1];
     return page && image && { page, image, rotation: placement?.position?.rotationAngle ?? 0 };
@@ -40,12 +42,16 @@ export function swapPhotosHelper(
 
   const newB = updatePageWithImage(b.page, frameB, a.image, a.rotation);
   const newA = updatePageWithImage(pageA === pageB ? newB : a.page, frameA, b.image, b.rotation);
-  if (pageA === pageB) return { ...design, pages: replaceAt(design.pages, pageA, newA) };
-  const pages = replaceAt(design.pages, pageB, replaceInSavedLayouts(newB, b.image, a.image));
-  return {
-    ...design,
-    pages: replaceAt(pages, pageA, replaceInSavedLayouts(newA, a.image, b.image)),
-  };
+  if (pageA === pageB) {
+    return { ...design, pages: replaceAt(design.pages, pageA, followPhotos(design, a.page, newA)) };
+  }
+  const areOwn = [a, b].every(({ page }) => hasPhotoCaptions(design, page));
+  const [captionedA, captionedB] = areOwn
+    ? [followPhotos(design, a.page, newA), followPhotos(design, b.page, newB)]
+    : exchangeTexts(newA, newB);
+  const nextA = replaceInSavedLayouts(captionedA, a.image, b.image);
+  const nextB = replaceInSavedLayouts(captionedB, b.image, a.image);
+  return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, nextB), pageA, nextA) };
 }
 
 /** Lays the page out with one more frame, which takes the photo. A full page stays as it is. */
@@ -55,8 +61,9 @@ export function addPhotoFrameToExistingPageHelper(
   photo: SourcePhoto | null | undefined,
   rotationAngle?: number,
 ): DesignStructure {
-  const page = design?.pages?.[pageIndex];
-  if (!photo || !design.format || !page?.frameImageMap?.length) return design;
+  const shown = design?.pages?.[pageIndex];
+  if (!photo || !design.format || !shown?.frameImageMap?.length) return design;
+  const page = tellCaptions(design, shown);
   const { formatObject } = design.format;
   const isLayflat = isLayflatTypeId(design.productTypeId);
   const count = page.images.length + 1;
@@ -82,7 +89,8 @@ export function addPhotoFrameToExistingPageHelper(
   const filled = applyLayoutToPageRecord(design.format, layout, page, [image, ...others], {
     addedImage: image,
   });
-  const next = pruneSavedLayouts(isLayflat ? { ...filled, format: page.format } : filled);
+  const captioned = followPhotos(design, page, filled);
+  const next = pruneSavedLayouts(isLayflat ? { ...captioned, format: page.format } : captioned);
   const pages = replaceAt(design.pages, pageIndex, next);
   return { ...design, pages, photos: sortPhotosByPageOrder([...design.photos, photo], pages) };
 }

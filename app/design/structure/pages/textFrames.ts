@@ -66,6 +66,13 @@ export function getSpaceAround(
   return { left, top, right: across - left, bottom: down - top };
 }
 
+/** Where something of this height begins, so that the printer cuts nothing off it. */
+export function keepOnPage(top: number, height: number, format: PageFormat) {
+  const { bleed = 0, visible_height } = format;
+  const margin = format.printSafetyMargin ?? DEFAULT_PRINT_SAFETY_MARGIN;
+  return Math.max(bleed + margin, Math.min(top, visible_height + bleed - margin - height));
+}
+
 /** Lets a text's frame hug the text as it was measured on the screen. */
 export function fitTextFrameToContent(
   page: PageRecord,
@@ -92,6 +99,12 @@ export function fitTextFrameToContent(
     const { visible_width: pageWidth, visible_height: pageHeight } = page.format;
     left = Math.min(Math.max(left, margin), pageWidth - margin - width);
     top = Math.min(Math.max(top, margin), pageHeight - margin - height);
+  } else if (
+    height > frame.height &&
+    keepOnPage(frame.top, frame.height, page.format) === frame.top
+  ) {
+    // The words that were typed last don't push the first ones off the page.
+    top = keepOnPage(top, height, page.format);
   }
   const frameIndex = layoutFrameIndexOfType(page, textFrameIndex);
   const fitted = updatePageLayoutFrame(page, frameIndex, { width, height, left, top });

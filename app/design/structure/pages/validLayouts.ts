@@ -1,6 +1,8 @@
 import { generatePhotobookLayouts } from '../../layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../../layouts/generateSchemaLayouts';
 import type { DesignImage, FormatObject, PageLayout, PageRecord } from '../record/DesignStructure';
+import { getImageFramesCount } from '../record/frames';
+import { isRealImage } from '../record/images';
 import { getLayoutsByImageCount } from './layoutLookups';
 import { compareLayouts } from './layoutNames';
 
@@ -18,14 +20,23 @@ export function getValidLayoutsForPage(
     : generatePhotobookLayouts(format, 'inner');
 }
 
-/** The layout so many places after the page's own; both ends of the list meet. */
+/** Whether an inner page keeps all its photos in the layout. */
+export const hasRoomForPhotos = (page: PageRecord, layout: PageLayout) =>
+  page.type !== 'inner' || page.images.filter(isRealImage).length <= getImageFramesCount(layout);
+
+/**
+ * The layout so many places after the page's own, among those with room for its photos; both ends of the
+ * list meet.
+ */
 export function getNextLayoutForPage(
   format: FormatObject,
   page: PageRecord,
   step = 1,
   isLayflat = false,
 ): PageLayout | undefined {
-  const layouts = getValidLayoutsForPage(format, page, page.images, isLayflat);
+  const layouts = getValidLayoutsForPage(format, page, page.images, isLayflat).filter((layout) =>
+    hasRoomForPhotos(page, layout),
+  );
   const next = layouts.findIndex((layout) => compareLayouts(layout, page.layout)) + step;
   if (next >= layouts.length) return layouts[0];
   return layouts.at(Math.max(next, -1));

@@ -12,20 +12,20 @@ import { getRootRouteName, NavigationService } from '../../../navigation/Navigat
 import type { ViewPhotobookParams } from '../../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../../navigation/resets';
 import { BMAlert } from '../../../platform/alert';
-import { MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import { is4PagesWarningEnabled } from '../../../services/configuration/backendConfig';
 import { checkInternetConnection } from '../../../services/connectivity/checkInternetConnection';
 import { fixCaptionIncompatibleLayouts } from '../../../services/design/layoutThunks';
 import { addDesignToCart } from '../../../services/design/loading/addDesignToCart';
+import { describeMissingPages } from '../../../services/photobook/describeMissingPages';
 import { startAddMorePhotos } from '../../../services/photoSelection/startAddMorePhotos';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend } from '../../../state/designStructure';
 import {
   designStructureSelector,
   includedPhotosCountSelector,
-  innerPagesCountSelector,
   isPresentInCartSelector,
   pagesCountSelector,
+  pagesSelector,
 } from '../../../state/designStructureSelectors';
 import { useSelector, useStore } from '../../../state/hooks';
 import * as photobookEditor from '../../../state/photobookEditor';
@@ -46,12 +46,11 @@ const findIssues = (design: DesignStructure, isFourPagesWarningEnabled: boolean)
   );
 
 const askForMorePages =
-  (actualPagesCount: number): AppThunk =>
+  (missing: string): AppThunk =>
   (dispatch) => {
-    const counts = { actualPagesCount, minimalPagesCount: MIN_PAGES_AMOUNT };
     BMAlert(
       tr('book_summary.not_enough_pages_warning.title'),
-      tr('book_summary.not_enough_pages_warning.message', counts),
+      missing,
       [
         {
           text: tr('book_summary.add_photos'),
@@ -110,9 +109,9 @@ export function AddToBasketButton({
     }
     const state = getState();
     trackOrderBook(includedPhotosCountSelector(state));
-    const actualPagesCount = innerPagesCountSelector(state);
-    if (actualPagesCount < MIN_PAGES_AMOUNT) {
-      dispatch(askForMorePages(actualPagesCount));
+    const missing = describeMissingPages(pagesSelector(state));
+    if (missing) {
+      dispatch(askForMorePages(missing));
       return;
     }
     // That more pages would cost nothing is no reason to stop anybody.

@@ -1,14 +1,12 @@
-import { countFilledInnerPages } from '../../../design/structure/pages/countFilledInnerPages';
 import { tr } from '../../../localisation/tr';
-import { trCount } from '../../../localisation/trCount';
 import { backAction } from '../../../navigation/actions';
 import { getTabRouteName, NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
-import { MIN_PAGES_AMOUNT } from '../../../products/pageCounts';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { isCurrentDraftUpdated } from '../../../services/design/saving/drafts';
 import { initPhotos } from '../../../services/photobook/bookPhotoThunks';
+import { describeMissingPages } from '../../../services/photobook/describeMissingPages';
 import { requestSaveToBackend } from '../../../state/designStructure';
 import {
   designIssuesCountSelector,
@@ -50,23 +48,17 @@ const saveAndGoBackTo =
     NavigationService.dispatch(backAction(route));
   };
 
-/** A book of the basket must stay fit for print: what it lacks comes before the way back. */
+/** A book of the basket should stay fit for print: what it lacks is told before the way back. */
 export const returnToBasket =
   (shouldBeginCheckout = false): AppThunk =>
   (dispatch, getState) => {
-    const missingPhotosCount = MIN_PAGES_AMOUNT - countFilledInnerPages(pagesSelector(getState()));
-    if (missingPhotosCount > 0) {
-      const counts = { minimalPhotosCount: MIN_PAGES_AMOUNT, missingPhotosCount };
-      const message = trCount(
-        'change_photos.not_enough_photos_warning.message',
-        missingPhotosCount,
-        counts,
-      );
-      if (!shouldBeginCheckout) return BMAlert('', message);
-      return BMAlert('', message, [
+    const missing = describeMissingPages(pagesSelector(getState()));
+    if (missing) {
+      const before = shouldBeginCheckout ? 'ReviewOrder' : 'Basket';
+      return BMAlert(tr('book_summary.not_enough_pages_warning.title'), missing, [
         {
-          text: tr('view_photobook.save_to_draft'),
-          onPress: () => dispatch(saveAndGoBackTo('ReviewOrder')),
+          text: tr(shouldBeginCheckout ? 'view_photobook.save_to_draft' : 'save_exit_alert_exit'),
+          onPress: () => dispatch(saveAndGoBackTo(before)),
         },
         {
           text: tr('change_photos.included.add_more_photos'),

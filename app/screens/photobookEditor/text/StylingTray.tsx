@@ -27,10 +27,10 @@ const MAX_FONT_SIZE = 90;
 const selectedTextSelector = (state: RootState) =>
   stalePageDataSelector(state)?.frameTextMap[state.photobookEditor.textFrameIndex];
 
-/** The colour that the text has comes first. */
+/** The colour that the text has comes first, then the one with which captions begin. */
 function getColors(isCover: boolean, color?: string) {
-  const first = color ?? (isCover ? undefined : INNER_PAGE_TEXT_COLOR);
-  return first ? [first, ...textColors.filter((other) => other !== first)] : textColors;
+  const offered = isCover ? textColors : [INNER_PAGE_TEXT_COLOR, ...textColors];
+  return color ? [...new Set([color, ...offered])] : offered;
 }
 
 /** How the chosen text looks. */

@@ -1,4 +1,5 @@
 import { EditTextModal } from '../../../canvas/text/EditTextModal';
+import type { TextFrameSettings } from '../../../design/structure/record/DesignStructure';
 import { getTextFramesCount } from '../../../design/structure/record/frames';
 import { tr } from '../../../localisation/tr';
 import { MAX_TITLE_LENGTH_SINGLE } from '../../../services/photobook/addTitleForCover';
@@ -37,13 +38,14 @@ export function TextModals({ editor }: { editor: PhotobookEditor }) {
     textFrameIndex,
     textFramesCount: getTextFramesCount(page),
     maxTextLength: isLayflat ? undefined : maxLength,
+    updateFrameTextMap: (change: Partial<TextFrameSettings>) =>
+      updateTextTypingFrameTextMap(editor, change),
     onCancelButtonPress: () => cancelTextTypingChanges(editor),
   };
   return isCover ? (
     <EditTextModal
       {...shared}
       showTextPlacementWarning={!isTextPlacementValid(page, textFrameIndex)}
-      updateFrameTextMap={(change) => updateTextTypingFrameTextMap(editor, change)}
       onApplyButtonPress={() => applyTextTypingChanges(editor)}
     />
   ) : (

@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal';
 import { getPageDesignIssues } from '../../../design/structure/issues/getPageDesignIssues';
 import { carryText } from '../../../design/structure/pages/carryTexts';
+import { hasPhotoCaptions, tellCaptions } from '../../../design/structure/pages/photoCaptions';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
 import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
 import type {
@@ -8,11 +9,11 @@ import type {
   TextFrameSettings,
 } from '../../../design/structure/record/DesignStructure';
 import { isSamePhoto } from '../../../design/structure/record/photoIdentity';
-import { mapChanged, replaceAt, withFields } from '../../../design/structure/record/records';
+import { mapChanged, withFields } from '../../../design/structure/record/records';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { adjustDesign, setPage } from '../../../state/designStructure';
-import { isLayflatDesignStructure, photosSelector } from '../../../state/designStructureSelectors';
+import { photosSelector } from '../../../state/designStructureSelectors';
 import { setTapToAddCaptionHintDismissed } from '../../../state/global';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';
 import type { RootState } from '../../../state/types';
@@ -100,28 +101,20 @@ export const replaceNewlinesWithSpaces = (text?: string | null) =>
 export const cleanCaption = (text: string, maxLength?: number) =>
   replaceNewlinesWithSpaces(removeEmojis(text)).trim().slice(0, maxLength);
 
-/** The photo remembers what is written under it, and brings it along to other pages. */
-function captionPhoto(page: PageRecord, caption: string) {
-  const [image] = page.images;
-  return image
-    ? withFields(page, { images: replaceAt(page.images, 0, withFields(image, { caption })) })
-    : page;
-}
-
 export function setCaption({ dispatch, edit, getState }: PhotobookEditor, caption: string) {
   edit(endTyping);
   const state = getState();
   const { pageIndex } = state.photobookEditor;
   const written = changeText(state, { content: caption });
   if (!written) return;
-  const page = isLayflatDesignStructure(state) ? written : captionPhoto(written, caption);
+  const page = tellCaptions(state.designStructure, written);
   dispatch(setPage(pageIndex, page));
   if (caption) dispatch(setTapToAddCaptionHintDismissed());
-  if (page.images.length > 1) return;
-  const [image] = page.images;
-  const photos = mapChanged(photosSelector(state), (photo) =>
-    isSamePhoto(image, photo) ? withFields(photo, { caption }) : photo,
-  );
+  if (!hasPhotoCaptions(state.designStructure, page)) return;
+  const photos = mapChanged(photosSelector(state), (photo) => {
+    const image = page.images.find((shown) => isSamePhoto(shown, photo));
+    return image ? withFields(photo, { caption: image.caption }) : photo;
+  });
   dispatch(adjustDesign({ photos }));
 }
 

@@ -10,7 +10,6 @@ import {
 } from '../../../design/structure/record/frames';
 import { photosToDesignImages } from '../../../design/structure/record/images';
 import { tr } from '../../../localisation/tr';
-import { applyLayoutByProductType } from '../../../services/design/layoutThunks';
 import { isLayflatDesignStructure, photosSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 import { isCoverSelector, stalePageDataSelector } from '../bookSelectors';
@@ -84,11 +83,7 @@ export function PhotobookEditorBottomTray({
             layoutSchemaName={page.layoutSchemaName}
             selectedLayout={page.layout ?? undefined}
             iconHeight={LAYOUT_ICON_HEIGHT}
-            onSelect={(layout) =>
-              editor.dispatch(
-                applyLayoutByProductType(layout, editor.getState().photobookEditor.pageIndex),
-              )
-            }
+            onSelect={(layout) => onLayoutSelect(editor, layout)}
           />
         ) : (
           <PhotobookLayoutsTray

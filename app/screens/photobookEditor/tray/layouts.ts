@@ -2,15 +2,20 @@ import { generatePhotobookLayouts } from '../../../design/layouts/generatePhotob
 import { checkCaptionLayoutIssue } from '../../../design/structure/issues/captionIssues';
 import { getInnerLayoutForPhotoCount } from '../../../design/structure/pages/layoutLookups';
 import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
+import { hasRoomForPhotos } from '../../../design/structure/pages/validLayouts';
 import type {
   FormatObject,
   PageLayout,
   PageRecord,
 } from '../../../design/structure/record/DesignStructure';
-import { isFullLayout } from '../../../design/structure/record/frames';
+import { getImageFramesCount, isFullLayout } from '../../../design/structure/record/frames';
+import { isRealImage } from '../../../design/structure/record/images';
+import { tr } from '../../../localisation/tr';
+import { BMAlert } from '../../../platform/alert';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { applyLayoutToPage } from '../../../services/design/layoutThunks';
+import { applyLayoutByProductType, applyLayoutToPage } from '../../../services/design/layoutThunks';
+import { isLayflatDesignStructure } from '../../../state/designStructureSelectors';
 import { stalePageDataSelector } from '../bookSelectors';
 import type { PhotobookEditor } from '../usePhotobookEditor';
 
@@ -25,10 +30,26 @@ const COVER_EVENTS: Record<string, string | undefined> = {
   'cover-static-layout-9-grid-padding': AnalyticsEvent.COVER_LAYOUT_9_PHOTO,
 };
 
-/** Says so where the page has a caption that the layout does not show. */
+/** Asks first where the page has more photos than the layout has frames. */
 export function onLayoutSelect(editor: PhotobookEditor, layout: PageLayout) {
+  const page = stalePageDataSelector(editor.getState());
+  if (!page || hasRoomForPhotos(page, layout)) return applyLayout(editor, layout);
+  const room = getImageFramesCount(layout);
+  const count = page.images.filter(isRealImage).length;
+  BMAlert('', tr('layouts.room', { room, count }), [
+    { text: tr('common.cancel'), style: 'cancel' },
+    { text: tr('layouts.leave_out'), onPress: () => applyLayout(editor, layout) },
+  ]);
+}
+
+/** Says so where the page has a caption that the layout does not show. */
+function applyLayout(editor: PhotobookEditor, layout: PageLayout) {
   const { dispatch, getState } = editor;
   const { pageIndex } = getState().photobookEditor;
+  if (isLayflatDesignStructure(getState())) {
+    dispatch(applyLayoutByProductType(layout, pageIndex));
+    return;
+  }
   const event = COVER_EVENTS[layout.name ?? ''];
   if (event) trackAnalyticsEvent(event);
   dispatch(applyLayoutToPage(pageIndex, layout));

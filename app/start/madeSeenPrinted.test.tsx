@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
 import {
-  describeSize,
+  describeVariant,
   findProduct,
   PRODUCTS,
   type Product,
@@ -10,6 +10,7 @@ import {
 import { pictureOfClipArt } from '../../shop/clipArts/routes';
 import type { DesignRow } from '../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../shop/designs/photos';
+import { readSaved } from '../../shop/pictures/drawing/drawSaved';
 import { structureOf } from '../../shop/pictures/savedDesigns';
 import { topics } from '../../shop/topics';
 import { getPageSize } from '../canvas/page/getPageSize';
@@ -48,6 +49,7 @@ import { setAbstractProduct } from '../services/catalogue/appLanding';
 import { addClipArtToCurrentPage } from '../services/design/addClipArtToCurrentPage';
 import { addTextFrame } from '../services/design/addTextFrame';
 import { updateBabyData, updateBirthPosterTexts } from '../services/design/birthPoster/babyThunks';
+import { addImageToPage } from '../services/design/editing/imageFrameThunks';
 import { applyLayoutByProductType } from '../services/design/layoutThunks';
 import { openEditorFromDesign } from '../services/design/opening/openEditorFromDesign';
 import {
@@ -75,6 +77,7 @@ import type { AppStore } from '../state/createStore';
 import * as designStructure from '../state/designStructure';
 import { setPages, setTextFieldContent } from '../state/designStructure';
 import {
+  areImagesAddableSelector,
   shouldShowChooseDesignTrayItemSelector,
   shouldShowSpreadLayoutItemSelector,
 } from '../state/editorCapabilities';
@@ -137,6 +140,11 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
   });
   const design = () => getState().designStructure;
 
+  function findStructure() {
+    const row = shop.db.prepare('SELECT * FROM customerDesigns').get() as unknown as DesignRow;
+    return structureOf({ db: shop.db, origin: 'http://localhost' }, row) as never;
+  }
+
   /** The photos that are on their way arrive. */
   async function receivePhotos() {
     const customerDesignId = design().customerDesignId!;
@@ -169,10 +177,16 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
       await wait(dispatch(cartGet()));
       return getState().cart.carts[0]!.items[0]!;
     },
+    /** How large the shop's picture of the first page is, and what the preview shows of it. */
+    sizes() {
+      const { pages, productTypeId } = design();
+      const [, , ...printed] = readSaved(findStructure())[0]!.view;
+      const { width, height } = getPageSize(cropPage(pages[0]!), { productTypeId });
+      return [printed, [width, height]].map((size) => size.map(Math.round));
+    },
     /** What the shop draws of the saved design, which may be spoilt first. */
     print(spoil: (structure: never) => void = nothing) {
-      const row = shop.db.prepare('SELECT * FROM customerDesigns').get() as unknown as DesignRow;
-      const structure = structureOf({ db: shop.db, origin: 'http://localhost' }, row) as never;
+      const structure = findStructure();
       spoil(structure);
       const { pages, productTypeId } = design();
       const print = readPrint(structure, pages);
@@ -297,7 +311,10 @@ async function fill({ dispatch, getState, design }: Phone) {
   for (const [index, page] of empty
     .slice(0, countShownPages(empty.length, productTypeId))
     .entries()) {
-    if (!isPhotobookTypeId(productTypeId)) {
+    if (areImagesAddableSelector(state) && !layout) {
+      // Dropped beside the template's example, which may not show up anywhere.
+      if (index === 0) dispatch(addImageToPage(0, makePhoto(), { x: 90, y: 60, size: 50 }));
+    } else if (!isPhotobookTypeId(productTypeId)) {
       for (const at of getImageFrames(page).keys()) dispatch(replacePhoto(index, at, makePhoto()));
     }
     if (isBirthPosterTypeId(productTypeId)) {
@@ -367,8 +384,13 @@ function foldOf({ design }: Phone) {
 
 /** What doesn't look alike everywhere. */
 async function compare(phone: Phone, print = phone.print()) {
-  const { pages } = phone.design();
+  const { pages, productTypeId } = phone.design();
   const found: string[] = [];
+  const [printed, shown] = phone.sizes();
+  // The editor cuts the cover of such a book closer than its picture.
+  if (!isLayflatTypeId(productTypeId) && String(printed) !== String(shown)) {
+    found.push(`The print shows ${printed} mm, the preview ${shown}`);
+  }
   for (const at of new Set([0, 1, 2, 3, pages.length - 2])) {
     if (!pages[at] || !print[at]) continue;
     for (const [where, findDifferences] of Object.entries(await phone.look(at))) {
@@ -408,9 +430,9 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
 
     const expectSold = async (owner: Phone) => {
       const sold = findProduct(Number(owner.design().productId ?? product.productId))!;
-      const { productUid } = sold;
       const item = await owner.basket();
-      expect(item).toMatchObject({ productUid, description: describeSize(sold, 'en-GB') });
+      expect(item.productUid).toBe(sold.productUid);
+      expect(item.description).toContain(describeVariant(sold, 'en-GB'));
       // Wallpaper is sold by the square metre.
       if (isWallpaperTypeId(productTypeId)) return;
       const priceOf = (each: Product) => priceRows(each, 'gb', [])[0]!.ip;

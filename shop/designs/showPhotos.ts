@@ -35,7 +35,9 @@ export function mapPages(structure: unknown, change: (element: Fields) => Fields
 }
 
 export interface SpreadDocument {
-  spreads: { pages?: { groups?: { media?: Fields[] } }[] }[];
+  spreads: {
+    pages?: { width?: number; groups?: { media?: Fields[]; content?: object[] } }[];
+  }[];
 }
 
 export function mapSpreads(document: SpreadDocument, change: (element: Fields) => Fields) {
@@ -93,6 +95,26 @@ export function showPhotosInSpreads(document: SpreadDocument, photos: PhotoRow[]
     const photo = find(element.imageId);
     return photo ? inSpread(element, photo, origin) : element;
   });
+}
+
+type Print = { width: number; height: number; bleed: number; foldedArea: number };
+
+/** Of a print that an app has laid out itself, the document doesn't tell what is seen from ahead. */
+export function showFront(document: SpreadDocument, { width, height, ...edges }: Print) {
+  const edge = edges.bleed + edges.foldedArea;
+  const front = { name: 'Content Front', type: 'area', x: edge, y: edge, width, height };
+  const isSheet = (page: { width?: number }) => Math.abs(Number(page.width) - width - 2 * edge) < 1;
+  return {
+    ...document,
+    spreads: document.spreads.map((spread) => ({
+      ...spread,
+      pages: spread.pages?.map((page) =>
+        page.groups?.content || !isSheet(page)
+          ? page
+          : { ...page, groups: { ...page.groups, content: [front] } },
+      ),
+    })),
+  };
 }
 
 /** Apps save lines that much farther apart than they show them, and the print closes them up again. */

@@ -6,6 +6,7 @@ import { type DesignRow, findDesign, PAGES } from '../designs/designs.ts';
 import { photosOfDesign } from '../designs/photos.ts';
 import {
   type SpreadDocument,
+  showFront,
   showPhotosInPages,
   showPhotosInSpreads,
 } from '../designs/showPhotos.ts';
@@ -37,9 +38,10 @@ export function structureOf(
 ): unknown {
   const photos = photosOfDesign(db, design.customerDesignId);
   const saved = JSON.parse(design.structure);
-  return design.format === PAGES
-    ? showPhotosInPages(saved, photos, origin)
-    : showPhotosInSpreads(saved as SpreadDocument, photos, origin);
+  if (design.format === PAGES) return showPhotosInPages(saved, photos, origin);
+  const document = showPhotosInSpreads(saved as SpreadDocument, photos, origin);
+  const product = findProduct(Number(JSON.parse(design.details).productId));
+  return product ? showFront(document, product) : document;
 }
 
 const getSaved =

@@ -40,7 +40,8 @@ function isFormatWholeSheet({ layout, format }: PageRecord, productTypeId: Produ
     return false;
   const { width = 0, frames = [] } = layout ?? {};
   const right = Math.max(width, ...frames.map((frame) => frame.left + frame.width));
-  return right <= format.visible_width;
+  // Some layouts of mugs reach a millimetre beyond their sheet.
+  return right <= format.visible_width + (format.bleed ?? 0) / 2;
 }
 
 /** What is seen of the page, in millimetres. */

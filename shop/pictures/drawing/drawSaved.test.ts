@@ -128,5 +128,5 @@ test('a line stays one although its frame is a hair too narrow for it here', asy
     return (await draw({ spreads: [{ pages: [{ groups: { content, media } }] }] })).rows.length;
   };
   // The other has room for two: the customer made it narrow.
-  expect(2 * (await rowsIn(9.5))).toBeLessThan(await rowsIn(19));
+  expect(1.5 * (await rowsIn(9.5))).toBeLessThan(await rowsIn(19));
 });

@@ -4,6 +4,7 @@ import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import type { JSONReport, JSONReportSpec, JSONReportSuite } from '@playwright/test/reporter';
+import { seeds } from '../app/helpers/testing/plays.ts';
 import { shopSettings, TEST_SHOP } from '../phone/shopSettings.ts';
 import { findChromium } from './findChromium.ts';
 import { findHermesCompiler } from './findHermesCompiler.ts';
@@ -52,7 +53,10 @@ function inTurn<Result>(build: () => Promise<Result>) {
   return built;
 }
 
-/** Builds the phone's bundle, then runs it; the phones' own compiler must read it, too. */
+/**
+ * Builds the phone's bundle, opens every screen, and lets customers wander; the phones' own compiler must
+ * read it, too.
+ */
 async function bundle(platform: 'android' | 'ios') {
   const folder = join(scratch, platform);
   const built = await inTurn(() =>
@@ -67,9 +71,19 @@ async function bundle(platform: 'android' | 'ios') {
   const script = join(scripts, readdirSync(scripts).find((name) => name.endsWith('.js')) ?? '');
   const args = ['-O0', '-w', '-emit-binary', '-out', join(folder, 'hbc'), script];
   const isRead = await runTool(findHermesCompiler(), args);
-  return one(
-    isRead.ok ? await runTool('node', ['phone/bundle/check.ts', platform, script]) : isRead,
-  );
+  if (!isRead.ok) return one(isRead);
+
+  const total = one(await runTool('node', ['phone/bundle/check.ts', platform, script]));
+  for (const seed of seeds(2, 60)) {
+    const walk = ['phone/bundle/wander.ts', platform, script, String(seed)];
+    const { ok, output } = await runTool('node', walk);
+    if (ok) total.passed++;
+    else {
+      total.failures.push(`a customer who wanders: SEEDS=${seed} npm test -- ${platform}`);
+      total.output += output;
+    }
+  }
+  return total;
 }
 
 interface JestReport {
@@ -138,7 +152,7 @@ async function journeys() {
 /** Random plays and large tables in full: only when asked for. */
 const long = () => {
   const args = ['--findRelatedTests', 'app/helpers/testing/plays.ts', '--testTimeout=7200000'];
-  return jest('long', args, { SEEDS: 'all' });
+  return jest('long', args);
 };
 
 /** What stands together runs side by side. The journeys need the machine for themselves. */
@@ -188,6 +202,7 @@ async function take(name: string, step: () => Promise<Result>) {
 }
 
 const start = performance.now();
+if (wanted.includes('long')) process.env.SEEDS ??= 'all';
 if (wanted.includes('journeys')) {
   try {
     process.env.CHROMIUM = findChromium();

@@ -1,4 +1,3 @@
-import { enableFreeze } from 'react-native-screens';
 import { JPEG_QUALITY_RESIZE } from '../design/structure/record/resolution';
 import { type CrashEvent, crashReports } from '../platform/crashReports';
 import { splash } from '../platform/splash';
@@ -32,7 +31,6 @@ const forClient = (url: string) => `${url}?clientInfo[platform]=${getClientPlatf
 /** Once per process, after the store was built and before anything is drawn. */
 export function setUp() {
   splash.keep();
-  enableFreeze(true);
   crashReports.init({
     tracesSampleRate: TRACES_SAMPLE_RATE,
     tracePropagationTargets: ['localhost', /^\//],

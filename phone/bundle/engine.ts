@@ -49,12 +49,32 @@ export function becomePhone() {
   }
 }
 
+/** The engine's `Date`, by the app's time. */
+function dateOf(clock: Clock) {
+  const RealDate = Date;
+  const now = () => START + clock.now;
+  return new Proxy(RealDate, {
+    construct: (_, given) =>
+      given.length > 0 ? Reflect.construct(RealDate, given) : new RealDate(now()),
+    get: (target, key) => (key === 'now' ? now : Reflect.get(target, key)),
+  });
+}
+
 interface Task {
   id: number;
   at: number;
   run: () => void;
   every?: number;
+  /** How long it waits. */
+  ms: number;
+  /** Who asked for it. */
+  from: string;
 }
+
+const START = Date.now();
+
+/** Tasks that follow each other without a pause: a screen that draws itself anew for ever. */
+const MOST_AT_ONCE = 20_000;
 
 /** The app's time: it stands still while the shop is asked, and else takes no time to pass. */
 export class Clock {
@@ -69,11 +89,20 @@ export class Clock {
     this.#fail = fail;
   }
 
-  add = (run: () => void, ms = 0, every?: number) => {
+  add = (run: () => void, after = 0, every?: number) => {
     const id = this.#next++;
-    this.#tasks.set(id, { id, at: this.now + Math.max(Number(ms) || 0, 0), run, every });
+    const ms = Math.max(Number(after) || 0, 0);
+    const from = new Error().stack ?? '';
+    this.#tasks.set(id, { id, at: this.now + ms, run, every, ms, from });
     return id;
   };
+
+  /** What is still to come. */
+  get waiting() {
+    return [...this.#tasks.values()];
+  }
+
+  Date = dateOf(this);
 
   drop = (id: number) => {
     this.#tasks.delete(id);
@@ -81,12 +110,15 @@ export class Clock {
 
   async pass(ms: number) {
     const end = this.now + ms;
+    let atOnce = 0;
     for (;;) {
       await new Promise(later);
       let task: Task | undefined;
       for (const each of this.#tasks.values()) if (!task || each.at < task.at) task = each;
       if (this.#isAsking() && (!task || task.at > this.now)) continue;
       if (!task || Math.max(task.at, this.now) > end) break;
+      if (task.at > this.now) atOnce = 0;
+      if (++atOnce > MOST_AT_ONCE) return this.#fail(new Error(`It never rests: ${task.from}`));
       this.now = Math.max(this.now, task.at);
       if (task.every === undefined) this.drop(task.id);
       else task.at = this.now + Math.max(task.every, 1);
@@ -95,8 +127,6 @@ export class Clock {
       } catch (error) {
         this.#fail(error);
       }
-      // Work takes time: else what tries again and again would never end.
-      this.now++;
     }
     this.now = Math.max(this.now, end);
   }

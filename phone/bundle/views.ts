@@ -20,6 +20,9 @@ const PRIORITIES = {
 const SCREEN = [0, 0, 390, 844, 0, 0];
 const PICTURE = { source: { width: 100, height: 100, url: '' }, cacheType: 'none' };
 
+const textOf = (view: View): string =>
+  view.type === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join(' ');
+
 /** What React Native draws on: a tree of plain records, in which every view is as large as the screen. */
 export class Views {
   #roots: View[] = [];
@@ -142,6 +145,34 @@ export class Views {
       }
     }
     return false;
+  }
+
+  /** What can be pressed or filled in now: neither on a covered screen nor in another tab. */
+  usable() {
+    const isCovered = ({ props }: View) =>
+      props['aria-hidden'] === true || props.activityState === 0 || props.display === 'none';
+    const seen = [...this.#all()].filter((way) => !way.some(isCovered));
+    const [modal] = seen.findLast(([view]) => /ModalHostView/.test(view!.type)) ?? [];
+    const reached = modal ? seen.filter((way) => way.includes(modal)) : seen;
+    return reached.flatMap(([view]) => {
+      const { instance, type, props } = view!;
+      const label = props.testID ?? props.accessibilityLabel ?? textOf(view!);
+      const send = (event: string, data = {}) => this.#send(instance, event, data);
+      if (props.onClick) return [{ label, use: () => send('topClick') }];
+      if (!/TextInput/.test(type)) return [];
+      const text = 'Anna 12';
+      return [
+        {
+          label,
+          use() {
+            send('topFocus');
+            send('topChange', { text, eventCount: 1 });
+            send('topEndEditing', { text });
+            send('topBlur');
+          },
+        },
+      ];
+    });
   }
 
   read() {

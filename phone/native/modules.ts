@@ -146,7 +146,10 @@ export function nativeModules(phone: Phone) {
       alertWithArgs: (
         args: { title: string; buttons: Record<string, string>[] },
         answer: (key: string, text: string) => void,
-      ) => openAlert(args, Object.assign({}, ...args.buttons), (key) => answer(key, '')),
+      ) => {
+        const buttons = args.buttons.length > 0 ? args.buttons : [{ 0: 'OK' }];
+        openAlert(args, Object.assign({}, ...buttons), (key) => answer(key, ''));
+      },
     },
     DialogManagerAndroid: {
       getConstants: () => ({

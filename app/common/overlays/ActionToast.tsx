@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { MotionView, motion } from '../motion/motion';
@@ -23,7 +23,11 @@ export function ActionToast({ text, actionText, onPress, isVisible, onHide }: Ac
   if (isVisible && !isOnScreen) setIsOnScreen(true);
   const isLeaving = isOnScreen && !isVisible;
   const swipe = useSwipeDown(onHide);
+  const isDone = useRef(false);
 
+  useEffect(() => {
+    if (isVisible) isDone.current = false;
+  }, [isVisible]);
   useEffect(() => {
     if (!isLeaving) return;
     const end = setTimeout(() => setIsOnScreen(false), BOUNCE);
@@ -37,7 +41,15 @@ export function ActionToast({ text, actionText, onPress, isVisible, onHide }: Ac
         {text}
       </ThemeText>
       {onPress && actionText ? (
-        <Pressable role="button" disabled={!isVisible} onPress={onPress} style={styles.action}>
+        <Pressable
+          role="button"
+          // Also while it leaves: fingers that aimed at it come late.
+          onPress={() => {
+            if (!isDone.current) onPress();
+            isDone.current = true;
+          }}
+          style={styles.action}
+        >
           <View style={styles.separator} />
           <MaterialCommunityIcon name="undo-variant" size={30} color={colors.white} />
           <ThemeText base bold white>

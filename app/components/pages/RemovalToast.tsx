@@ -59,8 +59,9 @@ export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
       onHide={() => setIsShown(false)}
       onPress={() => {
         setIsShown(false);
+        if (!removal || !canUndo) return;
         dispatch(designStructure.undo());
-        if (removal) onUndone?.(removal.what);
+        onUndone?.(removal.what);
       }}
     />
   );

@@ -245,7 +245,7 @@ test.each(CASES)(
       const sum = formatCurrency(cart.totals.totalVat, cart.currency);
       expect(tax).toContain(sum);
       expect(receipt).toContain(`\n${sum}\n`);
-      expect(receipt).toMatch(new RegExp(`${tax.match(/\d+(?= ?%)/)} ?%`));
+      expect(receipt).toMatch(new RegExp(`${tax.match(/\d+(?=\s?%)/)}\\s?%`));
     }
     const [, ...lines] = textOf('order-details.delivery.address').split('\n');
     // The shop has other names for some countries.

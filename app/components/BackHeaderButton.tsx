@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { Platform } from 'react-native';
 import type { Navigation } from '../navigation/ScreenProps';
 import { showTabBar } from '../navigation/tabBar';
 import { setProductCreateMode } from '../state/global';
@@ -56,6 +57,7 @@ export function BackHeaderButton({
       disabled={disabled}
       onPress={goBack}
       testID="common.Back"
+      accessibilityLabel={Platform.OS === 'android' ? 'common.Back' : undefined}
     />
   );
 }

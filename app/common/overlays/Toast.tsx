@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import type { ToastParams } from '../../state/globalTemporary';
 import { BMText } from '../designSystem/BMText';
@@ -88,6 +88,7 @@ export function Toast({ params, onHide }: ToastProps) {
   const { text, type = '', dismissable, actionText, onPress } = params;
   const look = Object.hasOwn(looks, type) ? looks[type]! : neutral;
   const hasAction = Boolean(actionText && onPress);
+  const labelled = (label: string) => (Platform.OS === 'android' ? label : undefined);
 
   return (
     <View
@@ -118,6 +119,7 @@ export function Toast({ params, onHide }: ToastProps) {
           title={actionText!}
           tintColor={look.tint}
           pressedBackColor="transparent"
+          accessibilityLabel={labelled('toast_action')}
           onPress={onPress}
           style={styles.action}
         />
@@ -131,7 +133,7 @@ export function Toast({ params, onHide }: ToastProps) {
             size={22}
             tintColor={look.tint}
             pressedBackColor="transparent"
-            accessibilityLabel={tr('common.close')}
+            accessibilityLabel={labelled('toast_close') ?? tr('common.close')}
             onPress={onHide}
             style={styles.close}
           />

@@ -1,6 +1,6 @@
+import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
-import { getLocale } from '../../localisation/locale';
-import { cachedAnswer } from '../api/cachedAnswer';
+import { getCountry, getLocale } from '../../localisation/locale';
 import { getShopData } from '../api/shopData';
 
 export interface FilterEntry {
@@ -49,8 +49,8 @@ export const byKind = <T>(entriesOf: (kind: FilterKind) => T) =>
   Object.fromEntries(FILTER_KINDS.map((kind) => [kind, entriesOf(kind)])) as Record<FilterKind, T>;
 
 export const getFilters = (force = false) =>
-  cachedAnswer(
-    'getFilters',
+  cacheGet(
+    `getFilters(${getLocale()}, ${getCountry()})`,
     DAY,
     async () => {
       const lists = await getShopData<Partial<FilterLists>>('categoryFilterList', {

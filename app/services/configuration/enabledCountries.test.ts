@@ -27,13 +27,8 @@ test('only a first start waits for the list of countries; later ones take the la
   await first.renewEnabledCountries();
 
   const offline = start(Promise.reject(new Error('offline')));
-  mockRead.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce('DE,SE,GB');
-  const renewal = offline.renewEnabledCountries();
+  await offline.renewEnabledCountries();
   expect(await offline.readEnabledCountries()).toBe('DE,SE');
-  jest.useFakeTimers();
-  await Promise.all([renewal, jest.runAllTimersAsync()]);
-  jest.useRealTimers();
-  expect(await offline.readEnabledCountries()).toBe('DE,SE,GB');
 
   let answer = (_list: unknown) => {};
   const later = start(
@@ -41,7 +36,7 @@ test('only a first start waits for the list of countries; later ones take the la
       answer = resolve;
     }),
   );
-  expect(await later.readEnabledCountries()).toBe('DE,SE,GB');
+  expect(await later.readEnabledCountries()).toBe('DE,SE');
   answer('GB,SE');
   await later.renewEnabledCountries();
   expect(later.getCountries()).toEqual(['SE', 'GB']);

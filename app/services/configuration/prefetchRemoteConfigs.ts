@@ -1,32 +1,37 @@
 import { getCategoryIds } from '../../products/categoriesOfLanding';
-import { PaperFormatProductType } from '../../products/paperFormats';
 import { flattenRowItems } from '../../state/contentfulCreate';
 import type { AppThunk } from '../../state/types';
-import { untilThere } from '../api/untilThere';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 import { whenSignedIn } from '../login/whenSignedIn';
 import { fetchBmPlusDetails } from '../membership/fetchBmPlusDetails';
-import { refreshPaperFormats } from '../paperFormats/getPaperFormat';
+import {
+  getAcrylicPrints,
+  getCanvasPaperFormats,
+  getCustomPostersPaperFormats,
+  getLayflat,
+  getMetallicPrints,
+  getMugPaperFormats,
+  getPhotobookPaperFormats,
+} from '../paperFormats/getPaperFormat';
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { studioGetPageRequest } from '../studio/studioRequests';
 import { doDefaultVoucherCode } from '../studio/studioVoucher';
-import { fetchConfigV2 } from './backendConfig';
+import { initAbTests } from './abTests';
+import { fetchConfig, fetchConfigV2 } from './backendConfig';
 import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
 import { refreshAbTestFlags } from './refreshAbTestFlags';
 
 const PREFETCHED_ITEMS = ['all cards', 'calendars'];
 
-const { CANVAS, MUGS, FLIPBOOKS, CUSTOM_POSTER, ACRYLIC_PRINTS, METALLIC_PRINTS, LAYFLAT } =
-  PaperFormatProductType;
-const formatFamilies = [
-  CANVAS,
-  MUGS,
-  FLIPBOOKS,
-  CUSTOM_POSTER,
-  ACRYLIC_PRINTS,
-  METALLIC_PRINTS,
-  LAYFLAT,
+const paperFormats = [
+  getCanvasPaperFormats,
+  getMugPaperFormats,
+  getPhotobookPaperFormats,
+  getCustomPostersPaperFormats,
+  getAcrylicPrints,
+  getMetallicPrints,
+  getLayflat,
 ];
 
 const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
@@ -42,22 +47,24 @@ const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatc
 };
 
 const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if (!(await untilThere(() => dispatch(refreshContentfulCreate(true))))) return;
+  await dispatch(refreshContentfulCreate(true));
   await whenSignedIn();
-  untilThere(() => dispatch(fetchBmPlusDetails()));
-  if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
-  if (!(await untilThere(() => studioGetPageRequest(true)))) return;
+  dispatch(fetchBmPlusDetails());
+  await dispatch(doDefaultVoucherCode());
+  await studioGetPageRequest(true);
   await dispatch(prefetchCardsAndCalendars());
 };
 
 /**
- * Asks for all that the shop may change without a new version of the app, at each start and after a
- * change of country, until it is there. Waits for nothing.
+ * Fetches all that the shop may change without a new version of the app: at each start and after a
+ * change of country. Waits for nothing; what fails is asked for again when it is needed.
  */
 export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
-  untilThere(() => dispatch(fetchProductTypes()));
-  untilThere(() => dispatch(refreshAbTestFlags()));
-  untilThere(fetchConfigV2);
-  for (const family of formatFamilies) untilThere(() => refreshPaperFormats(family));
+  dispatch(fetchProductTypes());
+  initAbTests();
+  fetchConfig();
+  fetchConfigV2();
+  for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
   dispatch(prefetchContent()).catch(() => {});
+  dispatch(refreshAbTestFlags());
 };

@@ -1,14 +1,10 @@
 import * as abTests from '../../state/abTests';
 import type { AppThunk } from '../../state/types';
-import { initAbTests, isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from './abTests';
-import { fetchConfig, isMugServerPreviewEnabled, isTrimWithSpotEnabled } from './backendConfig';
+import { isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from './abTests';
+import { isMugServerPreviewEnabled, isTrimWithSpotEnabled } from './backendConfig';
 
-/**
- * Copies the switches that screens read at once into the state. Fails without the shop's lists:
- * everything would seem to be off.
- */
-export const refreshAbTestFlags = (): AppThunk<Promise<true>> => async (dispatch) => {
-  await Promise.all([initAbTests(), fetchConfig()]);
+/** Copies the switches that screens read at once into the state. */
+export const refreshAbTestFlags = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(
     abTests.setData({
       isSpotFinishEnabled: await isSpotFinishAllowed(),
@@ -18,5 +14,4 @@ export const refreshAbTestFlags = (): AppThunk<Promise<true>> => async (dispatch
       isMugServerPreviewEnabled: await isMugServerPreviewEnabled(),
     }),
   );
-  return true;
 };

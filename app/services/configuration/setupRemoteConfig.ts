@@ -1,6 +1,4 @@
 import { remoteConfig } from '../../platform/remoteConfig';
-import { settings } from '../../settings';
-import { EVERYWHERE, untilThere } from '../api/untilThere';
 
 /** In force until values have been fetched. */
 const DEFAULTS = {
@@ -17,5 +15,5 @@ export type RemoteConfigKey = keyof typeof DEFAULTS;
 /** Once per run, before the first drawing; the fetched values take over when they are there. */
 export function setupRemoteConfig() {
   remoteConfig.setDefaults(DEFAULTS);
-  if (settings.remoteConfigUrl) untilThere(remoteConfig.fetchAndActivate, EVERYWHERE);
+  remoteConfig.fetchAndActivate().catch(() => {});
 }

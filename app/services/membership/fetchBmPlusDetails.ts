@@ -18,17 +18,16 @@ let loadingFor: string | undefined;
 
 /**
  * Asks how the membership is sold to this customer, and whether it is in their basket. Calls that
- * overlap are one, unless `hasChanged`: then an answer that is on its way is out of date. Tells whether
- * the shop has answered.
+ * overlap are one, unless `hasChanged`: then an answer that is on its way is out of date.
  */
 export const fetchBmPlusDetails =
-  (hasChanged = false): AppThunk<Promise<boolean>> =>
+  (hasChanged = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!currentCustomerId(getState())) return false;
+    if (!currentCustomerId(getState())) return;
     const describeAsker = () => `${currentCustomerId(getState())} ${getCountry()} ${getLocale()}`;
     const asker = describeAsker();
     const isRunning = getState().bmPlus.bmPlusDetails.isLoading && loadingFor === asker;
-    if (isRunning && !hasChanged) return false;
+    if (isRunning && !hasChanged) return;
     loadingFor = asker;
     const isLatest = begin();
     const isWanted = () => isLatest() && describeAsker() === asker;
@@ -36,22 +35,20 @@ export const fetchBmPlusDetails =
     dispatch(bmPlusDetailsSetIsLoading(true));
     try {
       const status = await dispatch(refreshBmPlusStatus());
-      if (!status || !isWanted()) return false;
+      if (!status || !isWanted()) return;
       const isSubscription = status.isBmPlusSubscription === true;
       const [subscriptionData, data] = await Promise.all([
         bmPlusCartGetRequest(),
         isSubscription ? undefined : plusAccountDetailsRequest(),
       ]);
-      if (!isWanted()) return false;
+      if (!isWanted()) return;
       const type = isSubscription ? BmPlusType.SUBSCRIPTION : BmPlusType.ONE_TIME_PAYMENT;
       dispatch(bmPlusDetailsSetData({ data, subscriptionData, type }));
       if (subscriptionData?.customerDetails) {
         await dispatch(syncFirstAppOrderVoucher(subscriptionData));
       }
-      return true;
     } catch (error) {
       if (isWanted()) dispatch(bmPlusDetailsSetError(error));
-      return false;
     } finally {
       if (isLatest()) dispatch(bmPlusDetailsSetIsLoading(false));
     }

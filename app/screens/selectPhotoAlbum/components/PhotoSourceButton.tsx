@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Spinner } from '../../../common/loading/Spinner';
-import { namesOf } from '../../../common/namesOf';
+import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -36,7 +36,7 @@ export const PhotoSourceButton = ({
 }: PhotoSourceButtonProps) => (
   <Pressable
     role="button"
-    {...namesOf(testID)}
+    {...testNames(testID)}
     disabled={disabled}
     onPress={action}
     style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}

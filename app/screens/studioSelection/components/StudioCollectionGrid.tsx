@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { namesOf } from '../../../common/namesOf';
+import { testNames } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { textStyles } from '../../../common/theme/textStyles';
 import { useLetterScale } from '../../../common/useLetterScale';
@@ -24,7 +24,7 @@ function StudioCollectionTile({ collection, designIndex }: StudioCollectionTileP
       role="button"
       activeOpacity={1}
       onPress={() => openStudioGrid(navigation, title, designs)}
-      {...namesOf(`studio_collection.${designIndex}`)}
+      {...testNames(`studio_collection.${designIndex}`)}
       style={[styles.card, { width: 158 * letterScale }]}
     >
       {thumbnailUrl ? (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { namesOf } from '../../../common/namesOf';
+import { testNames } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
@@ -52,7 +52,7 @@ export function RelatedProductsBlock({ productType, items, ...list }: RelatedPro
         base
         bold
         role="heading"
-        {...namesOf(`view_design_family.list.${title}`)}
+        {...testNames(`view_design_family.list.${title}`)}
         style={styles.title}
       >
         {tr(title)}

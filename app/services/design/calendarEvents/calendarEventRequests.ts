@@ -1,8 +1,9 @@
 import type { CalendarEvent } from '../../../design/calendarEvents/CalendarEvent';
 import type { ShortKeyElement } from '../../../design/formats/shortKey/ShortKeyPage';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
+import { cacheGet } from '../../../helpers/expiringCache';
 import { DAY } from '../../../helpers/timeUnits';
-import { cachedAnswer } from '../../api/cachedAnswer';
+import { getLocale } from '../../../localisation/locale';
 import type { EndpointKey } from '../../api/endpoints';
 import { getShopData, postShopData } from '../../api/shopData';
 
@@ -21,7 +22,7 @@ export interface CalendarFormat {
 
 /** Holidays and the like, as the shop chooses them for the country. At most a day old. */
 export const getDefaultEvents = (calendarStartDate: StartDate = null): Promise<CalendarEvent[]> =>
-  cachedAnswer(`getDefaultCalendarEvents(${calendarStartDate})`, DAY, async () => {
+  cacheGet(`getDefaultCalendarEvents(${getLocale()}, ${calendarStartDate})`, DAY, async () => {
     const answer = await getShopData<EventsAnswer>('calendarEventsDefault', { calendarStartDate });
     return (answer?.events ?? []).map((event) => ({ ...event, isCustom: false }));
   });

@@ -1,21 +1,8 @@
-import { Platform } from 'react-native';
-
 /**
- * Test id and spoken name of a control. Automation on Android finds things by their label, so
- * many callers give the test id there too; in the browser the text that one sees is the name.
+ * Test id and spoken name of a control. A test id is never spoken: where the words inside say it all,
+ * there is no other name.
  */
-export const namesOf = (testID?: string | null, accessibilityLabel?: string | null) => ({
-  testID: testID ?? undefined,
-  accessibilityLabel:
-    Platform.OS === 'web' && accessibilityLabel === testID
-      ? undefined
-      : (accessibilityLabel ?? undefined),
-});
-
-/** The same for parts whose label on Android is always their test id; `name` is for the others. */
-export const testNames = (testID?: string | null, name?: string) =>
-  testID
-    ? { testID, ...(Platform.OS === 'android' ? { accessibilityLabel: testID } : labelOf(name)) }
-    : {};
-
-const labelOf = (name?: string) => (name ? { accessibilityLabel: name } : undefined);
+export function namesOf(testID?: string | null, accessibilityLabel?: string | null) {
+  const isSaid = accessibilityLabel && accessibilityLabel !== testID;
+  return { testID: testID ?? undefined, ...(isSaid && { accessibilityLabel }) };
+}

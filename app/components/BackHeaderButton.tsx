@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Platform } from 'react-native';
 import type { Navigation } from '../navigation/ScreenProps';
 import { showTabBar } from '../navigation/tabBar';
 import { setProductCreateMode } from '../state/global';
@@ -57,7 +56,6 @@ export function BackHeaderButton({
       disabled={disabled}
       onPress={goBack}
       testID="common.Back"
-      accessibilityLabel={Platform.OS === 'android' ? 'common.Back' : undefined}
     />
   );
 }

@@ -13,26 +13,26 @@ import {
   setLocaleLanguage,
 } from './locale';
 
-async function start(tag: string, country: string | null, enabled = '', before = 'en-GB') {
-  jest.spyOn(device, 'getLanguageTags').mockReturnValue(tag ? [tag] : []);
+async function start(tags: string, country: string | null, enabled = '') {
+  jest.spyOn(device, 'getLanguageTags').mockReturnValue(tags.split(' ').filter(Boolean));
   jest.spyOn(device, 'getCountry').mockReturnValue(country);
-  setLocaleLanguage(before);
   await initLocale(async () => enabled);
   return [getCountry(), getLocale()];
 }
 
 test.each([
-  ['en-US', 'BE', '', 'en-GB', ['BE', 'fr-BE']],
-  ['nl-BE', 'BE', '', 'nl-BE', ['BE', 'nl-BE']],
-  ['en-CA', 'CA', '', 'en-GB', ['CA', 'en-CA']],
-  ['en-CA', 'CA', '', 'fr-CA', ['CA', 'fr-CA']],
-  ['sv-SE', null, '', 'en-GB', ['SE', 'sv-SE']],
-  ['ja-JP', 'JP', '', 'en-GB', ['GB', 'en-GB']],
-  ['', null, '', 'en-GB', ['GB', 'en-GB']],
-  ['fr-FR', 'FR', 'DE,AT', 'en-GB', ['GB', 'en-GB']],
-])('a phone in %s (%s), with the shops "%s" open, after %s', async (...row) => {
-  const [tag, country, enabled, before, expected] = row;
-  expect(await start(tag, country, enabled, before)).toEqual(expected);
+  ['en-US', 'BE', '', ['BE', 'fr-BE']],
+  ['nl-BE', 'BE', '', ['BE', 'nl-BE']],
+  ['en-GB nl-NL fr-FR', 'BE', '', ['BE', 'nl-BE']],
+  ['fr-CA en-CA', 'CA', '', ['CA', 'fr-CA']],
+  ['fr', 'CH', '', ['CH', 'fr-CH']],
+  ['sv-SE', null, '', ['SE', 'sv-SE']],
+  ['ja-JP', 'JP', '', ['GB', 'en-GB']],
+  ['', null, '', ['GB', 'en-GB']],
+  ['fr-FR', 'FR', 'DE,AT', ['GB', 'en-GB']],
+])('a phone in %s (%s), with the shops "%s" open', async (...row) => {
+  const [tags, country, enabled, expected] = row;
+  expect(await start(tags, country, enabled)).toEqual(expected);
 });
 
 test('only enabled countries that exist are on offer, in the order of the table', async () => {

@@ -75,23 +75,29 @@ export const getPhonePrefixesForList = () =>
     .filter(Boolean)
     .map((prefix) => ({ key: `+${prefix}`, value: `+${prefix}` }));
 
-/**
- * Settles country and locale from the device. The device's language never picks the locale: that
- * is always one of the country's own.
- */
+const languageOf = (tag: string) => tag.split('-')[0];
+
+/** Which of the country's languages the device speaks best; none: the country's first. */
+export function getLocaleOfDevice(code: string) {
+  const { locales } = countryEntry(code);
+  const spoken = device.getLanguageTags().map(languageOf);
+  const known = spoken.map((language) => locales.find((each) => languageOf(each) === language));
+  return known.find(Boolean) ?? locales[0];
+}
+
+/** Settles country and locale from the device. */
 export async function initLocale(readEnabledCountries: () => Promise<string>) {
   const languageTag = device.getLanguageTags()[0] ?? '';
   const deviceCountry = device.getCountry();
 
   const country = deviceCountry || languageTag.split('-')[1] || '';
   // On their way while the shop answers; nearly always they are the ones that it takes.
-  if (isCountryCode(country)) loadTranslationTables(countryEntry(country).locales[0]);
+  if (isCountryCode(country)) loadTranslationTables(getLocaleOfDevice(country));
 
   setEnabledCountries(await readEnabledCountries());
 
   currentCountry = getCountries().includes(country) ? country : 'GB';
-  const { locales } = countryEntry(currentCountry);
-  const locale = locales.includes(currentLocale) ? currentLocale : locales[0];
+  const locale = getLocaleOfDevice(currentCountry);
   await loadTranslationTables(locale);
   setLocaleLanguage(locale);
 }

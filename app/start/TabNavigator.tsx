@@ -1,7 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { InitialState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Platform } from 'react-native';
 import { NavigationRoot } from './NavigationRoot';
 import { ROUTES } from './ROUTES';
 import { type Screen, type ShownRoute, screens } from './screens';
@@ -64,7 +63,6 @@ function TabBarScreen() {
             headerShown: false,
             tabBarButton: TabBarButton,
             tabBarButtonTestID: name,
-            tabBarAccessibilityLabel: Platform.OS === 'android' ? name : undefined,
             tabBarLabel,
             tabBarLabelPosition: 'below-icon',
             tabBarIconStyle: { display: 'none' },

@@ -22,19 +22,13 @@ jest.mock('../platform/locale', () => ({
     getCarrierCountry: jest.fn(),
   },
 }));
-jest.mock('../services/configuration/backendConfig', () => ({ getConfig: () => [] }));
-jest.mock('../services/configuration/getRealtimeConfigValue', () => ({
-  getRealtimeConfigValue: async (_key: string, fallback: unknown) => fallback,
-}));
+jest.mock('../platform/realtimeDatabase', () => ({ realtimeDatabase: { read: async () => null } }));
 jest.mock('../services/configuration/enabledCountries', () => ({
   readEnabledCountries: async () => '',
   renewEnabledCountries() {},
 }));
 jest.mock('../services/configuration/prefetchRemoteConfigs', () => ({
   prefetchRemoteConfigs: jest.fn(() => ({ type: 'test/CONFIGS' })),
-}));
-jest.mock('../services/configuration/refreshAbTestFlags', () => ({
-  refreshAbTestFlags: () => ({ type: 'test/AB_TESTS' }),
 }));
 jest.mock('../services/cart/cartGet', () => ({ cartGet: jest.fn(() => ({ type: 'test/CART' })) }));
 jest.mock('../services/login/registerGuest', () => ({ registerGuest: jest.fn() }));
@@ -93,12 +87,11 @@ test('a first start takes the country of the SIM card and one of its languages',
   expect(isReadyResolve).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
   expect(isReadyResolve).toHaveBeenCalled();
-  expect(actions.slice(-6)).toEqual([
+  expect(actions.slice(-5)).toEqual([
     'cart/RELOGIN',
     'global/SET_STORE_IS_LOADED',
     'offline/SET_IS_PERSISTENT_LOADED',
     'test/CART',
-    'test/AB_TESTS',
     'backgroundUpload/CLEAN_UP_ON_START',
   ]);
 });
@@ -165,9 +158,9 @@ test('while the shop is away the app starts, and goes on asking for a guest', as
   await jest.advanceTimersByTimeAsync(60_000);
   expect(registerGuest).toHaveBeenCalledTimes(3);
 
-  jest.mocked(prefetchRemoteConfigs).mockClear();
+  jest.mocked(cartGet).mockClear();
   store.dispatch(networkStatusChanged(true));
-  expect(prefetchRemoteConfigs).toHaveBeenCalled();
+  expect(cartGet).toHaveBeenCalled();
 });
 
 test('a basket that the shop refused at first is asked for again: it tells the currency', async () => {

@@ -1,10 +1,7 @@
-import { delay } from '../helpers/delay';
-import { SECOND } from '../helpers/timeUnits';
 import {
   getAvailableCountry,
-  getAvailableCountryData,
   getCountryFromSIM,
-  getLocale,
+  getLocaleOfDevice,
   initLocale,
   setLocaleCountry,
   setLocaleLanguage,
@@ -12,14 +9,14 @@ import {
 import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { appState } from '../platform/appState';
 import { crashReports } from '../platform/crashReports';
+import { EVERYWHERE, untilThere } from '../services/api/untilThere';
 import { cartGet } from '../services/cart/cartGet';
-import { getConfig } from '../services/configuration/backendConfig';
+import { loadCart } from '../services/cart/loadCart';
 import {
   readEnabledCountries,
   renewEnabledCountries,
 } from '../services/configuration/enabledCountries';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
-import { refreshAbTestFlags } from '../services/configuration/refreshAbTestFlags';
 import { takeWorkUp } from '../services/design/saving/customerWork';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
 import { followShopOfOtherTabs } from '../services/global/changeShop';
@@ -34,7 +31,7 @@ import type { AppStore } from '../state/createStore';
 import { actionGlobalSetData, setStoreIsLoaded } from '../state/global';
 import { setIsPersistentLoaded } from '../state/globalTemporary';
 import { startAppListening } from '../state/listeners';
-import type { AppDispatch, RootState } from '../state/types';
+import type { RootState } from '../state/types';
 import { rootWatcher } from './rootWatcher';
 
 const START_DELAY = 100;
@@ -45,9 +42,7 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
   if (country && language) return { country: getAvailableCountry(country), language };
 
   const detected = getAvailableCountry(await getCountryFromSIM());
-  const { locales } = getAvailableCountryData(detected);
-  const current = getLocale();
-  return { country: detected, language: locales.includes(current) ? current : locales[0] };
+  return { country: detected, language: getLocaleOfDevice(detected) };
 }
 
 /** Runs once the stored state is back. Whatever fails on the way, the app starts. */
@@ -71,26 +66,6 @@ export async function persistCallback(store: AppStore, isRestored = true) {
 const cameOnline = (_action: unknown, { offline }: RootState, before: RootState) =>
   offline.online && !before.offline.online;
 
-/** Fetches what a start could not fetch while the shop was away. */
-function catchUp(_action: unknown, { dispatch }: { dispatch: AppDispatch }) {
-  // It also tells in which currency everything is sold.
-  dispatch(cartGet(false));
-  if (getConfig().length > 0) return;
-  dispatch(prefetchRemoteConfigs());
-  dispatch(refreshSupportedCountries());
-}
-
-const CART_PAUSES = [10 * SECOND, 20 * SECOND, 40 * SECOND, 80 * SECOND];
-
-/** Without the currency that it tells, no screen would show a price. */
-async function loadCart({ dispatch, getState }: AppStore) {
-  for (const pause of CART_PAUSES) {
-    const { error } = await dispatch(cartGet(false));
-    if (!error || getState().cart.currency) return;
-    await delay(pause);
-  }
-}
-
 async function startUp(store: AppStore) {
   const { dispatch } = store;
   dispatch(cartRelogin());
@@ -102,14 +77,13 @@ async function startUp(store: AppStore) {
   dispatch(setIsPersistentLoaded(true));
 
   await ensureLogin(store);
-  await dispatch(refreshSupportedCountries());
 
-  loadCart(store).catch(crashReports.captureError);
-  dispatch(refreshAbTestFlags());
+  dispatch(loadCart());
+  untilThere(() => dispatch(refreshSupportedCountries()), EVERYWHERE);
   dispatch(cleanUpOnStart());
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   dispatch(followShopOfOtherTabs());
-  startAppListening({ predicate: cameOnline, effect: catchUp });
+  startAppListening({ predicate: cameOnline, effect: () => void dispatch(cartGet(false)) });
   // Something may have been ordered on another phone.
   appState.onReturn(() => dispatch(cartGet()));
   dispatch(resumePayment()).catch(crashReports.captureError);

@@ -36,7 +36,6 @@ export function TabBarButton({
       testID={testID}
       role="tab"
       aria-selected={rest['aria-selected']}
-      accessibilityLabel={Platform.OS === 'android' ? testID : undefined}
       hitSlop={{ left: 15, right: 15, top: 5, bottom: 5 }}
       onLongPress={rest.onLongPress}
       onPress={(event) => {
@@ -90,11 +89,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
   return (
     <View style={styles.item}>
       {count !== 0 && (
-        <View
-          style={styles.badge}
-          testID={badge}
-          accessibilityLabel={Platform.OS === 'android' ? badge : String(count)}
-        >
+        <View style={styles.badge} testID={badge} accessibilityLabel={String(count)}>
           <ThemeText tiny white style={styles.count}>
             {count}
           </ThemeText>

@@ -1,7 +1,7 @@
 import isEqual from 'fast-deep-equal';
 import { memo, type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import type {
   DesignImage,
   LayoutFrame,
@@ -71,7 +71,7 @@ export const DraggablePhotoFrame = memo(
     const photo = (
       <DesignEditorPhoto
         photoTag={`frame_${pageIndex}_${frameIndex}`}
-        {...testNames(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex))}
+        {...namesOf(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex))}
         testID={`photo.input.${frameIndex}`}
         style={StyleSheet.absoluteFill}
         showSample={false}

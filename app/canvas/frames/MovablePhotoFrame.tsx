@@ -8,7 +8,7 @@ import {
   useCompetingGestures,
 } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import type {
   DesignImage,
   ImagePlacement,
@@ -135,7 +135,7 @@ export const MovablePhotoFrame = memo(
             <View
               {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
-              {...testNames(`text.input.${frameIndex}`, nameOfPhoto(frameIndex))}
+              {...namesOf(`text.input.${frameIndex}`, nameOfPhoto(frameIndex))}
               role="button"
               tabIndex={0}
             >

@@ -16,7 +16,7 @@ import {
 } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { TEXT_FRAME_MINIMUM_WIDTH } from '../../design/formats/formatConstants';
 import type { LayoutFrame, TextFrameSettings } from '../../design/structure/record/DesignStructure';
@@ -126,7 +126,7 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
     <View
       role={text ? 'img' : undefined}
       {...view}
-      {...testNames(`text.input.${frameIndex}`, text || (view.role && tr('card_editor.edit_text')))}
+      {...namesOf(`text.input.${frameIndex}`, text || (view.role && tr('card_editor.edit_text')))}
       style={[StyleSheet.absoluteFill, hasBorder && styles.room, style]}
     >
       <TextFrameContent

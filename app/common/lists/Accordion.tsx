@@ -16,7 +16,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
 
 export interface AccordionRef {
@@ -86,7 +86,7 @@ export function Accordion({
         role="button"
         aria-expanded={isOpen}
         activeOpacity={0.7}
-        {...testNames(flag ? 'accorion.shortText' : 'accorion.collapesed')}
+        {...namesOf(flag ? 'accorion.shortText' : 'accorion.collapesed')}
         onPress={press}
         style={[styles.header, headerStyle]}
       >
@@ -103,7 +103,7 @@ export function Accordion({
         isOpen && <View style={contentStyle}>{children}</View>
       ) : (
         <View
-          {...testNames('accorion.longText')}
+          {...namesOf('accorion.longText')}
           aria-hidden={!isOpen}
           style={[contentStyle, isOpen ? styles.open : styles.closed]}
         >

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { MotionView, motion } from '../motion/motion';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
 
 export interface LoadingScreenProps {
@@ -15,7 +15,7 @@ export function LoadingScreen({ transparent = false, veil }: LoadingScreenProps)
   return (
     <View
       role="progressbar"
-      {...testNames('loadingScreenSpinnerWrapper', tr('common.loading'))}
+      {...namesOf('loadingScreenSpinnerWrapper', tr('common.loading'))}
       style={[
         styles.page,
         transparent && styles.transparent,

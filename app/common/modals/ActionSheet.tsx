@@ -3,7 +3,7 @@ import { Platform, Pressable, ScrollView, StyleSheet } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 import { BottomSheet } from './BottomSheet';
 
 export interface SheetAction {
@@ -64,7 +64,7 @@ const Row = ({
 }: SheetAction & { isQuiet?: boolean }) => (
   <Pressable
     role="button"
-    {...testNames(testID)}
+    {...namesOf(testID)}
     onPress={onPress}
     style={({ pressed }) => [styles.row, pressed && styles.pressed]}
   >

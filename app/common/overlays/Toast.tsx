@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import type { ToastParams } from '../../state/globalTemporary';
 import { BMText } from '../designSystem/BMText';
@@ -88,7 +88,6 @@ export function Toast({ params, onHide }: ToastProps) {
   const { text, type = '', dismissable, actionText, onPress } = params;
   const look = Object.hasOwn(looks, type) ? looks[type]! : neutral;
   const hasAction = Boolean(actionText && onPress);
-  const labelled = (label: string) => (Platform.OS === 'android' ? label : undefined);
 
   return (
     <View
@@ -119,7 +118,6 @@ export function Toast({ params, onHide }: ToastProps) {
           title={actionText!}
           tintColor={look.tint}
           pressedBackColor="transparent"
-          accessibilityLabel={labelled('toast_action')}
           onPress={onPress}
           style={styles.action}
         />
@@ -133,7 +131,7 @@ export function Toast({ params, onHide }: ToastProps) {
             size={22}
             tintColor={look.tint}
             pressedBackColor="transparent"
-            accessibilityLabel={labelled('toast_close') ?? tr('common.close')}
+            accessibilityLabel={tr('common.close')}
             onPress={onHide}
             style={styles.close}
           />

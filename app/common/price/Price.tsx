@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { tr } from '../../localisation/tr';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
 import { ThemeText, type ThemeTextFlag } from '../theme/ThemeText';
 import { describeDiscount } from './describeDiscount';
@@ -94,7 +94,7 @@ export function Price(props: PriceProps) {
       <>
         <ThemeText
           accessible
-          {...testNames(props.testID && `${props.testID}_full`)}
+          {...namesOf(props.testID && `${props.testID}_full`)}
           {...{ [props.sizePrice ?? size]: true }}
           crossed
           color={colors.fontPrimaryLight3}
@@ -108,7 +108,7 @@ export function Price(props: PriceProps) {
         </ThemeText>
         <ThemeText
           accessible
-          {...testNames(props.testID && `${props.testID}_discounted`)}
+          {...namesOf(props.testID && `${props.testID}_discounted`)}
           {...{ [props.sizeDiscountPrice ?? size]: true }}
           danger
           bold={!props.hideBoldingForDisscountPrice}
@@ -138,7 +138,7 @@ export function Price(props: PriceProps) {
       {prefixText}
       <ThemeText
         accessible
-        {...testNames(props.testID && `${props.testID}_full`)}
+        {...namesOf(props.testID && `${props.testID}_full`)}
         {...{ [props.sizeSinglePrice ?? props.sizePrice ?? size]: true }}
         bold
         style={[props.textStyle, props.stylePrice, props.styleSinglePrice]}

@@ -1,7 +1,7 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 
 export interface CloseButtonProps extends Omit<TouchableOpacityProps, 'onPress'> {
   onPress?: () => void;
@@ -20,7 +20,7 @@ export function CloseButton({
       role="button"
       accessibilityLabel={tr('common.close')}
       {...touchable}
-      {...testNames(testID)}
+      {...namesOf(testID)}
       onPress={() => onPress?.()}
       style={[{ paddingHorizontal: 16, paddingVertical: 8 }, style]}
     >

@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { linkTo } from '../linkTo';
-import { testNames } from '../namesOf';
+import { namesOf } from '../namesOf';
 import { ThemeText } from './ThemeText';
 
 export interface PlaceholderLinkTextProps {
@@ -35,7 +35,7 @@ export function PlaceholderLinkText({
 }: PlaceholderLinkTextProps) {
   const Tagged = inlineMode ? Text : ThemeText;
   return (
-    <Text accessible {...testNames(testID)} style={style}>
+    <Text accessible {...namesOf(testID)} style={style}>
       {splitPlaceholders(text, placeholderStartTag, placeholderEndTag).map((piece, index) => {
         if (!piece.text) return null;
         if (!piece.isTagged) {

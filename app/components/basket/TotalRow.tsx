@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -15,7 +15,7 @@ interface TotalRowProps {
 
 /** A part of what an order costs. */
 export const TotalRow = ({ label, sum = 0, currency, text, testID }: TotalRowProps) => (
-  <View style={styles.row} {...testNames(testID)}>
+  <View style={styles.row} {...namesOf(testID)}>
     <ThemeText small color={colors.fontPrimaryLight3} style={styles.label}>
       {label}
     </ThemeText>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { TouchableOpacity, View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
@@ -98,7 +98,7 @@ export function CategoryAccordionItem({
             <TouchableOpacity
               key={`${index} ${subcategory.name}`}
               role="button"
-              {...testNames(`${subcategory.title} subcategory`)}
+              {...namesOf(`${subcategory.title} subcategory`)}
               onPress={() => goToCategory?.(subcategory, item)}
               style={styles.row}
             >

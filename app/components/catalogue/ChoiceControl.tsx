@@ -11,7 +11,7 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../common/icons/MaterialCommunityIcon';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 
@@ -51,7 +51,7 @@ export function ChoiceControl({
   const isText = typeof label === 'string';
   const words = isText ? (
     <View style={controlStyles.label}>
-      <ThemeText style={textStyle} {...testNames(testID && `${testID}_label`)}>
+      <ThemeText style={textStyle} {...namesOf(testID && `${testID}_label`)}>
         {label}
       </ThemeText>
     </View>

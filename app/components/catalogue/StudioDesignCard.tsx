@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Platform, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { messageBannerStyles } from '../../common/banners/messageBannerStyles';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { describeDiscount } from '../../common/price/describeDiscount';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
@@ -97,7 +97,7 @@ export const StudioDesignCard = memo(
         role="button"
         activeOpacity={1}
         onPress={open}
-        {...testNames(`studio_design.${designIndex}`)}
+        {...namesOf(`studio_design.${designIndex}`)}
         style={[
           premium ? styles.premium : styles.card,
           horizontalSpacing && styles.inRow,

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
@@ -14,7 +14,7 @@ interface AddressViewProps extends Partial<ShipmentAddress> {
 
 /** Who lives there, and below it where. */
 export const AddressView = ({ style, styleName, testID, ...address }: AddressViewProps) => (
-  <View style={style} {...testNames(testID)}>
+  <View style={style} {...namesOf(testID)}>
     <ThemeText base bold style={[styles.name, styleName]}>
       {formatAddress(address, AddressFieldSet.NAME_ONLY)}
     </ThemeText>

@@ -5,7 +5,7 @@ import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ButtonRow } from '../../common/modals/ButtonRow';
 import { OverlayModal } from '../../common/modals/OverlayModal';
 import { TapCatcher } from '../../common/modals/TapCatcher';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -163,14 +163,14 @@ export function DesignIssuesModal({
                 secondary
                 title={tr('card_preview.design_issues_modal.ignore')}
                 onPress={ignore}
-                {...testNames('card_preview.design_issues_modal.ignore')}
+                {...namesOf('card_preview.design_issues_modal.ignore')}
               />
             ) : null}
             {drawFixButton ? (
               <ThemeButton
                 title={tr('card_preview.design_issues_modal.fix')}
                 onPress={fix}
-                {...testNames('card_preview.design_issues_modal.fix')}
+                {...namesOf('card_preview.design_issues_modal.fix')}
               />
             ) : null}
           </ButtonRow>

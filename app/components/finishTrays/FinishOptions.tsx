@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -91,7 +91,7 @@ export function FinishOptions({
         role="radiogroup"
         style={styles.list}
         contentContainerStyle={styles.row}
-        {...testNames(`${testID}.options`, label)}
+        {...namesOf(`${testID}.options`, label)}
       >
         {options.map((id) =>
           drawOption(
@@ -102,12 +102,12 @@ export function FinishOptions({
         )}
       </ScrollView>
       {notice ? (
-        <ThemeText small center color={colors.grey89} {...testNames(`${testID}.disabled`)}>
+        <ThemeText small center color={colors.grey89} {...namesOf(`${testID}.disabled`)}>
           {tr(notice)}
         </ThemeText>
       ) : (
         <>
-          <ThemeText small center {...testNames(`${testID}.selected_${selected}`)}>
+          <ThemeText small center {...namesOf(`${testID}.selected_${selected}`)}>
             {selected ? nameOf(selected) : ''}
           </ThemeText>
           <AddonPrice price={price} testID={`${testID}.price`} />

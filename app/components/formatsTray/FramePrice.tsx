@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { PriceRow } from '../../products/PriceList';
@@ -16,7 +16,7 @@ export function FramePrice({ name, price }: FramePriceProps) {
   return (
     <View style={styles.lines}>
       {name ? (
-        <ThemeText tiny color={colors.grey89} {...testNames(`frames_tray.selected_${name}`)}>
+        <ThemeText tiny color={colors.grey89} {...namesOf(`frames_tray.selected_${name}`)}>
           {name}
         </ThemeText>
       ) : null}

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import type { ShadowBoxMode } from '../../common/ShadowBox';
 import { isLayflatTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import { ServerThumbnail } from '../basket/ServerThumbnail';
@@ -39,7 +39,7 @@ export function OrderItemPreview({
   if (syncing) return null;
   const isBound = isPhotobookTypeId(productTypeId) && !isLayflatTypeId(productTypeId);
   return (
-    <View style={[{ width }, styles.box, style]} {...testNames(testID)} aria-hidden>
+    <View style={[{ width }, styles.box, style]} {...namesOf(testID)} aria-hidden>
       <ServerThumbnail
         uri={url}
         width={width}

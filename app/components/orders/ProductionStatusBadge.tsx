@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
@@ -41,7 +41,7 @@ export function ProductionStatusBadge({
       onPress={onPress}
       accessibilityRole={onPress ? 'button' : undefined}
       style={[styles.badge, { backgroundColor: BACKGROUNDS[color] }, style]}
-      {...testNames(testID)}
+      {...namesOf(testID)}
     >
       <ThemeText tiny bold center white style={{ maxWidth: 125 * letterScale }}>
         {upperCase ? text.toUpperCase() : text}

@@ -64,7 +64,7 @@ export function TrayTab({
     <Pressable
       role="tab"
       aria-selected={selected}
-      {...namesOf(testID, Platform.OS === 'android' ? testID : label)}
+      {...namesOf(testID, label)}
       onPress={onPress}
       style={[styles.item, selected && styles.selected]}
     >

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
@@ -45,7 +45,7 @@ export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
             : trCount('bottom_controls_layout.add_photos', number, { number })
         }
         onPress={finish}
-        {...testNames('addPhotosButton')}
+        {...namesOf('addPhotosButton')}
         buttonStyle={styles.button}
       />
     </View>

@@ -1,7 +1,7 @@
 import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
@@ -87,12 +87,7 @@ export function DesignPhotosTray({ returnRoute, addButtonID, ...panel }: DesignP
 
   if (!hasPhotos) {
     return (
-      <Pressable
-        role="button"
-        {...testNames(addButtonID)}
-        onPress={addMorePhotos}
-        style={styles.row}
-      >
+      <Pressable role="button" {...namesOf(addButtonID)} onPress={addMorePhotos} style={styles.row}>
         <MaterialIcon name="add" size={24} color={colors.fontPrimaryLight1} />
         <ThemeText bold small>
           {tr('card_editor.add_images')}

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Modal } from '../../common/modals/Modal';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -43,7 +43,7 @@ export function HintModal({
             transparent
             shrink
             onPress={onDismissButtonPress}
-            {...testNames('common.closeHintMondal')}
+            {...namesOf('common.closeHintMondal')}
             buttonStyle={styles.button}
           >
             <ThemeText bold white>

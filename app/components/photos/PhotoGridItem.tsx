@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CellPressable } from '../../common/lists/CellPressable';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
 import { PhotoIssueIcon } from '../PhotoIssueIcon';
@@ -35,7 +35,7 @@ export function PhotoGridItem({
     <CellPressable
       isChecked={showCheckmark ? !!selected : undefined}
       testID={testID}
-      accessibilityLabel={Platform.OS === 'android' ? testID : label}
+      accessibilityLabel={label}
       delayLongPress={LONG_PRESS}
       onPressIn={() => onPressIn?.(uri)}
       onPress={() => onPress?.(uri)}

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { NavBarButton } from '../../common/header/NavBarButton';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { isPhotoInList } from '../../design/structure/record/photoIdentity';
 import { tr } from '../../localisation/tr';
 import { maxPhotosCountSelector } from '../../services/photoSelection/maxPhotosCountSelector';
@@ -57,7 +57,7 @@ export function SelectAllButton({ route }: { route: { params: PickerParams } }) 
       isRight
       disabled={isEmpty && !isAllSelected}
       title={tr(text)}
-      {...testNames(text)}
+      {...namesOf(text)}
       onPress={isAllSelected ? () => dispatch(deselectPhotosOnSelectScreen()) : selectAll}
     />
   );

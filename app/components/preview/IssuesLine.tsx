@@ -1,5 +1,5 @@
 import { StyleSheet, TouchableOpacity } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { trCount } from '../../localisation/trCount';
 import { designIssuesCountSelector } from '../../state/designStructureSelectors';
@@ -15,7 +15,7 @@ export function IssuesLine({ onPress, testID }: IssuesLineProps) {
   const issuesCount = useSelector(designIssuesCountSelector);
   if (issuesCount === 0) return null;
   return (
-    <TouchableOpacity role="button" onPress={onPress} style={styles.line} {...testNames(testID)}>
+    <TouchableOpacity role="button" onPress={onPress} style={styles.line} {...namesOf(testID)}>
       <ThemeText small center danger>
         {trCount('card_preview.found_issues_count', issuesCount, { issuesCount })}
       </ThemeText>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { MotionView, motion } from '../../common/motion/motion';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { Pager } from '../../common/pager/Pager';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
@@ -248,7 +248,7 @@ function NextBar({ isHidden, isBusy, onPress, testID }: NextBarProps) {
         onPress={onPress}
         disabled={isHidden}
         isLoading={isBusy}
-        {...testNames(testID)}
+        {...namesOf(testID)}
       />
     </MotionView>
   );

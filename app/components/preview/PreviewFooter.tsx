@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Later } from '../../common/Later';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
@@ -96,7 +96,7 @@ function Footer({ navigation, route: { params }, testID, children }: PreviewFoot
           title={tr('common.next')}
           onPress={onPressNext}
           isLoading={isBusy}
-          {...testNames(`${testID}.nextButton`)}
+          {...namesOf(`${testID}.nextButton`)}
         />
       </View>
       <DesignIssuesModal

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DesignPageView } from '../../canvas/page/DesignPageView';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
@@ -72,7 +72,7 @@ export function UpsellPreview({
       </View>
       <View
         style={[styles.bar, { marginBottom: Math.max(10, bottom) }]}
-        {...testNames(nextButtonTextID)}
+        {...namesOf(nextButtonTextID)}
       >
         <View style={styles.line} />
         {children}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { Price } from '../../common/price/Price';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -17,7 +17,7 @@ export function AddonPrice({ price, testID }: AddonPriceProps) {
   const currency = useSelector(cartCurrencySelector);
   if (!price?.ip || !currency) return null;
   return (
-    <View style={styles.price} {...testNames(testID)}>
+    <View style={styles.price} {...namesOf(testID)}>
       <ThemeText small>+ </ThemeText>
       <Price
         size="small"

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ICONS } from '../../common/images/ICONS';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -63,7 +63,7 @@ export function FormatOptionItem({
     />
   );
   const press = {
-    ...testNames('format.tray.', name),
+    ...namesOf('format.tray.', name),
     role: 'radio',
     'aria-checked': isSelected,
     disabled: isDisabled,

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 
@@ -52,7 +52,7 @@ export function OptionButton({
       aria-label={label}
       disabled={disabled}
       onPress={() => onPress()}
-      {...testNames(testID)}
+      {...namesOf(testID)}
       style={[
         icon ? styles.column : styles.button,
         !icon && selected && styles.selected,

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';
@@ -48,7 +48,7 @@ export const CircleSelector = ({
       bounces={false}
       showsHorizontalScrollIndicator={false}
       role="radiogroup"
-      {...testNames('circle.options', accessibilityLabel)}
+      {...namesOf('circle.options', accessibilityLabel)}
       style={[styles.list, style]}
       contentContainerStyle={styles.row}
     >
@@ -60,7 +60,7 @@ export const CircleSelector = ({
             role="radio"
             aria-checked={isSelected}
             disabled={disabled}
-            {...testNames(`${type}_option.${value}`, name)}
+            {...namesOf(`${type}_option.${value}`, name)}
             onPress={() => onSelect?.(value)}
             style={[styles.option, { maxWidth }, disabled && styles.disabled]}
           >

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Accordion } from '../../common/lists/Accordion';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { Price } from '../../common/price/Price';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -53,7 +53,7 @@ export function OptionDescription({ option, unit, isExtra, showStar }: OptionDes
   );
 
   return (
-    <View {...testNames('paperType.description')}>
+    <View {...namesOf('paperType.description')}>
       <Accordion AccordionHeader={Header} headerStyle={styles.row}>
         <ThemeText small style={styles.text}>
           {description}

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
@@ -140,7 +140,7 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
           contentHeight.current = height;
         }}
       >
-        <View {...testNames('paperType.image')}>
+        <View {...namesOf('paperType.image')}>
           <PreloadableImage
             source={{ uri: toAbsoluteUrl(selected.imageUrl) }}
             resizeMode="cover"
@@ -169,7 +169,7 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
       />
       <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
         {isGerman ? (
-          <View {...testNames('common.delivery_and_price')}>
+          <View {...namesOf('common.delivery_and_price')}>
             <DeliveryInfoLink navigation={navigation} style={styles.delivery} />
           </View>
         ) : null}

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -24,7 +24,7 @@ export function AddTextBoxButton() {
   return (
     <Pressable
       role="button"
-      {...testNames('editor.add_text')}
+      {...namesOf('editor.add_text')}
       onPress={() => dispatch(addTextFrame(pageIndex, false, fontSize))}
       style={[styles.button, !hasPhotosTray && styles.raised]}
     >

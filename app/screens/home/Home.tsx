@@ -14,6 +14,7 @@ import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
+import { untilThere } from '../../services/api/untilThere';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { isCountryEnabledInRealtimeConfig } from '../../services/configuration/isCountryEnabledInRealtimeConfig';
@@ -128,7 +129,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
 
   const customerId = useSelector(currentCustomerId);
   useEffect(() => {
-    if (customerId) dispatch(fetchBmPlusInfo());
+    if (customerId) untilThere(() => dispatch(fetchBmPlusInfo()));
   }, [dispatch, customerId]);
 
   useFocusEffect(

@@ -3,7 +3,7 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -147,7 +147,7 @@ function AddressList({ hasFailed, retry }: { hasFailed: boolean; retry: () => vo
             center
             color={colors.fontPrimaryLight3}
             style={styles.header}
-            {...testNames('shipment_address.header')}
+            {...namesOf('shipment_address.header')}
           >
             {tr('shipment_address.header')}
           </ThemeText>

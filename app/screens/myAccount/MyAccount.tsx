@@ -58,7 +58,6 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
       subtitle: title === 'my_account.my_store_credits' && value > 0 ? formatted : undefined,
       iconName: 'chevron-right' as const,
       testID,
-      accessibilityLabel: testID,
       onPress() {
         if (event) trackAnalyticsEvent(event);
         open(navigation, credits);

@@ -3,7 +3,7 @@ import { onboardingPictures } from '../../../image/onboarding/onboardingPictures
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { useInsets } from '../../common/useInsets';
 import { tr } from '../../localisation/tr';
 import { useDispatch } from '../../state/hooks';
@@ -27,7 +27,7 @@ export default function AllowNotifications() {
           source={onboardingPictures.notifications}
           resizeMode="contain"
           style={{ width: pictureSize, height: pictureSize }}
-          {...testNames('intro.allowNotifications')}
+          {...namesOf('intro.allowNotifications')}
         />
         <BMText fontStyle="bodyMedium" fontWeight="regular" center>
           {tr('allow_notifications.bottom_text')}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
-import { testNames } from '../../common/namesOf';
+import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
@@ -90,7 +90,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
         contentContainerStyle={{ paddingBottom: Math.max(20, bottom) }}
       >
         <View style={styles.head}>
-          <ThemeText h5 bold role="heading" aria-level={1} {...testNames(`${testID}.id`)}>
+          <ThemeText h5 bold role="heading" aria-level={1} {...namesOf(`${testID}.id`)}>
             {`${tr('order_details.order')} #${order.orderId}`}
           </ThemeText>
           <ProductionStatusBadge
@@ -103,7 +103,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
           title={tr('order_details.estimated_delivery')}
           testID={`${testID}.delivery.title`}
         >
-          <ThemeText small {...testNames(`${testID}.delivery.time`)}>
+          <ThemeText small {...namesOf(`${testID}.delivery.time`)}>
             {[minDeliveryDay, maxDeliveryDay]
               .map((days) => getDeliveryDate(orderDate, days))
               .join(' - ')}
@@ -162,7 +162,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
             <ThemeText
               small
               color={colors.fontPrimaryLight3}
-              {...testNames(`${testID}.payment-method.method`)}
+              {...namesOf(`${testID}.payment-method.method`)}
             >
               {order.paymentMethodName}
             </ThemeText>

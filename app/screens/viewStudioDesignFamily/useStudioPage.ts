@@ -6,7 +6,6 @@ import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
-import { cartGet } from '../../services/cart/cartGet';
 import { getCategoryData } from '../../services/catalogue/categoryData';
 import { getSimilarDesigns } from '../../services/catalogue/getSimilarDesigns';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
@@ -21,9 +20,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']): De
   const categoryId = Number(params.categoryId);
   const { designId, productTypeId } = params;
   useEffect(() => {
-    dispatch(doDefaultVoucherCode()).then((isSent) => {
-      if (isSent) dispatch(cartGet());
-    });
+    dispatch(doDefaultVoucherCode());
   }, [dispatch]);
 
   // A whole category is large: it waits until the price is there, where the page doesn't need it.

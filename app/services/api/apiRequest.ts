@@ -55,7 +55,7 @@ interface RequestSettings {
   /** Joins the query of a GET as it stands. */
   extraQuery?: string;
   withHeaders?: boolean;
-  /** An answer without an error record fails, too, when its HTTP status is one of a failure. */
+  /** An answer without an error record fails, too, when its HTTP status is 4xx; with 5xx it always does. */
   checkStatus?: boolean;
   /** Without an answer after so many milliseconds there is none. */
   timeout?: number;
@@ -137,9 +137,10 @@ export async function apiRequest<T = unknown>(
         [AnalyticsProvider.FIREBASE],
       );
     }
-    const { httpStatus } = answer;
-    const error =
-      answer.error ?? (checkStatus && httpStatus ? { code: `HTTP_${httpStatus}` } : undefined);
+    const { httpStatus = 0 } = answer;
+    // A shop in trouble answers nothing, whatever its JSON holds.
+    const hasFailed = httpStatus >= 500 || (checkStatus && httpStatus > 0);
+    const error = answer.error ?? (hasFailed ? { code: `HTTP_${httpStatus}` } : undefined);
     if (typeof error !== 'object' || !(error?.code || error?.message)) {
       return (resultKey === 'allData' ? answer : valueAt(answer, resultKey)) as T;
     }

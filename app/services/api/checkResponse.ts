@@ -44,7 +44,9 @@ async function readJson(response: Response): Promise<ApiAnswer> {
     }
     // Screens show what a failed request says; crash reports tell the cause as well.
     const cause = new Error(`Can't parse JSON, response status: ${response.status}`);
-    throw new Error(tr('crosssell.error_alert.description'), { cause });
+    const message = tr('crosssell.error_alert.description');
+    // No shop speaks like that: somebody on the way answered in its place.
+    throw Object.assign(new Error(message, { cause }), { code: `HTTP_${response.status}` });
   }
 }
 

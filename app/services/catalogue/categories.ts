@@ -1,7 +1,7 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { DAY } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 
 export interface Category {
@@ -18,7 +18,7 @@ type CategoryId = number | string | null | undefined;
 
 export const getCategoryList = sharedWhileRunning(
   () =>
-    cacheGet(`getCategoryList(${getLocale()})`, DAY, async () => {
+    cachedAnswer('getCategoryList', DAY, async () => {
       const answer = await getShopData<{ categories?: Category[] }>('categoryList', {
         locale: getLocale(),
       });

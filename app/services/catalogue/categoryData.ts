@@ -1,10 +1,11 @@
 import { cacheGet, cacheSet, cacheValid } from '../../helpers/expiringCache';
 import { DAY, HOUR, SECOND } from '../../helpers/timeUnits';
-import { getCountry, getLocale } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
 import { isFramesCategoryId } from '../../products/productTypePredicates';
 import { toCatalogueDesign } from '../../products/toCatalogueDesign';
+import { keyOfShop } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 import {
@@ -55,12 +56,12 @@ export async function getDesigns(
 async function readSwitches(categoryId: CategoryId, sortBy: number) {
   const spotFinish = await isSpotFinishAllowed();
   const trim = await isTrimAllowed();
-  const scope = `(${categoryId}, ${getCountry()}, ${getLocale()}, ${sortBy}, ${spotFinish}, ${trim})`;
+  const scope = `(${categoryId}, ${sortBy}, ${spotFinish}, ${trim})`;
   return {
     spotFinish,
     trim,
-    key: `getDesigns${scope}`,
-    limitedKey: `getDesignsLimited${scope}`,
+    key: keyOfShop(`getDesigns${scope}`),
+    limitedKey: keyOfShop(`getDesignsLimited${scope}`),
   };
 }
 

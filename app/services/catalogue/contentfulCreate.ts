@@ -11,24 +11,21 @@ import { getShopData } from '../api/shopData';
 
 const contentParams = () => ({ locale: getLocale(), clientVersion: device.readableVersion });
 
-/** Asks for the Create tab's content, unless that was done in the last 12 hours. Never fails. */
+/** Asks for the Create tab's content, unless that was done in the last 12 hours. Tells whether it is there. */
 export const refreshContentfulCreate =
-  (force = false): AppThunk<Promise<void>> =>
+  (force = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!force && getState().contentfulCreate.updatedAt + 12 * HOUR >= Date.now()) return;
+    if (!force && getState().contentfulCreate.updatedAt + 12 * HOUR >= Date.now()) return true;
     const locale = getLocale();
-    try {
-      const content = await getShopData<Partial<ContentfulCreateState>>('contentCreate', {
-        ...contentParams(),
-        lazy: 1,
-      });
-      // Whoever changed the language meanwhile has already asked for the content anew.
-      if (content?.rows?.length && locale === getLocale()) {
-        dispatch(contentfulCreate.setData({ ...content, updatedAt: Date.now() }));
-      }
-    } catch {
-      // The content that is there stays, and the next visit asks again.
-    }
+    // After a failure the content that is there stays.
+    const content = await getShopData<Partial<ContentfulCreateState>>('contentCreate', {
+      ...contentParams(),
+      lazy: 1,
+    }).catch(() => undefined);
+    // Whoever changed the language meanwhile has already asked for the content anew.
+    if (!content?.rows?.length || locale !== getLocale()) return false;
+    dispatch(contentfulCreate.setData({ ...content, updatedAt: Date.now() }));
+    return true;
   };
 
 /** What a lazy address of the shop's own content leads to. */

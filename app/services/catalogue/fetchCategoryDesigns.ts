@@ -1,10 +1,10 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { CategorySortBy } from '../../products/CategorySortBy';
 import type { CategoryPage } from '../../state/category';
 import * as category from '../../state/category';
 import type { AppThunk } from '../../state/types';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 
@@ -23,7 +23,7 @@ interface CategoryListParams {
 
 /** A page of a category's designs, at most a day old. */
 export const categoryListGet = (params: CategoryListParams) =>
-  cacheGet(`categoryListGet(${JSON.stringify(params)})`, DAY, () =>
+  cachedAnswer(`categoryListGet(${JSON.stringify(params)})`, DAY, () =>
     getShopData<Omit<CategoryPage, 'offset'>>('categoryDesignList', { ...params }),
   );
 

@@ -1,6 +1,6 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
-import { getCountry, getLocale } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 
 export interface FilterEntry {
@@ -49,8 +49,8 @@ export const byKind = <T>(entriesOf: (kind: FilterKind) => T) =>
   Object.fromEntries(FILTER_KINDS.map((kind) => [kind, entriesOf(kind)])) as Record<FilterKind, T>;
 
 export const getFilters = (force = false) =>
-  cacheGet(
-    `getFilters(${getLocale()}, ${getCountry()})`,
+  cachedAnswer(
+    'getFilters',
     DAY,
     async () => {
       const lists = await getShopData<Partial<FilterLists>>('categoryFilterList', {

@@ -1,8 +1,8 @@
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../common/images/PreloadPriority';
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
-import { getCountry, getLocale } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getFullUrl } from '../api/getFullUrl';
 import { getShopData } from '../api/shopData';
 
@@ -27,8 +27,7 @@ async function fetchPaperFormats() {
 
 /** The formats among which a design's product page lets the customer choose. */
 export async function getPaperFormats() {
-  const key = `getPaperFormats(${getCountry()}, ${getLocale()})`;
-  const formats = await cacheGet(key, DAY, fetchPaperFormats);
+  const formats = await cachedAnswer('getPaperFormats', DAY, fetchPaperFormats);
   const icons = new Set(formats?.map(({ icon }) => icon));
   PreloadableImage.preload([...icons].map((uri) => ({ uri, priority: PreloadPriority.LOW })));
   return formats;

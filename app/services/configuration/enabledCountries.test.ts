@@ -27,8 +27,13 @@ test('only a first start waits for the list of countries; later ones take the la
   await first.renewEnabledCountries();
 
   const offline = start(Promise.reject(new Error('offline')));
-  await offline.renewEnabledCountries();
+  mockRead.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce('DE,SE,GB');
+  const renewal = offline.renewEnabledCountries();
   expect(await offline.readEnabledCountries()).toBe('DE,SE');
+  jest.useFakeTimers();
+  await Promise.all([renewal, jest.runAllTimersAsync()]);
+  jest.useRealTimers();
+  expect(await offline.readEnabledCountries()).toBe('DE,SE,GB');
 
   let answer = (_list: unknown) => {};
   const later = start(
@@ -36,7 +41,7 @@ test('only a first start waits for the list of countries; later ones take the la
       answer = resolve;
     }),
   );
-  expect(await later.readEnabledCountries()).toBe('DE,SE');
+  expect(await later.readEnabledCountries()).toBe('DE,SE,GB');
   answer('GB,SE');
   await later.renewEnabledCountries();
   expect(later.getCountries()).toEqual(['SE', 'GB']);

@@ -3,27 +3,35 @@ import { SECOND } from '../../helpers/timeUnits';
 import { setEnabledCountries } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import { EVERYWHERE, untilThere } from '../api/untilThere';
 
 const LAST_KNOWN = 'enabledCountries';
 const TIME_OUT = 2.5 * SECOND;
 
+async function ask() {
+  const list = await realtimeDatabase.read('/config/enabled_countries');
+  return typeof list === 'string' ? list : '';
+}
+
 /** Asked for at once, while the stored state comes back. */
-const answer = realtimeDatabase
-  .read('/config/enabled_countries')
-  .then((list) => (typeof list === 'string' ? list : ''));
-answer.catch(() => {});
+const firstAnswer = ask();
+firstAnswer.catch(() => {});
 
 /** The list to start with: the last one known, so that only a first start waits for the shop. */
 export async function readEnabledCountries() {
   const known = await keyStore.get(LAST_KNOWN).catch(() => null);
-  return known ?? (await Promise.race([answer.catch(() => ''), delay(TIME_OUT)])) ?? '';
+  return known ?? (await Promise.race([firstAnswer.catch(() => ''), delay(TIME_OUT)])) ?? '';
 }
 
 /** Puts the shop's list in place of the last known one, however late it comes. */
-export async function renewEnabledCountries() {
-  try {
-    const list = await answer;
+export function renewEnabledCountries() {
+  let answer: Promise<string> | undefined = firstAnswer;
+  return untilThere(async () => {
+    const asked = answer ?? ask();
+    answer = undefined;
+    const list = await asked;
     setEnabledCountries(list);
-    await keyStore.set(LAST_KNOWN, list);
-  } catch {}
+    await keyStore.set(LAST_KNOWN, list).catch(() => {});
+    return true;
+  }, EVERYWHERE);
 }

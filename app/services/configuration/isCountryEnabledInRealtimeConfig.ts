@@ -1,6 +1,6 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { HOUR } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getRealtimeConfigValue } from './getRealtimeConfigValue';
 
 /**
@@ -12,7 +12,7 @@ export async function isCountryEnabledInRealtimeConfig(key: string, cached = tru
   if (!country) return false;
   const read = () => getRealtimeConfigValue<unknown>(key, '');
   const list = cached
-    ? await cacheGet(`get-firebase-config-${key}-live-${country}`, HOUR, read)
+    ? await cachedAnswer(`get-firebase-config-${key}-live`, HOUR, read)
     : await read();
   return typeof list === 'string' && list.split(',').includes(country);
 }

@@ -1,37 +1,32 @@
 import { getCategoryIds } from '../../products/categoriesOfLanding';
+import { PaperFormatProductType } from '../../products/paperFormats';
 import { flattenRowItems } from '../../state/contentfulCreate';
 import type { AppThunk } from '../../state/types';
+import { untilThere } from '../api/untilThere';
 import { preloadCategories } from '../catalogue/categoryData';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 import { whenSignedIn } from '../login/whenSignedIn';
 import { fetchBmPlusDetails } from '../membership/fetchBmPlusDetails';
-import {
-  getAcrylicPrints,
-  getCanvasPaperFormats,
-  getCustomPostersPaperFormats,
-  getLayflat,
-  getMetallicPrints,
-  getMugPaperFormats,
-  getPhotobookPaperFormats,
-} from '../paperFormats/getPaperFormat';
+import { refreshPaperFormats } from '../paperFormats/getPaperFormat';
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { studioGetPageRequest } from '../studio/studioRequests';
 import { doDefaultVoucherCode } from '../studio/studioVoucher';
-import { initAbTests } from './abTests';
-import { fetchConfig, fetchConfigV2 } from './backendConfig';
+import { fetchConfigV2 } from './backendConfig';
 import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
 import { refreshAbTestFlags } from './refreshAbTestFlags';
 
 const PREFETCHED_ITEMS = ['all cards', 'calendars'];
 
-const paperFormats = [
-  getCanvasPaperFormats,
-  getMugPaperFormats,
-  getPhotobookPaperFormats,
-  getCustomPostersPaperFormats,
-  getAcrylicPrints,
-  getMetallicPrints,
-  getLayflat,
+const { CANVAS, MUGS, FLIPBOOKS, CUSTOM_POSTER, ACRYLIC_PRINTS, METALLIC_PRINTS, LAYFLAT } =
+  PaperFormatProductType;
+const formatFamilies = [
+  CANVAS,
+  MUGS,
+  FLIPBOOKS,
+  CUSTOM_POSTER,
+  ACRYLIC_PRINTS,
+  METALLIC_PRINTS,
+  LAYFLAT,
 ];
 
 const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
@@ -47,24 +42,22 @@ const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatc
 };
 
 const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(refreshContentfulCreate(true));
+  if (!(await untilThere(() => dispatch(refreshContentfulCreate(true))))) return;
   await whenSignedIn();
-  dispatch(fetchBmPlusDetails());
-  await dispatch(doDefaultVoucherCode());
-  await studioGetPageRequest(true);
+  untilThere(() => dispatch(fetchBmPlusDetails()));
+  if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
+  if (!(await untilThere(() => studioGetPageRequest(true)))) return;
   await dispatch(prefetchCardsAndCalendars());
 };
 
 /**
- * Fetches all that the shop may change without a new version of the app: at each start and after a
- * change of country. Waits for nothing; what fails is asked for again when it is needed.
+ * Asks for all that the shop may change without a new version of the app, at each start and after a
+ * change of country, until it is there. Waits for nothing.
  */
 export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
-  dispatch(fetchProductTypes());
-  initAbTests();
-  fetchConfig();
-  fetchConfigV2();
-  for (const fetchFormats of paperFormats) fetchFormats().catch(() => {});
+  untilThere(() => dispatch(fetchProductTypes()));
+  untilThere(() => dispatch(refreshAbTestFlags()));
+  untilThere(fetchConfigV2);
+  for (const family of formatFamilies) untilThere(() => refreshPaperFormats(family));
   dispatch(prefetchContent()).catch(() => {});
-  dispatch(refreshAbTestFlags());
 };

@@ -1,10 +1,14 @@
 import * as abTests from '../../state/abTests';
 import type { AppThunk } from '../../state/types';
-import { isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from './abTests';
-import { isMugServerPreviewEnabled, isTrimWithSpotEnabled } from './backendConfig';
+import { initAbTests, isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from './abTests';
+import { fetchConfig, isMugServerPreviewEnabled, isTrimWithSpotEnabled } from './backendConfig';
 
-/** Copies the switches that screens read at once into the state. */
-export const refreshAbTestFlags = (): AppThunk<Promise<void>> => async (dispatch) => {
+/**
+ * Copies the switches that screens read at once into the state. Fails without the shop's lists:
+ * everything would seem to be off.
+ */
+export const refreshAbTestFlags = (): AppThunk<Promise<true>> => async (dispatch) => {
+  await Promise.all([initAbTests(), fetchConfig()]);
   dispatch(
     abTests.setData({
       isSpotFinishEnabled: await isSpotFinishAllowed(),
@@ -14,4 +18,5 @@ export const refreshAbTestFlags = (): AppThunk<Promise<void>> => async (dispatch
       isMugServerPreviewEnabled: await isMugServerPreviewEnabled(),
     }),
   );
+  return true;
 };

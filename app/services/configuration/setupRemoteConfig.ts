@@ -1,4 +1,6 @@
 import { remoteConfig } from '../../platform/remoteConfig';
+import { settings } from '../../settings';
+import { EVERYWHERE, untilThere } from '../api/untilThere';
 
 /** In force until values have been fetched. */
 const DEFAULTS = {
@@ -15,5 +17,5 @@ export type RemoteConfigKey = keyof typeof DEFAULTS;
 /** Once per run, before the first drawing; the fetched values take over when they are there. */
 export function setupRemoteConfig() {
   remoteConfig.setDefaults(DEFAULTS);
-  remoteConfig.fetchAndActivate().catch(() => {});
+  if (settings.remoteConfigUrl) untilThere(remoteConfig.fetchAndActivate, EVERYWHERE);
 }

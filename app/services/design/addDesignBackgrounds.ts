@@ -1,7 +1,7 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import type { EditorScene } from '../../design/structure/record/EditorScene';
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { fetchDesignBackgroundsRequest } from './requests/fetchDesignBackgroundsRequest';
 
 interface NamedScene extends EditorScene {
@@ -28,7 +28,7 @@ export async function addDesignBackgrounds(
   productUid: string,
   { force = false, bundledUid }: { force?: boolean; bundledUid?: string } = {},
 ): Promise<PageRecord[]> {
-  const answer = await cacheGet(
+  const answer = await cachedAnswer(
     `design-backgrounds-${productUid}-${bundledUid}-live`,
     7 * DAY,
     () => fetchDesignBackgroundsRequest(productUid, bundledUid),

@@ -3,9 +3,8 @@ import type { StaticPage } from '../../design/formats/shortKey/convertCalendarDe
 import { convertPublicDesignPages } from '../../design/formats/shortKey/convertPublicDesignPages';
 import type { ShortKeyPages } from '../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
-import { getLocale } from '../../localisation/locale';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 import { isSpotFinishAllowed, isTrimAllowed } from '../configuration/abTests';
 
@@ -45,7 +44,7 @@ export async function getPublicDesign(
   const key = Object.entries(query)
     .map(([name, value]) => `${name}=${value}`)
     .join('&');
-  return cacheGet(`getPublicDesign(${getLocale()}, ${key})`, DAY, () =>
+  return cachedAnswer(`getPublicDesign(${key})`, DAY, () =>
     getShopData<PublicDesign>('publicDesignGet', query),
   );
 }

@@ -1,8 +1,8 @@
 import type { SpreadDocument } from '../../design/formats/spread/SpreadDocument';
 import type { Size } from '../../design/structure/record/DesignStructure';
-import { cacheGet } from '../../helpers/expiringCache';
 import { DAY } from '../../helpers/timeUnits';
 import { LAYFLAT_MIN_PAGES } from '../../products/pageCounts';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 
 export interface PublicDesignV3 {
@@ -21,7 +21,7 @@ export function getPublicDesignV3(
   const key = Object.entries(query)
     .map(([name, value]) => `${name}=${value}`)
     .join('&');
-  return cacheGet(`getPublicDesign(${key})`, DAY, () =>
+  return cachedAnswer(`getPublicDesign(${key})`, DAY, () =>
     getShopData<PublicDesignV3>('publicDesignGetV3', query),
   );
 }
@@ -46,7 +46,7 @@ export function getPublicDesignV3ByProductUid(
     ...(image && { source: image.source, sourceImageId: image.imageId }),
     ...(size && { customWidth: String(size.width), customHeight: String(size.height) }),
   };
-  return cacheGet(`getPublicDesign(${new URLSearchParams(query).toString()})`, DAY, () =>
+  return cachedAnswer(`getPublicDesign(${new URLSearchParams(query).toString()})`, DAY, () =>
     getShopData<PublicDesignV3>('publicDesignGetV3ProductById', query),
   );
 }

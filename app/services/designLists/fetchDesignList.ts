@@ -1,6 +1,5 @@
 import { cacheGet, cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { HOUR } from '../../helpers/timeUnits';
-import { getCountry } from '../../localisation/locale';
 import { DesignListType } from '../../products/DesignListType';
 import * as library from '../../state/library';
 import {
@@ -14,6 +13,7 @@ import {
   stopSync,
 } from '../../state/library';
 import type { AppThunk } from '../../state/types';
+import { keyOfShop } from '../api/cachedAnswer';
 import { postShopData } from '../api/shopData';
 import { prefetchImageUrl } from './prefetchImageUrl';
 
@@ -58,7 +58,7 @@ const fetchPage =
     const start = removed.length;
     const { pagination, lastUpdate } = getState().library[kind];
     const offset = renews ? 0 : pagination.offset;
-    const key = `${DESIGN_LIST_CACHE_PREFIX}${offset}-${kind}-${getCountry()}-live`;
+    const key = keyOfShop(`${DESIGN_LIST_CACHE_PREFIX}${offset}-${kind}`);
     // A logout empties the lists: what was asked for before belongs to another customer.
     const isStillWanted = () => {
       const list: DesignListState = getState().library[kind];

@@ -12,7 +12,7 @@ import { openOtherTabs } from '../../platform/otherTabs';
 import { setCountry, setLanguage } from '../../state/global';
 import { setToastParams } from '../../state/globalTemporary';
 import type { AppThunk } from '../../state/types';
-import { cartGet } from '../cart/cartGet';
+import { loadCart } from '../cart/loadCart';
 import { prefetchRemoteConfigs } from '../configuration/prefetchRemoteConfigs';
 import { refreshAccessToken } from '../login/refreshAccessToken';
 
@@ -54,7 +54,7 @@ const enterShop =
       if (!isLatest()) return;
     }
     dispatch(prefetchRemoteConfigs());
-    await dispatch(cartGet());
+    await dispatch(loadCart(true));
   };
 
 export function changeCountry(code: string) {

@@ -1,17 +1,13 @@
-import * as global from '../../state/global';
+import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { actionGlobalSetData } from '../../state/global';
 import type { AppThunk } from '../../state/types';
-import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 
-/** Asks to which countries the shop delivers; without an answer the known list stays. */
-export const refreshSupportedCountries = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
-    const codes: unknown = await getRealtimeConfigValue(
-      'shipment_supported_countries',
-      global.defaultState.supportedCountries,
-    );
-    if (typeof codes !== 'string') return;
+/** Asks to which countries the shop delivers; where it doesn't say, the known list stays. */
+export const refreshSupportedCountries = (): AppThunk<Promise<true>> => async (dispatch) => {
+  const codes = await realtimeDatabase.read('/config/shipment_supported_countries');
+  if (typeof codes === 'string') {
     const supportedCountries = codes.split(',').map((code) => code.trim().toUpperCase());
     dispatch(actionGlobalSetData({ supportedCountries }));
-  } catch {}
+  }
+  return true;
 };

@@ -24,6 +24,8 @@ import { registerGuestLater } from './registerGuestLater';
 import { getToken, storeToken } from './tokens';
 
 const RETRY_AFTER = 1000;
+/** All that asks for the customer's own waits for it. */
+const TIME_OUT = 15_000;
 
 /** Buys new tokens with the refresh token. */
 async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<LoginResult> {
@@ -31,6 +33,7 @@ async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<Log
     method: 'POST',
     credentials: 'include',
     redirect: 'error',
+    timeout: TIME_OUT,
     headers: {
       Accept: 'application/json',
       'Content-Type': 'application/json',

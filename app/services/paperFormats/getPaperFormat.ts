@@ -1,5 +1,4 @@
-import { cacheGet } from '../../helpers/expiringCache';
-import { DAY, HOUR } from '../../helpers/timeUnits';
+import { DAY } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { keyStore } from '../../platform/keyStore';
 import type { ProductType } from '../../products/ProductType';
@@ -11,6 +10,7 @@ import {
 } from '../../products/paperFormats';
 import { dispatch } from '../../runtime';
 import { setPaperFormats } from '../../state/paperFormats';
+import { cachedAnswer, keyOfShop } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 
 const CACHE_NAMES: Record<PaperFormatProductType, string> = {
@@ -26,25 +26,29 @@ const CACHE_NAMES: Record<PaperFormatProductType, string> = {
 export const requestPaperFormats = (family = PaperFormatProductType.FLIPBOOKS) =>
   getShopData<{ items?: PaperFormatRecord[] }>('paperFormat', { productType: family }, 2);
 
-async function fetchFormats(family: PaperFormatProductType): Promise<PaperFormats | undefined> {
-  const answer = await cacheGet(`paperFormatProductType-${family}-live-${getLocale()}`, HOUR, () =>
-    requestPaperFormats(family).catch(() => undefined),
-  );
-  return (
-    answer?.items && Object.fromEntries(answer.items.map((format) => [format.productId, format]))
-  );
+const cacheName = (family: PaperFormatProductType) => `formats_${CACHE_NAMES[family]}`;
+
+/** The formats of a family, at most a day old; nothing when the shop doesn't say. */
+export async function refreshPaperFormats(
+  family: PaperFormatProductType,
+): Promise<PaperFormats | undefined> {
+  const locale = getLocale();
+  const formats = await cachedAnswer(cacheName(family), DAY, async () => {
+    const { items } = (await requestPaperFormats(family)) ?? {};
+    return items?.length
+      ? Object.fromEntries(items.map((format) => [format.productId, format]))
+      : undefined;
+  }).catch(() => undefined);
+  if (formats && locale === getLocale()) dispatch(setPaperFormats(formats));
+  return formats;
 }
 
 /** The formats of a family; without an answer of the shop, the last ones that this phone has seen. */
 async function readFormats(family: PaperFormatProductType): Promise<PaperFormats | undefined> {
   if (!CACHE_NAMES[family]) throw new Error('Unssoprted paper format product type');
-  const locale = getLocale();
-  const key = `formats_${CACHE_NAMES[family]}-${locale}-live`;
-  const formats = await cacheGet(key, DAY, () => fetchFormats(family));
-  if (formats && Object.keys(formats).length > 0) {
-    if (locale === getLocale()) dispatch(setPaperFormats(formats));
-    return formats;
-  }
+  const key = keyOfShop(cacheName(family));
+  const formats = await refreshPaperFormats(family);
+  if (formats) return formats;
   const stored = await keyStore.get(key);
   return stored ? (JSON.parse(stored).data ?? {}) : undefined;
 }

@@ -1,10 +1,9 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { pick } from '../../helpers/pick';
 import { HOUR } from '../../helpers/timeUnits';
-import { getCountry } from '../../localisation/locale';
 import type { PriceList, PriceRow, ProductPrices } from '../../products/PriceList';
 import { PhotobookProductTypeId } from '../../products/photobookFormats';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { postShopData } from '../api/shopData';
 
 const ROW_KEYS = ['d', 'q', 'pi', 'p', 'ipi', 'ip', 'app', 'appi'] as const;
@@ -37,8 +36,8 @@ export async function getPriceLists(
     return (answer?.products ?? []).map(readProduct);
   };
   if (!useCache) return fetch();
-  const key = `getPriceList-${JSON.stringify(body)}-${getCountry()}`;
-  return cacheGet(key, HOUR, fetch, encryptedDesignId !== undefined);
+  const key = `getPriceList-${JSON.stringify(body)}`;
+  return cachedAnswer(key, HOUR, fetch, encryptedDesignId !== undefined);
 }
 
 /** Pairs of pages beyond those that the price of a photo book includes; may be a fraction. */

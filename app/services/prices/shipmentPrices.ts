@@ -1,8 +1,8 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { HOUR } from '../../helpers/timeUnits';
-import { getCountry, getLocale } from '../../localisation/locale';
+import { getLocale } from '../../localisation/locale';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { postShopData } from '../api/shopData';
 
 export interface ShipmentPriceRequest {
@@ -25,9 +25,9 @@ export interface ShipmentPriceList {
 
 /** What delivery costs and how long it takes; nothing where the shop doesn't say. */
 export async function getShipmentPriceList(request: ShipmentPriceRequest) {
-  const key = `getShipmentPriceListV2-detailed-${JSON.stringify(request)}-${getCountry()}`;
+  const key = `getShipmentPriceListV2-detailed-${JSON.stringify(request)}`;
   try {
-    return await cacheGet(key, HOUR, () =>
+    return await cachedAnswer(key, HOUR, () =>
       postShopData<ShipmentPriceList>('categoryShipmentPriceList', request),
     );
   } catch (failure) {

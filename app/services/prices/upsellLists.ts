@@ -1,7 +1,6 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { HOUR } from '../../helpers/timeUnits';
-import { getCountry } from '../../localisation/locale';
 import type { PriceRow } from '../../products/PriceList';
+import { cachedAnswer } from '../api/cachedAnswer';
 import type { EndpointKey } from '../api/endpoints';
 import { postShopData } from '../api/shopData';
 
@@ -21,10 +20,10 @@ export interface ProductUpsell {
 }
 
 function fetchUpsells(name: string, endpoint: EndpointKey, body: object, force: boolean) {
-  const key = `${name}-${JSON.stringify(body)}-${getCountry()}`;
+  const key = `${name}-${JSON.stringify(body)}`;
   const fetch = async () =>
     (await postShopData<{ products?: ProductUpsell[] }>(endpoint, body))?.products ?? [];
-  return cacheGet(key, HOUR, fetch, force);
+  return cachedAnswer(key, HOUR, fetch, force);
 }
 
 /** What foils, trims and frames cost with each of the products. */

@@ -12,7 +12,7 @@ afterEach(async () => {
   await keyStore.removeMany(await keyStore.keys());
 });
 
-test('the shop’s types are loaded once at a time, and asked for until they are there', async () => {
+test('the shop’s types are loaded once at a time, and again after a failure', async () => {
   let isDown = true;
   const shop = openShopWith({
     productTypes: () => {
@@ -20,14 +20,17 @@ test('the shop’s types are loaded once at a time, and asked for until they are
       return { productTypes: [{ productTypeId: 96, tier: 'birth_poster' }] };
     },
   });
-  shop.store.dispatch(fetchProductTypes());
-  shop.store.dispatch(fetchProductTypes());
-  await jest.advanceTimersByTimeAsync(20_000);
+  const load = async () => {
+    const work = shop.store.dispatch(fetchProductTypes());
+    await jest.runAllTimersAsync();
+    await work;
+  };
+  await load();
   expect(shop.store.getState().productTypes).toEqual({ isLoading: false });
   const asked = shop.asked('productTypes').length;
 
   isDown = false;
-  await jest.advanceTimersByTimeAsync(40_000);
+  await Promise.all([load(), load()]);
   expect(shop.asked('productTypes')).toHaveLength(asked + 1);
   expect(productTypeSelectorStatic(96)).toBe(ProductType.BirthPoster);
 });

@@ -1,28 +1,28 @@
-import { delay } from '../../helpers/delay';
-import { cacheGet } from '../../helpers/expiringCache';
-import { HOUR, SECOND } from '../../helpers/timeUnits';
+import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { type ProductTypeEntry, setProductTypes } from '../../products/productTypeTiers';
 import * as productTypes from '../../state/productTypes';
 import { isLoading } from '../../state/productTypes';
 import type { AppThunk } from '../../state/types';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { getShopData } from '../api/shopData';
 
 export const getProductTypes = () =>
   getShopData<{ productTypes: ProductTypeEntry[] }>('productTypes', { locale: getLocale() }, 3);
 
-const PAUSE = 30 * SECOND;
-
-/** Loads the shop's classification of its products. Without it the app's own lists decide. */
-export const fetchProductTypes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (isLoading(getState())) return;
+/**
+ * Loads the shop's classification of its products, and tells whether it is there. Without it the app's
+ * own lists decide.
+ */
+export const fetchProductTypes = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (isLoading(getState())) return false;
   dispatch(productTypes.setIsLoading({ isLoading: true }));
   try {
-    const answer = await cacheGet(`product_types-${getLocale()}-live`, HOUR, getProductTypes);
+    const answer = await cachedAnswer('product_types', HOUR, getProductTypes);
     setProductTypes(answer.productTypes);
+    return true;
   } catch {
-    // The app's own lists know no products that are newer than the app.
-    delay(PAUSE).then(() => dispatch(fetchProductTypes()));
+    return false;
   } finally {
     // With this the selectors look again, and find what is new.
     dispatch(productTypes.setIsLoading({ isLoading: false }));

@@ -1,9 +1,9 @@
-import { cacheGet } from '../../helpers/expiringCache';
 import { HOUR } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';
 import { apiRequest } from '../api/apiRequest';
+import { cachedAnswer } from '../api/cachedAnswer';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { getShopData } from '../api/shopData';
@@ -62,7 +62,7 @@ type CategoryId = number | string | null | undefined;
 
 /** Nothing after a failure. */
 export const studioGetPageRequest = (force = false) =>
-  cacheGet(
+  cachedAnswer(
     'studio_selection_key',
     HOUR,
     () =>
@@ -78,7 +78,7 @@ export const studioGetPageRequest = (force = false) =>
  * One answer is kept for all products, so callers force.
  */
 export const readyToHangRequest = (force: boolean, productUid: string, bundledProductUid: string) =>
-  cacheGet(
+  cachedAnswer(
     'studio_selection_ready_to_hang_key',
     HOUR,
     () =>

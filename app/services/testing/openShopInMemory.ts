@@ -67,7 +67,7 @@ export function openShopInMemory(
       }
       const result = await found.route.handle(request);
       if ('isLost' in result && result.isLost) throw new TypeError('Network request failed');
-      const json = 'data' in result ? { data: result.data } : {};
+      const json = 'json' in result ? result.json : 'data' in result ? { data: result.data } : {};
       return { status: 200, json: JSON.parse(JSON.stringify(json)) };
     } catch (refusal) {
       if (!(refusal instanceof ShopError)) throw refusal;

@@ -3,7 +3,7 @@ import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../../common/icons/MaterialCommunityIcon';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 
 interface Props {
@@ -20,7 +20,7 @@ export const SocialButton = ({ title, icon, color, onPress, testID }: Props) => 
     role="button"
     onPress={onPress}
     style={[styles.bar, { backgroundColor: color }]}
-    {...testNames(testID)}
+    {...namesOf(testID)}
   >
     <MaterialCommunityIcon name={icon} size={24} color="white" />
     <ThemeText base bold white center style={styles.title}>

@@ -2,7 +2,7 @@ import { Image, ScrollView, StyleSheet } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { tr } from '../../../localisation/tr';
 import { goHome } from '../../../navigation/goHome';
 
@@ -36,7 +36,7 @@ export function EmptyDrafts() {
         title={tr('drafts.empty.button')}
         onPress={goHome}
         style={styles.button}
-        {...testNames('drafts.empty.button')}
+        {...namesOf('drafts.empty.button')}
       />
     </ScrollView>
   );

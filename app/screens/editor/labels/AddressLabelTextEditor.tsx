@@ -5,7 +5,7 @@ import { growBox } from '../../../common/inputs/boxStyles';
 import { KeyboardAwareScrollContainer } from '../../../common/inputs/KeyboardAwareScrollContainer';
 import { LabelledTextInput } from '../../../common/inputs/LabelledTextInput';
 import { Modal } from '../../../common/modals/Modal';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
@@ -68,7 +68,7 @@ const LabelTextRow = memo(({ pageIndex, fieldCount, height, takeFocus }: LabelTe
               lines.current = changeLine(lines.current ?? [], field, text);
               dispatch(writeLabelLines(pageIndex, lines.current));
             }}
-            {...testNames(`label_text.${pageIndex}.${field}`, `${number}, ${field + 1}`)}
+            {...namesOf(`label_text.${pageIndex}.${field}`, `${number}, ${field + 1}`)}
             style={styles.field}
           />
         ))}

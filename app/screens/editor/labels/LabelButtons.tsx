@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../../common/icons/MaterialIcon';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -33,7 +33,7 @@ const LabelButton = ({
   <Pressable
     role="button"
     accessibilityLabel={name}
-    {...testNames(testID, name)}
+    {...namesOf(testID, name)}
     disabled={disabled}
     onPress={onPress}
     style={[styles.button, disabled && styles.disabled]}

@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { NavBarButton } from '../../../common/header/NavBarButton';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -44,7 +44,7 @@ function LabelPageWrapper({ pageIndex, children }: LabelPageWrapperProps) {
         <Pressable
           role="checkbox"
           aria-checked={isSelected}
-          {...testNames(`labelEditor.page.${pageIndex}`, String(number))}
+          {...namesOf(`labelEditor.page.${pageIndex}`, String(number))}
           onPress={() => dispatch(setPageSelected(pageIndex, !isSelected))}
           style={[styles.cover, isSelected && styles.selected]}
         >

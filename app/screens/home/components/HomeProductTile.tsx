@@ -4,7 +4,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { wholeWords } from '../../../common/wholeWords';
 import { SaleTag } from './SaleTag';
@@ -44,7 +44,7 @@ export function HomeProductTile({
       onPress={onPress}
       style={styles.round}
       containerStyle={[styles.card, style]}
-      {...testNames(testID)}
+      {...namesOf(testID)}
     >
       <View style={styles.pictureArea}>
         <View style={[styles.disc, { backgroundColor: salesTagColor || colors.neutral20 }]} />

@@ -1,7 +1,7 @@
 import { Fragment, memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { keepSizes } from '../../../common/keepSizes';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { AddressView } from '../../../components/delivery/AddressView';
@@ -23,7 +23,7 @@ function OrderListItem({ item, testID }: OrderListItemProps) {
   const picture = item.previewEditorMedium?.[0];
   const { productName, productDetailsLine1, productDetailsLine2 } = describeOrderItem(item);
   return (
-    <View style={styles.row} {...testNames(testID)}>
+    <View style={styles.row} {...namesOf(testID)}>
       {/* As high as the picture will be, so that nothing moves when it comes. Fees have none. */}
       {picture ? (
         <View style={[styles.preview, { height: PREVIEW_WIDTH / ratio }]}>
@@ -39,7 +39,7 @@ function OrderListItem({ item, testID }: OrderListItemProps) {
         </View>
       ) : null}
       <View style={styles.texts}>
-        <ThemeText base bold {...testNames(`${testID}.title`)}>
+        <ThemeText base bold {...namesOf(`${testID}.title`)}>
           {productName}
         </ThemeText>
         {[productDetailsLine1, productDetailsLine2].map((line, index) =>
@@ -49,7 +49,7 @@ function OrderListItem({ item, testID }: OrderListItemProps) {
               small
               bold
               color={colors.fontPrimaryLight3}
-              {...testNames(`${testID}.info-line${index + 1}`)}
+              {...namesOf(`${testID}.info-line${index + 1}`)}
             >
               {keepSizes(line)}
             </ThemeText>
@@ -83,10 +83,10 @@ export const OrderCard = memo(({ order, index, onPress, onMeasure }: OrderCardPr
         role="button"
         onPress={() => onPress(orderId)}
         style={styles.card}
-        {...testNames(testID)}
+        {...namesOf(testID)}
       >
         <View style={styles.header}>
-          <ThemeText base {...testNames(`${testID}.id`)}>
+          <ThemeText base {...namesOf(`${testID}.id`)}>
             {tr('order_details.order')}{' '}
             <ThemeText base bold>
               #{orderId}

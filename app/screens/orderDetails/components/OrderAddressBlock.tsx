@@ -1,4 +1,4 @@
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { listAddressLines } from '../../../services/addresses/formatAddress';
@@ -17,7 +17,7 @@ export function OrderAddressBlock({
       small
       color={colors.fontPrimaryLight3}
       style={{ lineHeight: 20 }}
-      {...testNames(testID)}
+      {...namesOf(testID)}
     >
       {listAddressLines(address).join('\n')}
     </ThemeText>

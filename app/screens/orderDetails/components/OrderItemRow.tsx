@@ -4,7 +4,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { colors as designColors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { keepSizes } from '../../../common/keepSizes';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
@@ -54,16 +54,16 @@ export function OrderItemRow({
     <View
       style={[styles.row, !isLoaded && styles.waiting]}
       onLayout={onLayout}
-      {...testNames(testID)}
+      {...namesOf(testID)}
     >
       <View style={styles.words}>
-        <ThemeText small bold {...testNames(`${testID}.name`)}>
+        <ThemeText small bold {...namesOf(`${testID}.name`)}>
           {productName}
         </ThemeText>
-        <ThemeText small color={colors.fontPrimaryLight3} {...testNames(`${testID}.details`)}>
+        <ThemeText small color={colors.fontPrimaryLight3} {...namesOf(`${testID}.details`)}>
           {keepSizes([productDetailsLine1, productDetailsLine2].filter(Boolean).join('\n'))}
         </ThemeText>
-        <View style={styles.price} {...testNames(`${testID}.quantity-price`)}>
+        <View style={styles.price} {...namesOf(`${testID}.quantity-price`)}>
           <ThemeText small>
             {quantity > 1
               ? tr('review_order.multiple_quantity', { quantity })
@@ -101,7 +101,7 @@ export function OrderItemRow({
             role="button"
             onPress={() => onReorderButtonPress(item)}
             style={styles.reorder}
-            {...testNames(`${testID}.reorder`, `${tr('order_details.reorder')}: ${productName}`)}
+            {...namesOf(`${testID}.reorder`, `${tr('order_details.reorder')}: ${productName}`)}
           >
             <ThemeText small bold color={colors.fontSecondary}>
               {tr('order_details.reorder')}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 
@@ -12,7 +12,7 @@ interface OrderSectionProps extends Pick<ViewProps, 'onLayout'> {
 
 export const OrderSection = ({ title, testID, onLayout, children }: OrderSectionProps) => (
   <View style={styles.section} onLayout={onLayout}>
-    <ThemeText base bold role="heading" aria-level={2} {...testNames(testID)}>
+    <ThemeText base bold role="heading" aria-level={2} {...namesOf(testID)}>
       {title}
     </ThemeText>
     {children}

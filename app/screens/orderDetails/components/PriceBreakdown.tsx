@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { TotalRow } from '../../../components/basket/TotalRow';
 import { VatRow } from '../../../components/basket/VatRow';
@@ -14,7 +14,7 @@ export function PriceBreakdown({ order }: { order: OrderDetailsRecord }) {
   const { currencyId: currency, itemsDiscountPrice = 0, shipmentDiscountPrice = 0 } = order;
   const discount = itemsDiscountPrice + shipmentDiscountPrice;
   return (
-    <View style={styles.panel} {...testNames(testID)}>
+    <View style={styles.panel} {...namesOf(testID)}>
       <TotalRow
         label={tr('order_details.product_subtotal')}
         sum={itemsPrice}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -9,12 +9,12 @@ import type { TrackingCode } from '../../../services/orders/orderRecords';
 
 /** A parcel, and the way to where the carrier follows it. */
 export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: string }) => (
-  <View style={styles.row} {...testNames(testID)}>
+  <View style={styles.row} {...namesOf(testID)}>
     <ThemeText
       small
       color={colors.fontPrimaryLight3}
       style={styles.code}
-      {...testNames(`${testID}.code`)}
+      {...namesOf(`${testID}.code`)}
     >
       {code || tr('order_details.not_yet_available')}
     </ThemeText>

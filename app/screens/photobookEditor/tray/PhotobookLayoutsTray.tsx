@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { hasLayoutGlyph, LayoutIconGlyph } from '../../../common/icons/LayoutIconGlyph';
 import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { getLayoutIconName } from '../../../design/structure/pages/layoutNames';
@@ -62,7 +62,7 @@ export function PhotobookLayoutsTray({
         <ThemeButton
           secondary
           title={tr('page_preview.layout_settings_modal.apply_to_all_pages')}
-          {...testNames('layout.apply_to_all')}
+          {...namesOf('layout.apply_to_all')}
           onPress={() => chosen && onApplyToAllPages(chosen)}
           buttonStyle={styles.all}
         />

@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
@@ -42,7 +42,7 @@ export function PricedOption({
       role="radio"
       aria-checked={isSelected}
       onPress={onPress}
-      {...testNames(testID)}
+      {...namesOf(testID)}
       style={styles.option}
     >
       <View style={[styles.box, isSelected && styles.selected]}>

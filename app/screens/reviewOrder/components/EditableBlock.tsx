@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -31,7 +31,7 @@ export const EditableBlock = ({
     role="button"
     onPress={onPress}
     style={({ pressed }) => [styles.block, !noBorder && styles.ruled, pressed && styles.pressed]}
-    {...testNames(testID)}
+    {...namesOf(testID)}
   >
     <View style={styles.content}>
       {title ? (

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../../common/images/PreloadPriority';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { Price } from '../../../common/price/Price';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -38,7 +38,7 @@ export const AbstractDesignCard = memo(
         role="button"
         onPress={() => onPress(design, index)}
         style={{ width, paddingHorizontal: 10 }}
-        {...testNames(`select_abstract_design_family.designs.${index}`)}
+        {...namesOf(`select_abstract_design_family.designs.${index}`)}
       >
         <View
           style={[

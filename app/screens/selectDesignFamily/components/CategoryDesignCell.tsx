@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { DesignFamilyCard } from '../../../components/catalogue/DesignFamilyCard';
 import { getCountry } from '../../../localisation/locale';
 import type { CatalogueDesign, DesignFamily } from '../../../products/CatalogueDesign';
@@ -77,7 +77,7 @@ export const CategoryDesignCell = memo(
     const price = cheapest(prices, family);
     const showDesignName = isDesignNameShownForProductType(productTypeId);
     return (
-      <View style={styles.cell} {...testNames(buildDesignCardTestId(index, trimId, spotFinishId))}>
+      <View style={styles.cell} {...namesOf(buildDesignCardTestId(index, trimId, spotFinishId))}>
         <DesignFamilyCard
           index={index}
           designs={family}

@@ -4,7 +4,7 @@ import { colors as designColors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { keepSizes } from '../../../common/keepSizes';
 import { Spinner } from '../../../common/loading/Spinner';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -24,7 +24,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
       disabled={isOpening}
       aria-busy={isOpening}
       accessibilityLabel={item.title}
-      {...testNames(item.name)}
+      {...namesOf(item.name)}
       containerStyle={styles.tile}
     >
       <PreloadableImage

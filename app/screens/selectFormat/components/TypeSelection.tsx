@@ -1,5 +1,5 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { wholeWords } from '../../../common/wholeWords';
@@ -21,7 +21,7 @@ export const TypeSelection = ({ choices }: { choices: readonly TypeChoice[] }) =
         role="radio"
         aria-checked={isChosen}
         onPress={onPress}
-        {...testNames(testID)}
+        {...namesOf(testID)}
         style={[styles.choice, isChosen && styles.chosen]}
       >
         <ThemeText

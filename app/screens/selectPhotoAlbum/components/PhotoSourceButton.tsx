@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Spinner } from '../../../common/loading/Spinner';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -36,7 +36,7 @@ export const PhotoSourceButton = ({
 }: PhotoSourceButtonProps) => (
   <Pressable
     role="button"
-    {...testNames(testID)}
+    {...namesOf(testID)}
     disabled={disabled}
     onPress={action}
     style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { textStyles } from '../../../common/theme/textStyles';
 import { useLetterScale } from '../../../common/useLetterScale';
@@ -24,7 +24,7 @@ function StudioCollectionTile({ collection, designIndex }: StudioCollectionTileP
       role="button"
       activeOpacity={1}
       onPress={() => openStudioGrid(navigation, title, designs)}
-      {...testNames(`studio_collection.${designIndex}`)}
+      {...namesOf(`studio_collection.${designIndex}`)}
       style={[styles.card, { width: 158 * letterScale }]}
     >
       {thumbnailUrl ? (

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { ICONS } from '../../../common/images/ICONS';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import type { DesignTitleBlockProps } from '../../../components/product/DesignTitleBlock';
 import { describeAuthor } from '../../../components/product/designAuthor';
@@ -18,7 +18,7 @@ export function DesignInfoHeader({
 }: DesignInfoHeaderProps) {
   if (!isStudioSelectionDesign && !isDesignNameShownForProductType(productTypeId)) {
     return (
-      <ThemeText h5 bold role="heading" {...testNames('view_design_family.productName')}>
+      <ThemeText h5 bold role="heading" {...namesOf('view_design_family.productName')}>
         {categoryName}
       </ThemeText>
     );
@@ -30,17 +30,17 @@ export function DesignInfoHeader({
         <Image source={ICONS.studioSelectionIconBig} alt="" style={styles.icon} />
       )}
       {author ? (
-        <ThemeText small {...testNames('view_design_family.artistic_author_name')}>
+        <ThemeText small {...namesOf('view_design_family.artistic_author_name')}>
           {author}
         </ThemeText>
       ) : null}
       {categoryName ? (
-        <ThemeText base bold {...testNames('view_design_family.artistic_category_name')}>
+        <ThemeText base bold {...namesOf('view_design_family.artistic_category_name')}>
           {categoryName}
         </ThemeText>
       ) : null}
       {designName ? (
-        <ThemeText h5 bold role="heading" {...testNames('view_design_family.artistic_title_line')}>
+        <ThemeText h5 bold role="heading" {...namesOf('view_design_family.artistic_title_line')}>
           {designName}
         </ThemeText>
       ) : null}

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { keyOf, type SoldDesign } from '../../../components/designPage/describeDesignPage';
 import { useShopAnswer } from '../../../components/useShopAnswer';
@@ -34,7 +34,7 @@ interface Shown {
 
 const Titled = ({ title, children }: { title: TextKey; children: ReactNode }) => (
   <View style={styles.section}>
-    <ThemeText base bold role="heading" {...testNames(title)} style={styles.title}>
+    <ThemeText base bold role="heading" {...namesOf(title)} style={styles.title}>
       {tr(title)}
     </ThemeText>
     {children}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HtmlText } from '../../../common/html/HtmlText';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { describeDesign } from '../../../components/product/describeDesign';
 import type { ProductDescriptionProps } from '../../../components/product/ProductDescription';
@@ -19,7 +19,7 @@ export function ProductDescriptionBlock({ design, productDescription }: ProductD
         base
         bold
         role="heading"
-        {...testNames('view_design_family.list.product_description')}
+        {...namesOf('view_design_family.list.product_description')}
         style={styles.title}
       >
         {tr('view_design_family.product_description')}

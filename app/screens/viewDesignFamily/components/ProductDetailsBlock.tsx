@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import {
   MoreDetailsLink,
@@ -15,7 +15,7 @@ export const ProductDetailsBlock = ({ content }: MoreDetailsLinkProps) =>
         base
         bold
         role="heading"
-        {...testNames('view_design_family.list.product_details')}
+        {...namesOf('view_design_family.list.product_details')}
         style={styles.title}
       >
         {tr('view_design_family.product_details')}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { testNames } from '../../../common/namesOf';
+import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
@@ -52,7 +52,7 @@ export function RelatedProductsBlock({ productType, items, ...list }: RelatedPro
         base
         bold
         role="heading"
-        {...testNames(`view_design_family.list.${title}`)}
+        {...namesOf(`view_design_family.list.${title}`)}
         style={styles.title}
       >
         {tr(title)}

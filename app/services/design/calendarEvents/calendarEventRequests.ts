@@ -1,9 +1,8 @@
 import type { CalendarEvent } from '../../../design/calendarEvents/CalendarEvent';
 import type { ShortKeyElement } from '../../../design/formats/shortKey/ShortKeyPage';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
-import { cacheGet } from '../../../helpers/expiringCache';
 import { DAY } from '../../../helpers/timeUnits';
-import { getLocale } from '../../../localisation/locale';
+import { cachedAnswer } from '../../api/cachedAnswer';
 import type { EndpointKey } from '../../api/endpoints';
 import { getShopData, postShopData } from '../../api/shopData';
 
@@ -22,7 +21,7 @@ export interface CalendarFormat {
 
 /** Holidays and the like, as the shop chooses them for the country. At most a day old. */
 export const getDefaultEvents = (calendarStartDate: StartDate = null): Promise<CalendarEvent[]> =>
-  cacheGet(`getDefaultCalendarEvents(${getLocale()}, ${calendarStartDate})`, DAY, async () => {
+  cachedAnswer(`getDefaultCalendarEvents(${calendarStartDate})`, DAY, async () => {
     const answer = await getShopData<EventsAnswer>('calendarEventsDefault', { calendarStartDate });
     return (answer?.events ?? []).map((event) => ({ ...event, isCustom: false }));
   });

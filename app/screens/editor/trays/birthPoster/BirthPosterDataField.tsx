@@ -1,7 +1,7 @@
 import { type KeyboardTypeOptions, Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
 import { FormTextInput } from '../../../../common/inputs/FormTextInput';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';
@@ -72,7 +72,7 @@ export const DateInputField = ({ title, text, focused, onFocus, testID }: DateIn
       role="button"
       aria-expanded={focused}
       accessibilityLabel={`${title}: ${text}`}
-      {...testNames(testID)}
+      {...namesOf(testID)}
       onPress={onFocus}
       style={[styles.date, focused && styles.focused]}
     >

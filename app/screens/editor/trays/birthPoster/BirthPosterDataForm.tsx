@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Modal } from '../../../../common/modals/Modal';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { useInsets } from '../../../../common/useInsets';
 import { tr } from '../../../../localisation/tr';
@@ -32,7 +32,7 @@ export default function BirthPosterDataForm({ isOpen }: { isOpen: boolean }) {
           <Pressable
             role="button"
             accessibilityLabel={tr('common.done')}
-            {...testNames('birth_poster_data.confirm')}
+            {...namesOf('birth_poster_data.confirm')}
             onPress={resetMode}
             style={styles.confirm}
           >

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { setSpecializedState } from '../../../../state/editor';
@@ -20,7 +20,7 @@ export function BirthPosterHeader({ testID = 'birth_poster_header' }) {
           role="tab"
           aria-selected={index === selectedBaby}
           onPress={() => dispatch(setSpecializedState({ selectedBaby: index }))}
-          {...testNames(`${testID}.${index}`)}
+          {...namesOf(`${testID}.${index}`)}
           style={[styles.button, index === selectedBaby && styles.selected]}
         >
           <View style={styles.badge}>

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../../../common/images/PreloadableImage';
 import { HorizontalItemList } from '../../../../common/lists/HorizontalItemList';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';
@@ -43,7 +43,7 @@ export function CalendarBackgroundsTray() {
           <Pressable
             role="radio"
             aria-checked={selected}
-            {...testNames(`calendar_editor.background.item.${id}`, name)}
+            {...namesOf(`calendar_editor.background.item.${id}`, name)}
             onPress={() => dispatch(setCalendarPageBackground(pageIndex, background))}
             style={styles.item}
           >

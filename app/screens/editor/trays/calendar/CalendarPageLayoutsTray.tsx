@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { LayoutIcon } from '../../../../common/icons/LayoutIcon';
 import { HorizontalItemList } from '../../../../common/lists/HorizontalItemList';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { tr } from '../../../../localisation/tr';
 import { setCalendarPageLayout } from '../../../../services/design/calendarThunks';
@@ -34,7 +34,7 @@ export function CalendarPageLayoutsTray() {
         <Pressable
           role="radio"
           aria-checked={selected}
-          {...testNames(
+          {...namesOf(
             `calendar_editor.background.item.${layout.name}`,
             `${tr('calendar_editor.layouts')} ${index + 1}`,
           )}

@@ -1,7 +1,7 @@
 import { memo, type RefObject } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import type { CalendarEvent } from '../../../../design/calendarEvents/CalendarEvent';
@@ -55,7 +55,7 @@ export function EventsOfMonth({
         </ThemeText>
         <Pressable
           role="button"
-          {...testNames(
+          {...namesOf(
             `calendar.events_modal.add.${prefix}-01`,
             `${tr('calendar_editor.events.add_title')}: ${name}`,
           )}
@@ -101,7 +101,7 @@ const EventRow = memo(({ event, isFocused, isDimmed, handlers }: EventRowProps) 
       <Pressable
         role="checkbox"
         aria-checked={checked}
-        {...testNames(`calendar.events_modal.item.${id}`, title)}
+        {...namesOf(`calendar.events_modal.item.${id}`, title)}
         onPress={() => handlers.current.onToggle(event)}
         style={styles.button}
       >
@@ -113,14 +113,14 @@ const EventRow = memo(({ event, isFocused, isDimmed, handlers }: EventRowProps) 
       {isCustom ? (
         <Pressable
           role="button"
-          {...testNames(`calendar.events_modal.date.${id}`, `${title}, ${getShortDate(date)}`)}
+          {...namesOf(`calendar.events_modal.date.${id}`, `${title}, ${getShortDate(date)}`)}
           onPress={() => handlers.current.onDate(event)}
           style={[styles.day, styles.own]}
         >
           {day}
         </Pressable>
       ) : (
-        <View {...testNames(`calendar.events_modal.date.${id}`)} style={styles.day}>
+        <View {...namesOf(`calendar.events_modal.date.${id}`)} style={styles.day}>
           {day}
         </View>
       )}

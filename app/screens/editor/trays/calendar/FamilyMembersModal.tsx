@@ -4,7 +4,7 @@ import { HeaderTitle, ScreenHeader } from '../../../../common/header/ScreenHeade
 import { KeyboardAwareScrollContainer } from '../../../../common/inputs/KeyboardAwareScrollContainer';
 import { TextInputWithClear } from '../../../../common/inputs/TextInputWithClear';
 import { Modal } from '../../../../common/modals/Modal';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { BottomButtonBar } from '../../../../common/theme/BottomButtonBar';
 import { colors } from '../../../../common/theme/colors';
 import { removeEmojis } from '../../../../design/structure/pages/removeEmojis';
@@ -39,7 +39,7 @@ function NamesForm() {
     <View style={styles.page}>
       <ScreenHeader
         title={
-          <View {...testNames('calendar_editor.family_members')}>
+          <View {...namesOf('calendar_editor.family_members')}>
             <HeaderTitle>{tr('calendar_editor.family_members')}</HeaderTitle>
           </View>
         }
@@ -57,7 +57,7 @@ function NamesForm() {
             maxLength={MAX_NAME_LENGTH}
             stripEmojis
             clearIconColor={colors.grey89}
-            {...testNames(
+            {...namesOf(
               `calendar_editor.family_members_item[${index}]`,
               `${tr('calendar_editor.family_members')} ${index + 1}`,
             )}

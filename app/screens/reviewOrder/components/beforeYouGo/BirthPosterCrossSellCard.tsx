@@ -1,6 +1,6 @@
 import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Tooltip } from '../../../../common/banners/Tooltip';
-import { testNames } from '../../../../common/namesOf';
+import { namesOf } from '../../../../common/namesOf';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';
@@ -47,10 +47,10 @@ export function BirthPosterCrossSellCard({
           />
         </TouchableOpacity>
         <Tooltip text={tr('card_preview.tap_to_edit')} arrowDirection="up" />
-        <ThemeText base bold center {...testNames('birth_poster_crosssell.title')}>
+        <ThemeText base bold center {...namesOf('birth_poster_crosssell.title')}>
           {tr('birth_poster_crosssell.title')}
         </ThemeText>
-        <ThemeText small center {...testNames('birth_poster_crosssell.description')}>
+        <ThemeText small center {...namesOf('birth_poster_crosssell.description')}>
           {tr('birth_poster_crosssell.description')}
         </ThemeText>
       </ScrollView>

@@ -1,0 +1,89 @@
+import { topics } from '../../../shop/topics';
+import { openShopInMemory } from '../../services/testing/openShopInMemory';
+
+/** What a browser keeps of the shop's pages. */
+export interface Stored {
+  entries: Map<string, string>;
+  secrets: Map<string, string>;
+}
+
+export interface Asked {
+  method: string;
+  /** Without the host, and with its query. */
+  address: string;
+  body: string;
+}
+
+/** What becomes of a request; without an answer of its own, the shop gives one. */
+export type Fate = (asked: Asked) => undefined | Promise<Response | undefined>;
+
+/** As far as the app reads one. */
+export const respond = (status: number, text: string, url = 'http://localhost/') =>
+  ({
+    status,
+    ok: status < 300,
+    url,
+    headers: new Headers(),
+    text: async () => text,
+    json: async () => JSON.parse(text),
+  }) as Response;
+
+/**
+ * For tests: a browser whose page is the whole app, from its entry on, beside the local shop. Each
+ * `open` is a new page with all modules loaded anew; what is stored stays. Needs fake timers.
+ */
+export function openBrowser(shop = openShopInMemory(topics)) {
+  let decide: Fate = () => undefined;
+  let page = 0;
+
+  async function answer(url: string, init: RequestInit = {}) {
+    const { pathname, search } = new URL(url, 'http://localhost');
+    const asked = {
+      method: init.method ?? 'GET',
+      address: pathname + search,
+      body: String(init.body ?? ''),
+    };
+    const given = await decide(asked);
+    if (given) return given;
+    if (asked.method === 'HEAD') return respond(200, '');
+    const headers = Object.fromEntries(
+      Object.entries((init.headers as Record<string, string>) ?? {}).map(([name, value]) => [
+        name.toLowerCase(),
+        value,
+      ]),
+    );
+    const { status, json } = await shop.ask({ ...asked, url, headers });
+    return respond(status, JSON.stringify(json), url);
+  }
+
+  const fetch = (mine: number) => (url: string, init?: RequestInit) =>
+    new Promise<Response>((resolve, reject) => {
+      const { signal } = init ?? {};
+      const end = () => reject(signal?.reason);
+      if (signal?.aborted) end();
+      signal?.addEventListener('abort', end);
+      // A closed page hears nothing more.
+      answer(String(url), init).then(
+        (response) => mine === page && resolve(response),
+        (error) => mine === page && reject(error),
+      );
+    });
+
+  return {
+    shop,
+    onRequest(next: Fate) {
+      decide = next;
+    },
+    open({ entries, secrets }: Stored) {
+      jest.resetModules();
+      jest.clearAllTimers();
+      page++;
+      document.body.innerHTML = '<div id="root"></div>';
+      globalThis.fetch = fetch(page) as typeof globalThis.fetch;
+      const { memoryKeyStore } = require('../../state/persistence/memoryStores');
+      Object.assign(require('../../platform/keyStore').keyStore, memoryKeyStore(entries));
+      Object.assign(require('../../platform/secureStore').secureStore, memoryKeyStore(secrets));
+      return require('./insidePage') as typeof import('./insidePage');
+    },
+  };
+}

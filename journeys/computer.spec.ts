@@ -30,7 +30,6 @@ test('with a mouse, in a column as wide as a phone: from a link to a parcel', as
   const chooser = page.waitForEvent('filechooser');
   await shop.getByRole('button', { name: 'Add photos' }).click();
   await (await chooser).setFiles(join(photos, '001.jpg'));
-  await press(shop, 'local_image_0');
   await expect(shop.getByTestId('photo.input.0').locator('img')).toBeVisible();
   await press(shop, 'editor.header.preview', 'cardPreview.next');
   await shop.getByRole('button', { name: 'Next' }).click();

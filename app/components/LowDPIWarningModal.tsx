@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Announcement } from '../common/Announcement';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { colors } from '../common/designSystem/colors';
@@ -156,9 +157,11 @@ function Consent({
         </BMText>
       </View>
       {isMissing && (
-        <BMText fontStyle={FontStyle.bodySmall} color={colors.destructive70} role="alert">
-          {tr('low_dpi_image.modal.error_message')}
-        </BMText>
+        <Announcement isError words={tr('low_dpi_image.modal.error_message')}>
+          <BMText fontStyle={FontStyle.bodySmall} color={colors.destructive70}>
+            {tr('low_dpi_image.modal.error_message')}
+          </BMText>
+        </Announcement>
       )}
       <Button
         type="primary"

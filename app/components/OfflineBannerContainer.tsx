@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Announcement } from '../common/Announcement';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../common/icons/MaterialCommunityIcon';
 import { Later } from '../common/Later';
+import { TouchableOpacity } from '../common/TouchableOpacity';
 import { colors } from '../common/theme/colors';
 import { ThemeText } from '../common/theme/ThemeText';
 import { useInsets } from '../common/useInsets';
@@ -40,9 +42,9 @@ function OfflineBanner({
   );
   if (!onPress) {
     return (
-      <View role="status" style={style}>
+      <Announcement words={title} style={style}>
         {text}
-      </View>
+      </Announcement>
     );
   }
   return (

@@ -136,6 +136,7 @@ export const MovablePhotoFrame = memo(
               {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
               {...namesOf(`text.input.${frameIndex}`, nameOfPhoto(frameIndex))}
+              accessible
               role="button"
               tabIndex={0}
             >

@@ -125,6 +125,8 @@ function TextFrameBox({ frame, ...view }: { frame: Props } & ViewProps) {
   return (
     <View
       role={text ? 'img' : undefined}
+      // Else iPhones pass over it.
+      accessible={Boolean(view.role)}
       {...view}
       {...namesOf(`text.input.${frameIndex}`, text || (view.role && tr('card_editor.edit_text')))}
       style={[StyleSheet.absoluteFill, hasBorder && styles.room, style]}

@@ -1,4 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Announcement } from '../Announcement';
 import { namesOf } from '../namesOf';
 import { ThemeText } from '../theme/ThemeText';
 import { messageBannerStyles } from './messageBannerStyles';
@@ -26,14 +27,15 @@ export function MessageBanner({
   const kind = error ? 'error' : success ? 'success' : info ? 'info' : null;
   if (!kind) return <View />;
   return (
-    <View
-      role={kind === 'error' ? 'alert' : 'status'}
+    <Announcement
+      words={error || success || info}
+      isError={kind === 'error'}
       {...namesOf(testID, accessibilityLabel)}
       style={[messageBannerStyles[kind], style]}
     >
       <ThemeText tiny bold center white style={textStyle}>
         {error || success || info}
       </ThemeText>
-    </View>
+    </Announcement>
   );
 }

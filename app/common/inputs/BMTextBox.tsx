@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { tr } from '../../localisation/tr';
+import { Announcement } from '../Announcement';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
 import { scale } from '../designSystem/scale';
@@ -195,11 +196,15 @@ export function BMTextBox({
           ) : null}
         </View>
       </View>
-      <View role={showError ? 'alert' : undefined} style={styles.supporting}>
+      <Announcement
+        isError
+        words={showError ? supportingText : undefined}
+        style={styles.supporting}
+      >
         {supporting(supportingText)}
         {supporting(supportingActionText, true)}
         {supporting(supportingSecondText)}
-      </View>
+      </Announcement>
     </View>
   );
 }

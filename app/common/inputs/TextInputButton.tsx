@@ -1,5 +1,6 @@
-import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { MaterialIcon } from '../icons/MaterialIcon';
+import { TouchableOpacity } from '../TouchableOpacity';
 import { colors } from '../theme/colors';
 import { FONT_SIZES } from '../theme/FONT_SIZES';
 import { ThemeText } from '../theme/ThemeText';

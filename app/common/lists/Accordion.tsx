@@ -7,16 +7,10 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  LayoutAnimation,
-  type StyleProp,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { namesOf } from '../namesOf';
+import { TouchableOpacity } from '../TouchableOpacity';
 import { colors } from '../theme/colors';
 
 export interface AccordionRef {

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Platform, Modal as PlatformModal } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { useLatest } from '../../helpers/useLatest';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
@@ -11,6 +12,7 @@ export function Modal({
   visible: isWanted = true,
   onDismiss,
   takesFingersAtOnce = false,
+  animationType,
   children,
   ...modal
 }: ModalOptions) {
@@ -18,6 +20,7 @@ export function Modal({
   useCountAbove(visible);
   const latest = useLatest(onDismiss);
   const wasVisible = useRef(visible);
+  const isCalm = useReducedMotion();
 
   // Android says nothing when a modal is gone.
   useEffect(() => {
@@ -26,7 +29,12 @@ export function Modal({
   }, [visible]);
 
   return (
-    <PlatformModal {...modal} visible={visible} onDismiss={onDismiss}>
+    <PlatformModal
+      {...modal}
+      animationType={isCalm && animationType === 'slide' ? 'fade' : animationType}
+      visible={visible}
+      onDismiss={onDismiss}
+    >
       {children}
       {!takesFingersAtOnce && <SoonTaps />}
     </PlatformModal>

@@ -6,6 +6,7 @@ import { backButton } from '../../platform/backButton';
 import { domElementOf } from '../../platform/domElementOf';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
+import { silenceBehind } from './silenceBehind';
 import { useCountAbove } from './turns';
 import { useIsInFront } from './useIsInFront';
 
@@ -68,6 +69,12 @@ export function Modal({
     if (document.activeElement === document.body) (opener.current as HTMLElement | null)?.focus();
   }).current;
   useEffect(() => giveBack, [giveBack]);
+
+  // Before the focus goes back, which what is silent doesn't take.
+  useLayoutEffect(
+    () => (visible ? silenceBehind(domElementOf(dialog.current)) : undefined),
+    [visible],
+  );
 
   const hasName = Boolean(modal['aria-label']);
   useLayoutEffect(() => {

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { MotionView, motion } from '../motion/motion';
+import { TouchableOpacity } from '../TouchableOpacity';
 import { colors } from '../theme/colors';
 import { commonStyles } from '../theme/commonStyles';
 import { ThemeText } from '../theme/ThemeText';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Announcement } from '../Announcement';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { MotionView, motion } from '../motion/motion';
 import { colors } from '../theme/colors';
@@ -36,10 +37,12 @@ export function ActionToast({ text, actionText, onPress, isVisible, onHide }: Ac
 
   if (!isOnScreen) return null;
   return (
-    <MotionView {...swipe} role="status" style={[styles.toast, isLeaving ? styles.out : styles.in]}>
-      <ThemeText base style={styles.text}>
-        {text}
-      </ThemeText>
+    <MotionView {...swipe} style={[styles.toast, isLeaving ? styles.out : styles.in]}>
+      <Announcement words={text} style={styles.words}>
+        <ThemeText base style={styles.text}>
+          {text}
+        </ThemeText>
+      </Announcement>
       {onPress && actionText ? (
         <Pressable
           role="button"
@@ -96,7 +99,8 @@ const styles = StyleSheet.create({
       animationDuration: BOUNCE,
     }),
   },
-  text: { flexShrink: 1, color: colors.greyCD },
+  words: { flexShrink: 1 },
+  text: { color: colors.greyCD },
   action: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 50, marginLeft: 12 },
   separator: { width: 1, height: 30, backgroundColor: colors.greyCD },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { tr } from '../../localisation/tr';
 import type { ToastParams } from '../../state/globalTemporary';
+import { Announcement } from '../Announcement';
 import { BMText } from '../designSystem/BMText';
 import { Button } from '../designSystem/Button';
 import { colors } from '../designSystem/colors';
@@ -90,9 +91,10 @@ export function Toast({ params, onHide }: ToastProps) {
   const hasAction = Boolean(actionText && onPress);
 
   return (
-    <View
+    <Announcement
       {...useSwipeDown(onHide)}
-      role={type === 'error' ? 'alert' : 'status'}
+      words={text}
+      isError={type === 'error'}
       style={[styles.toast, { backgroundColor: look.background }]}
     >
       <View style={[styles.left, !hasAction && !dismissable && styles.alone]}>
@@ -137,7 +139,7 @@ export function Toast({ params, onHide }: ToastProps) {
           />
         </>
       ) : null}
-    </View>
+    </Announcement>
   );
 }
 

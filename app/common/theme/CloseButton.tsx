@@ -1,7 +1,7 @@
-import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { namesOf } from '../namesOf';
+import { TouchableOpacity, type TouchableOpacityProps } from '../TouchableOpacity';
 
 export interface CloseButtonProps extends Omit<TouchableOpacityProps, 'onPress'> {
   onPress?: () => void;

@@ -4,13 +4,12 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
-  TouchableOpacity,
-  type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
 import { evenLines } from '../evenLines';
 import { growing } from '../growing';
 import { namesOf } from '../namesOf';
+import { TouchableOpacity, type TouchableOpacityProps } from '../TouchableOpacity';
 import { colors } from './colors';
 import { ThemeText } from './ThemeText';
 import { useBegunPress } from './useBegunPress';

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { namesOf } from '../../common/namesOf';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useLetterScale } from '../../common/useLetterScale';

@@ -1,12 +1,6 @@
-import {
-  type StyleProp,
-  StyleSheet,
-  TouchableOpacity,
-  type TouchableOpacityProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { namesOf } from '../../common/namesOf';
+import { TouchableOpacity, type TouchableOpacityProps } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { TwoHalfCircles } from './TwoHalfCircles';

@@ -1,6 +1,7 @@
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { namesOf } from '../../common/namesOf';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { longestWordOf } from '../../common/text/widthOf';
 import { colors } from '../../common/theme/colors';
 import { commonStyles } from '../../common/theme/commonStyles';

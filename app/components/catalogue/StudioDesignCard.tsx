@@ -1,9 +1,10 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
-import { Platform, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { messageBannerStyles } from '../../common/banners/messageBannerStyles';
 import { namesOf } from '../../common/namesOf';
 import { describeDiscount } from '../../common/price/describeDiscount';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
 import { tr, withColon } from '../../localisation/tr';

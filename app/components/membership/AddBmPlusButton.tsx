@@ -1,15 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { tr } from '../../localisation/tr';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';

@@ -1,12 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  TouchableOpacity,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { getSystemName } from '../../services/api/getSystemName';

@@ -1,5 +1,6 @@
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { namesOf } from '../../common/namesOf';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { trCount } from '../../localisation/trCount';
 import { designIssuesCountSelector } from '../../state/designStructureSelectors';

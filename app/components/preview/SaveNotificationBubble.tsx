@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { MotionView, motion } from '../../common/motion/motion';
 import { colors } from '../../common/theme/colors';
 import { PlaceholderLinkText } from '../../common/theme/PlaceholderLinkText';
@@ -28,7 +29,7 @@ export function SaveNotificationBubble({ text, timeout = 2000 }: SaveNotificatio
   }, [duration]);
 
   return (
-    <View style={styles.strip} role="status">
+    <Announcement words={isShown ? text.replace(/{\w+}/g, '') : undefined} style={styles.strip}>
       {isShown && (
         <MotionView style={[styles.pill, styles.fading, motion({ animationDuration: duration })]}>
           <PlaceholderLinkText
@@ -41,7 +42,7 @@ export function SaveNotificationBubble({ text, timeout = 2000 }: SaveNotificatio
           />
         </MotionView>
       )}
-    </View>
+    </Announcement>
   );
 }
 

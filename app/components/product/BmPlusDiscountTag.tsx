@@ -1,16 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import {
-  StyleSheet,
-  TouchableOpacity,
-  useWindowDimensions,
-  View,
-  type ViewInstance,
-} from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { Modal } from '../../common/modals/Modal';
 import { TapCatcher } from '../../common/modals/TapCatcher';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import type { BmPlusHigherDiscount } from '../../services/membership/membershipRequests';

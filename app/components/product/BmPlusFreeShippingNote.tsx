@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
@@ -48,13 +49,9 @@ export function BmPlusFreeShippingNote() {
     );
   }
   const [before, after] = tr(isSubscribed ? 'free_shipping_logo' : 'bm_free_with').split('{logo}');
+  const Area = canBeAdded ? TouchableOpacity : View;
   return (
-    <TouchableOpacity
-      role={canBeAdded ? 'link' : undefined}
-      disabled={!canBeAdded}
-      onPress={open}
-      style={[styles.area, styles.row]}
-    >
+    <Area {...(canBeAdded && { role: 'link', onPress: open })} style={[styles.area, styles.row]}>
       <ThemeText tiny center style={styles.text}>
         {before}
       </ThemeText>
@@ -64,7 +61,7 @@ export function BmPlusFreeShippingNote() {
           {after}
         </ThemeText>
       ) : null}
-    </TouchableOpacity>
+    </Area>
   );
 }
 

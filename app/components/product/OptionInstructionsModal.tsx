@@ -1,10 +1,11 @@
-import { Image, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
+import { Image, ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../common/designSystem/Button';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { HtmlText } from '../../common/html/HtmlText';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { BottomSheet } from '../../common/modals/BottomSheet';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../common/icons/MaterialCommunityIcon';
 import { namesOf } from '../../common/namesOf';
 import { Price } from '../../common/price/Price';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 

@@ -30,6 +30,7 @@ export function OwnDesignEditorPhoto({
     <GestureDetector gesture={tap} touchAction="manipulation">
       <View
         {...noClickAfterTap}
+        accessible
         style={[styles.frame, style]}
         testID={testID}
         {...(onPress ? { role: 'button', tabIndex: 0 } : { role: 'img' })}

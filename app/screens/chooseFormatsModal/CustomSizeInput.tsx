@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ICONS } from '../../common/images/ICONS';
 import { FormTextInput } from '../../common/inputs/FormTextInput';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { HtmlInfoModal } from '../../components/HtmlInfoModal';
@@ -126,9 +128,11 @@ export function CustomSizeInput({
         {drawField('height')}
       </View>
       {error ? (
-        <ThemeText small danger aria-live="polite">
-          {describeError(error, dimensions, unit)}
-        </ThemeText>
+        <Announcement isError words={describeError(error, dimensions, unit)}>
+          <ThemeText small danger>
+            {describeError(error, dimensions, unit)}
+          </ThemeText>
+        </Announcement>
       ) : null}
       <ThemeText tiny>
         {tr('common.minimum_size', { minimumSize: `${smallest} ${unitTypeString[unit]}` })}

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { colors } from '../../common/designSystem/colors';
@@ -75,11 +76,15 @@ export default function SearchResults({ route }: ScreenProps<'SearchResults'>) {
 
     const ticks = countSelected(filters);
     const order = sortingOptions.find(({ value }) => value === sortBy)!;
+    const count = answer.count ?? 0;
+    const found = trCount('search.results.count', count, { resultsCount: count });
     return (
       <>
-        <BMText fontStyle="bodyMedium" fontWeight="regular" center aria-live="polite">
-          {trCount('search.results.count', answer.count, { resultsCount: answer.count ?? 0 })}
-        </BMText>
+        <Announcement words={found}>
+          <BMText fontStyle="bodyMedium" fontWeight="regular" center>
+            {found}
+          </BMText>
+        </Announcement>
         <View style={styles.choices}>
           <Button
             type="text"

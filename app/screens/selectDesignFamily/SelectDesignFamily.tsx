@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import type { VirtualRowsHandle } from '../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
@@ -140,11 +141,14 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
         ))
       )}
       {voucher.isAdded ? (
-        <View role="status" style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}>
+        <Announcement
+          words={tr('select_design.voucher_added')}
+          style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}
+        >
           <ThemeText small white>
             {tr('select_design.voucher_added')}
           </ThemeText>
-        </View>
+        </Announcement>
       ) : null}
       <Filters
         categoryId={categoryId}

@@ -1,6 +1,7 @@
-import { Image, ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
+import { Image, ScrollView, StyleSheet } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { Modal } from '../../common/modals/Modal';
+import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { PlaceholderLinkText } from '../../common/theme/PlaceholderLinkText';
 import { ThemeButton } from '../../common/theme/ThemeButton';

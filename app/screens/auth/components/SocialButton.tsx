@@ -1,9 +1,10 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
 } from '../../../common/icons/MaterialCommunityIcon';
 import { namesOf } from '../../../common/namesOf';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { ThemeText } from '../../../common/theme/ThemeText';
 
 interface Props {

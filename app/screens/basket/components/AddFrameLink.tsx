@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { Spinner } from '../../../common/loading/Spinner';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { keepSizes } from '../../../common/keepSizes';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useIsSmallPhone } from '../../../common/useIsSmallPhone';

@@ -1,7 +1,8 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { Price } from '../../../common/price/Price';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
@@ -8,6 +8,7 @@ import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIc
 import { BottomSheet } from '../../../common/modals/BottomSheet';
 import { ButtonRow } from '../../../common/modals/ButtonRow';
 import { useTurn } from '../../../common/modals/turns';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { BMPlusTermsLink } from '../../../components/membership/BMPlusTermsLink';
 import { tr } from '../../../localisation/tr';
 import { addBmPlusToCart } from '../../../services/membership/addBmPlusToCart';

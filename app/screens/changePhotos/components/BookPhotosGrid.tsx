@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -30,6 +31,7 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
   const closePreview = () => setIsPreviewVisible(false);
 
   if (photos.length === 0) return null;
+  const count = `${selected.length} ${trCount('change_photos.selected_photos_count', selected.length)}`;
   return (
     <>
       <PhotoGrid
@@ -41,9 +43,9 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
         }}
       />
       <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
-        <ThemeText base aria-live="polite" style={styles.count}>
-          {`${selected.length} ${trCount('change_photos.selected_photos_count', selected.length)}`}
-        </ThemeText>
+        <Announcement words={count} style={styles.count}>
+          <ThemeText base>{count}</ThemeText>
+        </Announcement>
         <ThemeButton
           shrink
           title={moveTitle}

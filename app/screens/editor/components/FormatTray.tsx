@@ -1,8 +1,9 @@
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { keepSizes } from '../../../common/keepSizes';
 import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { namesOf } from '../../../common/namesOf';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { FormatOptionPrice } from '../../../components/product/FormatOptionPrice';

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { FloatingTrayContainer } from '../../../common/FloatingTrayContainer';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
@@ -20,15 +21,18 @@ export function DeleteStickersBar() {
     dispatch(setSpecializedState({ type: 'labelState', selectedPages: [] }));
   }, [dispatch]);
 
+  const of = tr('address_label_editor.num_of_selected_stickers', { total });
   return (
     <FloatingTrayContainer>
       <View style={styles.row}>
-        <ThemeText base role="status">
-          <ThemeText base bold color={colors.primary}>
-            {chosen}
+        <Announcement words={`${chosen}/${of}`}>
+          <ThemeText base>
+            <ThemeText base bold color={colors.primary}>
+              {chosen}
+            </ThemeText>
+            /{of}
           </ThemeText>
-          /{tr('address_label_editor.num_of_selected_stickers', { total })}
-        </ThemeText>
+        </Announcement>
         <ThemeButton
           secondary
           shrink

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { colors as palette } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { Carousel } from '../../../common/pager/Carousel';
@@ -104,11 +105,11 @@ export function RotatingPromotionsBanner({
         >
           <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
           {code && code === addedCode ? (
-            <View style={styles.added} role="status">
+            <Announcement words={tr('select_design.voucher_added')} style={styles.added}>
               <ThemeText small bold white>
                 {tr('select_design.voucher_added')}
               </ThemeText>
-            </View>
+            </Announcement>
           ) : null}
         </ScaleOnPress>
       );

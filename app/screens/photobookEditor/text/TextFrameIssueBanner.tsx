@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { PhotoIssueIcon } from '../../../components/PhotoIssueIcon';
@@ -16,12 +17,12 @@ export function TextFrameIssueBanner({ pageIssue }: { pageIssue: DesignIssue }) 
   }, [pageIssue]);
   if (hidden === pageIssue) return null;
   return (
-    <View role="status" style={styles.banner}>
+    <Announcement words={pageIssue.description} style={styles.banner}>
       <PhotoIssueIcon type={pageIssue.type} size={24} />
       <ThemeText small style={styles.text}>
         {pageIssue.description}
       </ThemeText>
-    </View>
+    </Announcement>
   );
 }
 

@@ -1,11 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { tr } from '../../../localisation/tr';
 
 /** The shop did not answer. */
 export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (
-  <View role="alert" style={styles.block}>
+  <Announcement isError words={tr('errorBoundary.main_text')} style={styles.block}>
     <BMText fontStyle="bodyMedium" fontWeight="regular" center>
       {tr('errorBoundary.main_text')}
     </BMText>
@@ -16,7 +17,7 @@ export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (
       onPress={onRetry}
       style={styles.button}
     />
-  </View>
+  </Announcement>
 );
 
 const styles = StyleSheet.create({

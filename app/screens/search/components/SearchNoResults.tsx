@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
@@ -11,7 +12,7 @@ export interface SearchNoResultsProps {
 }
 
 export const SearchNoResults = ({ query, isIconVisible = false }: SearchNoResultsProps) => (
-  <View aria-live="polite" style={styles.block}>
+  <Announcement words={`${tr('search_no_results')} ${query}`} style={styles.block}>
     {isIconVisible ? <MaterialIcon name="search" size={120} color={colors.neutral40} /> : null}
     <BMText fontStyle="bodyMedium" fontWeight="regular" center>
       {tr('search_no_results')}
@@ -19,7 +20,7 @@ export const SearchNoResults = ({ query, isIconVisible = false }: SearchNoResult
     <BMText fontStyle="bodyMedium" fontWeight="bold" center>
       {query}
     </BMText>
-  </View>
+  </Announcement>
 );
 
 const styles = StyleSheet.create({

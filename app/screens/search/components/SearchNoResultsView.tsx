@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { FavouriteProductTile, type TileProduct } from '../../../components/FavouriteProductTile';
@@ -25,14 +26,17 @@ export function SearchNoResultsView({ results }: { results: SearchAnswer }) {
   const { rows, recommendationCategoryId } = readFallback(results.fallbackContentItems);
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <View aria-live="polite" style={styles.words}>
+      <Announcement
+        words={tr('search.no_search_result_heading', { searchKeyword: results.query })}
+        style={styles.words}
+      >
         <BMText fontStyle="bodyLarge" fontWeight="bold" role="heading">
           {tr('search.no_search_result_heading', { searchKeyword: results.query })}
         </BMText>
         <BMText fontStyle="bodyMedium" fontWeight="regular">
           {tr('search.no_search_result_subheading')}
         </BMText>
-      </View>
+      </Announcement>
       {rows.map((row, index) => (
         <BestSellers key={index} {...row} />
       ))}

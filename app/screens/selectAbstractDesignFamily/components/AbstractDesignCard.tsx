@@ -1,9 +1,10 @@
 import { memo } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../../common/images/PreloadPriority';
 import { namesOf } from '../../../common/namesOf';
 import { Price } from '../../../common/price/Price';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';

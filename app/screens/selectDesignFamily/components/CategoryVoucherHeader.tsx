@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { type LayoutRectangle, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { type LayoutRectangle, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';

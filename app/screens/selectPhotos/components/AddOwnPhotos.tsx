@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Announcement } from '../../../common/Announcement';
 import {
   MaterialCommunityIcon,
   type MaterialCommunityIconName,
@@ -85,9 +86,11 @@ export function AddOwnPhotos({ onBegin, onEnd }: AddOwnPhotosProps) {
   return (
     <View style={styles.row}>
       {progress ? (
-        <ThemeText role="status" style={[styles.label, styles.progress]}>
-          {trCount('device_photos.adding', progress.total, progress)}
-        </ThemeText>
+        <Announcement words={trCount('device_photos.adding', progress.total, progress)}>
+          <ThemeText style={[styles.label, styles.progress]}>
+            {trCount('device_photos.adding', progress.total, progress)}
+          </ThemeText>
+        </Announcement>
       ) : (
         <>
           <AddButton

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import type { DesignPage } from '../../../components/designPage/useDesignPage';

@@ -1,6 +1,7 @@
-import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Tooltip } from '../../../../common/banners/Tooltip';
 import { namesOf } from '../../../../common/namesOf';
+import { TouchableOpacity } from '../../../../common/TouchableOpacity';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';

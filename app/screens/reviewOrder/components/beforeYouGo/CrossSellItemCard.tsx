@@ -1,8 +1,9 @@
 import { memo, useState } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
 import { describeDiscount } from '../../../../common/price/describeDiscount';
 import { Price } from '../../../../common/price/Price';
+import { TouchableOpacity } from '../../../../common/TouchableOpacity';
 import { colors } from '../../../../common/theme/colors';
 import { commonStyles } from '../../../../common/theme/commonStyles';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';

@@ -1,0 +1,27 @@
+import { useEffect, useRef } from 'react';
+import { type HostInstance, View } from 'react-native';
+import { domElementOf } from '../platform/domElementOf';
+import type { AnnouncementProps } from './Announcement';
+
+/** Outside the app, of which nothing is said behind a dialog. */
+let region: HTMLElement | undefined;
+
+function sayOutside(words: string, role: string) {
+  if (!region) {
+    region = document.createElement('div');
+    region.style.cssText =
+      'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+    document.body.append(region);
+  }
+  region.setAttribute('role', role);
+  region.textContent = words;
+}
+
+export function Announcement({ words, isError = false, ...view }: AnnouncementProps) {
+  const box = useRef<HostInstance>(null);
+  const role = isError ? 'alert' : 'status';
+  useEffect(() => {
+    if (words && domElementOf(box.current)?.closest('[inert]')) sayOutside(words, role);
+  }, [words, role]);
+  return <View ref={box} {...view} role={words ? role : undefined} />;
+}

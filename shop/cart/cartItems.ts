@@ -162,8 +162,8 @@ export function addDesignItem(
   const saved = request.db
     .prepare('SELECT * FROM customerDesigns WHERE customerDesignId = ?')
     .get(item.customerDesignId ?? null) as DesignRow | undefined;
-  const sold = soldWith(saved);
-  const id = item.encPublicDesignId ?? (sold && startingDesign(sold.product).id) ?? '';
+  const { product: made } = soldWith(saved);
+  const id = item.encPublicDesignId ?? (made && startingDesign(made).id) ?? '';
   const summary = summarizeDesign(id, request);
   if (!summary) throw new ShopError('DESIGN_NOT_FOUND', 'The shop has no such design');
   const { productId, categoryId } = summary;
@@ -325,17 +325,15 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
     // The customer may have changed the format since.
     const sold = soldWith(design);
     const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
-    const product = sold?.product ?? findProduct(summary?.productId ?? row.productId);
+    const product = sold.product ?? findProduct(summary?.productId ?? row.productId);
     // The catalogue may have dropped it since.
     if (!product || (encPublicDesignId && !summary)) return [];
     const pages = pagesOf(design);
     const { productId, productUid, productTypeId, categoryId } = product;
-    const share = shareOf(product, sold?.size);
+    const share = shareOf(product, sold.size);
     const parts = [
       priceOf(priceRows(product, country, vouchers, share), quantity, product, pages),
-      ...(sold?.extras ?? []).map((extra) =>
-        priceOf(priceRows(extra, country, vouchers), quantity),
-      ),
+      ...sold.extras.map((extra) => priceOf(priceRows(extra, country, vouchers), quantity)),
     ];
     const frame = encPublicDesignId ? undefined : frameOf(product, request);
     const view = WORN.includes(product.productTypeId) ? 'scene' : 1;

@@ -262,7 +262,7 @@ function getPrices(request: ShopRequest) {
   const saved = request.db
     .prepare('SELECT * FROM customerDesigns WHERE encryptedDesignId = ?')
     .get(String(request.body.encryptedDesignId ?? '')) as DesignRow | undefined;
-  const size = soldWith(saved)?.size;
+  const size = soldWith(saved).size;
   const products = productsAsked(request).map((product) => ({
     productId: product.productId,
     paperTypeId: product.paperTypeId,

@@ -19,26 +19,41 @@ interface Document {
   spreads: { pages: { groups?: { media?: Element[] } }[] }[];
 }
 
+type Pages = Record<string, { elements?: Record<string, { it?: string; pid?: number | null }> }>;
+
 /** The printed sides of a garment as they are charged, the front first. */
 const SIDES = [133, 134];
+/** Mugs that are saved page by page. */
+const MUGS = [91, 92];
+
+const drawingsOf = (clipArtIds: (number | null | undefined)[]): Product[] =>
+  clipArtIds.flatMap((id) => findProduct(productOfClipArt(id ?? 0) ?? 0) ?? []);
 
 /**
  * On which product a saved design is made now, in which size, and what comes on top: drawings, and
- * the sides of a shirt on which there is something. Nothing for a design of single pages.
+ * the sides of a shirt on which there is something. A design of single pages stays on its product.
  */
-export function soldWith(design: DesignRow | undefined) {
-  if (design?.format !== SPREADS) return undefined;
+export function soldWith(design: DesignRow | undefined): {
+  product?: Product;
+  size?: Document['dimensions'];
+  extras: Product[];
+} {
+  if (design?.format !== SPREADS) {
+    const isMug = design && MUGS.includes(design.productTypeId);
+    const elements = Object.values(isMug ? (JSON.parse(design.structure) as Pages) : {}).flatMap(
+      (page) => Object.values(page.elements ?? {}),
+    );
+    return { extras: drawingsOf(elements.map(({ it, pid }) => (it === 'addon' ? pid : null))) };
+  }
   const { product_uid: uid, dimensions, spreads } = JSON.parse(design.structure) as Document;
   const product = PRODUCTS.find(({ productUid }) => productUid === uid);
-  if (!product) return undefined;
+  if (!product) return { extras: [] };
   const sides = spreads
     .flat()
     .map(({ pages }) => pages.flatMap(({ groups }) => groups?.media ?? []));
-  const extras: Product[] = sides
-    .flat()
-    .flatMap(({ type, addonId }) =>
-      type === 'addon' && addonId ? (findProduct(productOfClipArt(addonId) ?? 0) ?? []) : [],
-    );
+  const extras = drawingsOf(
+    sides.flat().map(({ type, addonId }) => (type === 'addon' ? addonId : null)),
+  );
   if (isShirt(product)) {
     for (const [i, type] of SIDES.entries())
       if (sides[i]?.length) extras.push(...productsOfType(type));

@@ -58,7 +58,7 @@ const getSaved =
     const finish = Number(JSON.parse(design.details).spotFinishId);
     const frame = findProduct(Number(query.get('product')));
     // Designs from photos alone know no template.
-    const own = soldWith(design)?.product;
+    const own = soldWith(design).product;
     const plain = findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own));
     // The catalogue shows posters in frames; this one has none unless it was chosen.
     const bare = plain?.scene === 'frame' ? ({ ...plain, scene: 'wood' } as const) : plain;

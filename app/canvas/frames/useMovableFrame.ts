@@ -1,5 +1,5 @@
-import { type RefObject, useLayoutEffect, useReducer, useRef, useState } from 'react';
-import { usePanGesture, usePinchGesture, useTapGesture } from 'react-native-gesture-handler';
+import { type RefObject, useLayoutEffect, useReducer, useState } from 'react';
+import { usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { MovableFrameEvents } from './FrameEvents';
@@ -11,6 +11,7 @@ import {
   type Rectangle,
   settle,
 } from './movableGeometry';
+import { useOneFingerTap } from './useOneFingerTap';
 
 const SETTLING = { duration: 150, easing: Easing.inOut(Easing.ease) };
 
@@ -99,22 +100,9 @@ export function useMovableFrame({
     countReport();
   }
 
-  const hadTwoFingers = useRef(false);
-  const tap = useTapGesture({
-    runOnJS: true,
+  const tap = useOneFingerTap({
     enabled: isPressable,
-    maxDistance: 10,
-    onBegin() {
-      hadTwoFingers.current = false;
-    },
-    onTouchesDown({ numberOfTouches }) {
-      if (numberOfTouches > 1) hadTwoFingers.current = true;
-    },
-    onActivate() {
-      // Two fingers that close a little look like one that has tapped in their middle.
-      if (hadTwoFingers.current) return;
-      events.current.onPress?.(frameIndex, { x: left + width / 2, y: top + height / 2 });
-    },
+    onTap: () => events.current.onPress?.(frameIndex, { x: left + width / 2, y: top + height / 2 }),
   });
 
   const pinch = usePinchGesture({

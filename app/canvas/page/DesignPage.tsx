@@ -84,7 +84,7 @@ export function DesignPage(props: DesignPageProps) {
         props.style,
         corners,
         { backgroundColor: isApparel ? 'transparent' : backgroundColor },
-        isApparel && !props.isBorderHiddenForContent && styles.apparel,
+        isApparel && !props.isBorderHiddenForContent && styles.marked,
         clipUnless(!!moving),
       ]}
     >
@@ -166,7 +166,12 @@ export function DesignPage(props: DesignPageProps) {
       >
         {scene}
         {isMug ? (
-          <PrintedPart page={pageData} scale={box.width / size.width} isOpen={!!moving}>
+          <PrintedPart
+            page={pageData}
+            scale={box.width / size.width}
+            isOpen={!!moving}
+            isMarked={props.designEditorMode}
+          >
             {body}
           </PrintedPart>
         ) : (
@@ -185,11 +190,14 @@ function PrintedPart({
   page,
   scale,
   isOpen,
+  isMarked,
   children,
 }: {
   page: PageRecord;
   scale: number;
   isOpen: boolean;
+  /** Where it is one side of the mug, and not all of its sheet. */
+  isMarked?: boolean;
   children: ReactNode;
 }) {
   const printed = getMediaBox(page);
@@ -204,6 +212,9 @@ function PrintedPart({
       ]}
     >
       <View style={[styles.corner, { left: -left, top: -top }]}>{children}</View>
+      {isMarked && printed.width < page.format.visible_width && (
+        <View style={[StyleSheet.absoluteFill, styles.marked, styles.untouched]} />
+      )}
     </View>
   );
 }
@@ -216,7 +227,12 @@ const styles = StyleSheet.create({
     overflow: 'visible',
     backgroundColor: colors.white,
   },
-  apparel: { borderWidth: 2, borderStyle: 'dashed', borderColor: colors.green50 },
+  marked: {
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: colors.green50,
+  },
+  untouched: { pointerEvents: 'none' },
   clipped: { overflow: 'hidden' },
   area: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
   texts: { elevation: 2 },

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { formatNumber } from '../../localisation/formatNumber';
 import { tr } from '../../localisation/tr';
 
 export interface FontSizeSliderProps {
@@ -46,7 +47,7 @@ export function FontSizeSlider({
         onSlidingComplete={onSelect}
       />
       <ThemeText small bold style={styles.value}>
-        {value}
+        {formatNumber(value)}
       </ThemeText>
     </View>
   );

@@ -16,6 +16,7 @@ import type { TEXT_FORMATTING } from '../../design/formats/formatConstants';
 import { MIN_PAGES_FOR_TEXT_ON_SPINE } from '../../design/formats/shortKey/spine';
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { useLatest } from '../../helpers/useLatest';
+import { formatNumber } from '../../localisation/formatNumber';
 import { tr } from '../../localisation/tr';
 import { PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { ColorOptions } from './ColorOptions';
@@ -89,6 +90,7 @@ export function TextStylingPanel({
 
   if (!frameTextMap || Object.keys(frameTextMap).length === 0) return <View />;
   const { fontFamily, fontSize, color = '', textFormatting, horizontalAlignment } = frameTextMap;
+  const shownSize = fontSize ? formatNumber(fontSize) : '';
   const fontUrl = fontFamily && fontPreviewUrl(fontFamily, fontFamily);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -161,12 +163,12 @@ export function TextStylingPanel({
           <Divider />
           <OptionButton
             testID="editor.text_size"
-            accessibilityLabel={`${tr('font_size')} ${fontSize ?? ''}`}
+            accessibilityLabel={`${tr('font_size')} ${shownSize}`}
             isSelected={mode === TextEditorMode.size}
             onPress={() => setMode(TextEditorMode.size)}
           >
             <ThemeText small bold>
-              {fontSize}
+              {shownSize}
             </ThemeText>
           </OptionButton>
           <Divider />

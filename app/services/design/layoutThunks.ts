@@ -46,7 +46,8 @@ export const applyLayoutToCanvas =
 
 export const applyLayoutToMug = (layout: PageLayout) => applyLayoutToCanvas(layout);
 
-const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
+/** Those whose one page the customer lays out. */
+export const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
   ...WALL_PRINTS,
   ProductType.Poster,
   ProductType.WallArt,

@@ -2,10 +2,16 @@ import { createSelector } from '@reduxjs/toolkit';
 import { isPhotoFrameEmpty } from '../../design/structure/issues/frameIssues';
 import { getImageFrames } from '../../design/structure/record/frames';
 import { pagesSelector } from '../../state/designStructureSelectors';
+import type { RootState } from '../../state/types';
 
-/** Whether some page has a frame without a photo of the customer's. */
-export const designContainsEmptyFramesSelector = createSelector([pagesSelector], (pages) =>
-  pages.some((page) =>
-    getImageFrames(page).some((_frame, index) => isPhotoFrameEmpty(page, index)),
-  ),
+/** How many frames have no photo of the customer's. */
+export const emptyFramesCountSelector = createSelector(
+  [pagesSelector],
+  (pages) =>
+    pages.flatMap((page) =>
+      getImageFrames(page).filter((_frame, index) => isPhotoFrameEmpty(page, index)),
+    ).length,
 );
+
+export const designContainsEmptyFramesSelector = (state: RootState) =>
+  emptyFramesCountSelector(state) > 0;

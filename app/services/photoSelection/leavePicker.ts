@@ -4,7 +4,7 @@ import {
   STORAGE_TYPE_FACEBOOK,
   STORAGE_TYPE_INSTAGRAM,
 } from '../../design/structure/record/storageTypes';
-import { isWallCalendarTypeId } from '../../products/productTypePredicates';
+import { isWallCalendarTypeId, productTypeFromTypeId } from '../../products/productTypePredicates';
 import {
   isFlipbookSingleSelector,
   productTypeIdSelector,
@@ -14,13 +14,17 @@ import {
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
 import type { AppThunk, RootState } from '../../state/types';
+import { SINGLE_PAGE_PRODUCTS } from '../design/layoutThunks';
 import { AddMode } from '../photobook/AddMode';
 import {
   countRoomForPhotos,
   isIncludedPhotosLimitExceeded,
 } from '../photobook/mergePhotosIntoBookPages';
 import { applySelectedPhotos } from './applySelectedPhotos';
-import { designContainsEmptyFramesSelector } from './designContainsEmptyFramesSelector';
+import {
+  designContainsEmptyFramesSelector,
+  emptyFramesCountSelector,
+} from './designContainsEmptyFramesSelector';
 import {
   showFillEmptyLayoutsAlert,
   showManyPhotosAlert,
@@ -36,6 +40,14 @@ type Finish = (addMode: AddMode, shouldFillEmptyPages: boolean) => void;
 /** Photos of these networks come in the order in which they were shared. */
 const NETWORKS = [STORAGE_TYPE_FACEBOOK, STORAGE_TYPE_INSTAGRAM];
 
+/** One place is soon filled by hand; in a calendar and in a poster's layout there may be many. */
+function hasPlacesToFill(state: RootState) {
+  const productTypeId = productTypeIdSelector(state);
+  if (isWallCalendarTypeId(productTypeId)) return designContainsEmptyFramesSelector(state);
+  const isLaidOut = SINGLE_PAGE_PRODUCTS.includes(productTypeFromTypeId(productTypeId));
+  return isLaidOut && emptyFramesCountSelector(state) > 1;
+}
+
 /** Asks what the customer has to say about the photos before they are handed over, if anything. */
 const askHowToFinish =
   (params: PickerParams, storageType: string, finish: Finish): AppThunk =>
@@ -45,8 +57,7 @@ const askHowToFinish =
       showPhotosOrderAlert({ callback: (addMode) => finish(addMode, false) });
     } else if (
       PHOTO_PURPOSES[params.purpose].question === 'emptyFrames' &&
-      isWallCalendarTypeId(productTypeIdSelector(state)) &&
-      designContainsEmptyFramesSelector(state)
+      hasPlacesToFill(state)
     ) {
       showFillEmptyLayoutsAlert({ callback: finish });
     } else finish(AddMode.CHRONOLOGICALLY, false);

@@ -4,6 +4,7 @@ import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
+import { showManyPhotosAlert } from './finishingQuestions';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
 import { sortPhotosByTimestamp } from './sortPhotos';
 
@@ -39,6 +40,15 @@ export const choosePhotos =
         storagePhotoSelection.setPhotos([...added, ...getState().storagePhotoSelection.photos]),
       );
     }
+  };
+
+/** Those that the customer has just added: who adds photos means these. */
+export const chooseAddedPhotos =
+  (photos: readonly SourcePhoto[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(choosePhotos(photos));
+    const leftOut = withoutPhotos(photos, getState().storagePhotoSelection.photos);
+    if (leftOut.length > 0) showManyPhotosAlert(maxPhotosCountSelector(getState()));
   };
 
 /** Those of the open picker. */

@@ -5,7 +5,7 @@ import * as designStructure from '../../state/designStructure';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
 import {
-  choosePhotos,
+  chooseAddedPhotos,
   deselectPhotosOnSelectScreen,
   selectAllPhotosOnSelectScreen,
   setPhotosOnSelectScreen,
@@ -76,8 +76,13 @@ test('a poster that was saved with a limit of one page takes a photo for each of
   const { dispatch, chosen } = open();
   const pageCountLimit = { min: 1, max: 1, increment: 1 };
   dispatch(designStructure.setData({ productTypeId: 136, pageCountLimit }));
-  await dispatch(choosePhotos(shots(0, 24)));
+  const told = alert();
+  await dispatch(chooseAddedPhotos(shots(0, 24)));
   expect(chosen()).toHaveLength(24);
+  expect(told).not.toHaveBeenCalled();
+  await dispatch(chooseAddedPhotos(shots(0, 130)));
+  expect(chosen()).toHaveLength(102);
+  expect(told).toHaveBeenCalledTimes(1);
 });
 
 test('a day is chosen whole, without doubles, and taken out whole', () => {

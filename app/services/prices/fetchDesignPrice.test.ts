@@ -4,6 +4,7 @@ import { NavigationService } from '../../navigation/NavigationService';
 import { setPage } from '../../state/designStructure';
 import { setAbstractProduct } from '../catalogue/appLanding';
 import { openEditorFromDesign } from '../design/opening/openEditorFromDesign';
+import { openMugEditor } from '../design/opening/openLaidOutEditor';
 import { sendDesignToBackend } from '../design/saving/sendDesignToBackend';
 import { changeAbstractProductFormat } from '../design/variants/changeAbstractProductFormat';
 import { abstractProductGet } from '../products/abstractProductGet';
@@ -17,12 +18,14 @@ afterEach(() => jest.restoreAllMocks());
 const heart = {
   type: 'addon',
   addonId: 2000,
+  pid: 2000,
   productId: 3101,
   image: { uri: 'http://localhost/heart.png', width: 60, height: 60 },
 };
 
 test.each([
   ['a mug with the same drawing twice', 2581, { drawings: 2 }],
+  ['a mug that the app lays out, with a drawing', 2501, { drawings: 1 }],
   ['a shirt with a print on its front', 2521, { drawings: 1 }],
   ['a phone case', 2513, {}],
   ['a poster in a frame', 2226, { frame: 3026 }],
@@ -44,22 +47,31 @@ test.each([
   const { store } = phone;
   const design = () => store.getState().designStructure;
   await store.dispatch(fetchProductTypes());
-  const { abstractProduct } = await abstractProductGet(productId);
-  const variant = abstractProduct.products.find((each) => each.productId === productId)!;
-  store.dispatch(setAbstractProduct(abstractProduct));
-  await store.dispatch(
-    openEditorFromDesign({
-      internalUid: variant.internalUid,
-      productId,
-      abstractProduct,
-      additionalDesignStructureOptions: { posterBindingProductId: frame },
-    }),
-  );
+  async function openVariant() {
+    const { abstractProduct } = await abstractProductGet(productId);
+    const variant = abstractProduct.products.find((each) => each.productId === productId)!;
+    store.dispatch(setAbstractProduct(abstractProduct));
+    const additionalDesignStructureOptions = { posterBindingProductId: frame };
+    const { internalUid } = variant;
+    await store.dispatch(
+      openEditorFromDesign({
+        internalUid,
+        productId,
+        abstractProduct,
+        additionalDesignStructureOptions,
+      }),
+    );
+    return variant;
+  }
+  const variant =
+    productId === 2501
+      ? await store.dispatch(openMugEditor({ productId, productTypeId: 91 })).then(() => undefined)
+      : await openVariant();
   for (let i = 0; i < drawings; i++) {
     const place = { x: 130, y: 45, size: 20, type: 'addon' } as const;
     store.dispatch(setPage(0, addImageWithFrameToPage(design().pages[0]!, heart as never, place)));
   }
-  if (size) await store.dispatch(changeAbstractProductFormat({ variant, size }));
+  if (size && variant) await store.dispatch(changeAbstractProductFormat({ variant, size }));
 
   const saved = (await store.dispatch(sendDesignToBackend(design())))!;
   const ask = (path: string, body: object) =>

@@ -1,11 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  GestureDetector,
-  useSimultaneousGestures,
-  useTapGesture,
-} from 'react-native-gesture-handler';
+import { GestureDetector, useSimultaneousGestures } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { useOneFingerTap } from '../../../canvas/frames/useOneFingerTap';
 import { MEANT_ZOOM, useZoom } from '../../../components/preview/useZoom';
 import { useLatest } from '../../../helpers/useLatest';
 
@@ -61,7 +58,6 @@ export function ZoomablePage({
   }
   const latest = useLatest({ onZoom, onTap, press });
   const onPress = useRef((follow: () => void) => latest.current.press(follow)).current;
-  const isPinched = useRef(false);
   const touchAction = isInList ? 'manipulation' : 'none';
   const { pinch, pan, style, show, showAll } = useZoom({
     width,
@@ -70,7 +66,6 @@ export function ZoomablePage({
     canPinch: !isZoomDisabled && !isInList,
     canMove: !isWhole,
     onEnd(total) {
-      isPinched.current = true;
       const isMeant = total >= MEANT_ZOOM;
       if (!isMeant) showAll();
       latest.current.onZoom(isMeant ? total : 1);
@@ -83,19 +78,7 @@ export function ZoomablePage({
     if (isWhole) showAll();
   }, [isWhole, showAll]);
 
-  const tap = useTapGesture({
-    // @ts-expect-error: gesture-handler 3.3.0 forgets the detector's, and no list would scroll
-    touchAction,
-    runOnJS: true,
-    maxDistance: 10,
-    onBegin() {
-      isPinched.current = false;
-    },
-    onActivate() {
-      // Two fingers that lift together look like one that has tapped.
-      if (!isPinched.current) press(latest.current.onTap);
-    },
-  });
+  const tap = useOneFingerTap({ touchAction, onTap: () => press(latest.current.onTap) });
   const gestures = useSimultaneousGestures(pinch, pan, tap);
 
   return (

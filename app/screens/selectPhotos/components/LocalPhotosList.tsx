@@ -15,7 +15,7 @@ import { tr } from '../../../localisation/tr';
 import type { LibraryPhoto } from '../../../platform/photoLibrary';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { choosePhotos } from '../../../services/photoSelection/selectAllPhotos';
+import { chooseAddedPhotos } from '../../../services/photoSelection/selectAllPhotos';
 import { togglePhotos } from '../../../services/photoSelection/togglePhotos';
 import { convertGetImageResponse2Photo } from '../../../services/photoSources/device/devicePhotos';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
@@ -127,9 +127,9 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
         onEnd={(photos) => {
           showAdded(photos);
           refresh();
-          // Who adds photos means these. Of several for one frame, the customer says which.
+          // Of several for one frame, the customer says which.
           const added = photos.map(convertGetImageResponse2Photo);
-          if (!isSingle) dispatch(choosePhotos(added));
+          if (!isSingle) dispatch(chooseAddedPhotos(added));
           else if (added.length === 1) choose(added[0]!);
         }}
       />

@@ -1195,4 +1195,22 @@ export const cs: FullTable = {
   ready_to_hang_text_bottom:
     'Vyberte na stěně vhodné místo, připevněte háček nebo šroub a plakát na něj pevně zavěste.\n\nHotovo! Poodstupte a kochejte se!',
   ready_to_hang_btn: 'Rozumím',
+
+  // ---- What only screen readers say
+
+  more_options: 'Další možnosti',
+  'colour.white': 'Bílá',
+  'colour.black': 'Černá',
+  'colour.grey': 'Šedá',
+  'colour.brown': 'Hnědá',
+  'colour.red': 'Červená',
+  'colour.orange': 'Oranžová',
+  'colour.yellow': 'Žlutá',
+  'colour.green': 'Zelená',
+  'colour.blue': 'Modrá',
+  'colour.purple': 'Fialová',
+  'colour.pink': 'Růžová',
+  'colour.beige': 'Béžová',
+  'colour.light': '{colour}, světlá',
+  'colour.dark': '{colour}, tmavá',
 };

@@ -1193,4 +1193,22 @@ export const da: FullTable = {
   ready_to_hang_text_bottom:
     'Find et godt sted på væggen, sæt et ophæng op, og hæng plakaten sikkert på plads.\n\nSå er det klaret! Træd et skridt tilbage, og nyd kunstværket!',
   ready_to_hang_btn: 'Forstået',
+
+  // ---- What only screen readers say
+
+  more_options: 'Flere muligheder',
+  'colour.white': 'Hvid',
+  'colour.black': 'Sort',
+  'colour.grey': 'Grå',
+  'colour.brown': 'Brun',
+  'colour.red': 'Rød',
+  'colour.orange': 'Orange',
+  'colour.yellow': 'Gul',
+  'colour.green': 'Grøn',
+  'colour.blue': 'Blå',
+  'colour.purple': 'Lilla',
+  'colour.pink': 'Lyserød',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, lys',
+  'colour.dark': '{colour}, mørk',
 };

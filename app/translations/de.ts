@@ -1219,4 +1219,22 @@ export const de: FullTable = {
   ready_to_hang_text_bottom:
     'Suchen Sie einen schönen Platz an Ihrer Wand, bringen Sie die nötige Aufhängung an und befestigen Sie das Bild sicher daran.\n\nFertig! Treten Sie einen Schritt zurück und genießen Sie Ihr Kunstwerk!',
   ready_to_hang_btn: 'Verstanden',
+
+  // ---- What only screen readers say
+
+  more_options: 'Weitere Optionen',
+  'colour.white': 'Weiß',
+  'colour.black': 'Schwarz',
+  'colour.grey': 'Grau',
+  'colour.brown': 'Braun',
+  'colour.red': 'Rot',
+  'colour.orange': 'Orange',
+  'colour.yellow': 'Gelb',
+  'colour.green': 'Grün',
+  'colour.blue': 'Blau',
+  'colour.purple': 'Lila',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, hell',
+  'colour.dark': '{colour}, dunkel',
 };

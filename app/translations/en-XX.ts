@@ -1240,6 +1240,24 @@ export const enXX = {
   ready_to_hang_text_bottom:
     'Simply select a suitable spot on your wall, install the necessary hanging hardware, and securely attach the print to the hardware.\n\nAll set! Step back and enjoy the artwork!',
   ready_to_hang_btn: 'Got it',
+
+  // ---- What only screen readers say
+
+  more_options: 'More options',
+  'colour.white': 'White',
+  'colour.black': 'Black',
+  'colour.grey': 'Grey',
+  'colour.brown': 'Brown',
+  'colour.red': 'Red',
+  'colour.orange': 'Orange',
+  'colour.yellow': 'Yellow',
+  'colour.green': 'Green',
+  'colour.blue': 'Blue',
+  'colour.purple': 'Purple',
+  'colour.pink': 'Pink',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, light',
+  'colour.dark': '{colour}, dark',
 };
 
 export type TextKey = keyof typeof enXX;

@@ -1183,4 +1183,22 @@ export const esES: FullTable = {
   ready_to_hang_text_bottom:
     'Solo tienes que elegir un buen sitio en la pared, colocar los elementos de fijación necesarios y sujetar bien el cuadro a ellos.\n\n¡Listo! ¡Da un paso atrás y disfruta de la obra!',
   ready_to_hang_btn: 'Entendido',
+
+  // ---- What only screen readers say
+
+  more_options: 'Más opciones',
+  'colour.white': 'Blanco',
+  'colour.black': 'Negro',
+  'colour.grey': 'Gris',
+  'colour.brown': 'Marrón',
+  'colour.red': 'Rojo',
+  'colour.orange': 'Naranja',
+  'colour.yellow': 'Amarillo',
+  'colour.green': 'Verde',
+  'colour.blue': 'Azul',
+  'colour.purple': 'Morado',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, claro',
+  'colour.dark': '{colour}, oscuro',
 };

@@ -1229,4 +1229,22 @@ export const frFR: FullTable = {
   ready_to_hang_text_bottom:
     "Choisissez simplement un bel emplacement sur votre mur, posez-y les fixations nécessaires et accrochez-y solidement l'affiche. C'est prêt ! Prenez un peu de recul et admirez l'œuvre !",
   ready_to_hang_btn: "J'ai compris",
+
+  // ---- What only screen readers say
+
+  more_options: 'Plus d’options',
+  'colour.white': 'Blanc',
+  'colour.black': 'Noir',
+  'colour.grey': 'Gris',
+  'colour.brown': 'Marron',
+  'colour.red': 'Rouge',
+  'colour.orange': 'Orange',
+  'colour.yellow': 'Jaune',
+  'colour.green': 'Vert',
+  'colour.blue': 'Bleu',
+  'colour.purple': 'Violet',
+  'colour.pink': 'Rose',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, clair',
+  'colour.dark': '{colour}, foncé',
 };

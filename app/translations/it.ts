@@ -1208,4 +1208,22 @@ export const it: FullTable = {
   ready_to_hang_text_bottom:
     "Scegli un punto adatto sulla parete, monta i ganci necessari e fissa bene il poster.\n\nFatto! Fai un passo indietro e goditi l'opera!",
   ready_to_hang_btn: 'Ho capito',
+
+  // ---- What only screen readers say
+
+  more_options: 'Altre opzioni',
+  'colour.white': 'Bianco',
+  'colour.black': 'Nero',
+  'colour.grey': 'Grigio',
+  'colour.brown': 'Marrone',
+  'colour.red': 'Rosso',
+  'colour.orange': 'Arancione',
+  'colour.yellow': 'Giallo',
+  'colour.green': 'Verde',
+  'colour.blue': 'Blu',
+  'colour.purple': 'Viola',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, chiaro',
+  'colour.dark': '{colour}, scuro',
 };

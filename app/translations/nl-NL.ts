@@ -1207,4 +1207,22 @@ export const nlNL: FullTable = {
   ready_to_hang_text_bottom:
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',
   ready_to_hang_btn: 'Begrepen',
+
+  // ---- What only screen readers say
+
+  more_options: 'Meer opties',
+  'colour.white': 'Wit',
+  'colour.black': 'Zwart',
+  'colour.grey': 'Grijs',
+  'colour.brown': 'Bruin',
+  'colour.red': 'Rood',
+  'colour.orange': 'Oranje',
+  'colour.yellow': 'Geel',
+  'colour.green': 'Groen',
+  'colour.blue': 'Blauw',
+  'colour.purple': 'Paars',
+  'colour.pink': 'Roze',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, licht',
+  'colour.dark': '{colour}, donker',
 };

@@ -1198,4 +1198,22 @@ export const no: FullTable = {
   ready_to_hang_text_bottom:
     'Finn et godt sted på veggen, sett opp det du trenger for å henge opp plakaten, og fest den godt. Ta så et skritt tilbake og nyt kunstverket!',
   ready_to_hang_btn: 'Skjønner',
+
+  // ---- What only screen readers say
+
+  more_options: 'Flere valg',
+  'colour.white': 'Hvit',
+  'colour.black': 'Svart',
+  'colour.grey': 'Grå',
+  'colour.brown': 'Brun',
+  'colour.red': 'Rød',
+  'colour.orange': 'Oransje',
+  'colour.yellow': 'Gul',
+  'colour.green': 'Grønn',
+  'colour.blue': 'Blå',
+  'colour.purple': 'Lilla',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, lys',
+  'colour.dark': '{colour}, mørk',
 };

@@ -1193,4 +1193,22 @@ export const pl: FullTable = {
   ready_to_hang_text_bottom:
     'Wybierz dobre miejsce na ścianie, zamocuj potrzebny haczyk lub wkręt i bezpiecznie zawieś na nim plakat.\n\nGotowe! Zrób krok w tył i podziwiaj!',
   ready_to_hang_btn: 'Rozumiem',
+
+  // ---- What only screen readers say
+
+  more_options: 'Więcej opcji',
+  'colour.white': 'Biały',
+  'colour.black': 'Czarny',
+  'colour.grey': 'Szary',
+  'colour.brown': 'Brązowy',
+  'colour.red': 'Czerwony',
+  'colour.orange': 'Pomarańczowy',
+  'colour.yellow': 'Żółty',
+  'colour.green': 'Zielony',
+  'colour.blue': 'Niebieski',
+  'colour.purple': 'Fioletowy',
+  'colour.pink': 'Różowy',
+  'colour.beige': 'Beżowy',
+  'colour.light': '{colour}, jasny',
+  'colour.dark': '{colour}, ciemny',
 };

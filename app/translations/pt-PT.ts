@@ -1177,4 +1177,22 @@ export const ptPT: FullTable = {
   ready_to_hang_text_bottom:
     'Basta escolher um bom lugar na parede, instalar os suportes necessários e prender bem o quadro.\n\nPronto! Dê um passo atrás e aprecie a obra!',
   ready_to_hang_btn: 'Entendi',
+
+  // ---- What only screen readers say
+
+  more_options: 'Mais opções',
+  'colour.white': 'Branco',
+  'colour.black': 'Preto',
+  'colour.grey': 'Cinzento',
+  'colour.brown': 'Castanho',
+  'colour.red': 'Vermelho',
+  'colour.orange': 'Laranja',
+  'colour.yellow': 'Amarelo',
+  'colour.green': 'Verde',
+  'colour.blue': 'Azul',
+  'colour.purple': 'Roxo',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Bege',
+  'colour.light': '{colour}, claro',
+  'colour.dark': '{colour}, escuro',
 };

@@ -1193,4 +1193,22 @@ export const sv: FullTable = {
   ready_to_hang_text_bottom:
     'Välj en lämplig plats på väggen, montera upphängningen och häng affischen säkert på plats – ta sedan ett steg tillbaka och njut av konstverket!',
   ready_to_hang_btn: 'Jag förstår',
+
+  // ---- What only screen readers say
+
+  more_options: 'Fler alternativ',
+  'colour.white': 'Vit',
+  'colour.black': 'Svart',
+  'colour.grey': 'Grå',
+  'colour.brown': 'Brun',
+  'colour.red': 'Röd',
+  'colour.orange': 'Orange',
+  'colour.yellow': 'Gul',
+  'colour.green': 'Grön',
+  'colour.blue': 'Blå',
+  'colour.purple': 'Lila',
+  'colour.pink': 'Rosa',
+  'colour.beige': 'Beige',
+  'colour.light': '{colour}, ljus',
+  'colour.dark': '{colour}, mörk',
 };

@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { nameOfColour } from '../../localisation/nameOfColour';
 import { darkenColor } from './darkenColor';
 import { optionStyles } from './optionStyles';
 
@@ -17,7 +18,7 @@ export const TextColorSwatch = ({
   onSelect,
   optionStyle,
   testID = `color.${color}`,
-  accessibilityLabel = color,
+  accessibilityLabel = nameOfColour(color),
 }: TextColorSwatchProps) => (
   <Pressable
     role="button"

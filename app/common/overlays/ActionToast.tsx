@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 import { Announcement } from '../Announcement';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { MotionView, motion } from '../motion/motion';
@@ -14,12 +14,21 @@ export interface ActionToastProps {
   actionText?: string;
   onPress?: () => void;
   isVisible: boolean;
+  /** Of `useIsAttended`. */
+  attention?: ViewProps;
   /** It was swiped away. */
   onHide: () => void;
 }
 
 /** A notice that bounces in at the top of its screen, with one thing to do about it. */
-export function ActionToast({ text, actionText, onPress, isVisible, onHide }: ActionToastProps) {
+export function ActionToast({
+  text,
+  actionText,
+  onPress,
+  isVisible,
+  attention,
+  onHide,
+}: ActionToastProps) {
   const [isOnScreen, setIsOnScreen] = useState(isVisible);
   if (isVisible && !isOnScreen) setIsOnScreen(true);
   const isLeaving = isOnScreen && !isVisible;
@@ -37,7 +46,11 @@ export function ActionToast({ text, actionText, onPress, isVisible, onHide }: Ac
 
   if (!isOnScreen) return null;
   return (
-    <MotionView {...swipe} style={[styles.toast, isLeaving ? styles.out : styles.in]}>
+    <MotionView
+      {...swipe}
+      {...attention}
+      style={[styles.toast, isLeaving ? styles.out : styles.in]}
+    >
       <Announcement words={text} style={styles.words}>
         <ThemeText base style={styles.text}>
           {text}

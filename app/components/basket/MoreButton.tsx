@@ -15,7 +15,7 @@ interface MoreButtonProps {
 export const MoreButton = ({ label, onPress, testID }: MoreButtonProps) => (
   <TouchableOpacity
     role="button"
-    accessibilityLabel={`${tr('common.edit')}: ${label}`}
+    accessibilityLabel={`${tr('more_options')}: ${label}`}
     onPress={onPress}
     testID={testID}
     style={styles.button}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { OptionListModal } from '../../common/modals/OptionListModal';
+import { nameOfColour } from '../../localisation/nameOfColour';
 import { tr } from '../../localisation/tr';
 import type { AbstractProductItem, SelectorOption } from '../../products/AbstractProduct';
 import { Attributes } from '../../products/Attributes';
@@ -142,7 +143,7 @@ function VariantSheets({ page, sheet }: SheetsProps) {
           ) : (
             <ColorSwatch
               color={String(color)}
-              accessibilityLabel={String(color)}
+              accessibilityLabel={nameOfColour(String(color))}
               selected={color === design.color}
               onPress={() => selectDesign({ color })}
             />

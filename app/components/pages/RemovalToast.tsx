@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { ActionToast } from '../../common/overlays/ActionToast';
+import { useIsAttended } from '../../common/overlays/useIsAttended';
 import { tr } from '../../localisation/tr';
 import * as designStructure from '../../state/designStructure';
 import { getUndoSnapshot } from '../../state/designStructure';
@@ -35,6 +36,8 @@ export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
   const [isShown, setIsShown] = useState(false);
   const canUndo = useSelector(() => getUndoSnapshot() === removal?.snapshot);
 
+  const { isAttended, handlers } = useIsAttended(isShown && canUndo);
+
   useImperativeHandle(
     ref,
     () => ({
@@ -46,16 +49,17 @@ export function RemovalToast({ ref, onUndone }: RemovalToastProps) {
     [],
   );
   useEffect(() => {
-    if (!removal) return;
+    if (!removal || isAttended) return;
     const timer = setTimeout(() => setIsShown(false), NOTICES[removal.what].duration);
     return () => clearTimeout(timer);
-  }, [removal]);
+  }, [removal, isAttended]);
 
   return (
     <ActionToast
       text={tr(NOTICES[removal?.what ?? 'photo'].text)}
       actionText={tr('photobook.undo')}
       isVisible={isShown && canUndo}
+      attention={handlers}
       onHide={() => setIsShown(false)}
       onPress={() => {
         setIsShown(false);

@@ -51,3 +51,15 @@ it('still tells a toast that was taken away from outside', () => {
   wait(500);
   expect(onHide).toHaveBeenCalledTimes(1);
 });
+
+it('stays as long as somebody is at what it offers', () => {
+  const show = setUp();
+  show({ text: 'Removed', actionText: 'Undo', onPress: () => {} });
+  act(() => screen.getByRole('button', { name: 'Undo' }).focus());
+  wait(60_000);
+  act(() => screen.getByRole('button', { name: 'Undo' }).blur());
+  wait(2999);
+  expect(screen.getByText('Removed')).toBeTruthy();
+  wait(1);
+  expect(screen.queryByText('Removed')).toBeNull();
+});

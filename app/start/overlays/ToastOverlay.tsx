@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Toast } from '../../common/overlays/Toast';
+import { useIsAttended } from '../../common/overlays/useIsAttended';
 import { useLatest } from '../../helpers/useLatest';
 import { setToastParams, type ToastParams } from '../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -14,6 +15,8 @@ export const toastParamsSelector = (state: RootState) => state.globalTemporary.t
 export function ToastOverlay() {
   const dispatch = useDispatch();
   const params = useSelector(toastParamsSelector);
+  // What only tells something goes in its time.
+  const { isAttended, handlers } = useIsAttended(Boolean(params?.onPress));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const hide = (shown: ToastParams) => {
@@ -27,13 +30,17 @@ export function ToastOverlay() {
   useEffect(() => {
     if (!params) return;
     clearTimeout(timer.current);
+    if (isAttended) return;
     timer.current = setTimeout(() => latestHide.current(params), params.duration || DURATION);
-  }, [params]);
+  }, [params, isAttended]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   if (!params) return null;
   return (
-    <View style={[styles.place, params.position === 'top' ? styles.top : styles.bottom]}>
+    <View
+      {...handlers}
+      style={[styles.place, params.position === 'top' ? styles.top : styles.bottom]}
+    >
       <Toast params={params} onHide={() => hide(params)} />
     </View>
   );

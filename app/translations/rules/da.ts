@@ -4,6 +4,8 @@ export const rules: LanguageRules = {
   never: ['Deres'],
   marks: "'’",
   sameAsEnglish: [
+    'Beige',
+    'Orange',
     'Finland',
     'Luxembourg',
     'Malta',

@@ -4,6 +4,8 @@ export const rules: LanguageRules = {
   never: ['du', 'dein', 'deine', 'dir', 'dich'],
   marks: "'",
   sameAsEnglish: [
+    'Beige',
+    'Orange',
     'Softcover',
     'Hardcover',
     'Cover',

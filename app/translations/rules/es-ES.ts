@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['usted', 'ustedes'],
   marks: '',
   sameAsEnglish: [
+    'Beige',
     'No',
     'Total',
     'Subtotal',

@@ -4,6 +4,8 @@ export const rules: LanguageRules = {
   never: ['tu', 'toi', 'tes'],
   marks: `"'’`,
   sameAsEnglish: [
+    'Beige',
+    'Orange',
     'Total',
     'Active',
     'Portrait',

@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['u', 'jij', 'jouw'],
   marks: "'’",
   sameAsEnglish: [
+    'Beige',
     'Postcode',
     'Softcover',
     'Hardcover',

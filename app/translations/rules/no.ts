@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['Deres', 'Dem'],
   marks: '«»',
   sameAsEnglish: [
+    'Beige',
     'Layflat',
     'Bulgaria',
     'Finland',

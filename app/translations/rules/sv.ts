@@ -4,6 +4,8 @@ export const rules: LanguageRules = {
   never: ['ni', 'er', 'ert'],
   marks: '"',
   sameAsEnglish: [
+    'Beige',
+    'Orange',
     'Canvas',
     'Layflat',
     'Finland',

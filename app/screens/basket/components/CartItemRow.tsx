@@ -115,7 +115,6 @@ export function CartItemRow({
         <View style={styles.side}>
           <TouchableOpacity
             role="button"
-            accessibilityLabel={`${tr('common.edit')}: ${name}`}
             disabled={isTemporary}
             onPress={onPressItem}
             testID={`${testID}.options`}

@@ -39,7 +39,6 @@ export function CartSubItem({
       role="button"
       disabled={!canChange}
       accessible={canChange}
-      accessibilityLabel={canChange ? `${tr('common.edit')}: ${name}` : undefined}
       onPress={() => onPress(item)}
       testID={testID}
       style={styles.row}

@@ -70,7 +70,7 @@ export const DraftItemCard = memo(
         </ScaleOnPress>
         <Pressable
           role="button"
-          {...namesOf(`${testID}.more`, `${tr('common.edit')}: ${label}`)}
+          {...namesOf(`${testID}.more`, `${tr('more_options')}: ${label}`)}
           disabled={isLeaving}
           onPress={() => onPressMore(item)}
           style={styles.more}

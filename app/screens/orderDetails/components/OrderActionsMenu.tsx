@@ -91,7 +91,7 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
           iconName="dots-vertical"
           size={24}
           tintColor={colors.neutral90}
-          accessibilityLabel={`${tr('common.edit')}: ${name}`}
+          accessibilityLabel={`${tr('more_options')}: ${name}`}
           onPress={open}
           testID="order-details.actions"
           style={{ width: 44, height: 44, flexGrow: 0 }}

@@ -35,7 +35,6 @@ export const ShipmentMethodRow = ({
   <ChoiceControl
     isChecked={selected}
     onPress={onPress}
-    accessibilityLabel={name}
     style={[
       grayBoxRadio.radio,
       grayBoxRadio.noGrow,

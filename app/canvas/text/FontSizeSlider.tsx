@@ -1,6 +1,6 @@
-import Slider from '@react-native-community/slider';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Slider } from '../../common/inputs/Slider';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { formatNumber } from '../../localisation/formatNumber';

@@ -1,5 +1,7 @@
 import { mendDesign } from './mendDesign';
 import type { DesignStructure, PageRecord } from './structure/record/DesignStructure';
+import { makeBook } from './structure/testing/makeBook';
+import { openEmptyDesign } from './structure/testing/openEmptyDesign';
 
 const page = (...photos: object[]) =>
   ({
@@ -40,4 +42,48 @@ test('a canvas says on which product it is made, and its sheet is no larger than
   expect(mendDesign(design)).toBe(design);
   const template = { ...saved, productTypeId: 54, format: null } as DesignStructure;
   expect(mendDesign(template)).toBe(template);
+});
+
+test('captions of a book are below their photos again, and a long title is on its flat cover', () => {
+  openEmptyDesign();
+  const book = makeBook([1, 1, 1, 1, 2]);
+  /** By page: what its photo knows, and what is written. */
+  const withCaptions = (captions: [own: string, written: string][]) => ({
+    ...book,
+    pages: book.pages.map((page, index) => {
+      const [own, content] = captions[index - 2] ?? [];
+      if (own === undefined) return page;
+      const images = page.images.map((image) => ({ ...image, caption: own }));
+      return { ...page, images, frameTextMap: [{ ...page.frameTextMap[0]!, content }] };
+    }),
+  });
+  const writtenIn = ({ pages }: DesignStructure) =>
+    pages.slice(2, 6).map(({ frameTextMap }) => frameTextMap[0]?.content);
+  const saved = withCaptions([
+    ['Anna', 'Ben'],
+    ['Ben', 'Anna'],
+    ['', 'At the lake'],
+    ['Dora', ''],
+  ]);
+  const mended = mendDesign(saved);
+  expect(writtenIn(mended)).toEqual(['Anna', 'Ben', 'At the lake', 'Dora']);
+  expect(mendDesign(mended)).toBe(mended);
+
+  const [front] = book.pages as [PageRecord];
+  const titled = (content: string, height: number) => ({
+    ...book,
+    productTypeId: 106,
+    pages: [
+      {
+        ...front,
+        groups: {},
+        layout: { frames: [{ type: 'text', left: 7, top: 18, width: 192, height } as const] },
+        frameTextMap: [{ ...front.frameTextMap[0]!, content, fontSize: 45 }],
+      },
+    ],
+  });
+  const [cover] = mendDesign(titled('Our summer in Norway with Grandma and Grandpa', 10)).pages;
+  expect(cover!.layout!.frames[0]).toMatchObject({ top: 18, height: expect.closeTo(65.2, 0) });
+  const short = titled('Norway', 10);
+  expect(mendDesign(short)).toBe(short);
 });

@@ -1,5 +1,6 @@
 import { mendUnitsOnPage } from './birthPoster/mendUnits';
 import { countShownPages } from './formats/shortKey/calendarPages';
+import { mendBook } from './mendBook';
 import { mendPrint } from './mendPrint';
 import { isPhotoFrameEmpty } from './structure/issues/frameIssues';
 import type { DesignStructure, PageRecord } from './structure/record/DesignStructure';
@@ -24,7 +25,7 @@ function emptyBack(page: PageRecord): PageRecord {
  * are paid for. A sound one stays the same record.
  */
 export function mendDesign<D extends Design>(stored: D): D {
-  const design = mendPrint(stored);
+  const design = mendBook(mendPrint(stored));
   const { pages } = design;
   const back = countShownPages(pages.length, getDesignProductTypeId(design));
   const mended = pages.map((page, index) =>

@@ -27,10 +27,7 @@ export const fitTitles = (cover: PageRecord): PageRecord =>
     ? cover.frameTextMap.reduce((page, _text, index) => fitTitle(page, index), cover)
     : cover;
 
-/**
- * Up to version 5.4 a title kept a frame of one line, and its first lines were cut off. Can go once
- * nobody has drafts of those versions.
- */
+/** Titles that were saved in a frame of one line, so that their first lines are cut off. */
 export const mendTitles = (cover: PageRecord): PageRecord =>
   cover.frameTextMap.reduce((page, text, index) => {
     const frame = getTextFrames(page)[index];

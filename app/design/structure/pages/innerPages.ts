@@ -123,7 +123,7 @@ function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: num
   const next = followPhotos(design, known, applyLayoutToPageRecord(design.format, layout, rest));
   // Nobody knows for whom the page's only words were.
   const isSilent = !getCaption(next)?.trim() && hasPhotoCaptions(design, next);
-  return isSilent ? writeCaptions(next, [getCaption(known)]) : next;
+  return isSilent ? tellCaptions(design, writeCaptions(next, [getCaption(known)])) : next;
 }
 
 /** An inner page that only makes the number even. */

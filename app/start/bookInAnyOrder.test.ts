@@ -18,6 +18,7 @@ import {
 import { setCaption } from '../screens/photobookEditor/text/textOperations';
 import { onLayoutSelect } from '../screens/photobookEditor/tray/layouts';
 import type { PhotobookEditor } from '../screens/photobookEditor/usePhotobookEditor';
+import { fixLostCaptions } from '../services/design/layoutThunks';
 import { loadCustomerDesign } from '../services/design/loading/loadCustomerDesign';
 import { beginPhotobook } from '../services/design/opening/photoSelection';
 import { swapPhotos } from '../services/design/photoThunks';
@@ -192,6 +193,7 @@ async function play(seed: number) {
       const shown = new Set(inner().flatMap(photosOn));
       if (hasAgreed) for (const name of photosOn(page)) if (!shown.has(name)) made.delete(name);
     },
+    'print all captions': () => dispatch(fixLostCaptions()),
     'one layout for all'() {
       const page = pick(inner());
       if (isLayflat || !page.layout?.name) return;

@@ -1,3 +1,4 @@
+import { getCaptionFixLayout } from '../../design/structure/pages/getCaptionFixLayout';
 import { makeBook } from '../../design/structure/testing/makeBook';
 import { openShopWith } from '../../services/testing/openShopWith';
 import * as designStructure from '../../state/designStructure';
@@ -13,7 +14,6 @@ import {
   updateTextStylingFrameTextMap,
 } from './text/textOperations';
 import { isTextFrameOverlapping } from './text/textPlacement';
-import { getCaptionFixLayout } from './tray/layouts';
 import type { PhotobookEditor } from './usePhotobookEditor';
 
 /** Before the first page that is shown. */

@@ -8,7 +8,7 @@ import { getDesignIssues } from '../../design/structure/issues/getDesignIssues';
 import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
 import { applyLayoutToCanvasHelper } from '../../design/structure/pages/applyLayoutToCanvasHelper';
 import { getPhotoCaption } from '../../design/structure/pages/captions';
-import { getInnerLayoutForPhotoCount } from '../../design/structure/pages/layoutLookups';
+import { getCaptionFixLayout } from '../../design/structure/pages/getCaptionFixLayout';
 import { toggleTitleOnSpineHelper } from '../../design/structure/pages/photoUpdates';
 import type {
   DesignImage,
@@ -80,13 +80,13 @@ export const toggleTitleOnSpine =
 const asNormalPhoto = (image: DesignImage) =>
   image.layoutType ? withFields(image, { layoutType: LayoutType.NORMAL }) : image;
 
-/** Gives pages whose caption is not printed the one-photo layout that prints it. */
+/** Gives pages whose caption is not printed a layout that prints it, with all their photos. */
 export const fixCaptionIncompatibleLayouts =
   (issue?: Pick<DesignIssueSummary, 'count' | 'firstPageIndex'> | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { designStructure: design } = getState();
-    const layout = design.format && getInnerLayoutForPhotoCount(design.format.formatObject, 1);
-    if (!issue?.count || !layout) return;
+    const { format } = design;
+    if (!issue?.count || !format) return;
     const indexes =
       issue.count === 1
         ? [issue.firstPageIndex]
@@ -95,7 +95,8 @@ export const fixCaptionIncompatibleLayouts =
           );
     const pages = indexes.reduce((before, index) => {
       const page = before[index];
-      if (!page) return before;
+      const layout = page && getCaptionFixLayout(format.formatObject, page);
+      if (!layout) return before;
       // Some captions only the photo knows: its page had no text to show them in.
       const savedCaption = page.savedCaption || getPhotoCaption(page.images[0]);
       const captioned = replaceAt(before, index, withFields(page, { savedCaption }));

@@ -10,7 +10,9 @@ import * as alerts from '../../platform/alert';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import * as designStructure from '../../state/designStructure';
 import { selectPaperFormat, setPaperFormats } from '../../state/paperFormats';
+import * as photobookEditor from '../../state/photobookEditor';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
+import { applyLayoutToPage } from '../design/layoutThunks';
 import { openFakeShop } from '../testing/openFakeShop';
 import { addTitleForCover } from './addTitleForCover';
 import { applyLayoutToAllExistingPagesAction } from './applyLayoutToAllPages';
@@ -82,6 +84,41 @@ test('one layout for all pages: photos in their order, turned as they were, with
   expect(changed[2]!.frameImageMap[0]!.position?.rotationAngle).toBe(90);
   expect(getCaption(changed[2]!)).toBe('At the lake');
   expect(defaultLayout).toEqual(layout);
+});
+
+test('a layout for all pages keeps what its own page held, its captions and pages of words', () => {
+  const { store, alert, shown } = open(makeBook([4, 1, 1]));
+  const { dispatch, getState } = store;
+  const layouts = generatePhotobookLayouts(bookFormat.formatObject, 'inner');
+  const layoutFor = (photos: number) =>
+    layouts.find((layout) => getImageFramesCount(layout) === photos)!;
+  dispatch(designStructure.setTextFieldContent(3, 0, 'Anna'));
+  dispatch(designStructure.setTextFieldContent(4, 0, 'Ben'));
+  dispatch(photobookEditor.setData({ pageIndex: 2 }));
+  dispatch(applyLayoutToPage(2, layoutFor(1)));
+  expect(shown()).toBe('0 4 5');
+  expect(dispatch(applyLayoutToAllExistingPagesAction(layoutFor(2)))).toBe(true);
+  expect(shown()).toBe('01 23 45');
+  expect(getCaption(getState().designStructure.pages[4]!)).toBe('Anna · Ben');
+  dispatch(designStructure.undo());
+  expect(shown()).toBe('0123 4 5');
+
+  dispatch(applyLayoutToAllExistingPagesAction(layoutFor(2)));
+  dispatch(applyLayoutToAllExistingPagesAction(layoutFor(1)));
+  const captions = getState()
+    .designStructure.pages.slice(2, 8)
+    .map((page) => getCaption(page));
+  expect(captions.map((caption) => caption ?? '')).toEqual(['', '', '', '', 'Anna', 'Ben']);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('a layout that would make the book too long changes nothing, and says for how many it has room', () => {
+  const { store, alert } = open(makeBook(Array.from({ length: 120 }, () => 2)));
+  const [layout] = generatePhotobookLayouts(bookFormat.formatObject, 'inner');
+  const { pages } = store.getState().designStructure;
+  expect(store.dispatch(applyLayoutToAllExistingPagesAction(layout!))).toBe(false);
+  expect(alert.mock.calls[0]![0]).toContain('200 of 240');
+  expect(store.getState().designStructure.pages).toBe(pages);
 });
 
 test('a book that could not be made is made once more, with the title that was written meanwhile', async () => {

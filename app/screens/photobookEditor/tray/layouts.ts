@@ -1,14 +1,9 @@
-import { generatePhotobookLayouts } from '../../../design/layouts/generatePhotobookLayouts';
 import { checkCaptionLayoutIssue } from '../../../design/structure/issues/captionIssues';
-import { getInnerLayoutForPhotoCount } from '../../../design/structure/pages/layoutLookups';
+import { getCaptionFixLayout } from '../../../design/structure/pages/getCaptionFixLayout';
 import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
 import { hasRoomForPhotos } from '../../../design/structure/pages/validLayouts';
-import type {
-  FormatObject,
-  PageLayout,
-  PageRecord,
-} from '../../../design/structure/record/DesignStructure';
-import { getImageFramesCount, isFullLayout } from '../../../design/structure/record/frames';
+import type { PageLayout, PageRecord } from '../../../design/structure/record/DesignStructure';
+import { getImageFramesCount } from '../../../design/structure/record/frames';
 import { isRealImage } from '../../../design/structure/record/images';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -59,21 +54,6 @@ function applyLayout(editor: PhotobookEditor, layout: PageLayout) {
   const { layoutType, caption } = page.images[0] ?? {};
   const issue = checkCaptionLayoutIssue(page, pageIndex, layoutType, caption);
   editor.setState({ captionLayoutIssue: issue ?? undefined });
-}
-
-/** The same arrangement with room for a caption, else what a page for so many photos begins with. */
-export function getCaptionFixLayout(
-  format: FormatObject,
-  page: PageRecord,
-  count = page.images.length,
-) {
-  const name = page.layout?.name;
-  const wanted = isFullLayout(page.layout) && name?.replace('full', 'padding');
-  const options = { useSchema: !!page.groups, page };
-  return (
-    generatePhotobookLayouts(format, 'inner', options).find((layout) => layout.name === wanted) ??
-    getInnerLayoutForPhotoCount(format, count)
-  );
 }
 
 export function fixCaptionLayout(editor: PhotobookEditor) {

@@ -8,4 +8,4 @@ export const shopSettings = (address: string) => ({
 });
 
 /** By this address the checks' app knows the shop, whose port is another each time. */
-export const TEST_SHOP = 'http://shop.phone';
+export const TEST_SHOP = 'http://phone.localhost';

@@ -10,11 +10,14 @@ import { root } from './runTool.ts';
  */
 const [platform = 'web', ...more] = process.argv.slice(2);
 const isPhone = platform !== 'web';
+const onNetwork = process.env.SHOP_ON_NETWORK === '1';
 const { address, port } = await startShop({
   port: Number(process.env.PORT ?? 8080),
   dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
   webFolder: join(root, 'dist'),
-  testing: true,
+  // What journeys may change and look at is for this machine alone.
+  testing: !onNetwork,
+  onNetwork,
 });
 
 if (platform === 'android') {

@@ -8,5 +8,6 @@ const { address } = await startShop({
   port: Number(process.env.PORT ?? 8080),
   dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
   webFolder,
+  onNetwork: process.env.SHOP_ON_NETWORK === '1',
 });
 console.log(`Brightmoor is open at ${address}`);

@@ -10,6 +10,7 @@ if (/[\\/]shop[\\/]index\.ts$/.test(process.argv[1] ?? '')) {
     dataFolder: resolve(process.env.SHOP_DATA ?? 'build/shop-data'),
     webFolder: resolve(process.env.SHOP_WEB ?? 'dist'),
     testing: process.env.SHOP_TESTING === '1',
+    onNetwork: process.env.SHOP_ON_NETWORK === '1',
   });
   console.log(`The shop is open at ${address}`);
 }

@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { offerMembership } from './membership/memberships.ts';
 import { answerRequest, type Shop } from './server/answerRequest.ts';
@@ -18,6 +19,8 @@ export interface ShopOptions {
   webFolder: string;
   /** Opens "/testing/…", where journeys load their worlds. Never for real customers. */
   testing?: boolean;
+  /** Phones on the same network reach it, too. Else it listens on this machine alone. */
+  onNetwork?: boolean;
 }
 
 export interface RunningShop {
@@ -28,11 +31,20 @@ export interface RunningShop {
 
 const PORTS_TRIED = 20;
 
+/** By which the others on its network know this machine. */
+function findOwnAddress() {
+  const all = Object.values(networkInterfaces()).flatMap((addresses) => addresses ?? []);
+  const own = all.find(({ family, internal }) => family === 'IPv4' && !internal);
+  if (!own) throw new Error('This machine is on no network');
+  return own.address;
+}
+
 export async function startShop({
   port,
   dataFolder,
   webFolder,
   testing = false,
+  onNetwork = false,
 }: ShopOptions): Promise<RunningShop> {
   const tables = topics.map((topic) => topic.tables ?? '').join('');
   const worlds = new Worlds(join(dataFolder, 'worlds'), tables);
@@ -55,7 +67,7 @@ export async function startShop({
         else reject(error);
       };
       server.once('error', refuse);
-      server.listen(wanted, () => {
+      server.listen(wanted, onNetwork ? '0.0.0.0' : '127.0.0.1', () => {
         server.off('error', refuse);
         resolve(true);
       });
@@ -71,8 +83,15 @@ export async function startShop({
   }
 
   const { port: taken } = server.address() as AddressInfo;
+  const host = onNetwork ? findOwnAddress() : 'localhost';
+  const address = `http://${host}:${taken}`;
+  if (onNetwork) {
+    console.log(
+      `SHOP_ON_NETWORK: everybody on this network can reach the shop at ${address}, with its customers, designs and photos.`,
+    );
+  }
   return {
-    address: `http://localhost:${taken}`,
+    address,
     port: taken,
     close: async () => {
       await new Promise((resolve) => {

@@ -1,6 +1,14 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-const LOOPBACK = /^(localhost|127\.0\.0\.1|\[::1\])$/;
+/** Names that lead to this very machine, wherever they are asked for. */
+const LOOPBACK = /^((.+\.)?localhost|127\.0\.0\.1|\[::1\])$/;
+
+/**
+ * Whether the shop goes by that name: this machine's own ones, and from a phone on the same network the
+ * address at which it was reached. Any other is of a foreign page, which had it lead here.
+ */
+export const isOwnHost = (host: string, { socket }: IncomingMessage) =>
+  LOOPBACK.test(host) || host === socket.localAddress?.replace('::ffff:', '');
 
 /**
  * The server for hot reload is another port of the same machine, and its pages may send cookies

@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { findSession } from '../accounts/sessions.ts';
 import { type Place, placeOf } from '../countries.ts';
 import { type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
-import { allowOwnPages } from './allowOwnPages.ts';
+import { allowOwnPages, isOwnHost } from './allowOwnPages.ts';
 import { cookieOf } from './cookies.ts';
 import type { FoundRoute, RouteTable } from './createRouteTable.ts';
 import type { createWebApp } from './createWebApp.ts';
@@ -111,6 +111,11 @@ function encodeAnswer(answer: ShopAnswer, requestId: string): Answer {
   };
 }
 
+const withoutPasswords = (body: ShopRequest['body']) =>
+  Object.fromEntries(
+    Object.entries(body).map(([name, value]) => [name, /password/i.test(name) ? '…' : value]),
+  );
+
 export async function answerRequest(
   shop: Shop,
   message: IncomingMessage,
@@ -118,11 +123,15 @@ export async function answerRequest(
 ): Promise<void> {
   const requestId = randomUUID();
   const { method = 'GET' } = message;
+  const { 'content-type': type = '' } = message.headers;
   let what = method;
   try {
     const address = readAddress(message);
     const { path, locale, url } = address;
     what = `${method} ${path}`;
+    if (!isOwnHost(url.hostname, message)) {
+      throw new ShopError('UNKNOWN_HOST', `This shop is not ${url.hostname}`, 421);
+    }
     if (allowOwnPages(message, response, url.hostname)) return;
 
     const found = shop.routes.find(method, path);
@@ -130,6 +139,10 @@ export async function answerRequest(
 
     const world = findWorld(shop, message.headers as ShopRequest['headers'], path);
     const isControl = path.startsWith('/testing/');
+    // Foreign pages may send forms and plain text without asking first.
+    if (isControl && method === 'POST' && !/^application\/json\b/.test(type)) {
+      throw new ShopError('JSON_ONLY', 'This takes JSON only', 415);
+    }
     const trouble = isControl ? undefined : takeTrouble(world, path);
     if (trouble?.late === 'calm') {
       while (world.troubles.includes(trouble) && !response.destroyed) await pause(50);
@@ -165,7 +178,7 @@ export async function answerRequest(
         path,
         locale,
         query: Object.fromEntries(url.searchParams),
-        body: request?.body ?? {},
+        body: withoutPasswords(request?.body ?? {}),
         customerId: request?.customer?.customerId,
         status: encoded.status,
         at: Date.now(),

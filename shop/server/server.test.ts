@@ -1,3 +1,4 @@
+import { request } from 'node:http';
 import { connect } from 'node:net';
 import { openTestShop } from '../testing/openTestShop.ts';
 
@@ -39,6 +40,37 @@ test('worlds run side by side, and a new one of the same name starts afresh', as
   expect((await one.ask(`${DESIGNS}/v1/list`)).status).toBe(401);
   const asked = await shop.ask('/testing/requests', undefined, { 'X-World': 'one' });
   expect(asked.data.requests).toMatchObject([{ path: `${DESIGNS}/v1/list`, status: 401 }]);
+});
+
+test.each([
+  ['evil.example', 421],
+  ['localhost.evil.example', 421],
+  ['192.168.1.20', 421],
+  ['localhost', 200],
+  ['127.0.0.1:8080', 200],
+])('a page that calls this machine %s gets %i', async (host, expected) => {
+  const status = await new Promise((resolve, reject) => {
+    request(`${shop.address()}/api/configuration/v2/list`, { headers: { host } }, (message) => {
+      message.resume();
+      resolve(message.statusCode);
+    })
+      .on('error', reject)
+      .end();
+  });
+  expect(status).toBe(expected);
+});
+
+test('what is for tests takes no forms of foreign pages, and keeps no password', async () => {
+  const asForm = {
+    method: 'POST',
+    headers: { 'Content-Type': 'text/plain' },
+    body: '{"name":"a"}',
+  };
+  expect((await fetch(`${shop.address()}/testing/worlds`, asForm)).status).toBe(415);
+  const login = { email: 'anna@example.com', password: 'holiday7' };
+  await shop.ask('/api/auth/v1/login', login);
+  const { data } = await shop.ask('/testing/requests?path=/api/auth/v1/login');
+  expect(data.requests.at(-1).body).toEqual({ ...login, password: '…' });
 });
 
 test.each([

@@ -161,6 +161,7 @@ const stages: Record<string, () => Promise<Result>>[] = [
     types: async () => one(await runTool('tsc', ['--noEmit', '-p', '.'])),
     lint: async () => one(await runTool('biome', ['check', '--error-on-warnings', '.'])),
     rules: async () => one(await runTool('node', ['scripts/importRules.ts'])),
+    projects: async () => one(await runTool('node', ['phone/checkProjects.ts'])),
   },
   {
     // The others keep the rest of the cores busy.

@@ -11,6 +11,7 @@ const inputs = [
   'image',
   'public',
   'app.json',
+  'app.config.cjs',
   'package-lock.json',
   'babel.config.cjs',
   'metro.config.cjs',

@@ -1,4 +1,5 @@
-import { Linking } from 'react-native';
+import { openBrowserAsync } from 'expo-web-browser';
+import { Linking, Platform } from 'react-native';
 import { settings } from '../../settings';
 import { shellModule } from '../shellModule';
 import type { Links } from './types';
@@ -19,7 +20,9 @@ export const links = {
     await Linking.openURL(link);
   },
   async openPage(address) {
-    await Linking.openURL(address);
+    // Android would hand one of the shop's pages back to the app, where an iPhone opens its browser.
+    if (Platform.OS === 'android') await openBrowserAsync(address);
+    else await Linking.openURL(address);
   },
   handleDeeplinks() {
     shellModule<{ handleDeeplinks(): void }>('DeeplinkHandler')?.handleDeeplinks();

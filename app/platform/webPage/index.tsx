@@ -47,8 +47,14 @@ export function WebPage({
       mixedContentMode={isAboveApp ? 'always' : 'never'}
       bounces={false}
       androidLayerType={is3D ? 'none' : 'software'}
+      // The package asks the system first, which denies all schemes that the app doesn't list.
+      originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (!isTopFrame || !/^https?:/i.test(url) || !isShownHere || isShownHere(url)) return true;
+        if (!/^(https?|about):/i.test(url)) {
+          links.open(url).catch(() => {});
+          return false;
+        }
+        if (!isTopFrame || /^about:/i.test(url) || !isShownHere || isShownHere(url)) return true;
         links.openPage(url).catch(() => {});
         return false;
       }}

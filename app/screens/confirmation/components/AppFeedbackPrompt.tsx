@@ -50,11 +50,11 @@ function feedbackMail() {
   return `mailto:${APP_LINKS.recipientEmail}?subject=${subject}&body=${encode(lines.join('\n'))}`;
 }
 
-async function writeMail() {
-  const mail = feedbackMail();
-  if (await links.canOpen(mail)) await links.open(mail);
-  else BMAlert('', tr('app_experience_feedback.email_client_not_installed_warning'));
-}
+/** Phones tell only of a mail program that they have, and not whether they have one. */
+const writeMail = () =>
+  links
+    .open(feedbackMail())
+    .catch(() => BMAlert('', tr('app_experience_feedback.email_client_not_installed_warning')));
 
 /** Two questions: a happy customer is led to the store's ratings, an unhappy one to a letter. */
 export function AppFeedbackPrompt(props: AppFeedbackPromptProps) {
@@ -63,7 +63,7 @@ export function AppFeedbackPrompt(props: AppFeedbackPromptProps) {
   useEffect(() => {
     function populateEmailWithFeedback() {
       latest.current.onFirstDialogDismiss?.(0);
-      writeMail().catch(() => {});
+      writeMail();
     }
     function showAppRatingFlow() {
       latest.current.onPositiveFeedbackDialogDismiss?.(1);

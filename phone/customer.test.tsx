@@ -8,6 +8,7 @@ import {
   openWorld,
   pressBack,
   pressNotification,
+  read,
   startApp,
 } from './startApp';
 
@@ -82,6 +83,42 @@ test('photos of the phone are chosen and reach the shop', async () => {
     },
     { ...SOON, interval: 500 },
   );
+  expect(phone.decoded).toEqual({ now: 0, most: os === 'ios' ? 1 : 0 });
+});
+
+test('own photos are there whatever the customer allows, with or without a date and a named album', async () => {
+  const world = `some-photos-${os}`;
+  await openWorld(world);
+  const photos = takePhotos(os, 12);
+  if (os === 'android') {
+    // As a messenger leaves it, and beside all folders.
+    const came = { creationTime: null, modificationTime: Date.UTC(2026, 6, 5, 12) };
+    Object.assign(photos[0]!, came);
+    photos[1]!.album = null;
+  }
+  const phone = makePhone({ os, world, photos, photoAccess: 'limited' });
+  const app = await startApp(phone, { workbench: '/screens/SelectPhotoAlbum?book=80' });
+  const { screen, waitFor, fireEvent } = app;
+  await fireEvent.press(await waitFor(() => screen.getByTestId('LocalPhotosScreen'), SOON));
+  await waitFor(() => screen.getByText('03 July 2026'), SOON);
+  await layOut(app);
+  const days = read(app).match(/\d\d(?= July 2026)/g);
+  expect(days).toEqual(os === 'android' ? ['05', '03', '02', '01'] : ['03', '02', '01']);
+});
+
+test('a phone without photos says so', async () => {
+  const world = `no-photos-${os}`;
+  await openWorld(world);
+  const workbench = '/screens/SelectPhotoAlbum?book=80';
+  const { screen, waitFor, fireEvent } = await startApp(makePhone({ os, world }), { workbench });
+  const isReady = { accessibilityState: { disabled: false } };
+  const button = await waitFor(() => {
+    const found = screen.getByTestId('LocalPhotosScreen');
+    expect(found.props).toMatchObject(isReady);
+    return found;
+  }, SOON);
+  await fireEvent.press(button);
+  await waitFor(() => screen.getByText(/^No photos available/), SOON);
 });
 
 test('a design is there again after the system has ended the app', async () => {

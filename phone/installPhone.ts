@@ -58,15 +58,21 @@ function installFiles(phone: Phone) {
     return { status: answer.status, body: text, headers: Object.fromEntries(answer.headers) };
   };
 
+  const { decoded } = phone;
   class Context extends globalThis.expo.SharedObject {
     constructor(readonly uri: string) {
       super();
+      decoded.now++;
+      decoded.most = Math.max(decoded.most, decoded.now);
     }
     resize() {
       return this;
     }
     rotate() {
       return this;
+    }
+    release() {
+      decoded.now--;
     }
     async renderAsync() {
       const { uri } = this;

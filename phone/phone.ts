@@ -9,11 +9,14 @@ export interface Phone {
   language: string;
   country: string;
   isOnline: boolean;
-  mayReadPhotos: boolean;
+  /** What the customer allows; some: those in `photos`. */
+  photoAccess: 'all' | 'limited' | 'none';
   /** What the customer answers to the question about notifications. */
   allowsPush: boolean;
   push: 'undetermined' | 'granted' | 'denied';
   photos: Picture[];
+  /** Photos that fill the memory, decoded in full or in the size asked for. */
+  decoded: { now: number; most: number };
   launchLink: string | null;
   cookies: Map<string, Map<string, string>>;
   secrets: Map<string, string>;
@@ -38,10 +41,11 @@ export const makePhone = (given: Partial<Phone> & Pick<Phone, 'os' | 'world'>): 
   language: 'en-GB',
   country: 'GB',
   isOnline: true,
-  mayReadPhotos: true,
+  photoAccess: 'all',
   allowsPush: true,
   push: 'undetermined',
   photos: [],
+  decoded: { now: 0, most: 0 },
   launchLink: null,
   cookies: new Map(),
   secrets: new Map(),

@@ -59,6 +59,8 @@ export const openedWith: Partial<Record<RouteName, string>> = {
 /** What is pressed on a screen, by its words, its name or its test id, before the next is opened. */
 export const pressedThere: Partial<Record<RouteName, string[]>> = {
   SelectPhotoAlbum: ['LocalPhotosScreen'],
+  // What lies above it is a modal, too.
+  AccountPlusUpsellModal: ['account_plus_upsell.close'],
 };
 
 /**

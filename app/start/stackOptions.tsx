@@ -51,7 +51,9 @@ const slideUpOnIos: Partial<Record<TabName, RouteName[]>> = {
 export function transitionConfig(tab: TabName, routeName: RouteName): NativeStackNavigationOptions {
   // A finger that moves something on the page must not leave it.
   if (EDITOR_ROUTES.includes(routeName)) return { gestureEnabled: false };
-  if (routeName === 'Search' || routeName === 'AccountPlusUpsellModal') return fadeFromBottom;
+  // No modal: all that is opened from it would be one, too, and cover the tab bar.
+  if (routeName === 'Search') return { animation: 'fade_from_bottom' };
+  if (routeName === 'AccountPlusUpsellModal') return fadeFromBottom;
   return Platform.OS === 'ios' && slideUpOnIos[tab]?.includes(routeName)
     ? { animation: 'slide_from_bottom' }
     : {};

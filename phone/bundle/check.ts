@@ -31,6 +31,8 @@ try {
     log(`${name}: ${views.read().slice(-8).join(' | ')}`);
     const shown = app.shownRoute();
     if (shown !== name && !giveWay.includes(name)) fail(`${shown} is shown in its place`);
+    const [sheet] = views.sheetsOfTabs();
+    if (sheet) fail(`${sheet} covers the tab bar`);
     await app.checkRest();
     await press(pressedThere[name]);
   }

@@ -79,6 +79,8 @@ export async function openBundle(file: string, phone: Phone) {
     onLostPromise?.(0, error);
   });
   node.on('uncaughtException', fail);
+  // Nobody reads on, as after `| head`.
+  node.stdout.on('error', () => node.exit(1));
 
   becomePhone();
   const views = new Views(clock);

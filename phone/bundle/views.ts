@@ -175,6 +175,16 @@ export class Views {
     });
   }
 
+  /** Screens of a tab that an iPhone shows as a sheet above everything. */
+  sheetsOfTabs() {
+    return [...this.#all()].flatMap(([screen, ...above]) =>
+      screen!.props.stackPresentation === 'modal' &&
+      above.some(({ type }) => /^RNSScreen(Navigation)?Container$/.test(type))
+        ? [String(screen!.props.screenId)]
+        : [],
+    );
+  }
+
   read() {
     return [...this.#all()].flatMap(([view]) =>
       view!.type === 'RCTRawText' ? [String(view!.props.text)] : [],

@@ -92,7 +92,10 @@ export function nativeModules(phone: Phone) {
       hideAsync: async () => note('splash.hide'),
       setOptions() {},
     },
-    ExpoCellular: { getIsoCountryCodeAsync: async () => phone.country.toLowerCase() },
+    // iPhones keep the carrier to themselves.
+    ExpoCellular: {
+      getIsoCountryCodeAsync: async () => (isIos ? null : phone.country.toLowerCase()),
+    },
     ExpoApplication: {
       nativeApplicationVersion: '5.4.0',
       nativeBuildVersion: '1',
@@ -133,7 +136,8 @@ export function nativeModules(phone: Phone) {
     ExpoWebBrowser: {
       openAuthSessionAsync: async (url: string) => ({ type: 'success', url: await agree(url) }),
       openBrowserAsync: async (url: string) => {
-        agree(url).then(phone.sendLink);
+        note(`open ${url}`);
+        agree(url).then((link) => link && phone.sendLink(link));
         return { type: 'opened' };
       },
     },

@@ -14,7 +14,8 @@ export interface Picture {
   /** Milliseconds; a photo that came by a messenger often has none. */
   creationTime: number | null;
   modificationTime: number;
-  album: string;
+  /** Null: it lies beside all folders, and its album has no name. */
+  album: string | null;
 }
 
 /** The shop's sample photos, as if they had been taken with this phone, an hour apart. */
@@ -27,7 +28,8 @@ export const takePhotos = (os: Phone['os'], count: number): Picture[] =>
         os === 'ios'
           ? `ph://9F983DBA-EC35-42B8-8773-B597CF78${1000 + index}/L0/001`
           : `content://media/external/images/media/${1000 + index}`,
-      filename,
+      // An iPhone's own format, which the shop does not read.
+      filename: os === 'ios' ? filename.replace('.jpg', '.HEIC') : filename,
       file: join(FOLDER, filename),
       width: 1600,
       height: 1200,
@@ -58,25 +60,35 @@ export function mediaLibraryModule(phone: Phone) {
       return null;
     }
   }
+  const isIn = (id: string, { album }: Picture) => id === 'all' || id === (album ?? 'nameless');
+  const needFullAccess = () => {
+    if (phone.os === 'ios' && phone.photoAccess !== 'all') {
+      throw new Error('Missing or incorrect media library permissions');
+    }
+  };
   class Album {
     readonly id: string;
     constructor(id: string) {
       this.id = id;
     }
     #photos() {
-      return phone.photos.filter(({ album }) => this.id === 'all' || this.id === album);
+      return phone.photos.filter((photo) => isIn(this.id, photo));
     }
     async getTitle() {
+      if (this.id === 'nameless') throw new Error('Album title not found');
       return this.id === 'all' ? 'Recents' : this.id;
     }
     async getAssetCount() {
       return this.#photos().length;
     }
     static async getAll() {
-      return [...new Set(phone.photos.map(({ album }) => album))].map((id) => new Album(id));
+      needFullAccess();
+      const ids = new Set(phone.photos.map(({ album }) => album ?? 'nameless'));
+      return [...ids].map((id) => new Album(id));
     }
     static async getSmartAlbums() {
       if (phone.os !== 'ios') throw new Error('Only on iOS');
+      needFullAccess();
       return [new Album('all')];
     }
   }
@@ -91,9 +103,10 @@ export function mediaLibraryModule(phone: Phone) {
       return this;
     }
     eq = (field: Key, value: unknown) => this.#add((photo) => photo[field] === value);
-    gte = (field: Key, value: number) => this.#add((photo) => Number(photo[field]) >= value);
-    lte = (field: Key, value: number) => this.#add((photo) => Number(photo[field]) <= value);
-    album = ({ id }: Album) => this.#add((photo) => id === 'all' || photo.album === id);
+    // What is missing is neither before nor after anything.
+    gte = (field: Key, value: number) => this.#add((photo) => Number(photo[field] ?? NaN) >= value);
+    lte = (field: Key, value: number) => this.#add((photo) => Number(photo[field] ?? NaN) <= value);
+    album = ({ id }: Album) => this.#add((photo) => isIn(id, photo));
     offset = (from: number) => {
       this.#from = from;
     };
@@ -103,6 +116,9 @@ export function mediaLibraryModule(phone: Phone) {
     orderBy = (order: { key: Key; ascending?: boolean }) => {
       this.#order = order;
     };
+    async exe() {
+      return (await this.exeForMetadata()).map(({ id }) => new Asset(id));
+    }
     async exeForMetadata() {
       await phone.alive();
       const { key = 'creationTime', ascending = true } = this.#order ?? {};
@@ -113,12 +129,16 @@ export function mediaLibraryModule(phone: Phone) {
         .map((photo) => ({ ...photo, isFavorite: false }));
     }
   }
-  const permission = () => ({
-    granted: phone.mayReadPhotos,
-    status: phone.mayReadPhotos ? 'granted' : 'denied',
-    canAskAgain: !phone.mayReadPhotos,
-    expires: 'never',
-  });
+  const permission = () => {
+    const granted = phone.photoAccess !== 'none';
+    return {
+      granted,
+      accessPrivileges: phone.photoAccess,
+      status: granted ? 'granted' : 'denied',
+      canAskAgain: phone.photoAccess !== 'all',
+      expires: 'never',
+    };
+  };
   return {
     Asset,
     Album,

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Modal } from '../../common/modals/Modal';
 import { colors } from '../../common/theme/colors';
 
@@ -25,7 +26,10 @@ export function FullScreenModal({
       onRequestClose={onRequestClose}
     >
       {Platform.OS === 'ios' && isVisible && <StatusBar hidden />}
-      <View style={styles.page}>{isVisible && isShown ? children : null}</View>
+      {/* On Android the app's own one ends at a modal, and no photo could be swiped. */}
+      <GestureHandlerRootView style={styles.page}>
+        {isVisible && isShown ? children : null}
+      </GestureHandlerRootView>
     </Modal>
   );
 }

@@ -7,6 +7,7 @@ import {
   Query,
   requestPermissionsAsync,
 } from 'expo-media-library';
+import { Platform } from 'react-native';
 import type { LibraryAlbum, LibraryPhoto, PhotoQuery } from './types';
 
 /** The address of an asset, "ph://…" or "content://…", is also its id. Times are milliseconds. */
@@ -17,18 +18,17 @@ const toPhoto = ({ id, width, height, creationTime, modificationTime }: AssetMet
   timestamp: Math.floor((creationTime ?? modificationTime ?? 0) / 1000),
 });
 
-export async function getImages({
-  albumName,
-  offset = 0,
-  batchCount = -1,
-  newestFirst = true,
-  startDate,
-  endDate,
-}: PhotoQuery): Promise<LibraryPhoto[]> {
-  let query = new Query()
-    .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
-    .orderBy({ key: AssetField.CREATION_TIME, ascending: !newestFirst });
-  if (albumName) query = query.album(new Album(albumName));
+const askFor = (type: MediaType, albumName?: string) => {
+  const query = new Query().eq(AssetField.MEDIA_TYPE, type);
+  return albumName ? query.album(new Album(albumName)) : query;
+};
+
+async function askPage(asked: PhotoQuery): Promise<LibraryPhoto[]> {
+  const { albumName, offset = 0, batchCount = -1, newestFirst = true, startDate, endDate } = asked;
+  let query = askFor(MediaType.IMAGE, albumName).orderBy({
+    key: AssetField.CREATION_TIME,
+    ascending: !newestFirst,
+  });
   if (startDate) query = query.gte(AssetField.CREATION_TIME, startDate);
   if (endDate) query = query.lte(AssetField.CREATION_TIME, endDate);
   if (offset > 0) query = query.offset(offset);
@@ -36,33 +36,74 @@ export async function getImages({
   return (await query.exeForMetadata()).map(toPhoto);
 }
 
+let latest: { albumName?: string; photos: LibraryPhoto[] } | undefined;
+
+/**
+ * Photos that came by a messenger have no date of taking. Android puts them last, in no order, and finds
+ * them between no two dates: so the whole album is read with its first page, and put in order here.
+ */
+async function readPage(asked: PhotoQuery): Promise<LibraryPhoto[]> {
+  const { albumName, offset = 0, batchCount = -1, newestFirst = true } = asked;
+  const { startDate = 0, endDate = Number.POSITIVE_INFINITY } = asked;
+  let album = latest;
+  if (!album || album.albumName !== albumName || offset === 0) {
+    const found = await askFor(MediaType.IMAGE, albumName).exeForMetadata();
+    const photos = found.map(toPhoto).sort((a, b) => b.timestamp - a.timestamp);
+    album = { albumName, photos };
+    latest = album;
+  }
+  const photos = album.photos.filter(
+    ({ timestamp }) => timestamp * 1000 >= startDate && timestamp * 1000 <= endDate,
+  );
+  if (!newestFirst) photos.reverse();
+  return photos.slice(offset, batchCount < 0 ? undefined : offset + batchCount);
+}
+
+export const getImages = Platform.OS === 'android' ? readPage : askPage;
+
 interface FoundAlbum {
   album: Album;
+  /** With its videos. */
   count: number;
 }
 
 const measure = async (album: Album): Promise<FoundAlbum> => ({
   album,
-  count: await album.getAssetCount(),
+  count: await album.getAssetCount().catch(() => 0),
+});
+
+const LIBRARY = 'smartAlbumUserLibrary';
+
+const describe = (
+  localIdentifier: string,
+  title: string,
+  newest: LibraryPhoto,
+  assetCount: number,
+  isLibrary: boolean,
+): LibraryAlbum => ({
+  localIdentifier,
+  title,
+  assetCount,
+  type: null,
+  subType: isLibrary ? LIBRARY : null,
+  previewAsset: { image: newest, timestamp: newest.timestamp },
 });
 
 async function toLibraryAlbum({ album, count }: FoundAlbum, isLibrary: boolean) {
-  const [title, [newest]] = await Promise.all([
-    album.getTitle(),
-    getImages({ albumName: album.id, batchCount: 1 }),
+  const { id } = album;
+  const [title, [newest], videos] = await Promise.all([
+    album.getTitle().catch(() => ''),
+    getImages({ albumName: id, batchCount: 1 }),
+    askFor(MediaType.VIDEO, id).exe(),
   ]);
   // An album of videos has nothing to choose from.
-  if (!newest) return [];
-  return [
-    {
-      localIdentifier: album.id,
-      title,
-      assetCount: count,
-      type: null,
-      subType: isLibrary ? 'smartAlbumUserLibrary' : null,
-      previewAsset: { image: newest, timestamp: newest.timestamp },
-    },
-  ];
+  return newest ? [describe(id, title, newest, count - videos.length, isLibrary)] : [];
+}
+
+/** An iPhone tells of no album where the customer allows only some photos. */
+async function getOnlyAlbum() {
+  const photos = await getImages({});
+  return photos[0] ? [describe('', '', photos[0], photos.length, true)] : [];
 }
 
 /** The system's own albums exist on iOS alone. The largest of them is the whole library. */
@@ -71,11 +112,17 @@ export async function getAlbums({ batchCount }: PhotoQuery = {}): Promise<Librar
   const smartAlbums = await Promise.all(smart.map(measure));
   const library = [...smartAlbums].sort((a, b) => b.count - a.count)[0];
   if (library && batchCount === 1) return toLibraryAlbum(library, true);
-  const own = await Promise.all((await Album.getAll()).map(measure));
+  const own = await Promise.all((await Album.getAll().catch(() => [])).map(measure));
   const ids = new Set(smartAlbums.map(({ album }) => album.id));
   const all = [...smartAlbums, ...own.filter(({ album }) => !ids.has(album.id))];
-  const albums = all.filter(({ count }) => count > 0);
-  return (await Promise.all(albums.map((each) => toLibraryAlbum(each, each === library)))).flat();
+  const read = await Promise.all(
+    all
+      .filter(({ count }) => count > 0)
+      // One that can't be read hides no other.
+      .map((each) => toLibraryAlbum(each, each === library).catch(() => [])),
+  );
+  const albums = read.flat();
+  return albums.length > 0 ? albums : getOnlyAlbum();
 }
 
 export const getLocation = async (uri: string) =>

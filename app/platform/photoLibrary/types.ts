@@ -13,7 +13,9 @@ export interface LibraryPhoto extends PhotoFile {
 }
 
 export interface LibraryAlbum {
+  /** Empty: all photos that the app may see, where it is told of no album. */
   localIdentifier: string;
+  /** Empty where the system has none. */
   title: string;
   assetCount: number;
   /** iOS: "smartAlbumUserLibrary" holds all photos, "smartAlbumFavorites" the chosen ones. */

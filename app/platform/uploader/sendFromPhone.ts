@@ -19,13 +19,30 @@ async function findFile({ uri }: UploadItem) {
   }
 }
 
-/** The photo as JPEG in the wanted size, in a file of its own. */
-async function draw(uri: string, item: UploadItem, quality: number) {
-  const context = ImageManipulator.manipulate(uri);
-  if (isToBeShrunk(item)) context.resize({ width: item.width });
-  const picture = await context.renderAsync();
-  const saved = await picture.saveAsync({ compress: quality / 100, format: SaveFormat.JPEG });
-  return new File(saved.uri);
+let lastDrawn: Promise<unknown> = Promise.resolve();
+
+/**
+ * The photo as JPEG in the wanted size, in a file of its own. One after another: the largest fill 200 MB
+ * while they are drawn.
+ */
+function draw(uri: string, item: UploadItem, quality: number) {
+  const drawn = lastDrawn.then(async () => {
+    const bounds = isToBeShrunk(item) ? { maxWidth: item.width } : undefined;
+    const context = ImageManipulator.manipulate(uri, bounds);
+    try {
+      const picture = await context.renderAsync();
+      try {
+        const compress = quality / 100;
+        return new File((await picture.saveAsync({ compress, format: SaveFormat.JPEG })).uri);
+      } finally {
+        picture.release();
+      }
+    } finally {
+      context.release();
+    }
+  });
+  lastDrawn = drawn.catch(() => {});
+  return drawn;
 }
 
 /** Goes on for a while when the app is left, as far as the phone allows. */

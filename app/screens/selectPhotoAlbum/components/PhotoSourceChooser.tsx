@@ -44,14 +44,9 @@ function useDeviceAlbums() {
       }),
     [dispatch],
   );
-  // Where people add photos by themselves, there is nothing to ask for, and may be no album yet.
-  const addsByHand = !!photoLibrary.import;
-  const isGranted = accessGranted ?? addsByHand;
-  return {
-    albums,
-    isGranted,
-    isReading: isGranted && albums.length === 0 && !(isRead && addsByHand),
-  };
+  // Where people add photos by themselves, there is nothing to ask for.
+  const isGranted = accessGranted ?? !!photoLibrary.import;
+  return { albums, isGranted, isReading: isGranted && albums.length === 0 && !isRead };
 }
 
 export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;

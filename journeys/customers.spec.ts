@@ -69,14 +69,14 @@ test.describe('in Britain', () => {
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Add a folder').tap();
     await (await chooser).setFiles(await photos);
-    await expect(page.getByText('80 photos')).toBeVisible({ timeout: 60_000 });
+    await expect(button(page, 'Add 80 photos')).toBeVisible({ timeout: 60_000 });
 
     // Were those the right ones? Back from the title, and on with the same.
     const choose = async () => {
       const order = button(page, 'Chronological order');
       // Eighty uploads begin: on a busy machine the first tap may get lost.
       await expect(async () => {
-        if (!(await order.isVisible())) await button(page, 'Add 80 photos').tap({ timeout: 3000 });
+        if (!(await order.isVisible())) await shown(page, 'addPhotosButton').tap({ timeout: 3000 });
         await expect(order).toBeVisible({ timeout: 5000 });
       }).toPass();
       await order.tap();
@@ -274,9 +274,6 @@ test.describe('in Sweden, on a small phone', () => {
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Lägg till bilder').tap();
     await (await chooser).setFiles('shop/pictures/photos/cabin.jpg');
-    await expect(page.getByText('31 bilder')).toBeVisible();
-
-    await shown(page, 'local_image_0').first().tap();
     await expect(shown(page, 'photo.input.0').locator('img')).toBeVisible();
     // People take longer: by then the app has loaded its other screens.
     await expect

@@ -41,8 +41,7 @@ async function makeBook(page: Page, folder: string) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
-  await expect(page.getByText(`${COUNT} photos`)).toBeVisible({ timeout: 60_000 });
-  await press(page, `Add ${COUNT} photos`);
+  await page.getByRole('button', { name: `Add ${COUNT} photos` }).tap({ timeout: 60_000 });
   await press(page, 'Chronological order');
   await page.getByTestId('bookTitle').fill('Our summer');
   await press(page, 'Next');

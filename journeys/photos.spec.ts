@@ -53,7 +53,7 @@ test('one’s own photos, a folder’s without a day of it, reach the shop altho
   const refused = page.getByRole('dialog').filter({ hasText: 'film.mp4 is a video.' });
   await expect(refused).toContainText('empty.jpg is empty.');
   await press(page, 'OK');
-  await expect(page.getByText('60 photos')).toBeVisible();
+  await expect(page.getByText('60 photos', { exact: true })).toBeVisible();
 
   // Who adds photos means these.
   await expect(page.getByRole('button', { name: 'Add 60 photos' })).toBeVisible();

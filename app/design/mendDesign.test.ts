@@ -87,3 +87,14 @@ test('captions of a book are below their photos again, and a long title is on it
   const short = titled('Norway', 10);
   expect(mendDesign(short)).toBe(short);
 });
+
+test('an example beneath a photo that was dropped on it is gone, one elsewhere stays', () => {
+  const free = { isLocked: false };
+  const shirt = page({ ...sample, ...free }, { ...sample, ...free }, { ...own, ...free });
+  shirt.layout!.frames[1]!.left = 20;
+  const design = { productTypeId: 108, pages: [shirt] } as DesignStructure;
+  const [mended] = mendDesign(design).pages;
+  expect(mended!.images.map(({ uri }) => uri)).toEqual(['sample', 'own']);
+  expect(mended!.layout?.frames.map(({ left }) => left)).toEqual([20, 0]);
+  expect(mended!.frameImageMap).toEqual([{ imageIdx: 0 }, { imageIdx: 1 }]);
+});

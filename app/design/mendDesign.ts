@@ -3,7 +3,8 @@ import { countShownPages } from './formats/shortKey/calendarPages';
 import { mendBook } from './mendBook';
 import { mendPrint } from './mendPrint';
 import { isPhotoFrameEmpty } from './structure/issues/frameIssues';
-import type { DesignStructure, PageRecord } from './structure/record/DesignStructure';
+import { removeImageFrameFromPage } from './structure/pages/frameChanges';
+import type { DesignStructure, LayoutFrame, PageRecord } from './structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from './structure/record/frames';
 import { getDesignProductTypeId } from './structure/record/getDesignProductTypeId';
 
@@ -20,6 +21,27 @@ function emptyBack(page: PageRecord): PageRecord {
   };
 }
 
+/** Photos that were dropped on an empty place of a shirt once left it as it was, with the shop's example. */
+function dropCoveredSamples(page: PageRecord): PageRecord {
+  const frames = getImageFrames(page).map((frame, index) => ({
+    ...frame,
+    index,
+    image: page.images[page.frameImageMap[index]?.imageIdx ?? -1],
+  }));
+  const isFree = ({ image }: (typeof frames)[number]) =>
+    image?.isLocked === false && image.type !== 'addon';
+  const photos = frames.filter((frame) => isFree(frame) && !frame.image?.isSample);
+  const isCovered = ({ left, top, width, height }: LayoutFrame) =>
+    photos.some((photo) => {
+      const across = photo.left + photo.width / 2 - left;
+      const down = photo.top + photo.height / 2 - top;
+      return across > 0 && across < width && down > 0 && down < height;
+    });
+  return frames
+    .filter((frame) => isFree(frame) && frame.image?.isSample && isCovered(frame))
+    .reduceRight((rest, { index }) => removeImageFrameFromPage(rest, index), page);
+}
+
 /**
  * Designs that the app saved in a way that nobody wanted are right when they are opened, and before they
  * are paid for. A sound one stays the same record.
@@ -29,7 +51,7 @@ export function mendDesign<D extends Design>(stored: D): D {
   const { pages } = design;
   const back = countShownPages(pages.length, getDesignProductTypeId(design));
   const mended = pages.map((page, index) =>
-    mendUnitsOnPage(index === back ? emptyBack(page) : page),
+    mendUnitsOnPage(index === back ? emptyBack(page) : dropCoveredSamples(page)),
   );
   return mended.every((page, index) => page === pages[index])
     ? design

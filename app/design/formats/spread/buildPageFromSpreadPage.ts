@@ -28,8 +28,6 @@ import type { MediaElement, Spread, SpreadFlags, SpreadPage } from './SpreadDocu
 export interface SpreadReadOptions {
   /** A customer's saved design, which this app wrote, and not a template of the shop. */
   isOwnDocument?: boolean;
-  /** Leaves out the examples on which a photo of the customer's lies. */
-  dropsCoveredSamples?: boolean;
 }
 
 /** The first page speaks for its whole spread. */
@@ -142,17 +140,6 @@ function readFormat(
   };
 }
 
-/** Photos that were dropped on an empty place once left it as it was. */
-const withoutCoveredSamples = (pictures: MediaElement[]) =>
-  pictures.filter((place) => {
-    const isCovered = pictures.some(({ sample, type, x, y, width, height }) => {
-      const [across, down] = [x + width / 2 - place.x, y + height / 2 - place.y];
-      const isInside = across > 0 && across < place.width && down > 0 && down < place.height;
-      return isInside && !sample && type !== 'addon';
-    });
-    return !place.sample || !isCovered;
-  });
-
 /** Makes the page of a spread from its first page. `images` are those of the whole document. */
 export function buildPageFromSpreadPage(
   index: number,
@@ -170,8 +157,7 @@ export function buildPageFromSpreadPage(
 
   const media = page.groups?.media ?? [];
   const texts = media.filter((element) => element.type === 'text');
-  const all = media.filter((element) => element.type !== 'text');
-  const pictures = options.dropsCoveredSamples && !isBook ? withoutCoveredSamples(all) : all;
+  const pictures = media.filter((element) => element.type !== 'text');
   const offset = isCover ? getCoverOffset(groups) : 0;
 
   const layout: PageLayout = {

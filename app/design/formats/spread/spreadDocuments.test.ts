@@ -199,15 +199,6 @@ describe('other products', () => {
     expect(pages[0]!.frameTextMap.map(({ fixedWidth }) => fixedWidth)).toEqual([false, true, true]);
   });
 
-  test('an example beneath a photo of the customer’s is gone when the design is opened again', () => {
-    const sample = photo('sample', { sample: true });
-    const elsewhere = photo('elsewhere', { sample: true, x: 100 });
-    const own = photo('own', { x: 30, y: 20, width: 40, height: 30 });
-    const { pages } = read(print(sample, elsewhere, own), { dropsCoveredSamples: true });
-    expect(pages[0]!.images.map(({ imageId }) => imageId)).toEqual(['elsewhere', 'own']);
-    expect(read(print(sample, own)).pages[0]!.images).toHaveLength(2);
-  });
-
   test('the shop is warned of photos that are too small for print', () => {
     const design = read(print(photo('a'))) as unknown as DesignStructure;
     expect(writeSpreadDocument(design, () => [0]).warnings).toEqual([

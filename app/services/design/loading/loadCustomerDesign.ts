@@ -61,7 +61,7 @@ const isCalendarTypeId = (id: number | null | undefined) =>
   isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
 
 /** A design that was written by this app: see `isOwnDocument`. */
-const STORED = { isOwnDocument: true, dropsCoveredSamples: true };
+const STORED = { isOwnDocument: true };
 
 /** Whether the shop's copy has samples in place of photos that only this phone has. */
 const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: RootState) =>

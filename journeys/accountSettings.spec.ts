@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answerPopup } from './answerPopup';
 import { logIn } from './logIn';
 import { expect, readKept, test } from './world';
 
@@ -91,11 +92,7 @@ test('the account: the membership cancelled, an address, the messages and a phot
   await expect(email).not.toBeChecked();
 
   await page.goto('/screens/SelectPhotoAlbum?book=80');
-  const [popup] = await Promise.all([
-    page.waitForEvent('popup'),
-    page.getByTestId('GooglePhotosScreen').tap(),
-  ]);
-  await popup.getByRole('link', { name: 'Allow' }).click();
+  await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Allow');
   await expect(page.getByTestId('local_image_0')).toBeVisible();
   expect(await readKept(page)).toContain('/google-photos/pictures/');
   await page.goto('/screens/ConnectedPhotoSources');

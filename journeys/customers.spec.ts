@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { answerPopup } from './answerPopup';
 import { makePhotos } from './makePhotos';
 import { watchReports } from './watchReports';
 import { expect, test } from './world';
@@ -82,8 +83,9 @@ test.describe('in Britain', () => {
       await order.tap();
       await expect(shown(page, 'bookTitle')).toBeVisible();
     };
+    const saved = page.waitForResponse(/customer\/design\/v\d\/add/);
     await choose();
-    await page.waitForResponse(/customer\/design\/v\d\/add/);
+    await saved;
     await page.goBack();
     await choose();
     await shown(page, 'bookTitle').fill('Our summer in the north');
@@ -215,14 +217,10 @@ test.describe('in Britain', () => {
     await expect(shown(page, 'basket.item.0.frame')).toContainText('Frame: Black');
 
     // Another account than the first that comes to mind.
-    const answer = async (id: string, choice: string) => {
-      const [popup] = await Promise.all([page.waitForEvent('popup'), shown(page, id).tap()]);
-      await popup.getByRole('link', { name: choice }).click();
-    };
     await tap(page, 'basket.order_now_enabled');
-    await answer('login.sign_in_with_fb', 'Cancel');
+    await answerPopup(shown(page, 'login.sign_in_with_fb'), 'Cancel');
     await expect(shown(page, 'login.form_error')).toHaveText('Login was cancelled');
-    await answer('login.sign_in_with_google', 'Continue as Anna');
+    await answerPopup(shown(page, 'login.sign_in_with_google'), 'Continue as Anna');
     await fill(page, 'address', { addressLine1: '3 Mill Row', city: 'Leith', zip: 'EH6 6AA' });
     await tap(page, 'common.done_icon', 'common.place_order_enabled');
     await fillCard(page, '4111111111111111');
@@ -300,11 +298,7 @@ test.describe('in Sweden, on a small phone', () => {
     await expect(shown(page, 'basket.item.0.description')).toContainText('Guld');
     await expect(shown(page, 'basket.item.1.title')).toHaveCount(0);
     await tap(page, 'basket.order_now_enabled');
-    const [popup] = await Promise.all([
-      page.waitForEvent('popup'),
-      shown(page, 'login.sign_in_with_google').tap(),
-    ]);
-    await popup.getByRole('link', { name: 'Continue as Anna' }).click();
+    await answerPopup(shown(page, 'login.sign_in_with_google'), 'Continue as Anna');
     await fill(page, 'address', { addressLine1: 'Storgatan 5', city: 'Uppsala', zip: '753 31' });
     await tap(page, 'common.done_icon', 'common.place_order_enabled');
     await fillCard(page, '5555555555554444');

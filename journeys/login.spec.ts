@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answerPopup } from './answerPopup';
 import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -20,12 +21,6 @@ async function fill(page: Page, form: string, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) {
     await field(page, `${form}.${name}`).fill(value);
   }
-}
-
-/** Presses what makes a network ask who this is, and gives it that answer. */
-async function answer(page: Page, id: string, choice: string) {
-  const [popup] = await Promise.all([page.waitForEvent('popup'), field(page, id).tap()]);
-  await popup.getByRole('link', { name: choice }).click();
 }
 
 /** The design that was changed last on whatever device, as the workbench of designs opens it. */
@@ -124,9 +119,9 @@ test('Google and Facebook vouch for a customer, and the next on the phone finds 
   for (const id of ['login.sign_in_with_google', 'login.sign_in_with_fb']) {
     await page.goto('/screens/Login');
     await expect(field(page, 'login.enter_email')).toHaveValue('');
-    await answer(page, id, 'Cancel');
+    await answerPopup(field(page, id), 'Cancel');
     await expect(page.getByTestId('login.form_error')).toHaveText('Login was cancelled');
-    await answer(page, id, 'Continue as Anna');
+    await answerPopup(field(page, id), 'Continue as Anna');
     await expect(field(page, 'HomeTab')).toBeVisible();
     await page.goto('/design');
     await expect(page.getByTestId('account')).toHaveText('anna@example.com');

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
+import { answerPopup } from './answerPopup';
 import { expect, readKept, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -58,11 +59,7 @@ test('the next customer on the same phone finds nothing of the last one, in eith
 
   // Anna looks at her photos elsewhere and adds some here, and has a favourite of which the shop has not heard.
   await page.goto('/screens/SelectPhotoAlbum?book=80');
-  const [popup] = await Promise.all([
-    page.waitForEvent('popup'),
-    page.getByTestId('GooglePhotosScreen').tap(),
-  ]);
-  await popup.getByRole('link', { name: 'Allow' }).click();
+  await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Allow');
   await expect(page.getByTestId('local_image_0')).toBeVisible();
   await openPhotos(page);
   const folder = info.outputPath('Holiday');

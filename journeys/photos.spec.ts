@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import { answerPopup } from './answerPopup';
 import { logIn } from './logIn';
 import { makePhotos } from './makePhotos';
 import { expect, test, type World } from './world';
@@ -111,12 +112,6 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   await expect.poll(countOwn, { timeout: 30_000 }).toBe(places.length);
 });
 
-/** Answers the page on which a service asks whether the app may see the photos. */
-async function allow(page: Page, testId: string, choice: string) {
-  const [popup] = await Promise.all([page.waitForEvent('popup'), page.getByTestId(testId).tap()]);
-  await popup.getByRole('link', { name: choice }).click();
-}
-
 /** The shop fetches such photos by itself. */
 const expectArrival = (world: World, count: number) =>
   expect
@@ -134,9 +129,9 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   world,
 }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
-  await allow(page, 'GooglePhotosScreen', 'Cancel');
-  await allow(page, 'GooglePhotosScreen', 'Sign in without showing photos');
-  await allow(page, 'GooglePhotosScreen', 'Allow');
+  await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Cancel');
+  await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Sign in without showing photos');
+  await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
   // It is signed in again without a word.
@@ -146,7 +141,7 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
   await page.getByRole('button', { name: /^Norway/ }).tap();
   // Until the album is there, this would mean photos that nobody sees.
   await expect(page.getByRole('button', { name: 'Select all' })).toBeDisabled();
-  await expect(page.getByText('55 photos')).toBeVisible();
+  await expect(page.getByText('55 photos', { exact: true })).toBeVisible();
   await selectPhotos(page, 1);
   await press(page, 'Add 3 photos');
   await press(page, 'Selection order');
@@ -155,8 +150,8 @@ test('photos of the cloud library: connected, an album chosen, photos picked', a
 
 test('photos of the social network', async ({ page, world }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
-  await allow(page, 'FacebookPhotosScreen', 'Cancel');
-  await allow(page, 'FacebookPhotosScreen', 'Continue as Anna');
+  await answerPopup(page.getByTestId('FacebookPhotosScreen'), 'Cancel');
+  await answerPopup(page.getByTestId('FacebookPhotosScreen'), 'Continue as Anna');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
   await press(page, 'Add 2 photos');
@@ -165,8 +160,8 @@ test('photos of the social network', async ({ page, world }) => {
 
 test('photos of the photo network', async ({ page, world }) => {
   await page.goto('/screens/SelectPhotoAlbum?book=80');
-  await allow(page, 'InstagramPhotosScreen', 'Not now');
-  await allow(page, 'InstagramPhotosScreen', 'Allow');
+  await answerPopup(page.getByTestId('InstagramPhotosScreen'), 'Not now');
+  await answerPopup(page.getByTestId('InstagramPhotosScreen'), 'Allow');
   await press(page, 'Close');
   await selectPhotos(page, 0, 5);
   await press(page, 'Add 2 photos');

@@ -59,12 +59,12 @@ test('a stock image is found, its product chosen, and its search offered after a
   const field = page.getByRole('textbox');
   const lake = page.waitForRequest(`**${SEARCH}`);
   await field.fill('lake');
-  await lake;
+  const early = await lake;
   await field.fill('beach');
   await expect(page.getByRole('button', { name: 'Jump!' })).toBeVisible();
-  const late = page.waitForResponse(`**${SEARCH}`);
   await world.calm();
-  await (await late).finished();
+  // None where the app has stopped waiting for it.
+  await (await early.response())?.finished();
   await expect(page.getByRole('button', { name: 'Jump!' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Filter' }).tap();

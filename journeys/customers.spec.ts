@@ -174,7 +174,7 @@ test.describe('in Britain', () => {
     await page.goBack();
     await tap(page, 'editor.header.preview');
     await expect(page.locator('#pagesContainer img[src*="Merry"]')).toBeVisible();
-    await tap(page, 'cardPreview.next', 'card_preview.design_issues_modal.ignore');
+    await tap(page, 'cardPreview.next');
     await tap(page, 'choose_paper.next_enabled');
     await expect(shown(page, 'choose_envelope.next_enabled')).toBeVisible();
     await page.goBack();
@@ -281,9 +281,7 @@ test.describe('in Sweden, on a small phone', () => {
     await inTunnel(async () => {
       await page.getByRole('tab', { name: 'Folie' }).tap();
       await page.getByRole('radio', { name: 'Guldfolie' }).tap();
-      await tap(page, 'editor.header.preview', 'cardPreview.next');
-      await tap(page, 'card_preview.design_issues_modal.fix');
-      await button(page, 'Kram från oss alla').tap({ position: { x: 5, y: 5 } });
+      await button(page, 'Tack').tap();
       await tap(page, 'editor.edit_text');
       await shown(page, 'card_editor.edit_text_modal.text_input').fill('Tack för en underbar dag!');
       await tap(page, 'card_editor.edit_text_modal_apply', 'card_editor.edit_text_apply');

@@ -251,3 +251,21 @@ describe('the layouts that a page remembers', () => {
     expect(pruneSavedLayouts(page).savedLayouts).toEqual([]);
   });
 });
+
+test.each(['Our summer in Norway with Grandma', 'Our summer in Norway with Grandma and Grandpa'])(
+  'the title "%s" lies on none of nine photos',
+  (title) => {
+    const [front] = makeBook(Array(9).fill(1)).pages as [PageRecord];
+    const page = updatePageFrameText(front, 0, { content: title });
+    const cover = applyLayoutToPageRecord(
+      bookFormat,
+      layoutOf('9-grid-padding', 'cover'),
+      page,
+      Array.from({ length: 9 }, (_, index) => image(index)),
+    );
+    const [frame] = getTextFrames(cover);
+    const photosTop = Math.min(...getImageFrames(cover).map(({ top }) => top));
+    expect(frame!.top + frame!.height).toBeLessThanOrEqual(photosTop);
+    expect(frame!.top).toBeGreaterThan(3);
+  },
+);

@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal';
 import { getPageDesignIssues } from '../../../design/structure/issues/getPageDesignIssues';
 import { carryText } from '../../../design/structure/pages/carryTexts';
+import { fitTitles } from '../../../design/structure/pages/coverTitles';
 import { hasPhotoCaptions, tellCaptions } from '../../../design/structure/pages/photoCaptions';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
 import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
@@ -76,7 +77,8 @@ export function applyTextTypingChanges({ dispatch, edit, getState }: PhotobookEd
   const { pageIndex, textTypingPageData: typed } = getState().photobookEditor;
   const stored = stalePageDataSelector(getState());
   if (typed && stored) {
-    dispatch(setPage(pageIndex, withFields(stored, { frameTextMap: typed.frameTextMap })));
+    const page = withFields(stored, { frameTextMap: typed.frameTextMap });
+    dispatch(setPage(pageIndex, page.type === 'cover' ? fitTitles(page) : page));
   }
   edit(endTyping);
 }

@@ -12,6 +12,9 @@ const onPageServer = (path: string) => server && `${server}${path}`;
 /** Outside services know an app by its number with them; the local shop takes any. */
 const localAppId = onPageServer('') && 'brightmoor';
 
+/** Where a phone looks for the shop until it is told; `app.config.cjs` has it, too. */
+export const SHOP_HOST = process.env.EXPO_PUBLIC_SHOP_HOST ?? 'shop.brightmoor.example';
+
 /**
  * Every address, key and switch that may differ from one installation to the next.
  * A line here is its default; the environment variable named beside it overrides it when the
@@ -86,10 +89,13 @@ export const settings = {
   crashReportsHost: process.env.EXPO_PUBLIC_CRASH_REPORTS_HOST ?? '',
   crashReportsProject: process.env.EXPO_PUBLIC_CRASH_REPORTS_PROJECT ?? '1',
   crashReportsKey: process.env.EXPO_PUBLIC_CRASH_REPORTS_KEY ?? 'c4e1a97b05d2f6830e9b7a14d5c2f908',
-  /** Where services send customers back once they have signed in; each service must know it. */
+  /**
+   * Where services send customers back once they have signed in; each service must know it. Google knows no
+   * address like brightmoor://…, so phones are sent to the shop, whose links open the app.
+   */
   signInReturnUrl:
     process.env.EXPO_PUBLIC_SIGN_IN_RETURN_URL ??
-    (onPageServer('/signed-in.html') || 'brightmoor://signed-in'),
+    (onPageServer('/signed-in.html') || `https://${SHOP_HOST}/signed-in.html`),
   /**
    * Cards are encrypted to this key of the payment service: exponent and modulus in hexadecimal, with
    * a bar between them. Without one no new card can be used.

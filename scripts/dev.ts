@@ -10,14 +10,12 @@ import { root } from './runTool.ts';
  */
 const [platform = 'web', ...more] = process.argv.slice(2);
 const isPhone = platform !== 'web';
-const onNetwork = process.env.SHOP_ON_NETWORK === '1';
 const { address, port } = await startShop({
   port: Number(process.env.PORT ?? 8080),
   dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
   webFolder: join(root, 'dist'),
-  // What journeys may change and look at is for this machine alone.
-  testing: !onNetwork,
-  onNetwork,
+  testing: true,
+  onNetwork: process.env.SHOP_ON_NETWORK === '1',
 });
 
 if (platform === 'android') {

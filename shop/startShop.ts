@@ -17,7 +17,7 @@ export interface ShopOptions {
   dataFolder: string;
   /** The built web version of the app. */
   webFolder: string;
-  /** Opens "/testing/…", where journeys load their worlds. Never for real customers. */
+  /** Opens "/testing/…", where journeys load their worlds, to this machine alone: not `onNetwork`. */
   testing?: boolean;
   /** Phones on the same network reach it, too. Else it listens on this machine alone. */
   onNetwork?: boolean;
@@ -43,9 +43,10 @@ export async function startShop({
   port,
   dataFolder,
   webFolder,
-  testing = false,
+  testing: isTested = false,
   onNetwork = false,
 }: ShopOptions): Promise<RunningShop> {
+  const testing = isTested && !onNetwork;
   const tables = topics.map((topic) => topic.tables ?? '').join('');
   const worlds = new Worlds(join(dataFolder, 'worlds'), tables);
   // People meet all that the shop sells; a test says what its world has.

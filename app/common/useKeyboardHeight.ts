@@ -1,15 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { KeyboardEvents } from 'react-native-keyboard-controller';
 
-/** 0 while it is hidden, and in browsers, whose window ends at the keyboard by itself. */
+/**
+ * From the window's bottom; 0 while it is hidden. React Native's own events tell nothing of a keyboard
+ * above a modal on Android.
+ */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-        setHeight(endCoordinates?.height ?? 0),
-      ),
-      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
+      KeyboardEvents.addListener('keyboardDidShow', (event) => setHeight(event.height)),
+      KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0)),
     ];
     return () => {
       for (const listener of listeners) listener.remove();

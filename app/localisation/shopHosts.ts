@@ -1,10 +1,10 @@
-import { settings } from '../settings';
+import { SHOP_HOST, settings } from '../settings';
 import { COUNTRY_TABLE } from './countryTable';
 import { pageOrigin } from './pageOrigin';
 
 export const SHOP_SCHEME = settings.shopScheme ?? pageOrigin()?.scheme ?? 'https';
 
-const sharedHost = settings.shopHost ?? pageOrigin()?.host ?? 'shop.brightmoor.example';
+const sharedHost = settings.shopHost ?? pageOrigin()?.host ?? SHOP_HOST;
 const ownHosts: Record<string, string> = JSON.parse(settings.shopHosts);
 
 const countryHost = (country: string) =>

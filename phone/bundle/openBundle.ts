@@ -215,7 +215,7 @@ export async function openBundle(file: string, phone: Phone) {
       // A timer may just have ended, and its work just begun.
       if (unnamedTasks().length > 0) await clock.pass(500);
       const [stack] = unnamedTasks();
-      if (stack) fail(`It is never at rest, asked\n${stack}`);
+      if (stack) fail(`It is not at rest (see phone/bundle/timersAtRest.ts), asked\n${stack}`);
     },
 
     end() {

@@ -6,6 +6,7 @@ export const timersAtRest: Record<string, string> = {
   // Requests
   'app/platform/http/fetchWithResponseUrl.ts': 'the longest that a request and its body may take',
   'app/services/api/apiRequest.ts': 'a pause before the shop is asked once more',
+  'app/services/api/untilThere.ts': 'the longest that an answer may take, and pauses that grow',
   'app/services/connectivity/networkDetector.ts': 'whether the connection is back',
   'app/services/configuration/getRealtimeConfigValue.ts': 'the default of a switch that is late',
   'app/services/membership/useBmPlusModeEnabled.ts': 'a pause before a late switch is asked again',

@@ -1,13 +1,11 @@
 import { Dimensions } from 'react-native';
 
-const window = Dimensions.get('window');
-
-export const windowWidth = window.width;
+const { width, height } = Dimensions.get('window');
 
 /**
- * Phones follow their width, tablets take 1.5. Every tablet is wider than 1.5 phones, so the cap
- * finds them, and also keeps a phone that starts on its side or a wide browser from huge letters.
+ * Phones follow their width as they stand upright, also one that starts on its side. Tablets take 1.5:
+ * every one is wider than 1.5 phones, so the cap finds them, and keeps a wide browser from huge letters.
  */
-const factor = Math.min(windowWidth / 375, 1.5);
+const factor = Math.min(width / 375, height / 375, 1.5);
 
 export const scale = (size: number) => factor * size;

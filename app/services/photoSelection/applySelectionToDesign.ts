@@ -16,6 +16,7 @@ import {
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { isFamilyPlannerTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
@@ -63,18 +64,30 @@ function fillPage(
   });
 }
 
+const MONTHS = 12;
+
 /** Puts the photos into the frames that have none, page by page, the oldest photo first. */
 function fillEmptyPhotoFrames(
   design: DesignStructure,
   photos: readonly SourcePhoto[],
 ): PageRecord[] {
   const queue = photosToDesignImages(sortPhotosByTimestamp(photos, true));
-  const shown = countShownPages(design.pages.length, getDesignProductTypeId(design));
+  const productTypeId = getDesignProductTypeId(design);
+  const shown = countShownPages(design.pages.length, productTypeId);
+  const empty = design.pages.map((page, pageIndex) =>
+    getImageFrames(page).filter(
+      (_frame, index) => pageIndex < shown && isPhotoFrameEmpty(page, index),
+    ),
+  );
+  // Twelve photos are for the months: the first is on the cover, too.
+  const isCalendar = isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId);
+  if (isCalendar && queue.length === MONTHS && empty.flat().length === MONTHS + 1) {
+    queue.unshift(queue[0]!);
+  }
   return design.pages.map((page, pageIndex) => {
-    if (pageIndex >= shown) return page;
-    const empty = getImageFrames(page).filter((_frame, index) => isPhotoFrameEmpty(page, index));
-    const images = queue.splice(0, empty.length);
-    return images.length > 0 ? fillPage(page, empty, images) : page;
+    const frames = empty[pageIndex]!;
+    const images = queue.splice(0, frames.length);
+    return images.length > 0 ? fillPage(page, frames, images) : page;
   });
 }
 

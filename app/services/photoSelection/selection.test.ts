@@ -4,6 +4,7 @@ import * as alerts from '../../platform/alert';
 import * as designStructure from '../../state/designStructure';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { openFakeShop } from '../testing/openFakeShop';
+import { applySelectionToDesignPhotos } from './applySelectionToDesign';
 import {
   chooseAddedPhotos,
   deselectPhotosOnSelectScreen,
@@ -38,6 +39,27 @@ test('"select all" adds the newest photos that there is room for, before the oth
     ...Array.from({ length: 50 }, (_, index) => 229 - index),
     ...Array.from({ length: 150 }, (_, index) => index),
   ]);
+});
+
+test.each([
+  ['twelve photos: the first is on the cover, too', 12, '0 0 1 2 3 4 5 6 7 8 9 10 11 -'],
+  ['more than there are months: none is on the back', 15, '0 1 2 3 4 5 6 7 8 9 10 11 12 -'],
+  ['fewer: the last months are empty', 11, '0 1 2 3 4 5 6 7 8 9 10 - - -'],
+])('a wall calendar with %s', async (_name, count, expected) => {
+  const { dispatch, getState } = openFakeShop(() => 'offline').store;
+  const sample = { uri: '', isSample: true };
+  const pages = Array.from({ length: 14 }, (_, uuid) => ({
+    uuid: String(uuid),
+    images: [sample],
+    frameImageMap: [{ imageIdx: 0 }],
+    frameTextMap: [],
+    layout: { frames: [{ type: 'image', left: 0, top: 0, width: 9, height: 9 }] },
+  }));
+  dispatch(designStructure.setData({ productTypeId: 52, pages } as never));
+  dispatch(storagePhotoSelection.setPhotos(shots(0, count)));
+  await dispatch(applySelectionToDesignPhotos(null, null, undefined, true));
+  const shown = getState().designStructure.pages.map(({ images }) => images[0]?.uri?.slice(6));
+  expect(shown.map((photo) => photo || '-').join(' ')).toBe(expected);
 });
 
 test('"deselect all" takes out the photos shown, and everything only when none of them is chosen', () => {

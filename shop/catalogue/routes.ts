@@ -12,7 +12,8 @@ import { listBackgrounds } from './backgrounds.ts';
 import { listCategories, listFilters } from './categories.ts';
 import { createContent, pageOfProduct } from './content.ts';
 import { DESIGNS, type Design, findDesign, startingDesign } from './designs/designs.ts';
-import { BABY_SHAPE } from './designs/posters.ts';
+import { PALETTES } from './designs/palettes.ts';
+import { BABY_SHAPE, BIRTH_PALETTES, blanketOf } from './designs/posters.ts';
 import { editorScenes } from './editorScenes.ts';
 import { type Finish, finishRows } from './finishes.ts';
 import {
@@ -184,14 +185,19 @@ function getDesignPage(request: ShopRequest) {
 
 const BIRTH_POSTER = 96;
 
-/** How a baby can be drawn; all of them are swaddled. */
+/** How a baby can be drawn; all of them are swaddled, in the colours of a poster or in their own. */
 function getIllustrations({ origin }: ShopRequest) {
   const [w, h] = [500 * BABY_SHAPE, 500];
+  const [first, ...others] = BIRTH_PALETTES.map((name) => {
+    const { art, sketchKey } = blanketOf(PALETTES[name]);
+    return [sketchKey, ...art.split('/')];
+  });
   const illustrations = [
-    ['blanket', 'baby', '4a4f4d,dfe4dc'],
+    first!,
     ['bear', 'babybear', '5a4a3f,d9bfa5'],
     ['stars', 'babystars', '3f4b5a,b9c8d6'],
     ['leaves', 'babyleaf', '46513f,cfdcc4'],
+    ...others,
   ].map(([key, drawing, colors], index) => {
     const picture = (side: 'left' | 'right') => ({
       v: artAddress(origin, `${drawing}${side === 'right' ? side : ''}/${colors}`, w, h),

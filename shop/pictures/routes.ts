@@ -93,7 +93,9 @@ async function getDesignPicture({ params, query, path }: ShopRequest): Promise<S
     throw noPicture(path);
   }
   const width = widthOf(query, SCENES[view] ?? 1080);
-  const finish = Number(spot ?? 2);
+  // Foil is seen where it was chosen, or where nothing can do without it.
+  const [usual = 1] = design.spotFinishes;
+  const finish = Number(spot ?? usual);
   // A long list has many names for one design.
   const key = `${design.id} ${view} ${page} ${width} ${finish} ${locale}`;
   return jpeg(await cached(key, () => draw(design, view, Number(page), width, finish, locale)));

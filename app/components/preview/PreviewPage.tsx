@@ -3,11 +3,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { DesignPageView } from '../../canvas/page/DesignPageView';
 import { getAutoScale } from '../../canvas/page/getAutoScale';
 import { Tooltip } from '../../common/banners/Tooltip';
+import type { DesignIssue } from '../../design/structure/issues/DesignIssue';
 import { cropPage } from '../../design/structure/pages/cropPage';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { isPageWithoutFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { tr } from '../../localisation/tr';
+import { BMAlert } from '../../platform/alert';
 import {
   maskPositionSelector,
   maskUrlSelector,
@@ -48,6 +50,9 @@ export interface PreviewPageProps {
   onEdit: (pageIndex: number) => void;
   onIssuePress: () => void;
 }
+
+/** Where nothing leads to its place. */
+const tellIssue = ({ description }: DesignIssue) => BMAlert('', description);
 
 /** A finished page, as large as its space allows. */
 export const PreviewPage = memo(
@@ -108,7 +113,7 @@ export const PreviewPage = memo(
             scale={scale}
             productTypeId={productTypeId}
             showPostponedIssues
-            onIconPress={isReadOnly ? undefined : onIssuePress}
+            onIconPress={isReadOnly ? tellIssue : onIssuePress}
           />
         </DesignPageView>
         {isHinted && (

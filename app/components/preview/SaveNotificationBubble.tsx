@@ -49,7 +49,8 @@ export function SaveNotificationBubble({ text, timeout = 2000 }: SaveNotificatio
 const styles = StyleSheet.create({
   strip: {
     position: 'absolute',
-    top: 4,
+    // Below the line that tells of issues.
+    top: 48,
     left: 4,
     right: 4,
     zIndex: 1,

@@ -1,3 +1,4 @@
+import { languageTag } from '../../countries.ts';
 import type { Product } from '../products.ts';
 import {
   archFace,
@@ -113,7 +114,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       marginFace,
       'Sofia & Jan',
       '=married',
-      'Saturday 18 September 2027',
+      '{2027-09-18}',
       'hills',
       'stone sage',
       'folded',
@@ -165,7 +166,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       confettiFace,
       'Zoe & Hugo',
       '=married',
-      'Saturday 24 July  ·  3 pm',
+      '{2027-07-24}  ·  {15:00}',
       'friends',
       'honey blush berry',
     ],
@@ -228,7 +229,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       marginFace,
       'Finn',
       '=hello',
-      '9 April 2027',
+      '{2027-04-09}',
       'daisies',
       'navy clay',
     ],
@@ -240,7 +241,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       partyFace,
       '=party',
       '=invited',
-      'Friday 8 pm  ·  at our place',
+      '{2027-05-07}  ·  {20:00}',
       '',
       'clay navy honey',
     ],
@@ -250,7 +251,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       confettiFace,
       'Anna 40',
       '=invited',
-      'Saturday 17 April  ·  8 pm',
+      '{2027-04-17}  ·  {20:00}',
       'market',
       'berry navy',
     ],
@@ -274,7 +275,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       numberFace,
       'Leo 7',
       '=invited',
-      'Wednesday 2 to 5 pm',
+      '{2027-06-16}  ·  {14:00}–{17:00}',
       'balloons',
       'clay navy',
     ],
@@ -284,7 +285,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       numberFace,
       'Ella 6',
       '=invited',
-      'Saturday 3 to 6 pm',
+      '{2027-06-19}  ·  {15:00}–{18:00}',
       'kite',
       'berry forest',
     ],
@@ -294,7 +295,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       confettiFace,
       'Noé 8',
       '=party',
-      'Sunday 3 pm',
+      '{2027-06-20}  ·  {15:00}',
       'cake',
       'honey blush',
       'folded',
@@ -411,7 +412,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       marginFace,
       '=graduate',
       '=invited',
-      'Thursday 24 June  ·  7 pm',
+      '{2027-06-24}  ·  {19:00}',
       'friends',
       'navy stone',
     ],
@@ -421,7 +422,7 @@ export const CARD_DESIGNS: CardDesign[] = [
       confettiFace,
       '=graduate',
       '=invited',
-      'Friday 25 June',
+      '{2027-06-25}',
       'friends',
       'honey forest',
     ],
@@ -430,6 +431,22 @@ export const CARD_DESIGNS: CardDesign[] = [
 
 const say = (words: string, locale: string): string =>
   words.startsWith('=') ? greet(words.slice(1) as Greeting, locale) : words;
+
+/** "{2027-06-19}" and "{15:00}" as the customer's language writes them; "{year}" is this one. */
+function sayWhen(detail: string, locale: string) {
+  const write = (time: string, options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(languageTag(locale), { ...options, timeZone: 'UTC' }).format(
+      new Date(`${time}Z`),
+    );
+  return detail
+    .replace('{year}', String(new Date().getFullYear()))
+    .replace(/\{(\d{4}-\d\d-\d\d)\}/g, (_, day: string) =>
+      write(`${day}T00:00`, { weekday: 'long', day: 'numeric', month: 'long' }),
+    )
+    .replace(/\{(\d\d:\d\d)\}/g, (_, hour: string) =>
+      write(`2027-01-01T${hour}`, { timeStyle: 'short' }),
+    );
+}
 
 export function drawCard(
   card: CardDesign,
@@ -441,7 +458,7 @@ export function drawCard(
   const content: Content = {
     title: say(card.title, locale),
     line: say(card.line, locale),
-    detail: card.detail.replace('{year}', String(new Date().getFullYear())),
+    detail: sayWhen(card.detail, locale),
     photos: card.photos,
     palette,
   };

@@ -7,6 +7,7 @@ import { drawLabel } from './labels.ts';
 import { PALETTES, type Palette } from './palettes.ts';
 import {
   ART_DESIGNS,
+  BIRTH_PALETTES,
   drawArtPrint,
   drawBirthPoster,
   drawColouringBook,
@@ -210,7 +211,7 @@ for (const design of POSTER_DESIGNS) {
 
 for (const [i, babies] of [1, 2, 3].entries()) {
   for (const product of productsOfType(96)) {
-    for (const name of ['sage', 'blush', 'stone']) {
+    for (const name of BIRTH_PALETTES) {
       add({
         id: `birth-poster-${babies}-${product.paperFormatId}-${name}`,
         family: `birth-poster-${babies}`,

@@ -335,6 +335,14 @@ export function drawArtPrint(
   };
 }
 
+export const BIRTH_PALETTES = ['sage', 'blush', 'stone'] as const;
+
+/** The drawing with which a poster begins, and its name among the illustrations. */
+export const blanketOf = ({ name, ink, tones }: Palette) => ({
+  sketchKey: name === BIRTH_PALETTES[0] ? 'blanket' : `blanket-${name}`,
+  art: `baby/${ink.slice(1)},${tones.split(',')[1]}`,
+});
+
 /** Width by height: three of them stand side by side on a poster. */
 export const BABY_SHAPE = 0.335;
 
@@ -365,8 +373,7 @@ export function drawBirthPoster(
     const baby: BabyPiece = {
       kind: 'baby',
       name: `birthPosterBaby_${n}`,
-      art: `baby/${palette.ink.slice(1)},${palette.tones.split(',')[1]}`,
-      sketchKey: 'blanket',
+      ...blanketOf(palette),
       babies,
       centimetres,
       x: b + i * column + (column - wide) / 2,

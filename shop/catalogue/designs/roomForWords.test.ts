@@ -11,7 +11,7 @@ const SCALE = 4;
 function fillIn({ name, text }: TextPiece) {
   if (name === 'message') return Array(8).fill('Wir freuen uns auf euch').join('\n');
   if (isFinished(text)) return text;
-  if (/\d{4}|\d pm/.test(text)) return 'Donnerstag, 23. September 2027';
+  if (name === 'detail') return 'Donnerstag, 23. September 2027';
   return text
     .replace(/\p{Lu}\p{Ll}+(?=\s+&)/u, 'Charlotte')
     .replace(/\p{Lu}\p{Ll}+(?!\s+&)(?=\s*\d*$)/u, 'Maximilian');

@@ -35,10 +35,7 @@ async function savedDesign(world: World) {
   return JSON.stringify(saved?.body ?? '');
 }
 
-async function next(page: Page) {
-  await page.getByTestId('calendarPreview.next').tap();
-  await page.getByRole('button', { name: 'Ignore' }).tap();
-}
+const next = (page: Page) => page.getByTestId('calendarPreview.next').tap();
 
 test('a calendar from the chosen month, with a birthday on its day, is bought and changed', async ({
   page,
@@ -97,7 +94,6 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await page.getByTestId('calendar.events_modal.done').tap();
   await expect(birthday).toHaveCount(0);
   await done(page);
-  await page.getByRole('button', { name: 'Ignore' }).tap();
   await expect(page.getByTestId('basket.item.0')).toBeVisible();
   await expect.poll(isPrinted).toBe(false);
 });

@@ -95,6 +95,9 @@ test('a canvas with a photo is seen on its wall, bought, and gets larger', async
   await page.getByRole('radio', { name: 'Portrait 50 x 70 cm' }).tap();
   await page.getByTestId('formats_tray.done').tap();
   await done(page);
+  // The photo is small for it.
+  await expect(page.getByText(/^Low quality image/)).toBeVisible();
+  await button(page, 'Ignore').tap();
   await expect(item(page, 'description')).toHaveText('Portrait 50 x 70 cm');
 });
 

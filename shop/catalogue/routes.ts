@@ -384,7 +384,7 @@ function getResolution({ query }: ShopRequest) {
   const product = productByUid(query.get('productUid'));
   if (!product) throw new ShopError('PRODUCT_NOT_FOUND', 'The shop has no such product');
   const longest = Math.max(product.width, product.height);
-  return { data: { dpi: { min: longest > 1000 ? 20 : longest > 350 ? 80 : 150 } } };
+  return { data: { dpi: { min: longest > 1000 ? 20 : longest > 350 ? 50 : 150 } } };
 }
 
 function getMountable({ query }: ShopRequest) {

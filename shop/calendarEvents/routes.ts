@@ -158,12 +158,12 @@ function placeEvents(request: ShopRequest) {
     const [column, row] = placeOfDay(date.slice(0, 7), Number(date.slice(8)), locale);
     const x = grid.x + (column + 0.07) * grid.column;
     // Below the day's number.
-    const y = top - above + grid.y + (row + 0.36) * grid.row;
+    const y = top - above + grid.y + (row + 0.49) * grid.row;
     const sizes = EVENT_POINTS.map((points) =>
       text(
         `cal_holiday_${date}_${events.map(({ id }) => id).join('_')}`,
         events.map(({ title }) => title).join('\n'),
-        [x, y, grid.column * 0.9, grid.row * 0.6],
+        [x, y, grid.column * 0.9, grid.row * 0.49],
         'OpenSans-Regular',
         points,
         { align: 'left', valign: 'bottom' },

@@ -26,14 +26,22 @@ type Body = ShopRequest['body'];
 const ownDesign = (request: ShopRequest, field = 'customerDesignId') =>
   findDesign(request.db, customerIdOf(request), request.body[field]);
 
-const adding = (read: (body: Body) => DesignContent) => (request: ShopRequest) => ({
-  data: addDesign(request.db, customerIdOf(request), read(request.body)),
+type Read = (body: Body) => DesignContent;
+
+/** With the language in which it was made: a calendar's days are printed in it. */
+function readContent(read: Read, { body, locale }: ShopRequest): DesignContent {
+  const content = read(body);
+  return { ...content, details: { ...content.details, locale } };
+}
+
+const adding = (read: Read) => (request: ShopRequest) => ({
+  data: addDesign(request.db, customerIdOf(request), readContent(read, request)),
 });
 
-const updating = (read: (body: Body) => DesignContent) => (request: ShopRequest) => {
+const updating = (read: Read) => (request: ShopRequest) => {
   const design = ownDesign(request);
   const data = transaction(request.db, () => {
-    const saved = updateDesign(request.db, design, read(request.body));
+    const saved = updateDesign(request.db, design, readContent(read, request));
     followSavedDesign(request, design);
     return saved;
   });

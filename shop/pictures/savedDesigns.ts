@@ -20,6 +20,7 @@ import {
   type ShopRequest,
 } from '../types.ts';
 import { savedDesignAddress } from './addresses.ts';
+import { withDays } from './calendarDays.ts';
 import type { LoadPicture } from './createPictureLoader.ts';
 import { drawSaved } from './drawing/drawSaved.ts';
 import { type Place, presentFace } from './drawing/drawScene.ts';
@@ -65,7 +66,7 @@ const getSaved =
     const template = frame ? startingDesign(frame) : bare;
     const isBack = query.has('back');
     // Photos may arrive after the design was saved.
-    const structure = structureOf(request, design);
+    const structure = withDays(structureOf(request, design), design, request.origin);
     const digest = createHash('sha256').update(JSON.stringify(structure)).digest('base64url');
     const bytes = await cached(`saved ${world} ${digest} ${view} ${width} ${query}`, async () => {
       const page = view === 'scene' ? 1 + Number(isBack) : Number(view);

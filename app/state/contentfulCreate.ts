@@ -1,5 +1,4 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { getLocale } from '../localisation/locale';
 import type { AppLanding, CatalogItem } from '../products/AppLanding';
 import { productTypeFromContentName } from '../products/contentProductNames';
 import type { ProductType } from '../products/ProductType';
@@ -69,10 +68,10 @@ export interface ContentfulCreateState {
 export const flattenRowItems = (rows: readonly (CreateRow | null)[] | null | undefined) =>
   (rows ?? []).flatMap((row) => row?.items ?? []).filter((item) => item != null);
 
-export const defaultState: ContentfulCreateState = {
-  ...defaultCreateContent(getLocale()),
-  updatedAt: 0,
-};
+export const defaultState: ContentfulCreateState = { ...defaultCreateContent, updatedAt: 0 };
+
+/** For who has just come from the shop of another country: what they know is gone, and more than that comes. */
+export const awaitedContent: ContentfulCreateState = { rows: [], promotions: [], updatedAt: 0 };
 
 export const setData = createAction<Partial<ContentfulCreateState>>(
   'contentfulCreateState/SET_DATA',

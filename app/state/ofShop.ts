@@ -7,13 +7,14 @@ type Late = { isLate?: boolean };
 
 /**
  * For a slice that holds what the shop says, which is another shop in each country and language.
- * Choosing one begins the slice anew, and what comes late from the one before no longer counts.
+ * Choosing one begins the slice anew, with `begin` or its defaults, and what comes late from the one
+ * before no longer counts.
  */
 export const ofShop =
-  <State>(reducer: Reducer<State>): Reducer<State> =>
+  <State>(reducer: Reducer<State>, begin?: State): Reducer<State> =>
   (state, action) => {
     if (state !== undefined && (action as Late).isLate) return state;
-    return reducer(setLanguage.match(action) ? undefined : state, action);
+    return reducer(setLanguage.match(action) ? begin : state, action);
   };
 
 /** Runs thunks, and marks for `ofShop` what they dispatch once the customer has gone elsewhere. */

@@ -14,7 +14,7 @@ import { cartReducer } from './cart';
 import { cartConfirmReducer } from './cartConfirm';
 import { categoryReducer } from './category';
 import { clipArtsReducer } from './clipArts';
-import { contentfulCreateReducer } from './contentfulCreate';
+import { awaitedContent, contentfulCreateReducer } from './contentfulCreate';
 import { creditCardReducer } from './creditCard';
 import { crossSellReducer } from './crossSell';
 import { customerProfileReducer } from './customerProfile';
@@ -97,7 +97,7 @@ export const reducers = {
   appExperienceFeedbackFlow: appExperienceFeedbackFlowReducer,
   appLanding: ofShop(appLandingReducer),
   clipArts: clipArtsReducer,
-  contentfulCreate: ofShop(contentfulCreateReducer),
+  contentfulCreate: ofShop(contentfulCreateReducer, awaitedContent),
   abstractProductDesign: ofShop(abstractProductDesignReducer),
   category: ofShop(categoryReducer),
   abstractCategory: ofShop(abstractCategoryReducer),

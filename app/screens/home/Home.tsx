@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/n
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
+import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useTurn } from '../../common/modals/turns';
 import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
@@ -171,7 +172,9 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
             ListFooterComponent={<GermanyDeliveryBanner />}
             refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
           />
-        ) : null}
+        ) : (
+          <LoadingScreen />
+        )}
       </OfflineBannerContainer>
       <MembershipSheets />
     </View>

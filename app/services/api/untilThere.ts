@@ -30,12 +30,12 @@ export const EVERYWHERE = () => '';
  * are none. Ends without one once the customer has gone to the shop of another country or language.
  */
 export async function untilThere(
-  ask: () => Promise<unknown>,
+  ask: (isAgain: boolean) => Promise<unknown>,
   scope = () => keyOfShop(''),
 ): Promise<boolean> {
   const begun = scope();
   for (let wait = SECOND; scope() === begun; wait = Math.min(2 * wait, LONGEST_PAUSE)) {
-    const answer = ask().catch(() => false);
+    const answer = ask(wait > SECOND).catch(() => false);
     if (await Promise.race([answer, delay(PATIENCE)])) return scope() === begun;
     await pause(wait);
   }

@@ -44,7 +44,7 @@ const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatc
 const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (!(await untilThere(() => dispatch(refreshContentfulCreate(true))))) return;
   await whenSignedIn();
-  untilThere(() => dispatch(fetchBmPlusDetails()));
+  untilThere((isAgain) => dispatch(fetchBmPlusDetails(isAgain)));
   if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
   if (!(await untilThere(() => studioGetPageRequest(true)))) return;
   await dispatch(prefetchCardsAndCalendars());

@@ -6,15 +6,15 @@ import {
   bmPlusDetailsSetError,
   bmPlusDetailsSetIsLoading,
 } from '../../state/bmPlus';
-import type { AppThunk } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { bmPlusCartGetRequest, plusAccountDetailsRequest } from './membershipRequests';
 import { refreshBmPlusStatus } from './refreshBmPlusStatus';
 import { syncFirstAppOrderVoucher } from './syncFirstAppOrderVoucher';
 
 const begin = latestOnly();
-/** Whose details are on their way, and in which country and language. */
-let loadingFor: string | undefined;
+/** Asked in this customer's name, in this country and language. */
+let running: { asker: string; answer: Promise<boolean> } | undefined;
 
 /**
  * Asks how the membership is sold to this customer, and whether it is in their basket. Calls that
@@ -25,13 +25,21 @@ export const fetchBmPlusDetails =
   (hasChanged = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!currentCustomerId(getState())) return false;
-    const describeAsker = () => `${currentCustomerId(getState())} ${getCountry()} ${getLocale()}`;
-    const asker = describeAsker();
-    const isRunning = getState().bmPlus.bmPlusDetails.isLoading && loadingFor === asker;
-    if (isRunning && !hasChanged) return false;
-    loadingFor = asker;
+    const asker = describeAsker(getState());
+    const isRunning = getState().bmPlus.bmPlusDetails.isLoading && running?.asker === asker;
+    if (isRunning && !hasChanged) return running!.answer;
+    running = { asker, answer: dispatch(ask(asker)) };
+    return running.answer;
+  };
+
+const describeAsker = (state: RootState) =>
+  `${currentCustomerId(state)} ${getCountry()} ${getLocale()}`;
+
+const ask =
+  (asker: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
     const isLatest = begin();
-    const isWanted = () => isLatest() && describeAsker() === asker;
+    const isWanted = () => isLatest() && describeAsker(getState()) === asker;
 
     dispatch(bmPlusDetailsSetIsLoading(true));
     try {

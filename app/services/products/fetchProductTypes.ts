@@ -1,14 +1,23 @@
-import { HOUR } from '../../helpers/timeUnits';
+import { HOUR, SECOND } from '../../helpers/timeUnits';
 import { getLocale } from '../../localisation/locale';
 import { type ProductTypeEntry, setProductTypes } from '../../products/productTypeTiers';
 import * as productTypes from '../../state/productTypes';
 import { isLoading } from '../../state/productTypes';
 import type { AppThunk } from '../../state/types';
+import { apiRequest } from '../api/apiRequest';
 import { cachedAnswer } from '../api/cachedAnswer';
-import { getShopData } from '../api/shopData';
+import { endpoints } from '../api/endpoints';
+import { getFullUrl } from '../api/getFullUrl';
+
+/** One question is under way at a time: another would wait for one without an answer for ever. */
+const LONGEST_WAIT = 10 * SECOND;
 
 export const getProductTypes = () =>
-  getShopData<{ productTypes: ProductTypeEntry[] }>('productTypes', { locale: getLocale() }, 3);
+  apiRequest<{ productTypes: ProductTypeEntry[] }>(
+    getFullUrl(endpoints.productTypes),
+    { locale: getLocale() },
+    { resultKey: 'data', maxAttempts: 3, timeout: LONGEST_WAIT },
+  );
 
 /**
  * Loads the shop's classification of its products, and tells whether it is there. Without it the app's

@@ -36,6 +36,16 @@ export function openBrowser(shop = openShopInMemory(topics)) {
   let decide: Fate = () => undefined;
   let page = 0;
 
+  /** What a page listened to would keep it in memory, and busy. */
+  const stopListening: (() => void)[] = [];
+  for (const target of [window, document]) {
+    const listen = target.addEventListener.bind(target);
+    target.addEventListener = (type: string, listener: EventListener, options?: object) => {
+      stopListening.push(() => target.removeEventListener(type, listener, options));
+      listen(type, listener, options);
+    };
+  }
+
   async function answer(url: string, init: RequestInit = {}) {
     const { pathname, search } = new URL(url, 'http://localhost');
     const asked = {
@@ -77,6 +87,7 @@ export function openBrowser(shop = openShopInMemory(topics)) {
     open({ entries, secrets }: Stored) {
       jest.resetModules();
       jest.clearAllTimers();
+      for (const stop of stopListening.splice(0)) stop();
       page++;
       document.body.innerHTML = '<div id="root"></div>';
       globalThis.fetch = fetch(page) as typeof globalThis.fetch;

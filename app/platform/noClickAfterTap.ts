@@ -5,5 +5,8 @@ import type { GestureResponderEvent } from 'react-native';
  * perhaps a button of the dialog that the tap has opened.
  */
 export const noClickAfterTap = {
-  onTouchEnd: (event: GestureResponderEvent) => event.preventDefault(),
+  onTouchEnd(event: GestureResponderEvent) {
+    // Browsers complain where the finger has scrolled, and click nowhere then.
+    if ((event.nativeEvent as Partial<Event>).cancelable !== false) event.preventDefault();
+  },
 };

@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useRef } from 'react';
+import { useAttempts } from '../../platform/pictures/useAttempts';
 import type { FramePictureProps } from './FramePictureProps';
 
 const toCss = (turn: FramePictureProps['turn']): CSSProperties | undefined =>
@@ -21,14 +22,17 @@ export function FramePicture({
 }: FramePictureProps) {
   const latestOnLoadStart = useRef(onLoadStart);
   useEffect(() => latestOnLoadStart.current?.(), []);
+  const { attempt, fail } = useAttempts();
   return (
     <img
+      key={attempt}
       src={uri}
       alt=""
       decoding="async"
       draggable={false}
       onLoad={onLoadEnd}
       onError={() => {
+        fail();
         onError?.();
         onLoadEnd?.();
       }}

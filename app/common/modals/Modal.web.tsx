@@ -1,4 +1,4 @@
-import { useEffect, useInsertionEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { useLatest } from '../../helpers/useLatest';
@@ -42,6 +42,8 @@ export function Modal({
   ...modal
 }: ModalOptions) {
   const visible = useIsInFront() && isWanted;
+  const [wasOpened, setWasOpened] = useState(visible);
+  if (visible && !wasOpened) setWasOpened(true);
   useCountAbove(visible);
   const latest = useLatest(onRequestClose);
   const dialog = useRef(null);
@@ -84,6 +86,8 @@ export function Modal({
     if (words) box.setAttribute('aria-label', words);
   });
 
+  // Each leaves a box of its own in the page as soon as it is drawn, also closed (react-native-web 0.21.4).
+  if (!wasOpened) return null;
   return (
     <PlatformModal
       {...AS_DIALOG}

@@ -57,8 +57,9 @@ export const links = {
   async openPage(address) {
     if (!OPENED_HERE.includes(schemeOf(address))) throw new Error('This is no web page');
     const isAgain = address === lastPage.address && Date.now() - lastPage.at < DOUBLE_TAP_TIME;
+    if (isAgain) return;
     lastPage = { address, at: Date.now() };
-    if (!isAgain) window.open(address, '_blank', 'noopener');
+    window.open(address, '_blank', 'noopener');
   },
   handleDeeplinks() {},
 } satisfies Links;

@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
-import { type Ref, useState } from 'react';
-import { tryAgainOnline } from '../connectivity/tryAgainOnline';
+import type { Ref } from 'react';
 import type { CachedImageProps } from './types';
+import { useAttempts } from './useAttempts';
 
 const PRIORITIES = { low: 'low', medium: 'normal', high: 'high' } as const;
 
@@ -25,7 +25,7 @@ export function CachedImage({
   ...props
 }: CachedImageProps) {
   const isRecord = typeof source === 'object';
-  const [attempt, setAttempt] = useState(0);
+  const { attempt, fail } = useAttempts();
   return (
     <Image
       key={attempt}
@@ -44,7 +44,7 @@ export function CachedImage({
           >[0]))
       }
       onError={({ error }) => {
-        tryAgainOnline(() => setAttempt((before) => before + 1));
+        fail();
         onError?.({ nativeEvent: { error } } as Parameters<typeof onError>[0]);
       }}
     />

@@ -30,6 +30,8 @@ const offer = {
   },
 };
 
+const mugs = { name: 'Mugs', badgeText: '-50%', plusVoucher: { discount: 60, code: 'PLUS60' } };
+
 interface Customer {
   status?: BmPlusStatusRecord;
   info?: BmPlusInfoRecord;
@@ -57,6 +59,7 @@ const openHome = ({ status, info = {}, add = () => ({}) }: Customer) => {
       cartGet: () => ({ currency: 'GBP', carts: [], vouchers: [] }),
       cartVoucherAdd: () => ({ status: 'applied' }),
       plusAccountLimits: () => ({}),
+      contentCreate: () => ({ rows: [{ items: [mugs] }] }),
     },
   });
 };

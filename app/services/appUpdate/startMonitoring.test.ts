@@ -1,10 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { newVersion } from '../../platform/newVersion';
 import { rootReducer } from '../../state/rootReducer';
 import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 import { startMonitoring } from './startMonitoring';
 
 jest.mock('../../platform/device', () => ({ device: { readableVersion: '5.2.3.7' } }));
 jest.mock('../configuration/getRealtimeConfigValue');
+
+afterEach(() => jest.restoreAllMocks());
 
 const remote = (values: Record<string, unknown>) =>
   jest
@@ -34,6 +37,14 @@ test.each([
     expect([updateRequired, updatePopupRequired]).toEqual([mustUpdate, shouldUpdate]);
   },
 );
+
+test('whoever has just loaded the page anew has the newest version, and is not kept out', async () => {
+  remote({ force_update_required: true, force_update_current_version: '5.2.4' });
+  jest.spyOn(newVersion, 'isHere').mockReturnValue(true);
+  const { dispatch, getState } = configureStore({ reducer: rootReducer });
+  await dispatch(startMonitoring());
+  expect(getState().forceAppUpdate.updateRequired).toBe(false);
+});
 
 test('a version is suggested on three runs, and no more', async () => {
   remote({ update_current_version: '5.3.0' });

@@ -1,4 +1,5 @@
 import { device } from '../../platform/device';
+import { newVersion } from '../../platform/newVersion';
 import * as forceAppUpdate from '../../state/forceAppUpdate';
 import { forceAppUpdateActions } from '../../state/forceAppUpdate';
 import { setPopUpDisplayCounter } from '../../state/global';
@@ -26,6 +27,8 @@ export function interpretResult(
   values?: UpdateValues,
 ) {
   if (!values) return;
+  // Whoever has done what they can is not kept out.
+  if (newVersion.isHere()) return;
   const { isRequired, iosUrl, androidUrl, lowestVersion, advertisedVersion } = values;
   const running = device.readableVersion;
   const counter = popupDisplayCounterSelector(getState());

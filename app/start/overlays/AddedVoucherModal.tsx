@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { Modal } from '../../common/modals/Modal';
+import { useTurn } from '../../common/modals/turns';
 import { TouchableOpacity } from '../../common/TouchableOpacity';
 import { colors } from '../../common/theme/colors';
 import { PlaceholderLinkText } from '../../common/theme/PlaceholderLinkText';
@@ -15,6 +16,7 @@ import { useDispatch, useSelector } from '../../state/hooks';
 export function AddedVoucherModal() {
   const dispatch = useDispatch();
   const voucher = useSelector((state) => state.global.addedVoucher);
+  const hasTurn = useTurn(Boolean(voucher));
   const insets = useInsets();
   if (!voucher) return null;
 
@@ -24,7 +26,7 @@ export function AddedVoucherModal() {
   const top = Math.max(25, insets.top);
 
   return (
-    <Modal visible animationType="slide" onRequestClose={close}>
+    <Modal visible={hasTurn} animationType="slide" onRequestClose={close}>
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Image
           source={require('../../../image/orderConfirmationCheckIcon.png')}

@@ -2,11 +2,12 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonRow } from '../../common/modals/ButtonRow';
 import { Modal } from '../../common/modals/Modal';
+import { useTurn } from '../../common/modals/turns';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
-import { links } from '../../platform/links';
+import { newVersion } from '../../platform/newVersion';
 import { startMonitoring } from '../../services/appUpdate/startMonitoring';
 import { storeUrlSelector } from '../../state/forceAppUpdate';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -30,9 +31,10 @@ export function ForceUpdateModal() {
     redraw((count) => count + 1);
   };
 
+  const hasTurn = useTurn(isRequired || (isSuggested && !isPutOff));
   return (
     <Modal
-      visible={isRequired || (isSuggested && !isPutOff)}
+      visible={hasTurn}
       transparent
       animationType="fade"
       onRequestClose={isRequired ? undefined : putOff}
@@ -53,7 +55,7 @@ export function ForceUpdateModal() {
             )}
             <ThemeButton
               title={tr('update.button')}
-              onPress={() => links.open(storePage).catch(() => {})}
+              onPress={() => newVersion.get(storePage).catch(() => {})}
             />
           </ButtonRow>
         </View>

@@ -1,6 +1,18 @@
 import { topics } from '../../../shop/topics';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
 
+// Its package wraps the browser's timers anew for each page, and keeps them all.
+jest.mock('../../platform/crashReports', () => ({
+  crashReports: {
+    init() {},
+    wrapRoot: (Root: unknown) => Root,
+    registerNavigationContainer() {},
+    setUserId() {},
+    writeLine() {},
+    captureError() {},
+  },
+}));
+
 /** What a browser keeps of the shop's pages. */
 export interface Stored {
   entries: Map<string, string>;
@@ -27,6 +39,9 @@ export const respond = (status: number, text: string, url = 'http://localhost/')
     text: async () => text,
     json: async () => JSON.parse(text),
   }) as Response;
+
+/** Packages keep something of each page there. */
+const LEFT_BEHIND = [Symbol.for('react-redux-context'), '__REACT_DEVTOOLS_GLOBAL_HOOK__'];
 
 /**
  * For tests: a browser whose page is the whole app, from its entry on, beside the local shop. Each
@@ -88,6 +103,7 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       jest.resetModules();
       jest.clearAllTimers();
       for (const stop of stopListening.splice(0)) stop();
+      for (const name of LEFT_BEHIND) delete (globalThis as Record<symbol | string, unknown>)[name];
       page++;
       document.body.innerHTML = '<div id="root"></div>';
       globalThis.fetch = fetch(page) as typeof globalThis.fetch;

@@ -107,7 +107,13 @@ function Prices({ price, priceInitial }: Pick<TileProduct, 'price' | 'priceIniti
     <View style={styles.prices}>
       <DiscountTag isSmall discount={discount} />
       <BMText fontStyle="bodySmall" fontWeight="regular">
-        <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral80} crossed>
+        <BMText
+          fontStyle="bodySmall"
+          fontWeight="regular"
+          color={colors.neutral80}
+          crossed
+          aria-hidden
+        >
           {from(priceInitial)}
         </BMText>{' '}
         <BMText fontStyle="bodySmall" fontWeight="bold" color={colors.destructive70}>

@@ -87,3 +87,10 @@ test('what slides in is a dialog with a name at once', () => {
   );
   expect(screen.getByRole('dialog', { name: 'Get started!' })).toBeTruthy();
 });
+
+test('a dialog that was never opened leaves nothing in the page', () => {
+  const { container, rerender } = render(<Modal visible={false} />);
+  expect([...document.body.children]).toEqual([container]);
+  rerender(<Modal visible />);
+  expect(document.body.children.length).toBeGreaterThan(1);
+});

@@ -97,6 +97,7 @@ export function Price(props: PriceProps) {
           {...namesOf(props.testID && `${props.testID}_full`)}
           {...{ [props.sizePrice ?? size]: true }}
           crossed
+          aria-hidden
           color={colors.fontPrimaryLight3}
           style={[
             isContainerHidden && !hidePrefix && styles.margin,

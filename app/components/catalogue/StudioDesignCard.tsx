@@ -130,7 +130,9 @@ export const StudioDesignCard = memo(
               {`${withColon(tr('price.from'))} `}
               {discount.isReduced && initialPrice ? (
                 <>
-                  <Text style={styles.crossed}>{decodeHTML(initialPrice.formatted)}</Text>{' '}
+                  <Text aria-hidden style={styles.crossed}>
+                    {decodeHTML(initialPrice.formatted)}
+                  </Text>{' '}
                   <Text style={styles.reduced}>{decodeHTML(finalPrice.formatted)}</Text>
                 </>
               ) : (

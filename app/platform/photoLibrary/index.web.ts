@@ -1,3 +1,4 @@
+import { tryAgainOnline } from '../connectivity/tryAgainOnline';
 import { OWN_PHOTOS, withWidth } from './browser/addresses';
 import { chooseFiles } from './browser/chooseFiles';
 import {
@@ -23,10 +24,26 @@ async function getImages(query: PhotoQuery) {
   return readPhotos(query);
 }
 
+const loadScript = () => import('./browser/addPhotos');
+
+/** Without a connection, photos that were chosen are added with the next one. */
+async function getScript(): ReturnType<typeof loadScript> {
+  try {
+    return await loadScript();
+  } catch (failure) {
+    await new Promise<void>((resolve, reject) => {
+      if (!tryAgainOnline(resolve)) reject(failure);
+    });
+    return getScript();
+  }
+}
+
 export const photoLibrary: PhotoLibrary = {
   getImages,
   getImagesGroupedByDays: async (query) => groupByDays(await getImages(query)),
   async getAlbums() {
+    // Whoever looks at albums may add photos, and be without a connection by then.
+    loadScript().catch(() => {});
     await getReady();
     return readAlbums();
   },
@@ -38,6 +55,6 @@ export const photoLibrary: PhotoLibrary = {
   bringBack: (customerId) => bringPhotosBack(OWN_PHOTOS, customerId),
   import: {
     choose: chooseFiles,
-    add: async (...files) => (await import('./browser/addPhotos')).addPhotos(...files),
+    add: async (...files) => (await getScript()).addPhotos(...files),
   },
 };

@@ -4,6 +4,7 @@ import { BMText } from '../../common/designSystem/BMText';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PageDots } from '../../common/pager/PageDots';
 import { Pager } from '../../common/pager/Pager';
+import { useLetterScale } from '../../common/useLetterScale';
 import { tr } from '../../localisation/tr';
 import type { TextKey } from '../../translations/en-XX';
 
@@ -41,10 +42,10 @@ const SMALLEST_PICTURE = 100;
  * Slender phones have room for a larger picture, and a wide window for one of half its height. A
  * phone on its side has none: words and buttons need it all.
  */
-function pictureSide(width: number, height: number) {
+function pictureSide(width: number, height: number, letterScale: number) {
   const aspect = width / height;
   const share = aspect < 0.46 ? 1 : aspect < 0.5 ? 0.9 : 0.7;
-  const side = Math.min(width * share, height / 2, height - HEIGHT_OF_OTHERS);
+  const side = Math.min(width * share, height / 2, height - HEIGHT_OF_OTHERS * letterScale);
   return side < SMALLEST_PICTURE ? 0 : side;
 }
 
@@ -55,7 +56,7 @@ interface IntroSliderProps {
 
 export function IntroSlider({ index, onChange }: IntroSliderProps) {
   const { width, height } = useWindowDimensions();
-  const side = pictureSide(width, height);
+  const side = pictureSide(width, height, useLetterScale());
   return (
     <View style={styles.slider}>
       <Pager index={index} onChange={onChange}>

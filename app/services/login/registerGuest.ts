@@ -8,6 +8,9 @@ import { hasLogin } from './hasLogin';
 import type { LoginResult } from './LoginResult';
 import { forgetCustomer, runningLogout } from './logout';
 
+/** Basket and designs wait for it. */
+const LONGEST_WAIT = 15_000;
+
 /**
  * Registers the anonymous account with which the app shops until somebody logs in; does nothing for
  * whoever has a login. One whose tokens are gone makes room for the guest. Whoever calls while one registration runs shares it.
@@ -22,7 +25,7 @@ async function run() {
   const result = await apiRequest<LoginResult>(
     getFullUrl(endpoints.registerGuest),
     JSON.stringify({ keepLogin: true }),
-    { method: 'POST', resultKey: 'data', checkAuth: false },
+    { method: 'POST', resultKey: 'data', checkAuth: false, timeout: LONGEST_WAIT },
   );
   // Whoever logged in meanwhile keeps that login.
   if (await hasLogin()) return undefined;

@@ -9,6 +9,7 @@ import {
 import { NavigationService } from '../../navigation/NavigationService';
 import * as facebookPhotos from '../../state/facebookPhotos';
 import * as googlePhotos from '../../state/googlePhotos';
+import { getInstagramToken } from '../../state/instagramSubscription';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import { actionChoosePhotoAlbum } from '../../state/photoAlbums';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
@@ -42,10 +43,13 @@ const SOURCES: Record<string, Source | undefined> = {
 /** The sources of photos, and above them the album from which the customer last took some. */
 export const openPhotoSourcePicker =
   (params: PickerParams, lastUsed?: LastUsedPhotoSelection): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     NavigationService.dispatch(StackActions.push('SelectPhotoAlbum', params));
     const source = SOURCES[lastUsed?.storageType ?? ''];
-    if (!source) return;
+    // Among the sources, Instagram asks for the login.
+    const isGone =
+      lastUsed?.storageType === STORAGE_TYPE_INSTAGRAM && !getInstagramToken(getState());
+    if (!source || isGone) return;
     if (lastUsed?.album && source.chooseAlbum) dispatch(source.chooseAlbum(lastUsed.album));
     NavigationService.dispatch(StackActions.push(source.route, params));
   };

@@ -56,7 +56,7 @@ export function PricedOption({
       </ThemeText>
       <View style={styles.prices}>
         {price !== 0 && isReduced && (
-          <ThemeText tiny center crossed color={colors.fontPrimaryLight3}>
+          <ThemeText aria-hidden tiny center crossed color={colors.fontPrimaryLight3}>
             {signed(initial, currency)}
           </ThemeText>
         )}

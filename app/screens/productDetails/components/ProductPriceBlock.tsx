@@ -59,7 +59,7 @@ export function ProductPriceBlock({
       <View style={styles.row} testID={testID}>
         <DiscountTag discount={discount} />
         {isReduced && (
-          <ThemeText base crossed color={colors.fontPrimaryLight3}>
+          <ThemeText aria-hidden base crossed color={colors.fontPrimaryLight3}>
             {format(priceInitial!, CurrencyFormattingType.PLAIN_TEXT)}
           </ThemeText>
         )}

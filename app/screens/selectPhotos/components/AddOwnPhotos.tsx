@@ -11,6 +11,7 @@ import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
 import { BMAlert } from '../../../platform/alert';
 import { type LibraryPhoto, photoLibrary, type RefusedFile } from '../../../platform/photoLibrary';
+import { describeFailure } from '../../../services/api/describeFailure';
 import { describeRefusedFile } from '../../../services/photoSources/device/describeRefusedFile';
 import { fetchDeviceAlbums } from '../../../services/photoSources/device/fetchDeviceAlbums';
 import { findCameraAlbum } from '../../../services/photoSources/device/findCameraAlbum';
@@ -77,6 +78,8 @@ export function AddOwnPhotos({ onBegin, onEnd }: AddOwnPhotosProps) {
       dispatch(actionSetAlbums(albums));
       if (album) dispatch(actionChoosePhotoAlbum(album));
       if (added.refused.length > 0) tellRefused(added.refused);
+    } catch (failure) {
+      BMAlert('', describeFailure(failure));
     } finally {
       setProgress(undefined);
       onEnd(photos);

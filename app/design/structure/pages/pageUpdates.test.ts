@@ -114,6 +114,25 @@ describe('a photo in a frame', () => {
     expect(swapPhotosHelper(design, 2, 0, 1, 0)).toBe(design);
   });
 
+  test('takes what is written for it along, in books alone', () => {
+    const write = (groups?: object) => (page: PageRecord, index: number) => ({
+      ...page,
+      ...(groups && page.type === 'inner' && { groups }),
+      frameTextMap: page.frameTextMap.map((text) => ({ ...text, content: `Text ${index}` })),
+    });
+    const book = makeBook([1, 1]);
+    const textsAfter = (groups?: object, other = {}) => {
+      const pages = book.pages.map(write(groups));
+      const swapped = swapPhotosHelper({ ...book, ...other, pages }, 2, 0, 3, 0);
+      return swapped.pages.slice(2, 4).map(({ frameTextMap }) => frameTextMap[0]?.content);
+    };
+    expect(textsAfter()).toEqual(['Text 3', 'Text 2']);
+    expect(textsAfter({})).toEqual(['Text 3', 'Text 2']);
+    const card = { format: null, productTypeId: 4 };
+    expect(textsAfter({}, card)).toEqual(['Text 2', 'Text 3']);
+    expect(textsAfter(undefined, card)).toEqual(['Text 2', 'Text 3']);
+  });
+
   test('gets a frame of its own while the layouts have room', () => {
     const more = (from: typeof design, index: number) =>
       addPhotoFrameToExistingPageHelper(from, 4, makePhoto(index));

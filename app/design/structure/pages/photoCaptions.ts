@@ -86,14 +86,19 @@ export function writeCaptions(page: PageRecord, others: readonly Caption[] = [])
   return content.includes(SEPARATOR) ? fitCaption(written, index) : written;
 }
 
-/** What two spreads say, where each has one photo and one text. */
-export function exchangeTexts(a: PageRecord, b: PageRecord): [PageRecord, PageRecord] {
+/** What two spreads of a book say, where each has one photo and one text. */
+export function exchangeTexts(
+  design: Design,
+  a: PageRecord,
+  b: PageRecord,
+): [PageRecord, PageRecord] {
   const isSimple = (page: PageRecord) =>
     !!page.groups &&
     page.type === 'inner' &&
     getPhotos(page).length === 1 &&
     page.frameTextMap.length === 1;
-  if (!isSimple(a) || !isSimple(b)) return [a, b];
+  const isBook = isPhotobookTypeId(getDesignProductTypeId(design));
+  if (!isBook || !isSimple(a) || !isSimple(b)) return [a, b];
   const write = (page: PageRecord, { frameTextMap: [text] }: PageRecord) =>
     page.frameTextMap[0]?.content === text?.content
       ? page

@@ -48,7 +48,7 @@ export function swapPhotosHelper(
   const areOwn = [a, b].every(({ page }) => hasPhotoCaptions(design, page));
   const [captionedA, captionedB] = areOwn
     ? [followPhotos(design, a.page, newA), followPhotos(design, b.page, newB)]
-    : exchangeTexts(newA, newB);
+    : exchangeTexts(design, newA, newB);
   const nextA = replaceInSavedLayouts(captionedA, a.image, b.image);
   const nextB = replaceInSavedLayouts(captionedB, b.image, a.image);
   return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, nextB), pageA, nextA) };

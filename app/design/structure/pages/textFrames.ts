@@ -100,10 +100,11 @@ export function fitTextFrameToContent(
     left = Math.min(Math.max(left, margin), pageWidth - margin - width);
     top = Math.min(Math.max(top, margin), pageHeight - margin - height);
   } else if (
+    page.type === 'cover' &&
     height > frame.height &&
     keepOnPage(frame.top, frame.height, page.format) === frame.top
   ) {
-    // The words that were typed last don't push the first ones off the page.
+    // The words that were typed last don't push the first ones off the cover.
     top = keepOnPage(top, height, page.format);
   }
   const frameIndex = layoutFrameIndexOfType(page, textFrameIndex);

@@ -1,16 +1,29 @@
 const TABLE = 'values';
+/** Now and then a browser opens none, and says nothing. The app begins without what is stored then. */
+const LONGEST_OPENING = 5000;
 
 /** A table of values under text keys in the browser's IndexedDB. */
 export function indexedStore(databaseName: string) {
   let connection: Promise<IDBDatabase> | undefined;
   let database: IDBDatabase | undefined;
+  /** Waited for in vain, once for all that is asked. Should it open after all, it is used. */
+  let isSilent = false;
 
   function connect() {
     connection ??= new Promise<IDBDatabase>((resolve, reject) => {
       const opening = indexedDB.open(databaseName, 1);
       opening.onupgradeneeded = () => opening.result.createObjectStore(TABLE);
-      opening.onerror = () => reject(opening.error);
+      const timer = setTimeout(() => {
+        isSilent = true;
+        reject(new Error('The browser opens no database'));
+      }, LONGEST_OPENING);
+      opening.onerror = () => {
+        clearTimeout(timer);
+        reject(opening.error);
+      };
       opening.onsuccess = () => {
+        clearTimeout(timer);
+        isSilent = false;
         const opened = opening.result;
         const forget = () => {
           connection = undefined;
@@ -27,7 +40,7 @@ export function indexedStore(databaseName: string) {
       };
     });
     connection.catch(() => {
-      connection = undefined;
+      if (!isSilent) connection = undefined;
     });
     return connection;
   }

@@ -66,3 +66,14 @@ test('a value that was stored before the page closed never comes back over a new
   await openPage().set('a', 'second');
   expect(await openPage().get('a')).toBe('second');
 });
+
+test('a browser whose store never answers is waited for once, and not for ever', async () => {
+  jest.useFakeTimers();
+  const keyStore = openPageCutOff();
+  const heard = jest.fn();
+  for (const key of ['a', 'b']) keyStore.get(key).catch(heard);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(heard).toHaveBeenCalledTimes(2);
+  await expect(keyStore.get('c')).rejects.toThrow('The browser opens no database');
+  jest.useRealTimers();
+});

@@ -4,7 +4,6 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useTurn } from '../../common/modals/turns';
-import { useAnswer } from '../../common/useAnswer';
 import { useInsets } from '../../common/useInsets';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -19,6 +18,7 @@ import { untilThere } from '../../services/api/untilThere';
 import { refreshContentfulCreate } from '../../services/catalogue/contentfulCreate';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { isCountryEnabledInRealtimeConfig } from '../../services/configuration/isCountryEnabledInRealtimeConfig';
+import { useLiveAnswer } from '../../services/configuration/useLiveAnswer';
 import { currentCustomerId, currentUser } from '../../services/login/currentUser';
 import { identifyMarketingCustomer } from '../../services/marketing/marketing';
 import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
@@ -51,7 +51,7 @@ import { openCatalogueItem } from './openCatalogueItem';
 
 /** Whether the customer's country welcomes people with the membership; false until it is known. */
 const useBmPlusWelcomeEnabled = () =>
-  useAnswer(getCountry(), () => isCountryEnabledInRealtimeConfig('is_bm_plus_welcome_enabled'))
+  useLiveAnswer(getCountry(), () => isCountryEnabledInRealtimeConfig('is_bm_plus_welcome_enabled'))
     .result ?? false;
 
 /** Shows the membership's welcome to those who can join, until they have answered it. */
@@ -118,7 +118,10 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
   const isPlus = useSelector(isPlusSelector);
-  const { result: hasHigherDiscounts } = useAnswer(getCountry(), isBmPlusHigherDiscountsEnabled);
+  const { result: hasHigherDiscounts } = useLiveAnswer(
+    getCountry(),
+    isBmPlusHigherDiscountsEnabled,
+  );
   const { top } = useInsets();
   const showPlusAdded = usePlusAddedToast();
   const [isRefreshing, setIsRefreshing] = useState(false);

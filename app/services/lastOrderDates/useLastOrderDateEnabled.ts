@@ -1,12 +1,12 @@
-import { useAnswer } from '../../common/useAnswer';
 import { getCountry } from '../../localisation/locale';
 import { isLastOrderDateEnabled } from '../configuration/backendConfig';
 import { isCountryEnabledInRealtimeConfig } from '../configuration/isCountryEnabledInRealtimeConfig';
+import { useLiveAnswer } from '../configuration/useLiveAnswer';
 
 /** Whether the shop speaks of Christmas in the customer's country now; false until it is known. */
 export function useLastOrderDateEnabled() {
   const country = getCountry();
-  const { result } = useAnswer(country, async () => {
+  const { result } = useLiveAnswer(country, async () => {
     const setting = await isLastOrderDateEnabled();
     return (
       !!setting?.enabled &&

@@ -1,6 +1,6 @@
-import { useAnswer } from '../../common/useAnswer';
 import { getLocale } from '../../localisation/locale';
 import { getLocalizedRealtimeConfigValue } from '../configuration/getLocalizedRealtimeConfigValue';
+import { useLiveAnswer } from '../configuration/useLiveAnswer';
 
 /** The texts of the members' sale, by their keys in the live switches. */
 const KEYS = {
@@ -49,6 +49,6 @@ async function readTexts() {
 export function useBlackFridayTexts(
   isWanted = false,
 ): BlackFridayTexts & { loaded: boolean; isKnown: boolean } {
-  const { result } = useAnswer(isWanted ? getLocale() : null, readTexts);
+  const { result } = useLiveAnswer(isWanted ? getLocale() : null, readTexts);
   return { ...(result ?? noTexts), loaded: Boolean(result), isKnown: Boolean(result?.trTitle) };
 }

@@ -1,8 +1,8 @@
-import { useAnswer } from '../../common/useAnswer';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { getCountry } from '../../localisation/locale';
 import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 import { isCountryEnabledInRealtimeConfig } from '../configuration/isCountryEnabledInRealtimeConfig';
+import { useLiveAnswer } from '../configuration/useLiveAnswer';
 
 // A screen may hold several buttons that ask.
 /** Whether the membership is given away in the customer's country. */
@@ -16,12 +16,12 @@ const getFreeBmPlusVoucherCode = sharedWhileRunning(() =>
 
 /** The same for a component; null until it is known. */
 export function useFreeBmPlusEnabled() {
-  const { loading, result } = useAnswer(getCountry(), isFreeBmPlusEnabled);
+  const { loading, result } = useLiveAnswer(getCountry(), isFreeBmPlusEnabled);
   return loading ? null : (result ?? false);
 }
 
 /** The code that makes the membership free, while it is given away. */
 export function useFreeBmPlusVoucherCode() {
   const isFree = useFreeBmPlusEnabled();
-  return useAnswer(isFree ? 'code' : null, getFreeBmPlusVoucherCode).result ?? null;
+  return useLiveAnswer(isFree ? 'code' : null, getFreeBmPlusVoucherCode).result ?? null;
 }

@@ -2,6 +2,7 @@ import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getShadowRadius, ShadowBox } from '../../common/ShadowBox';
 import { colors } from '../../common/theme/colors';
+import { getSeenArea } from '../../design/structure/pages/addImageWithFrameToPage';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
@@ -200,19 +201,21 @@ function PrintedPart({
   isMarked?: boolean;
   children: ReactNode;
 }) {
-  const printed = getMediaBox(page);
-  if (!printed) return children;
-  const [left, top] = [printed.x * scale, printed.y * scale];
+  if (!getMediaBox(page)) return children;
+  const seen = getSeenArea(page);
+  // The page begins at the cut.
+  const { bleed = 0 } = page.format;
+  const [left, top] = [(seen.left - bleed) * scale, (seen.top - bleed) * scale];
   return (
     <View
       style={[
         !isOpen && styles.clipped,
         { position: 'absolute', left, top },
-        { width: printed.width * scale, height: printed.height * scale },
+        { width: seen.width * scale, height: seen.height * scale },
       ]}
     >
       <View style={[styles.corner, { left: -left, top: -top }]}>{children}</View>
-      {isMarked && printed.width < page.format.visible_width && (
+      {isMarked && seen.width < page.format.visible_width && (
         <View style={[StyleSheet.absoluteFill, styles.marked, styles.untouched]} />
       )}
     </View>

@@ -53,7 +53,8 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   await green.tap();
   await expect(green).toBeChecked();
   await page.getByRole('button', { name: 'Show the results' }).tap();
-  await expect(page.getByText(`${count} results found`)).toBeVisible();
+  // It is said outside of the page, too, which the dialog still covered.
+  await expect(page.locator('#root').getByText(`${count} results found`)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filter (1)' })).toBeVisible();
 
   const first = await tile(0).textContent();
@@ -61,7 +62,8 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   await page.getByRole('radio', { name: 'Newest' }).tap();
   await expect(page.getByRole('button', { name: 'Newest' })).toBeVisible();
   await expect(tile(0)).not.toHaveText(first ?? '');
-  await expect(page.getByText(`${count} results found`)).toBeVisible();
+  // It is said outside of the page, too, which the dialog still covered.
+  await expect(page.locator('#root').getByText(`${count} results found`)).toBeVisible();
 
   await page.goBack();
   await page.getByRole('button', { name: 'Cancel' }).tap();

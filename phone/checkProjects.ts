@@ -3,15 +3,19 @@
  * see of them: permissions, backups, links and version numbers.
  */
 import { deepEqual, match } from 'node:assert/strict';
-import { mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { copyFileSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { root, runTool } from '../scripts/runTool.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'phone-projects-'));
 process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
-const parts = ['app.json', 'app.config.cjs', 'package.json', 'image', 'phone', 'node_modules'];
-for (const part of parts) symlinkSync(join(root, part), join(folder, part));
+for (const file of ['app.json', 'app.config.cjs', 'package.json']) {
+  copyFileSync(join(root, file), join(folder, file));
+}
+for (const part of ['image', 'phone', 'node_modules']) {
+  symlinkSync(join(root, part), join(folder, part), 'junction');
+}
 
 const env = {
   BUILD: '3',

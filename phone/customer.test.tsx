@@ -67,6 +67,8 @@ test('photos of the phone are chosen and reach the shop', async () => {
   const world = `photos-${os}`;
   await openWorld(world);
   const phone = makePhone({ os, world, photos: takePhotos(os, 12) });
+  // Its album has no name, which hides no other.
+  phone.photos[1]!.album = null;
   const app = await startApp(phone, { workbench: '/screens/SelectPhotoAlbum?book=80' });
   const { screen, waitFor, fireEvent } = app;
   await fireEvent.press(await waitFor(() => screen.getByTestId('LocalPhotosScreen'), SOON));

@@ -1,5 +1,5 @@
 /**
- * A customer who wanders through the app at random, while the connection comes and goes:
+ * A customer who wanders over fifty screens at random, while the connection comes and goes:
  * `node phone/bundle/wander.ts android <bundle.js> <seed>`. No screen throws, and each comes to rest.
  */
 import { makeDice } from '../../app/helpers/testing/plays.ts';
@@ -9,7 +9,7 @@ import { makePhone } from '../phone.ts';
 import { intro } from '../way.ts';
 import { openBundle } from './openBundle.ts';
 
-const STEPS = 50;
+const SCREENS = 50;
 
 const [os, file, seed] = process.argv.slice(2) as ['android' | 'ios', string, string];
 const dice = makeDice(Number(seed));
@@ -60,10 +60,12 @@ try {
     views.press(button);
     await clock.pass(2000);
   }
-  for (let count = 0; count < STEPS && app.failures.length === 0; count++) {
+  for (let count = 0; count < SCREENS && app.failures.length === 0; ) {
+    const before = app.shownRoute();
     await step();
     await clock.pass(2000);
     await app.checkRest();
+    if (app.shownRoute() !== before) count++;
   }
 } catch (error) {
   app.fail(error);

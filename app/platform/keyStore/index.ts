@@ -4,12 +4,12 @@ import type { KeyStore } from './types';
 export type * from './types';
 
 /**
- * Who the customer is: in a folder of its own, which Android's backups leave out (`phone/backupRules.cjs`).
+ * Who and where the customer is: in a folder of its own, which Android's backups leave out (`phone/backupRules.cjs`).
  * All else stays in them, since drafts may be nowhere else yet.
  */
 const personal = new SQLiteStorage('personal/state');
 const PERSONAL =
-  /^reduxPersist:(user|guest|creditCard|paymentUnderWay|liveChat|shipmentAddresses)$/;
+  /^reduxPersist:(user|guest|creditCard|paymentUnderWay|liveChat|shipmentAddresses|location)$/;
 
 const storeOf = (key: string) => (PERSONAL.test(key) ? personal : Storage);
 

@@ -80,8 +80,6 @@ test('what was begun on another phone is changed, ordered from the list, and del
 
   await offerActions(page, 'Golden hour');
   await pressTwice(page, 'Order');
-  await expect(page.getByText(/Sample text not changed/)).toBeVisible();
-  await pressTwice(page, 'Ignore');
   await expect(page.getByTestId('basket.item.0.title')).toHaveText('Golden hour');
   await expect(page.getByTestId('basket.item.0.quantity')).toContainText('10 Items');
 

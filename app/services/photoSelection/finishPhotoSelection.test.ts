@@ -2,12 +2,14 @@ import type { NavigationAction } from '@react-navigation/native';
 import { waitFor } from '@testing-library/react';
 import { Image } from 'react-native';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { defaultState } from '../../design/structure/record/defaultState';
 import { createSampleImage } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
 import * as navigation from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
+import * as alerts from '../../platform/alert';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
@@ -18,6 +20,7 @@ import { AddMode } from '../photobook/AddMode';
 import { addTitleForCover } from '../photobook/addTitleForCover';
 import { openFakeShop } from '../testing/openFakeShop';
 import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
+import { leavePicker } from './leavePicker';
 
 const shot = (index: number, fields: Partial<SourcePhoto> = {}): SourcePhoto => ({
   ...makePhoto(index),
@@ -224,4 +227,22 @@ test('photos whose source doesn’t tell their size are measured, a few at a tim
   const sizes = store.getState().storagePhotoSelection.photos.map(({ image }) => image?.width);
   expect(sizes).toEqual([4000, 600, 600, 600, 1024, ...Array(16).fill(600)]);
   expect(most).toBeLessThanOrEqual(8);
+});
+
+test.each([
+  ['a new book', () => ({ ...defaultState, productTypeId: 80 }), 'newBook', 200],
+  ['a new book that lies flat', () => ({ ...defaultState, productTypeId: 106 }), 'newBook', 102],
+  ['a book of 198 pages', () => makeBook(Array(198).fill(1)), 'bookPages', 2],
+] as const)('%s: who chose too many photos is told how many fit', (_name, make, purpose, room) => {
+  const alert = jest.spyOn(alerts, 'BMAlert').mockImplementation(() => {});
+  const design = make();
+  const leaveWith = (added: number) => {
+    const chosen = Array.from({ length: added }, (_, index) => shot(500 + index));
+    const { store } = open(design, [...design.photos, ...chosen]);
+    const source = { storageType: 'local', album: null };
+    store.dispatch(leavePicker({ params: { purpose }, source, dispatchNavigation: () => {} }));
+    return alert.mock.lastCall!;
+  };
+  expect(leaveWith(room)[0]).toContain('sort your photos');
+  expect(leaveWith(room + 1)[1]).toContain(`more than ${room} photos`);
 });

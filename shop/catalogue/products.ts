@@ -401,9 +401,14 @@ export function productOf(productTypeId: number, paperFormatId: number): Product
 export const productsOfType = (...productTypeIds: number[]): Product[] =>
   products.filter(({ productTypeId }) => productTypeIds.includes(productTypeId));
 
+/** How the notebooks are held together. */
+const BINDINGS: Partial<Record<number, Word>> = { 97: 'softcover', 98: 'spiral' };
+
 /** "Square 20 x 20 cm". */
-export const describeSize = (product: Product, locale: string): string =>
-  `${wordOf(product.shape, locale)} ${product.size}`;
+export function describeSize({ shape, size, productTypeId }: Product, locale: string): string {
+  const binding = BINDINGS[productTypeId];
+  return `${wordOf(shape, locale)} ${size}${binding ? `, ${wordOf(binding, locale)}` : ''}`;
+}
 
 /** What tells a thing from the others of its kind: "Navy blue, M" of a shirt, else its size. */
 export function describeVariant(product: Product, locale: string): string {

@@ -170,6 +170,8 @@ const ROWS = {
   large: 'Large|Groot|Grand|Groß|Grande|Grande|Grande|Stor|Stor|Stor|Duży|Velký',
   softcover:
     'Softcover|Zachte kaft|Couverture souple|Softcover|Tapa blanda|Copertina morbida|Capa mole|Softcover|Mjukt omslag|Mykt omslag|Miękka oprawa|Měkká vazba',
+  spiral:
+    'spiral-bound|spiraalgebonden|reliure à spirale|Spiralbindung|con espiral|con spirale|com espiral|spiralryg|spiralbunden|spiralinnbundet|oprawa spiralna|kroužková vazba',
   hardcover:
     'Hardcover|Harde kaft|Couverture rigide|Hardcover|Tapa dura|Copertina rigida|Capa dura|Hardcover|Hårt omslag|Hardt omslag|Twarda oprawa|Pevná vazba',
   layflat:

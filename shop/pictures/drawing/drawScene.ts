@@ -1,5 +1,6 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import type { Design, DrawOptions } from '../../catalogue/designs/designs.ts';
+import { drawArt } from './art.ts';
 import { drawFace } from './drawFace.ts';
 import { fillStage } from './fillStage.ts';
 
@@ -43,20 +44,38 @@ export async function drawCutOut(
 ): Promise<Canvas> {
   const [stage, page] = stageOf(design);
   const face = await drawFace(design, page, Math.min(width, 900), options, finish);
-  return fillStage(stage, fitWall(stage, face), width);
+  return fillStage(stage, fitWall(stage, bind(design, face)), width);
+}
+
+const SPIRAL_NOTEBOOK = 98;
+
+/** Puts the wire along the left edge of a notebook that has one. */
+function bind({ product: { productTypeId, width, height } }: Design, face: Canvas): Canvas {
+  if (productTypeId !== SPIRAL_NOTEBOOK) return face;
+  const c = face.getContext('2d');
+  c.save();
+  c.scale(face.width / width, face.height / height);
+  c.translate(0, height);
+  c.rotate(-Math.PI / 2);
+  drawArt(c, 'spiral/8d8f92', height, 10);
+  c.restore();
+  return face;
 }
 
 /** Of the wall that wallpaper is shown on. */
 const WALL_SHAPE = 3.1 / 2.4;
 
+/** Of a print, what may lie beyond the wall's edges. */
+const MOST_CUT = 1.12;
+
 /** A wall of another shape covers a part of it, or everything would be squeezed. */
 function fitWall(stage: string, face: Canvas): Canvas {
   if (stage !== 'room') return face;
-  const shape = face.width / face.height;
-  const width = Math.round(face.width * Math.max(1, WALL_SHAPE / shape));
-  const height = Math.round(width / WALL_SHAPE);
-  const wall = createCanvas(width, height);
-  wall.getContext('2d').drawImage(face, (width - face.width) / 2, height - face.height);
+  const wall = createCanvas(Math.round(face.height * WALL_SHAPE), face.height);
+  const across = wall.width / face.width;
+  const scale = Math.min(Math.max(across, 1), MOST_CUT * Math.min(across, 1));
+  const [w, h] = [face.width * scale, face.height * scale];
+  wall.getContext('2d').drawImage(face, (wall.width - w) / 2, wall.height - h, w, h);
   return wall;
 }
 
@@ -73,7 +92,7 @@ function stageIn(design: Design, place?: Place): string {
 /** A page that a customer made, on the product that it belongs to. */
 export async function presentFace(design: Design, face: Canvas, width: number, place?: Place) {
   const stage = stageIn(design, place);
-  return onBackdrop(await fillStage(stage, fitWall(stage, face), width));
+  return onBackdrop(await fillStage(stage, fitWall(stage, bind(design, face)), width));
 }
 
 function onBackdrop(cutOut: Canvas): Canvas {

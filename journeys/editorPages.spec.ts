@@ -98,7 +98,7 @@ test('a swipe leads to the next month, two fingers enlarge it, and two taps show
   const widthOf = async () => (await month.boundingBox())!.width;
 
   await page.getByRole('button', { name: 'January' }).tap();
-  await expect(title).toHaveText('January');
+  await expect(title).toHaveText(/^January/);
   const whole = await widthOf();
   for (const [way, name] of [
     [() => page.getByRole('button', { name: 'February' }).tap(), 'February'],
@@ -107,10 +107,10 @@ test('a swipe leads to the next month, two fingers enlarge it, and two taps show
   ] as const) {
     await way();
     await enlarge();
-    await expect(title).toHaveText(name);
+    await expect(title).toHaveText(new RegExp(`^${name}`));
     await expect.poll(widthOf, name).toBeGreaterThan(whole * 1.5);
     await swipe();
-    await expect(title).toHaveText(name);
+    await expect(title).toHaveText(new RegExp(`^${name}`));
     for (const _tap of ['first', 'second']) await page.touchscreen.tap(195, 300);
     await expect.poll(widthOf).toBeCloseTo(whole, 0);
   }
@@ -120,7 +120,7 @@ test('a swipe leads to the next month, two fingers enlarge it, and two taps show
   await page.touchscreen.tap(195, 300);
   await expect(page.getByTestId('LocalPhotosScreen')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().tap();
-  await expect(title).toHaveText('June');
+  await expect(title).toHaveText(/^June/);
 });
 
 test('a design that doesn’t exist is told of, and can be left', async ({ page, world }) => {

@@ -75,10 +75,10 @@ const pageAddress = (product: Product, { origin, locale }: Asker) =>
 /** The screens look for these words in a format's name, in every language. */
 const ORIENTATIONS = { square: 'Square', portrait: 'Portrait', landscape: 'Landscape' };
 
-/** In percent, with the code that its pages put on the basket. */
+/** In percent, off each of the products. */
 const saleOn = (products: Product[]): number =>
   campaignFor(products.map(({ productTypeId }) => productTypeId))?.discount ??
-  Math.max(0, ...products.map(({ sale }) => sale));
+  (products.length > 0 ? Math.min(...products.map(({ sale }) => sale)) : 0);
 
 function catalogItem(product: Product, asker: Asker) {
   const { origin, locale } = asker;

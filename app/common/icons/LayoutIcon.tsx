@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Box } from '../../helpers/Box';
+import { colors } from '../theme/colors';
 
 interface IconFrame extends Box {
   type?: string;
@@ -14,8 +15,10 @@ export interface LayoutIconProps {
 /** A layout drawn from its frames: photos as blocks, texts as dashed outlines over them. */
 export function LayoutIcon({ layout, height, color = '#cccccc' }: LayoutIconProps) {
   const scale = layout.height ? height / layout.height : 0;
+  // Side by side they would look like one.
+  const hasSeveral = layout.frames.filter(({ type }) => type === 'image').length > 1;
   const looks = [
-    { type: 'image', look: { backgroundColor: color } },
+    { type: 'image', look: [{ backgroundColor: color }, hasSeveral && styles.apart] },
     { type: 'text', look: [styles.text, { borderColor: color }] },
   ];
   return (
@@ -45,5 +48,6 @@ export function LayoutIcon({ layout, height, color = '#cccccc' }: LayoutIconProp
 
 const styles = StyleSheet.create({
   frame: { position: 'absolute' },
+  apart: { borderWidth: 1, borderColor: colors.white },
   text: { borderWidth: 1, borderStyle: 'dashed' },
 });

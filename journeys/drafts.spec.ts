@@ -88,7 +88,7 @@ test('what was begun on another phone is changed, ordered from the list, and del
   await expect(page.getByTestId('draft_item_0')).toBeVisible();
   await offerActions(page, 'Photo poster');
   await press(page, 'Order');
-  await press(page, 'Ignore');
+  await pressTwice(page, 'Ignore');
   await page.getByRole('checkbox').tap();
   await press(page, 'Add to basket');
   await expect(page.getByTestId('numberInbasket')).toHaveText('2');

@@ -18,6 +18,7 @@ import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
 import { completePurchase } from './completePurchase';
 import { payByReference } from './creditCardRequests';
+import { mendPostersInCart } from './mendPostersInCart';
 import {
   ADYEN_CANCELLED_STATUSES,
   ADYEN_SUCCESS_STATUSES,
@@ -82,6 +83,7 @@ function findMissingChoice(state: RootState): TextKey | undefined {
 /** Whether every photo of the basket has reached the shop, and every design as it is here. */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   dispatch(mendDraftsInCart());
+  await dispatch(mendPostersInCart());
   const pages = getCartDesignPages(getState().draft, getState().cart);
   trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_CHECK_IF_PHOTOS_ARE_UPLOADED, {
     pagesCount: pages.length,

@@ -91,23 +91,31 @@ function FontPreview({
 const isOpenSans = ({ fontName, displayName }: EditorFontEntry) =>
   fontName === 'OpenSans-Regular' && displayName === 'Open Sans';
 
+function toFront(fonts: readonly EditorFontEntry[], isMeant: (font: EditorFontEntry) => boolean) {
+  const index = fonts.findIndex(isMeant);
+  return index < 0 ? fonts : moveListItem(fonts, index, 0);
+}
+
 export interface FontPickerProps {
   fonts: readonly EditorFontEntry[];
   selectedValue?: string;
   onSelect: (fontName: string) => void;
 }
 
-/** The typeface that a text has when the picker opens comes first, and stays there. */
+/**
+ * The typeface that a text has when the picker opens comes first, and stays there. Without a connection
+ * the one that can be chosen follows.
+ */
 export function FontPicker({ fonts, selectedValue = '', onSelect }: FontPickerProps) {
   const isOnline = useSelector(onlineStateSelector);
   const [initialFontName] = useState(selectedValue);
-  const first = fonts.findIndex(({ fontName }) => fontName === initialFontName);
+  const choice = isOnline ? fonts : toFront(fonts, isOpenSans);
 
   return (
     <FlatList
       horizontal
       role="radiogroup"
-      data={first < 0 ? fonts : moveListItem(fonts, first, 0)}
+      data={toFront(choice, ({ fontName }) => fontName === initialFontName)}
       extraData={[selectedValue, isOnline]}
       keyExtractor={({ fontName }) => fontName}
       initialNumToRender={6}

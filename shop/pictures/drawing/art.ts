@@ -765,6 +765,23 @@ const DRAWINGS: Record<string, Drawing> = {
       if (i > 0) c.stroke(new Path2D(`M10 ${58.5 + i * 8} L110 ${58.5 + i * 8}`));
     }
   },
+  /** The screws of a print that stands off from the wall, 14 mm from its edges. */
+  caps(c, w, h, [metal = '#b9bcc0']) {
+    for (const [x, y] of [
+      [14, 14],
+      [w - 14, 14],
+      [14, h - 14],
+      [w - 14, h - 14],
+    ] as const) {
+      const shine = c.createLinearGradient(x - 7, y - 7, x + 7, y + 7);
+      shine.addColorStop(0, shade(metal, 0.6));
+      shine.addColorStop(1, shade(metal, -0.35));
+      c.fillStyle = shine;
+      c.beginPath();
+      c.arc(x, y, 7.5, 0, 7);
+      c.fill();
+    }
+  },
   /** The shop's name, on the back of what it prints. */
   brand(c, w, h, [ink = '#8a8780']) {
     c.font = `${h * 0.8}px "${loadFont('JosefinSans-Regular')}"`;

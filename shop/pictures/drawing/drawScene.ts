@@ -44,20 +44,23 @@ export async function drawCutOut(
 ): Promise<Canvas> {
   const [stage, page] = stageOf(design);
   const face = await drawFace(design, page, Math.min(width, 900), options, finish);
-  return fillStage(stage, fitWall(stage, bind(design, face)), width);
+  return fillStage(stage, fitWall(stage, fasten(design, face)), width);
 }
 
 const SPIRAL_NOTEBOOK = 98;
+const ACRYLIC = [104, 131];
 
-/** Puts the wire along the left edge of a notebook that has one. */
-function bind({ product: { productTypeId, width, height } }: Design, face: Canvas): Canvas {
-  if (productTypeId !== SPIRAL_NOTEBOOK) return face;
+/** Puts on what holds the product: a notebook's wire along its left edge, the caps of an acrylic print's screws. */
+function fasten({ product: { productTypeId, width, height } }: Design, face: Canvas): Canvas {
   const c = face.getContext('2d');
   c.save();
   c.scale(face.width / width, face.height / height);
-  c.translate(0, height);
-  c.rotate(-Math.PI / 2);
-  drawArt(c, 'spiral/8d8f92', height, 10);
+  if (productTypeId === SPIRAL_NOTEBOOK) {
+    c.translate(0, height);
+    c.rotate(-Math.PI / 2);
+    drawArt(c, 'spiral/8d8f92', height, 10);
+  }
+  if (ACRYLIC.includes(productTypeId)) drawArt(c, 'caps/b9bcc0', width, height);
   c.restore();
   return face;
 }
@@ -92,7 +95,7 @@ function stageIn(design: Design, place?: Place): string {
 /** A page that a customer made, on the product that it belongs to. */
 export async function presentFace(design: Design, face: Canvas, width: number, place?: Place) {
   const stage = stageIn(design, place);
-  return onBackdrop(await fillStage(stage, fitWall(stage, bind(design, face)), width));
+  return onBackdrop(await fillStage(stage, fitWall(stage, fasten(design, face)), width));
 }
 
 function onBackdrop(cutOut: Canvas): Canvas {

@@ -4,6 +4,7 @@ import { keyStore } from '../platform/keyStore';
 import { secureStore } from '../platform/secureStore';
 import { setRuntime } from '../runtime';
 import { extendReduxOfflineNetworkDetector } from '../services/connectivity/networkDetector';
+import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { fitMeasuredTexts } from '../services/design/updateTextFrameDimensions';
 import { type AppStore, createStore } from '../state/createStore';
 import { createPersistStorage } from '../state/persistence/createPersistStorage';
@@ -25,4 +26,6 @@ appState.onChange((state) => {
   if (state === 'active') return;
   store.dispatch(fitMeasuredTexts());
   store.flush(true).catch(() => {});
+  // Whoever puts a device away may go on at the next one.
+  store.dispatch(sendDrafts(true)).catch(() => {});
 });

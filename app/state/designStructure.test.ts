@@ -41,7 +41,7 @@ describe('when a design counts as modified', () => {
     ['what an editor adds as it opens', setSagaData({ title: 'Us' }), 100],
     ['what follows by itself', adjustDesign({ title: 'Us' }), 101],
     ['a wish to save it', setRequestedSaveToBackendAtLocal(900), 100],
-    ['a save after the last change', setSagaData({ lastSavedToBackendAtLocal: 900 }), 900],
+    ['a save after the last change', setSagaData({ lastSavedToBackendAtLocal: 900 }), 100],
     ['a save that was overtaken by a change', setSagaData({ lastSavedToBackendAtLocal: 90 }), 100],
   ])('%s', (_name, action, lastModified, isSame = false) => {
     const state = reduce(book, action);

@@ -139,14 +139,8 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
     ...Object.fromEntries(changed.map((field) => [field, payload[field]])),
   };
   const { lastModified } = state;
-  if (isSave && lastModified) {
-    // A design that was just saved does not count as changed after the save. What else an earlier
-    // save brought is no change: of two phones, the one with the later change wins.
-    return {
-      ...merged,
-      lastModified: Math.max(lastModified, payload.lastSavedToBackendAtLocal ?? 0),
-    };
-  }
+  // What a save brought is no change: of two browser tabs, the one with the later change wins.
+  if (isSave && lastModified) return { ...merged, lastModified };
   // One that is opened again brings the time of its last change.
   if (!lastModified && payload.lastModified) {
     return { ...merged, lastModified: payload.lastModified };

@@ -10,8 +10,12 @@ import type { StoredState } from './restoreState';
 
 const PREFIX = 'reduxPersist:';
 const DRAFT_LIST = `${PREFIX}draft`;
-/** A tab saves a design a minute after its last change, unless it was closed. */
-const LONGEST_WORK = 2 * MINUTE;
+
+/** Tells other tabs which drafts were written or removed, and whose they are: a guest has no id. */
+export interface DraftNews {
+  names: string[];
+  customerId?: number;
+}
 
 /** Undefined for a text that was cut off or is no JSON. */
 function parse(text: string | null | undefined) {
@@ -29,8 +33,7 @@ function parse(text: string | null | undefined) {
 export function createPersistStorage(
   keys: KeyStore,
   secrets: SecureStore,
-  /** They hear which drafts were written or removed. */
-  otherTabs = openOtherTabs<string[]>('drafts'),
+  otherTabs = openOtherTabs<DraftNews>('drafts'),
 ) {
   /**
    * The drafts that have an entry, as it stands there: only what differs is written. Undefined
@@ -43,8 +46,6 @@ export function createPersistStorage(
   /** Drafts that this run has read or written. Others in the list are of another tab. */
   const ownDrafts = new Set<string>();
   let othersDrafts: string[] = [];
-  /** As other tabs have made them in this run. */
-  let followed = new WeakSet<object>();
   /** How often the app went out of sight. */
   let closings = 0;
 
@@ -63,7 +64,7 @@ export function createPersistStorage(
    * Whoever reads the list must find its drafts: first the drafts, then the list. It is made of the
    * newest slice, since a write that began later may be done by now.
    */
-  async function serializeDraft(drafts: DraftState, isClosing: boolean) {
+  async function serializeDraft(drafts: DraftState, isClosing: boolean, customerId?: number) {
     newest = drafts;
     if (isClosing) closings += 1;
     const before = closings;
@@ -87,7 +88,7 @@ export function createPersistStorage(
     if (before === closings) await keys.set(DRAFT_LIST, JSON.stringify(list));
     const results = await written;
     const touched = [...changed.map(([key]) => key), ...gone];
-    if (touched.length > 0) otherTabs.tell(touched);
+    if (touched.length > 0) otherTabs.tell({ names: touched, customerId });
     const failed = results.find((result) => result.status === 'rejected');
     if (failed) throw failed.reason;
   }
@@ -131,8 +132,10 @@ export function createPersistStorage(
      * Resolves once the slice is stored. With `isClosing` every write begins before this returns:
      * the app may have no time to hear that one has ended.
      */
-    async setItem(stateKey: string, slice: unknown, isClosing = false) {
-      if (stateKey === 'draft') return serializeDraft(slice as DraftState, isClosing);
+    async setItem(stateKey: string, slice: unknown, isClosing = false, customerId?: number) {
+      if (stateKey === 'draft') {
+        return serializeDraft(slice as DraftState, isClosing, customerId);
+      }
       const text = holdsPhotoTokens(stateKey)
         ? await moveTokensOut(secrets, stateKey, slice)
         : JSON.stringify(withKeptPhotos(stateKey, slice));
@@ -172,18 +175,10 @@ export function createPersistStorage(
         taken[key] = merged;
         ownDrafts.add(key);
         storedDrafts.set(key, theirs);
-        if (names && merged === theirs) followed.add(theirs.designStructure);
       });
-      if (!names) {
-        othersDrafts = [];
-        followed = new WeakSet();
-      }
+      if (!names) othersDrafts = [];
       return taken;
     },
-
-    /** Whether another tab is still at work on the design, and saves it in the shop by itself. */
-    isOthersWork: (design: { lastModified?: number }) =>
-      followed.has(design) && Date.now() - Number(design.lastModified) < LONGEST_WORK,
 
     /** Removes the drafts that the list no longer names. Never fails. */
     async clearNotUsedDesigns() {

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { delay } from '../../helpers/delay';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
-import { follow } from '../draft';
+import { type DraftState, follow } from '../draft';
 import type { RootState } from '../types';
 import type { PersistStorage } from './createPersistStorage';
 import { restoreState } from './restoreState';
@@ -11,13 +11,14 @@ import { blacklist } from './whitelist';
 
 const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
+const LOGIN_NEWS = 2000;
 
 /** Of the one store. */
 let running = {
   flush: async () => {},
   takeOverDrafts: async () => {},
   isKept: () => true,
-  isOthersWork: (_design: { lastModified?: number }) => false,
+  hearOtherTabs: async (_draftId: string) => {},
 };
 
 /** Stores at once what has changed; resolves when it is stored. */
@@ -29,8 +30,8 @@ export const isStateKept = () => running.isKept();
 /** Brings the drafts of other browser tabs into this one's state. */
 export const takeOverDrafts = () => running.takeOverDrafts();
 
-/** Whether another browser tab is still at work on the design, and saves it in the shop by itself. */
-export const isOthersWork: typeof running.isOthersWork = (design) => running.isOthersWork(design);
+/** Takes over what another browser tab has made of a draft, if it has not been heard yet. */
+export const hearOtherTabs = (draftId: string) => running.hearOtherTabs(draftId);
 
 /**
  * Brings the stored slices back into the store and from then on writes those that changed.
@@ -43,13 +44,14 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
   );
   /** Each slice as it stands in the storage. */
   const saved: Partial<RootState> = {};
+  const owner = () => store.getState().user.user.customerId;
   let isRestored = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function write(key: keyof RootState, isClosing: boolean) {
     const slice = store.getState()[key];
     try {
-      await storage.setItem(key, slice, isClosing);
+      await storage.setItem(key, slice, isClosing, owner());
       Object.assign(saved, { [key]: slice });
     } catch (failure) {
       crashReports.writeLine(`Storing "${key}" failed: ${failure}`);
@@ -103,15 +105,25 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     return true;
   }
 
-  async function takeOver(names?: string[]) {
+  async function takeOver(names?: string[], isWanted = (_drafts: DraftState) => true) {
     if (!isRestored) return;
-    const drafts = await storage.takeOthersDrafts(() => store.getState().draft, names);
-    if (Object.keys(drafts).length > 0) store.dispatch(follow(drafts));
+    const getDrafts = () => store.getState().draft;
+    const drafts = await storage.takeOthersDrafts(getDrafts, names);
+    if (Object.keys(drafts).length > 0 && isWanted(getDrafts())) store.dispatch(follow(drafts));
   }
 
-  const { isOthersWork } = storage;
-  running = { flush, takeOverDrafts: () => takeOver(), isKept: () => isRestored, isOthersWork };
-  storage.onOthersDrafts((names) => takeOver(names).catch(() => {}));
+  running = {
+    flush,
+    takeOverDrafts: () => takeOver(),
+    isKept: () => isRestored,
+    // What a logout has taken away meanwhile stays away.
+    hearOtherTabs: (draftId) => takeOver([draftId], (drafts) => draftId in drafts).catch(() => {}),
+  };
+  storage.onOthersDrafts(async ({ names, customerId }) => {
+    // This tab may not have heard yet that somebody has logged in or out.
+    if (customerId !== owner()) await delay(LOGIN_NEWS);
+    if (customerId === owner()) await takeOver(names).catch(() => {});
+  });
   store.subscribe(schedule);
   return { restore, flush };
 }

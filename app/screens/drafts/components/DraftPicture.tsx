@@ -2,7 +2,7 @@ import { DraftFrontPage } from '../../../components/basket/DraftFrontPage';
 import { getFrontPage } from '../../../components/basket/getDraftPreview';
 import { ServerThumbnail } from '../../../components/basket/ServerThumbnail';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
-import { isOvertaken } from '../../../services/design/saving/isOvertaken';
+import { isOutdated } from '../../../services/design/saving/isOvertaken';
 import type { DraftRecord } from '../../../state/draft';
 import { type DraftItem, DraftItemType } from '../../../state/draftItems';
 import { getSmallPreview } from '../../../state/library';
@@ -10,7 +10,7 @@ import { useSelectorInView } from './useSelectorInView';
 
 /** Whether the draft has work that the shop's picture can't show yet. */
 function isNewer({ designStructure: design, unansweredSave }: DraftRecord, updatedAt: number) {
-  if (!design.pages?.length || isOvertaken(design, updatedAt, unansweredSave)) return false;
+  if (!design.pages?.length || isOutdated(design, updatedAt, unansweredSave)) return false;
   return !isSavedInShop(design) || Number(design.lastSavedToBackendAt ?? 0) > updatedAt;
 }
 

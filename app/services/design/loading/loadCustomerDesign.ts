@@ -37,7 +37,8 @@ import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
 import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
 import { fetchSavedAt } from '../saving/customerDesignRequests';
-import { isOvertaken } from '../saving/isOvertaken';
+import { designOfDraft } from '../saving/drafts';
+import { isOutdated } from '../saving/isOvertaken';
 import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
 import { convertFlipbookDesign } from './convertFlipbookDesign';
 import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
@@ -71,7 +72,7 @@ const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: Root
 /** Whether no other phone has done newer work, which the shop saved at `savedAt`. */
 const isDraftWanted = (draft: DesignStructure, savedAt: number, state: RootState) =>
   hasOwnPhotos(draft, state) ||
-  !isOvertaken(draft, savedAt, state.draft[draft.draftId ?? '']?.unansweredSave);
+  !isOutdated(draft, savedAt, state.draft[draft.draftId ?? '']?.unansweredSave);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
 const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {
@@ -251,8 +252,10 @@ export const loadCustomerDesign =
     }
 
     const savedAt = Math.max(newestTimestamp ?? 0, (await asking) || 0);
-    // It may have been saved meanwhile.
-    draft = getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
+    // It may have been saved meanwhile, also as a new design.
+    draft =
+      designOfDraft(getState().draft[draft?.draftId ?? '']) ??
+      getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
     if (draft && isDraftAllowed && isDraftWanted(draft, savedAt, getState())) {
       const design = await dispatch(refreshDraft(draft, serverPhotos));
       if (!isLatestLoad(load)) return;

@@ -1,7 +1,6 @@
-import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk } from '../../../state/types';
 import { fetchSavedAt } from '../saving/customerDesignRequests';
-import { isOvertaken } from '../saving/isOvertaken';
+import { isOutdated } from '../saving/isOvertaken';
 import { loadCustomerDesign } from './loadCustomerDesign';
 
 /**
@@ -12,11 +11,10 @@ export const replaceOvertakenDraft =
   (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const { customerDesignId, draftId, quantity } = getState().designStructure;
     if (!customerDesignId || !draftId) return false;
-    if (isDesignInCart(customerDesignId, getState().cart.carts)) return false;
     const savedAt = await fetchSavedAt(customerDesignId).catch(() => 0);
     const { designStructure: design, draft: drafts } = getState();
     if (!savedAt || design.draftId !== draftId) return false;
-    if (!isOvertaken(design, savedAt, drafts[draftId]?.unansweredSave)) return false;
+    if (!isOutdated(design, savedAt, drafts[draftId]?.unansweredSave)) return false;
     const { productTypeId } = design;
     await dispatch(
       loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }),

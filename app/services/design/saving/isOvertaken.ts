@@ -15,20 +15,23 @@ export function isOwnSave(unanswered: Unanswered, savedAt: number) {
   const start = toShopTime(startedAt);
   const isCutOff = from < start && to > toShopTime(Date.now());
   const end = isCutOff ? Math.min(to, start) : to;
-  // The shop counts whole seconds.
-  return savedAt * 1000 > from - 1000 && savedAt * 1000 < end + 1000;
+  // The shop counts whole seconds, and its clock is read in such.
+  return savedAt * 1000 > from - 2000 && savedAt * 1000 < end + 2000;
 }
 
 /**
- * Whether another phone saved the design after it was last changed on this one: then the newer work
- * is the shop's. `savedAt` is when the shop saved it last, in its seconds.
+ * Whether the shop has work of another phone in the design that this one's copy knows nothing of.
+ * `savedAt` is when the shop saved it last, in its seconds.
  */
-export function isOvertaken(
+export const isOvertaken = (
+  { lastSavedToBackendAt }: Partial<DesignStructure>,
+  savedAt: number,
+  unanswered?: Unanswered,
+) => savedAt > Number(lastSavedToBackendAt ?? 0) && !isOwnSave(unanswered, savedAt);
+
+/** Whether this phone's copy is merely an older one. Where it has changes of its own, both count. */
+export const isOutdated = (
   design: Partial<DesignStructure>,
   savedAt: number,
   unanswered?: Unanswered,
-) {
-  if (savedAt <= Number(design.lastSavedToBackendAt ?? 0)) return false;
-  if (isOwnSave(unanswered, savedAt)) return false;
-  return isSavedInShop(design) || savedAt * 1000 > toShopTime(design.lastModified ?? 0);
-}
+) => isSavedInShop(design) && isOvertaken(design, savedAt, unanswered);

@@ -18,7 +18,6 @@ function fieldsOf(saved: SavedDesign, sent: DesignStructure, design: DesignStruc
     ...(saved.encryptedDesignId && { encryptedDesignId: saved.encryptedDesignId }),
     ...(design.lastModified === sent.lastModified && {
       lastSavedToBackendAtLocal: savedAt,
-      lastModified: savedAt,
     }),
   };
 }

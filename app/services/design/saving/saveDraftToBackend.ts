@@ -1,5 +1,5 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { isDesignInCart } from '../../../state/designStructureSelectors';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -9,6 +9,7 @@ import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
 import { fetchSavedAt } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
+import { forgetShopCopy } from './forgetShopCopy';
 import { isOvertaken, isOwnSave } from './isOvertaken';
 import { recordSave } from './recordSave';
 import type { SavedDesign } from './saveDesign';
@@ -19,8 +20,6 @@ interface DraftSaveOptions {
   isDelayed?: boolean;
   /** Nobody looks at the design: one that was deleted or ordered meanwhile is not added once more. */
   isBackground?: boolean;
-  /** The customer wants the design as it is here, whatever another phone has made of it. */
-  isOrder?: boolean;
 }
 
 interface DraftSave {
@@ -54,6 +53,7 @@ const sendDraft =
   ): AppThunk<Promise<DraftSave>> =>
   async (dispatch, getState) => {
     let isAnswered = false;
+    let stored: Promise<void> | undefined;
     const note = (to?: number) =>
       dispatch(noteUnansweredSave(draftId, to ? { from, to } : undefined));
     function onSaved(result: SavedDesign) {
@@ -70,8 +70,9 @@ const sendDraft =
       );
       note();
       dispatch(recordSave(design, result));
-      // Were the app ended before the id is stored, the design would be added once more.
-      flushState().catch(() => {});
+      // Were the app ended before the id is stored, the design would be added once more. Another
+      // browser tab, whose turn it is then, reads it there.
+      stored = flushState().catch(() => {});
     }
 
     if (design.customerDesignId) {
@@ -79,9 +80,12 @@ const sendDraft =
       flushState().catch(() => {});
     }
     try {
-      const addsAgain = () => !isBackground && !!findDesign(getState(), draftId);
+      // Whatever was changed here is kept, as a new design.
+      const isMeant = !isBackground || !isSavedInShop(design);
+      const addsAgain = () => isMeant && !!findDesign(getState(), draftId);
       const options = { isDelayed, addsAgain, signal, onSaved };
       const saved = await dispatch(sendDesignToBackend(design, options));
+      await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } finally {
       if (design.customerDesignId && !isAnswered) note(toShopTime(Date.now()));
@@ -105,19 +109,24 @@ export const saveDraftToBackend =
       const customerDesignId = design?.customerDesignId;
       if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
 
-      const isOrdered = options.isOrder || isDesignInCart(customerDesignId, getState().cart.carts);
       // Since when saves have been without an answer. Only the shop's copy tells whether they arrived.
       let from = getState().draft[draftId]?.unansweredSave?.from;
-      if (customerDesignId && !isOrdered) {
+      if (customerDesignId) {
         const savedAt = await fetchSavedAt(customerDesignId, signal);
         // It may have been changed, saved or deleted meanwhile.
         design = findDesign(getState(), draftId);
         const unanswered = getState().draft[draftId]?.unansweredSave;
+        const isNewer = design && savedAt && isOvertaken(design, savedAt, unanswered);
+        // What was changed without knowing of that stays, beside what the others have made of it.
         const isUnwanted =
-          savedAt === undefined
-            ? options.isBackground
-            : design && isOvertaken(design, savedAt, unanswered);
+          design &&
+          isSavedInShop(design) &&
+          (isNewer || (savedAt === undefined && options.isBackground));
         if (!design || isUnwanted) return { customerDesignId, isSent: false };
+        if (isNewer || savedAt === undefined) {
+          dispatch(forgetShopCopy(draftId));
+          design = findDesign(getState(), draftId)!;
+        }
         if (!savedAt || !isOwnSave(unanswered, savedAt)) from = undefined;
       }
       return dispatch(sendDraft(draftId, design, from ?? toShopTime(Date.now()), options, signal));

@@ -1,4 +1,6 @@
 import { MINUTE } from '../../../helpers/timeUnits';
+import { inTurn } from '../../../platform/otherTabs';
+import { hearOtherTabs } from '../../../state/persistence/persistState';
 
 /** A large book on a slow line needs that long. */
 export const LONGEST_SAVE = 2 * MINUTE;
@@ -32,14 +34,19 @@ async function runInTime<T>(
 }
 
 /**
- * One save of a draft at a time: the next one finds the id that the shop gave the design, and does
+ * One save of a draft at a time, in whichever browser tab: the next one finds the id that the shop gave the design, and does
  * not add it once more. One that gets no answer has failed after a while, and lets the next one in.
  */
 export function saveInTurn<T>(
   draftId: string,
   work: (signal: AbortSignal) => Promise<T>,
 ): Promise<T> {
-  const run = () => runInTime(draftId, work);
+  const run = () =>
+    inTurn(`save ${draftId}`, async (hasWaited) => {
+      // For another tab, which has heard from the shop.
+      if (hasWaited) await hearOtherTabs(draftId);
+      return runInTime(draftId, work);
+    });
   const turn = (lines.get(draftId) ?? Promise.resolve()).then(run, run);
   lines.set(draftId, turn);
   const leave = () => {

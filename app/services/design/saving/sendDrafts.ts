@@ -4,7 +4,6 @@ import { getUploadItemsFromPages } from '../../../design/structure/record/getUpl
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { save } from '../../../state/draft';
-import { isOthersWork } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
 import { countNotUploadedImages } from '../../../state/uploadSelectors';
 import { fetchSavedAt, isDesignGone } from './customerDesignRequests';
@@ -52,7 +51,6 @@ const sendDraft =
     await dispatch(claim(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
-    if (isOthersWork(design)) return;
     try {
       const { isSent } = await dispatch(
         saveDraftToBackend(draftId, isLacking, { isBackground: true }),

@@ -455,6 +455,7 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     const print = second.print();
     await wait(second.dispatch(sendDesignToBackend(second.design())));
     expect(second.print()).toEqual(print);
+    await second.edit({ customerDesignId, productTypeId, reorder: false });
 
     expect(await resize(second)).toBe(hasSizes);
     if (!hasSizes) return;

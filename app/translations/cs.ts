@@ -1196,6 +1196,10 @@ export const cs: FullTable = {
     'Vyberte na stěně vhodné místo, připevněte háček nebo šroub a plakát na něj pevně zavěste.\n\nHotovo! Poodstupte a kochejte se!',
   ready_to_hang_btn: 'Rozumím',
 
+  'changed_elsewhere.title': 'Změněno na jiném zařízení',
+  'changed_elsewhere.message':
+    '{names}: změněno na jiném zařízení. Než objednáte, podívejte se na to v košíku.',
+
   // ---- What only screen readers say
 
   more_options: 'Další možnosti',

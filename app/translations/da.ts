@@ -1194,6 +1194,10 @@ export const da: FullTable = {
     'Find et godt sted på væggen, sæt et ophæng op, og hæng plakaten sikkert på plads.\n\nSå er det klaret! Træd et skridt tilbage, og nyd kunstværket!',
   ready_to_hang_btn: 'Forstået',
 
+  'changed_elsewhere.title': 'Ændret på en anden enhed',
+  'changed_elsewhere.message':
+    '{names}: Det er ændret på en anden enhed. Se på det i kurven, før du bestiller.',
+
   // ---- What only screen readers say
 
   more_options: 'Flere muligheder',

@@ -1208,6 +1208,10 @@ export const nlNL: FullTable = {
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',
   ready_to_hang_btn: 'Begrepen',
 
+  'changed_elsewhere.title': 'Gewijzigd op een ander apparaat',
+  'changed_elsewhere.message':
+    '{names}: dit is op een ander apparaat gewijzigd. Bekijk het in de winkelwagen voordat je bestelt.',
+
   // ---- What only screen readers say
 
   more_options: 'Meer opties',

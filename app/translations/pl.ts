@@ -1194,6 +1194,10 @@ export const pl: FullTable = {
     'Wybierz dobre miejsce na ścianie, zamocuj potrzebny haczyk lub wkręt i bezpiecznie zawieś na nim plakat.\n\nGotowe! Zrób krok w tył i podziwiaj!',
   ready_to_hang_btn: 'Rozumiem',
 
+  'changed_elsewhere.title': 'Zmieniono na innym urządzeniu',
+  'changed_elsewhere.message':
+    '{names}: zmieniono na innym urządzeniu. Obejrzyj to w koszyku, zanim zamówisz.',
+
   // ---- What only screen readers say
 
   more_options: 'Więcej opcji',

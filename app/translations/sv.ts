@@ -1194,6 +1194,10 @@ export const sv: FullTable = {
     'Välj en lämplig plats på väggen, montera upphängningen och häng affischen säkert på plats – ta sedan ett steg tillbaka och njut av konstverket!',
   ready_to_hang_btn: 'Jag förstår',
 
+  'changed_elsewhere.title': 'Ändrat på en annan enhet',
+  'changed_elsewhere.message':
+    '{names}: Det har ändrats på en annan enhet. Titta på det i varukorgen innan du beställer.',
+
   // ---- What only screen readers say
 
   more_options: 'Fler alternativ',

@@ -17,6 +17,7 @@ import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
 import { completePurchase } from './completePurchase';
+import { confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
 import { mendPostersInCart } from './mendPostersInCart';
 import {
@@ -178,6 +179,7 @@ const place = sharedWhileRunning(
     if (earlier === 'unknown') return showConnectionIssueAlert();
     if (!earlier) return;
 
+    const shown = getState();
     if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
     const { cart } = getState();
     if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());
@@ -198,6 +200,7 @@ const place = sharedWhileRunning(
       if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
       if (costsMore(getState().cart, seen)) return;
     }
+    if (!(await dispatch(confirmDesigns(shown)))) return;
     const missing = findMissingChoice(getState());
     if (missing) dispatch(setErrorText(tr(missing)));
     else await dispatch(pay());

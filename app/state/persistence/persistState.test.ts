@@ -6,9 +6,8 @@ import { remove, save } from '../draft';
 import { setCountry } from '../global';
 import { setData as setPhotoData } from '../googlePhotos';
 import { loginUser } from '../user';
-import { createPersistStorage } from './createPersistStorage';
+import { createPersistStorage, type DraftNews } from './createPersistStorage';
 import { memoryKeyStore, memorySecureStore } from './memoryStores';
-import { isOthersWork } from './persistState';
 
 jest.mock('../../platform/crashReports', () => ({
   crashReports: { writeLine() {}, captureError() {} },
@@ -21,7 +20,7 @@ type Entries = Map<string, string>;
 async function start(
   entries: Entries = new Map(),
   keyStore = memoryKeyStore(entries),
-  otherTabs?: OtherTabs<string[]>,
+  otherTabs?: OtherTabs<DraftNews>,
 ) {
   let onRestored = () => {};
   const restored = new Promise<void>((resolve) => {
@@ -207,7 +206,7 @@ test('two tabs keep the drafts of each other', async () => {
 
 test('what one tab makes of a draft, the other goes on with', async () => {
   const entries: Entries = new Map();
-  const hearers: ((names: string[]) => void)[] = [];
+  const hearers: ((news: DraftNews) => void)[] = [];
   const openTab = (at: number) =>
     start(entries, memoryKeyStore(entries), {
       tell: (names) => hearers[1 - at]?.(names),
@@ -237,8 +236,6 @@ test('what one tab makes of a draft, the other goes on with', async () => {
 
   await write(one, design('Anna', 1));
   expectBoth(design('Anna', 1));
-  // Or each of them would add it to the shop.
-  expect(isOthersWork(other.getState().draft['draft-1']!.designStructure)).toBe(true);
   other.dispatch(setDesign(design('Anna', 1)));
 
   // The shop answers one of them while the other is further on.

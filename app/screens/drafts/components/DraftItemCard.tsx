@@ -11,7 +11,7 @@ import { useLetterScale } from '../../../common/useLetterScale';
 import { tr } from '../../../localisation/tr';
 import type { DraftItem } from '../../../state/draftItems';
 import { DraftPicture } from './DraftPicture';
-import { describeDraft } from './describeDraft';
+import { describeChange, describeDraft } from './describeDraft';
 
 /** Between the edge of the tile and the picture. */
 const EDGE = 10;
@@ -28,6 +28,8 @@ const linesOf = (letterScale: number) => (letterScale > 1.3 ? 2 : 1);
 
 export interface DraftItemCardProps {
   item: DraftItem;
+  /** Another one in the list is called the same. */
+  hasTwin: boolean;
   index: number;
   width: number;
   /** It is being deleted. */
@@ -38,8 +40,9 @@ export interface DraftItemCardProps {
 
 /** A design of the customer's in the list of drafts. */
 export const DraftItemCard = memo(
-  ({ item, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
-    const [caption, name] = describeDraft(item);
+  ({ item, hasTwin, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
+    const described = describeDraft(item);
+    const [caption, name] = hasTwin ? [describeChange(item), described.at(-1)] : described;
     const label = name ? `${caption}, ${name}` : caption;
     const testID = `draft_item_${index}`;
     const numberOfLines = linesOf(useLetterScale());

@@ -1,6 +1,7 @@
 import { truncateText } from '../../../common/text/truncateText';
 import { getInnerPages } from '../../../design/structure/issues/getDesignIssues';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { getShortDate } from '../../../localisation/formatLocalizedDate';
 import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
 import { ProductType } from '../../../products/ProductType';
@@ -29,4 +30,17 @@ export function describeDraft({ type, data, productTypeId }: DraftItem): [string
     name = key ? tr(key) : '';
   }
   return caption ? [truncateText(caption, LONGEST_CAPTION), truncateText(name)] : [name];
+}
+
+/** The names that several designs of a list have: these are told apart by when they were changed. */
+export function findSharedNames(items: readonly DraftItem[]) {
+  const names = items.map((item) => describeDraft(item).join());
+  return new Set(names.filter((name, at) => names.indexOf(name) !== at));
+}
+
+/** "2/1, 14:05" */
+export function describeChange({ updatedAt }: DraftItem) {
+  const date = new Date(updatedAt);
+  const time = [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0'));
+  return `${getShortDate(date)}, ${time.join(':')}`;
 }

@@ -209,12 +209,13 @@ describe("a customer's design", () => {
       'on the phone',
       'draft-1',
     ],
+    // Both stay: it becomes a design of its own when it is saved.
     [
-      'the shop’s, when another phone was last',
+      'its draft, when both were changed',
       { lastModified: 6 },
       false,
       10,
-      'in the shop',
+      'on the phone',
       'draft-1',
     ],
     [
@@ -253,7 +254,7 @@ describe("a customer's design", () => {
     ['stays when the customer goes on with it', true, 'on the phone'],
   ])('opened from its draft at once, %s', async (_name, isChanged, text) => {
     const { shop, store, design, keepDraft } = await openSaved();
-    keepDraft({ lastModified: 6 });
+    keepDraft({});
     shop.db.exec('UPDATE customerDesigns SET updatedAt = updatedAt + 10');
     store.dispatch(loadDraftToState('draft-1'));
     const refreshed = store.dispatch(replaceOvertakenDraft());

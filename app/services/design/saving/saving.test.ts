@@ -248,7 +248,8 @@ describe('when the shop gets the design', () => {
     store.dispatch(setTextFieldContent(0, 0, 'a'));
     store.dispatch(requestSaveToBackend());
     await jest.advanceTimersByTimeAsync(SECOND);
-    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+    // Whether another phone has changed it.
+    expect(bodiesOf('customerDesignGetV3')).toHaveLength(1);
 
     goSilent(false);
     const resolve = jest.fn();
@@ -257,8 +258,33 @@ describe('when the shop gets the design', () => {
     expect(resolve).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(3 * SECOND);
     expect(resolve.mock.calls).toEqual([[true]]);
-    expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
   });
+
+  test.each([
+    [
+      'another phone has changed',
+      "UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 9",
+      2,
+    ],
+    ['another phone has deleted', 'DELETE FROM customerDesigns', 1],
+    ['another phone has ordered', 'UPDATE customerDesigns SET orderId = 1', 2],
+  ])(
+    'what is changed here without knowing what %s is kept beside it',
+    async (_name, change, count) => {
+      const { shop, store, design } = openPhone();
+      store.dispatch(designStructure.setData(card()));
+      await jest.advanceTimersByTimeAsync(2 * SECOND);
+      shop.db.exec(change);
+      store.dispatch(setTextFieldContent(0, 0, 'mine'));
+      store.dispatch(designStructure.resetState());
+      await jest.advanceTimersByTimeAsync(5 * SECOND);
+      const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+      expect(rows).toHaveLength(count);
+      expect(rows.at(-1)).toMatchObject({ structure: expect.stringContaining('mine') });
+      expect(design().draftId).toBeFalsy();
+    },
+  );
 
   test('after a time offline, what was changed last comes last: it stands first in the list', async () => {
     const { shop, store, goOffline, goOnline } = openPhone();

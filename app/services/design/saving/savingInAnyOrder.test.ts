@@ -649,7 +649,9 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     if (copies.some(({ customerId }) => customerId !== work.owner)) {
       throw new Error(`"${words}" went into another account`);
     }
-    if (copies.length > 1 + (excused[name] ?? 0)) {
+    // What was changed here without knowing of the other phone's work stands beside it.
+    const others = work.edits.filter(({ isOtherPhone }) => isOtherPhone).length;
+    if (copies.length > 1 + (excused[name] ?? 0) + others) {
       throw new Error(`The shop has ${copies.length} of ${name}`);
     }
   }

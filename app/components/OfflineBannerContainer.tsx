@@ -80,6 +80,8 @@ export interface OfflineBannerContainerProps {
   /** The content gets no touches while the phone is offline. */
   disableWhenOffline?: boolean;
   customStyles?: StyleProp<ViewStyle>;
+  /** The content is drawn together with the screen: at a start there is no tap to answer first. */
+  isAtOnce?: boolean;
 }
 
 export function OfflineBannerContainer({
@@ -88,6 +90,7 @@ export function OfflineBannerContainer({
   onConnect,
   disableWhenOffline = false,
   customStyles,
+  isAtOnce = false,
 }: OfflineBannerContainerProps) {
   const isOnline = useSelector(onlineStateSelector);
   const [status, setStatus] = useState(OfflineStatus.DEFAULT);
@@ -139,7 +142,7 @@ export function OfflineBannerContainer({
           customStyles,
         ]}
       >
-        <Later>{children}</Later>
+        {isAtOnce ? children : <Later>{children}</Later>}
       </View>
     </View>
   );

@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { Suspense, useState } from 'react';
+import { Suspense, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -7,6 +7,7 @@ import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../services/analytics/trackAnalyticsEvent';
 import { setupRemoteConfig } from '../services/configuration/setupRemoteConfig';
+import { firstScreenStands } from './firstScreen';
 import { RootOverlays } from './overlays/RootOverlays';
 import { PhoneHelpers } from './PhoneHelpers';
 import { RootNavigator } from './RootNavigator';
@@ -20,6 +21,16 @@ export function AppRoot() {
     setupRemoteConfig();
   });
 
+  // A page of development prepares what it shows, and may need all that comes after a first screen.
+  const [hasScreen, setHasScreen] = useState(Boolean(WorkbenchPage));
+  const begin = useCallback(() => {
+    firstScreenStands();
+    setHasScreen(true);
+  }, []);
+  useEffect(() => {
+    if (WorkbenchPage) begin();
+  }, [begin]);
+
   return (
     <Provider store={store}>
       <PhoneHelpers>
@@ -30,9 +41,9 @@ export function AppRoot() {
                 <WorkbenchPage />
               </Suspense>
             ) : (
-              <RootNavigator />
+              <RootNavigator onShown={begin} />
             )}
-            <RootOverlays />
+            {hasScreen && <RootOverlays />}
             <StatusBar style="dark" />
           </View>
         </SafeAreaProvider>

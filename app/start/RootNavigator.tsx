@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { loadFonts } from '../common/loadFonts';
 import { delay } from '../helpers/delay';
+import { whenIdle } from '../helpers/whenIdle';
 import { crashReports } from '../platform/crashReports';
 import { device } from '../platform/device';
 import { links } from '../platform/links';
@@ -61,7 +62,7 @@ const isRestoredSelector = ({ global, globalTemporary }: RootState) =>
   global.isStoreLoaded && globalTemporary.isPersistentLoaded;
 
 /** The splash until the stored state is back, then the intro, and after it the shop. */
-export function RootNavigator() {
+export function RootNavigator({ onShown }: { onShown: () => void }) {
   const isRestored = useSelector(isRestoredSelector);
   const appVersion = useSelector((state) => state.global.appVersion);
   const seenIntro = useSelector((state) => state.global.seenIntro);
@@ -105,6 +106,9 @@ export function RootNavigator() {
     showFirstScreen();
   }, [isRestored, fonts]);
 
-  if (!isRestored || !isReady) return null;
+  const isShown = isRestored && isReady;
+  useEffect(() => (isShown ? whenIdle(onShown) : undefined), [isShown, onShown]);
+
+  if (!isShown) return null;
   return seenIntro ? <TabNavigator initialState={before} /> : <IntroNavigator />;
 }

@@ -5,6 +5,7 @@ import { uploader } from '../platform/uploader';
 import { getClientPlatform } from '../services/api/ClientPlatform';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
+import { askEnabledCountries } from '../services/configuration/enabledCountries';
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
 import { listenToLiveChatNotifications } from '../services/supportChat/listenToLiveChatNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
@@ -31,6 +32,7 @@ const forClient = (url: string) => `${url}?clientInfo[platform]=${getClientPlatf
 /** Once per process, after the store was built and before anything is drawn. */
 export function setUp() {
   splash.keep();
+  askEnabledCountries();
   crashReports.init({
     tracesSampleRate: TRACES_SAMPLE_RATE,
     tracePropagationTargets: ['localhost', /^\//],

@@ -45,8 +45,15 @@ async function chooseCountryAndLanguage({ getState }: AppStore) {
   return { country: detected, language: getLocaleOfDevice(detected) };
 }
 
-/** Runs once the stored state is back. Whatever fails on the way, the app starts. */
-export async function persistCallback(store: AppStore, isRestored = true) {
+/**
+ * Runs once the stored state is back. Whatever fails on the way, the app starts. What the first screen
+ * doesn't need waits until that stands.
+ */
+export async function persistCallback(
+  store: AppStore,
+  isRestored = true,
+  firstScreen = Promise.resolve(),
+) {
   // At once: a payment that was under way in another tab may end any moment.
   store.dispatch(followBasketOfOtherTabs());
   // Before anything is asked in their name. Where the stored state can't be read, they may be right.
@@ -58,27 +65,29 @@ export async function persistCallback(store: AppStore, isRestored = true) {
   setLocaleLanguage(language);
   setLocaleCountry(country);
   store.dispatch(actionGlobalSetData({ country, language }));
-  setTimeout(() => startUp(store), START_DELAY);
+  setTimeout(() => startUp(store, firstScreen), START_DELAY);
   // Only now: what it fetches is the country's own, and some of it is kept for the whole run.
-  store.dispatch(prefetchRemoteConfigs());
+  store.dispatch(prefetchRemoteConfigs(firstScreen));
 }
 
 const cameOnline = (_action: unknown, { offline }: RootState, before: RootState) =>
   offline.online && !before.offline.online;
 
-async function startUp(store: AppStore) {
+async function startUp(store: AppStore, firstScreen: Promise<void>) {
   const { dispatch } = store;
   dispatch(cartRelogin());
   // Before any screen can change or buy a design: the login may take long.
   draftWatcher(startAppListening);
   rootWatcher(startAppListening);
   store.isReadyResolve();
+  // Before the first screen is drawn, so that the basket is on its way meanwhile.
+  const login = ensureLogin(store);
   dispatch(setStoreIsLoaded(true));
   dispatch(setIsPersistentLoaded(true));
 
-  await ensureLogin(store);
-
+  await login;
   dispatch(loadCart());
+  await firstScreen;
   untilThere(() => dispatch(refreshSupportedCountries()), EVERYWHERE);
   dispatch(cleanUpOnStart());
   dispatch(takeWorkUp()).catch(crashReports.captureError);

@@ -8,6 +8,7 @@ import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { fitMeasuredTexts } from '../services/design/updateTextFrameDimensions';
 import { type AppStore, createStore } from '../state/createStore';
 import { createPersistStorage } from '../state/persistence/createPersistStorage';
+import { firstScreen } from './firstScreen';
 import { persistCallback } from './startUp';
 
 const persistStorage = createPersistStorage(keyStore, secureStore);
@@ -16,7 +17,7 @@ const persistStorage = createPersistStorage(keyStore, secureStore);
 export const store: AppStore = createStore({
   storage: persistStorage,
   networkDetector: extendReduxOfflineNetworkDetector((report) => connectivity.start(report)),
-  onRestored: (isRestored) => persistCallback(store, isRestored),
+  onRestored: (isRestored) => persistCallback(store, isRestored, firstScreen),
 });
 
 setRuntime(store);

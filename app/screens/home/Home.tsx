@@ -165,7 +165,11 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     <View style={[styles.screen, { paddingTop: top }]}>
       <SearchBar />
       <MembershipBar />
-      <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(refreshContentfulCreate())}>
+      <OfflineBannerContainer
+        isAtOnce
+        isBelowHeader
+        onConnect={() => dispatch(refreshContentfulCreate())}
+      >
         {rows?.length ? (
           <HomeCatalogueList
             rows={rows}

@@ -13,19 +13,26 @@ async function ask() {
   return typeof list === 'string' ? list : '';
 }
 
-/** Asked for at once, while the stored state comes back. */
-const firstAnswer = ask();
-firstAnswer.catch(() => {});
+let firstAnswer: Promise<string> | undefined;
+
+/** The entry does it at once, while the stored state comes back: a first start waits for the answer. */
+export function askEnabledCountries() {
+  firstAnswer ??= ask();
+  firstAnswer.catch(() => {});
+  return firstAnswer;
+}
 
 /** The list to start with: the last one known, so that only a first start waits for the shop. */
 export async function readEnabledCountries() {
   const known = await keyStore.get(LAST_KNOWN).catch(() => null);
-  return known ?? (await Promise.race([firstAnswer.catch(() => ''), delay(TIME_OUT)])) ?? '';
+  return (
+    known ?? (await Promise.race([askEnabledCountries().catch(() => ''), delay(TIME_OUT)])) ?? ''
+  );
 }
 
 /** Puts the shop's list in place of the last known one, however late it comes. */
 export function renewEnabledCountries() {
-  let answer: Promise<string> | undefined = firstAnswer;
+  let answer: Promise<string> | undefined = askEnabledCountries();
   return untilThere(async () => {
     const asked = answer ?? ask();
     answer = undefined;

@@ -41,23 +41,30 @@ const prefetchCardsAndCalendars = (): AppThunk<Promise<void>> => async (_dispatc
   await preloadCategories(landings.flatMap(getCategoryIds));
 };
 
-const prefetchContent = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if (!(await untilThere(() => dispatch(refreshContentfulCreate(true))))) return;
-  await whenSignedIn();
-  untilThere((isAgain) => dispatch(fetchBmPlusDetails(isAgain)));
-  if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
-  if (!(await untilThere(() => studioGetPageRequest(true)))) return;
-  await dispatch(prefetchCardsAndCalendars());
-};
+const prefetchRest =
+  (content: Promise<boolean>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await content)) return;
+    await whenSignedIn();
+    untilThere((isAgain) => dispatch(fetchBmPlusDetails(isAgain)));
+    if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
+    if (!(await untilThere(() => studioGetPageRequest(true)))) return;
+    await dispatch(prefetchCardsAndCalendars());
+  };
 
 /**
  * Asks for all that the shop may change without a new version of the app, at each start and after a
- * change of country, until it is there. Waits for nothing.
+ * change of country, until it is there. At a start all but what home shows waits for the first screen.
  */
-export const prefetchRemoteConfigs = (): AppThunk => (dispatch) => {
-  untilThere(() => dispatch(fetchProductTypes()));
-  untilThere(() => dispatch(refreshAbTestFlags()));
-  untilThere(fetchConfigV2);
-  for (const family of formatFamilies) untilThere(() => refreshPaperFormats(family));
-  dispatch(prefetchContent()).catch(() => {});
-};
+export const prefetchRemoteConfigs =
+  (firstScreen = Promise.resolve()): AppThunk =>
+  (dispatch) => {
+    const content = untilThere(() => dispatch(refreshContentfulCreate(true)));
+    firstScreen.then(() => {
+      untilThere(() => dispatch(fetchProductTypes()));
+      untilThere(() => dispatch(refreshAbTestFlags()));
+      untilThere(fetchConfigV2);
+      for (const family of formatFamilies) untilThere(() => refreshPaperFormats(family));
+      dispatch(prefetchRest(content)).catch(() => {});
+    });
+  };

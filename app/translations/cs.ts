@@ -1196,6 +1196,8 @@ export const cs: FullTable = {
     'Vyberte na stěně vhodné místo, připevněte háček nebo šroub a plakát na něj pevně zavěste.\n\nHotovo! Poodstupte a kochejte se!',
   ready_to_hang_btn: 'Rozumím',
 
+  storage_full:
+    'V zařízení už není místo: vaše poslední změny se nemusí uložit. Uvolněte prosím místo.',
   'changed_elsewhere.title': 'Změněno na jiném zařízení',
   'changed_elsewhere.message':
     '{names}: změněno na jiném zařízení. Než objednáte, podívejte se na to v košíku.',

@@ -1194,6 +1194,8 @@ export const da: FullTable = {
     'Find et godt sted på væggen, sæt et ophæng op, og hæng plakaten sikkert på plads.\n\nSå er det klaret! Træd et skridt tilbage, og nyd kunstværket!',
   ready_to_hang_btn: 'Forstået',
 
+  storage_full:
+    'Der er ikke mere plads på enheden: Dine seneste ændringer bliver måske ikke gemt. Frigør lidt plads.',
   'changed_elsewhere.title': 'Ændret på en anden enhed',
   'changed_elsewhere.message':
     '{names}: Det er ændret på en anden enhed. Se på det i kurven, før du bestiller.',

@@ -1220,6 +1220,8 @@ export const de: FullTable = {
     'Suchen Sie einen schönen Platz an Ihrer Wand, bringen Sie die nötige Aufhängung an und befestigen Sie das Bild sicher daran.\n\nFertig! Treten Sie einen Schritt zurück und genießen Sie Ihr Kunstwerk!',
   ready_to_hang_btn: 'Verstanden',
 
+  storage_full:
+    'Auf diesem Gerät ist kein Platz mehr: Ihre letzten Änderungen gehen vielleicht verloren. Bitte schaffen Sie Platz.',
   'changed_elsewhere.title': 'Auf einem anderen Gerät geändert',
   'changed_elsewhere.message':
     '{names}: Das wurde auf einem anderen Gerät geändert. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',

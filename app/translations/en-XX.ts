@@ -1241,6 +1241,8 @@ export const enXX = {
     'Simply select a suitable spot on your wall, install the necessary hanging hardware, and securely attach the print to the hardware.\n\nAll set! Step back and enjoy the artwork!',
   ready_to_hang_btn: 'Got it',
 
+  storage_full:
+    'There is no room left on this device: your last changes may not be kept. Please free some space.',
   'changed_elsewhere.title': 'Changed on another device',
   'changed_elsewhere.message':
     '{names}: this was changed on another device. Have a look at it in the basket before you order.',

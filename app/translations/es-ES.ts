@@ -1184,6 +1184,8 @@ export const esES: FullTable = {
     'Solo tienes que elegir un buen sitio en la pared, colocar los elementos de fijación necesarios y sujetar bien el cuadro a ellos.\n\n¡Listo! ¡Da un paso atrás y disfruta de la obra!',
   ready_to_hang_btn: 'Entendido',
 
+  storage_full:
+    'No queda espacio en este dispositivo: puede que tus últimos cambios no se guarden. Libera espacio, por favor.',
   'changed_elsewhere.title': 'Cambiado en otro dispositivo',
   'changed_elsewhere.message':
     '{names}: se ha cambiado en otro dispositivo. Míralo en el carrito antes de hacer el pedido.',

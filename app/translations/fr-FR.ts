@@ -1230,6 +1230,8 @@ export const frFR: FullTable = {
     "Choisissez simplement un bel emplacement sur votre mur, posez-y les fixations nécessaires et accrochez-y solidement l'affiche. C'est prêt ! Prenez un peu de recul et admirez l'œuvre !",
   ready_to_hang_btn: "J'ai compris",
 
+  storage_full:
+    'Cet appareil est plein : vos dernières modifications risquent d’être perdues. Libérez de l’espace.',
   'changed_elsewhere.title': 'Modifié sur un autre appareil',
   'changed_elsewhere.message':
     '{names} : modifié sur un autre appareil. Regardez-le dans le panier avant de commander.',

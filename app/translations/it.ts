@@ -1209,6 +1209,8 @@ export const it: FullTable = {
     "Scegli un punto adatto sulla parete, monta i ganci necessari e fissa bene il poster.\n\nFatto! Fai un passo indietro e goditi l'opera!",
   ready_to_hang_btn: 'Ho capito',
 
+  storage_full:
+    'Questo dispositivo è pieno: le ultime modifiche potrebbero andare perse. Libera un po' di spazio.',
   'changed_elsewhere.title': 'Modificato su un altro dispositivo',
   'changed_elsewhere.message':
     '{names}: modificato su un altro dispositivo. Guardalo nel carrello prima di ordinare.',

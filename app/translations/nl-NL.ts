@@ -1208,6 +1208,8 @@ export const nlNL: FullTable = {
     'Zoek een mooie plek op je muur, bevestig het ophangmateriaal en hang de poster er stevig aan.\n\nKlaar! Doe een stap terug en geniet van het resultaat!',
   ready_to_hang_btn: 'Begrepen',
 
+  storage_full:
+    'Dit apparaat is vol: je laatste wijzigingen blijven misschien niet bewaard. Maak alsjeblieft ruimte vrij.',
   'changed_elsewhere.title': 'Gewijzigd op een ander apparaat',
   'changed_elsewhere.message':
     '{names}: dit is op een ander apparaat gewijzigd. Bekijk het in de winkelwagen voordat je bestelt.',

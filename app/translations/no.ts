@@ -1199,6 +1199,8 @@ export const no: FullTable = {
     'Finn et godt sted på veggen, sett opp det du trenger for å henge opp plakaten, og fest den godt. Ta så et skritt tilbake og nyt kunstverket!',
   ready_to_hang_btn: 'Skjønner',
 
+  storage_full:
+    'Enheten er full: De siste endringene dine blir kanskje ikke lagret. Frigjør litt plass.',
   'changed_elsewhere.title': 'Endret på en annen enhet',
   'changed_elsewhere.message':
     '{names}: Dette er endret på en annen enhet. Se på det i handlekurven før du bestiller.',

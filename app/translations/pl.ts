@@ -1194,6 +1194,8 @@ export const pl: FullTable = {
     'Wybierz dobre miejsce na ścianie, zamocuj potrzebny haczyk lub wkręt i bezpiecznie zawieś na nim plakat.\n\nGotowe! Zrób krok w tył i podziwiaj!',
   ready_to_hang_btn: 'Rozumiem',
 
+  storage_full:
+    'Na tym urządzeniu nie ma już miejsca: ostatnie zmiany mogą przepaść. Zwolnij trochę miejsca.',
   'changed_elsewhere.title': 'Zmieniono na innym urządzeniu',
   'changed_elsewhere.message':
     '{names}: zmieniono na innym urządzeniu. Obejrzyj to w koszyku, zanim zamówisz.',

@@ -1178,6 +1178,8 @@ export const ptPT: FullTable = {
     'Basta escolher um bom lugar na parede, instalar os suportes necessários e prender bem o quadro.\n\nPronto! Dê um passo atrás e aprecie a obra!',
   ready_to_hang_btn: 'Entendi',
 
+  storage_full:
+    'Este dispositivo está cheio: as suas últimas alterações podem perder-se. Liberte algum espaço.',
   'changed_elsewhere.title': 'Alterado noutro dispositivo',
   'changed_elsewhere.message':
     '{names}: foi alterado noutro dispositivo. Veja-o no carrinho antes de encomendar.',

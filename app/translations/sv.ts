@@ -1194,6 +1194,7 @@ export const sv: FullTable = {
     'Välj en lämplig plats på väggen, montera upphängningen och häng affischen säkert på plats – ta sedan ett steg tillbaka och njut av konstverket!',
   ready_to_hang_btn: 'Jag förstår',
 
+  storage_full: 'Enheten är full: dina senaste ändringar kanske inte sparas. Frigör lite utrymme.',
   'changed_elsewhere.title': 'Ändrat på en annan enhet',
   'changed_elsewhere.message':
     '{names}: Det har ändrats på en annan enhet. Titta på det i varukorgen innan du beställer.',

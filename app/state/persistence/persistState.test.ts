@@ -374,3 +374,15 @@ test('tokens of the photo services lie in the secure store alone', async () => {
   secrets.clear();
   expect(await open().getState()).toMatchObject({ facebookSubscription: { token: null } });
 });
+
+test('whoever works on a full device hears of it', async () => {
+  let isFull = false;
+  const keyStore = memoryKeyStore(new Map(), async (key) => {
+    if (isFull && key.startsWith('draft')) throw new Error('QuotaExceededError');
+  });
+  const store = await start(new Map(), keyStore);
+  isFull = true;
+  store.dispatch(save({ draft: draft('draft-1', 1) }));
+  await expect(store.flush()).rejects.toThrow();
+  expect(store.getState().globalTemporary.toastParams?.text).toContain('no room left');
+});

@@ -1,8 +1,11 @@
 import type { Store } from '@reduxjs/toolkit';
 import { delay } from '../../helpers/delay';
+import { MINUTE } from '../../helpers/timeUnits';
+import { tr } from '../../localisation/tr';
 import { crashReports } from '../../platform/crashReports';
 import { device } from '../../platform/device';
 import { type DraftState, follow } from '../draft';
+import { setToastParams } from '../globalTemporary';
 import type { RootState } from '../types';
 import type { PersistStorage } from './createPersistStorage';
 import { restoreState } from './restoreState';
@@ -12,6 +15,8 @@ import { blacklist } from './whitelist';
 const DEBOUNCE = 250;
 const READ_ATTEMPTS = 3;
 const LOGIN_NEWS = 2000;
+/** A full device is mentioned again after that time. */
+const WARNING_PAUSE = 5 * MINUTE;
 
 /** Of the one store. */
 let running = {
@@ -46,6 +51,7 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
   const saved: Partial<RootState> = {};
   const owner = () => store.getState().user.user.customerId;
   let isRestored = false;
+  let nextWarning = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function write(key: keyof RootState, isClosing: boolean) {
@@ -55,6 +61,13 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
       Object.assign(saved, { [key]: slice });
     } catch (failure) {
       crashReports.writeLine(`Storing "${key}" failed: ${failure}`);
+      if (key === 'draft' && Date.now() > nextWarning) {
+        nextWarning = Date.now() + WARNING_PAUSE;
+        const text = tr('storage_full');
+        store.dispatch(
+          setToastParams({ text, type: 'error', duration: 10_000, dismissable: true }),
+        );
+      }
       throw failure; // the slice is written again with the next change
     }
   }

@@ -1210,7 +1210,7 @@ export const it: FullTable = {
   ready_to_hang_btn: 'Ho capito',
 
   storage_full:
-    'Questo dispositivo è pieno: le ultime modifiche potrebbero andare perse. Libera un po' di spazio.',
+    'Questo dispositivo è pieno: le ultime modifiche potrebbero andare perse. Libera dello spazio.',
   'changed_elsewhere.title': 'Modificato su un altro dispositivo',
   'changed_elsewhere.message':
     '{names}: modificato su un altro dispositivo. Guardalo nel carrello prima di ordinare.',

@@ -3,7 +3,7 @@ import { countryOf } from '../countries.ts';
 import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
 import { openReferenceOf } from '../payments/references.ts';
 import type { Customer, ShopRequest } from '../types.ts';
-import { describeVoucher } from '../vouchers.ts';
+import { describeVoucher, type Voucher } from '../vouchers.ts';
 import { cents, listItems } from './cartItems.ts';
 import { deliveryOf, lettersOf, vatIn } from './delivery.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
@@ -56,6 +56,12 @@ export function getCart(request: ShopRequest) {
         .flatMap((item) => [item, ...item.childItems])
         .reduce((total, { price }) => total + price[name], 0),
     );
+  /** A code that a page brought along says what it takes off only where it does. */
+  const isOnSale = ({ productTypeIds: own }: Voucher) =>
+    !own ||
+    items
+      .flatMap((item) => [item, ...item.childItems])
+      .some(({ productTypeId }) => own.includes(Number(productTypeId)));
   const credit = storeCreditFor(request, sum('price'));
   const productTotal = cents(sum('price') - credit);
   const totalInitial = sum('priceInitial');
@@ -104,7 +110,10 @@ export function getCart(request: ShopRequest) {
     hasFreeShippingForOptedInInNativeApp:
       body.features === 'freeShippingWhenOptIn' && lettersOf(request) === false,
     carts: carts.map(({ order }) => order),
-    vouchers: vouchers.map((voucher) => ({ id: voucher.id, ...describeVoucher(voucher, locale) })),
+    vouchers: vouchers.map((voucher) => {
+      const { name, ...described } = describeVoucher(voucher, locale);
+      return { id: voucher.id, ...described, name: isOnSale(voucher) ? name : '' };
+    }),
     totals: {
       productInitial: totalInitial,
       productDiscount: totalDiscount,

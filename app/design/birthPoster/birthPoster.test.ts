@@ -67,6 +67,7 @@ test.each<[string, Record<string, string>, string, Partial<BabyData>]>([
     'm',
     { unitType: Imperial, weightInPounds: '7', heightInCMs: '50' },
   ],
+  ['kilograms', { weight_1: '3,25 kg' }, 'm', { weightInGrams: '3250' }],
   ['a thousand with a gap', { weight_1: '3 250 GRAMS' }, 'm', { weightInGrams: '3 250' }],
   ['no number', { weight_1: 'heavy GRAMS' }, 'm', { weightInGrams: undefined }],
   ['a day', { date_1: '14/02/2026' }, 'm', { dateOfBirth: new Date(2026, 1, 14) }],
@@ -152,6 +153,7 @@ test.each<[saved: [weight: string, length: string], mended: string, millimetres:
   [['3240 GRAMS', '50 CENTIMETERS'], '', 1270],
   [['610 GRAMS', '29 CENTIMETERS'], '', 1270],
   [['9 POUNDS 2 OUNCES', '22 INCHES'], '', 1270],
+  [['3.25 kg', '51 cm'], '', 1270],
 ])('%s is mended where no baby can be so', ([weight, length], mended, height) => {
   const drawn = scaleBabiesOnPage(makePoster({ weight_1: weight, length_1: length }, ['i']), [
     { unitType: Imperial, heightInInches: 50 },

@@ -1,11 +1,21 @@
 import { UnitType } from '../../localisation/UnitType';
 import type { DesignStructure } from '../structure/record/DesignStructure';
 import { BABY_IMAGE, type BabyData } from './BabyData';
-import { isInOunces, numbersIn, parseShortDate, parseTime, unitOfText } from './readBabyTexts';
+import {
+  isInOunces,
+  numbersIn,
+  parseNumber,
+  parseShortDate,
+  parseTime,
+  unitOfText,
+} from './readBabyTexts';
 
 function readWeight(text: string, unitType: UnitType): BabyData {
   const [first, second] = numbersIn(text);
-  if (unitType === UnitType.Metric) return { weightInGrams: first };
+  if (unitType === UnitType.Metric) {
+    const kilograms = /\bkg\b/i.test(text) ? parseNumber(first) : undefined;
+    return { weightInGrams: kilograms ? String(Math.round(kilograms * 1000)) : first };
+  }
   return second === undefined && isInOunces(text)
     ? { weightInOunces: first }
     : { weightInPounds: first, weightInOunces: second };

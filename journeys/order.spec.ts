@@ -132,3 +132,34 @@ test('the order waits for a photo that is on its way, and leads to its design wh
   await expect(page.getByTestId('editor.header.preview')).toBeVisible();
   await expect(page.getByText('Failed photo upload')).toBeHidden();
 });
+
+test('who goes back before the charge is not charged; until the charge is answered, nobody can', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await openShop(page);
+  await page.getByTestId('BasketTab').tap();
+  await openOrder(page);
+  const lock = '/api/customer/cart/v1/lock';
+  await world.disturb({ path: lock, late: 1500 });
+  const locking = page.waitForRequest(`**${lock}`);
+  await placeOrder(page);
+  await locking;
+  await page.goBack();
+  await expect(page.getByTestId('basket.order_now_enabled')).toBeVisible();
+  // The shop is told that nobody pays any more.
+  await expect.poll(() => world.asked('/api/customer/cart/v1/unlock')).toHaveLength(1);
+  expect(await world.asked(CHARGE)).toEqual([]);
+
+  await page.getByTestId('basket.order_now_enabled').tap();
+  await world.disturb({ path: CHARGE, late: 1500 });
+  const charging = page.waitForRequest(`**${CHARGE}`);
+  await placeOrder(page);
+  await charging;
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Back' })).toBeDisabled();
+  await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
+  await expect(page.getByText('Thank you!')).toBeVisible();
+});

@@ -64,13 +64,16 @@ async function payBySomethingElse() {
 }
 
 const FAILED = 'Payment failed. Please check your card data';
+const CHANGED =
+  'Your total has changed, and nothing was charged yet. Please check it before you pay.';
 const TROUBLE = 'Temporary connection issue';
 
 test.each([
   ['cartLock', 'CART_CONTAINS_INCOMPLETE_DESIGNS', [/incomplete|photos|design/i]],
   ['cartLock', 'ORDER_MISSING_SHIPMENT_METHOD_ID', [/select shipping method/]],
   ['cartLock', 'ORDER_MISSING_SHIPMENT_ADDRESS_ID', [/add shipping address/]],
-  ['cartLock', 'INTERNAL_SERVER_ERROR', [TROUBLE, FAILED]],
+  ['cartLock', 'INTERNAL_SERVER_ERROR', [TROUBLE]],
+  ['cartLock', 'CART_IS_EMPTY', []],
   ['cartLock', 'ANYTHING_ELSE', [FAILED]],
   ['cartLock', 'USER_IS_A_GUEST', ['Something went wrong']],
   ['cartLock', undefined, [TROUBLE]],
@@ -99,7 +102,7 @@ test.each([
 test('a price that rose since it was seen is shown first, and paid with the next press', async () => {
   phone.shop.db.exec('UPDATE cartItems SET quantity = 3 * quantity');
   const { total } = state().cart.totals;
-  expect(await order()).toEqual([]);
+  expect(await order()).toEqual([CHANGED]);
   expect(state().cart.totals.total).toBeGreaterThan(total!);
   expect(phone.isOrdered()).toBe(false);
   expect(await order()).toEqual(['Confirmation (ordered)']);
@@ -114,7 +117,7 @@ test('a design that the shop learns of only now may cost more: that, too, is sho
   });
   const { total } = state().cart.totals;
   await typeLastWords(phone);
-  expect(await order()).toEqual([]);
+  expect(await order()).toEqual([CHANGED]);
   expect(state().cart.totals.total).toBeGreaterThan(total!);
   expect(await order()).toEqual(['Confirmation (ordered)']);
 });

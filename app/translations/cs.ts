@@ -251,6 +251,8 @@ export const cs: FullTable = {
   'review_order.error.shipping_method': 'Vyberte prosím způsob dopravy.',
   'review_order.error.incomplete_design':
     'S návrhem ve vašem košíku je problém. Kontaktujte prosím zákaznickou podporu.',
+  'review_order.error.price_changed':
+    'Celková cena se změnila a zatím jsme vám nic neúčtovali. Před zaplacením ji prosím zkontrolujte.',
   'review_order.temporary_connection_issue_title': 'Dočasný problém s připojením',
   'review_order.temporary_connection_issue_message':
     'Nebojte se, vaše objednávka je uložená v košíku. Dokončete ji prosím později, až bude spojení s platební službou zase fungovat.',

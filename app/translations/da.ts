@@ -250,6 +250,8 @@ export const da: FullTable = {
   'review_order.error.shipping_method': 'Vælg venligst en leveringsmetode.',
   'review_order.error.incomplete_design':
     'Der er et problem med dit design i kurven. Kontakt venligst kundeservice.',
+  'review_order.error.price_changed':
+    'Prisen er ændret, og der er endnu ikke trukket penge. Tjek den, før du betaler.',
   'review_order.temporary_connection_issue_title': 'Midlertidigt forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Bare rolig, din ordre er gemt i kurven. Prøv venligst igen senere, når vores betalingsforbindelse virker igen, så du kan gennemføre din ordre.',

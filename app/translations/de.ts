@@ -252,6 +252,8 @@ export const de: FullTable = {
   'review_order.error.shipping_method': 'Bitte wählen Sie eine Lieferart.',
   'review_order.error.incomplete_design':
     'Mit einem Design in Ihrem Warenkorb gibt es ein Problem. Bitte wenden Sie sich an den Kundenservice.',
+  'review_order.error.price_changed':
+    'Der Gesamtpreis hat sich geändert, und es wurde noch nichts abgebucht. Bitte prüfen Sie ihn, bevor Sie bezahlen.',
   'review_order.temporary_connection_issue_title': 'Vorübergehendes Verbindungsproblem',
   'review_order.temporary_connection_issue_message':
     'Keine Sorge, Ihre Bestellung ist im Warenkorb gespeichert. Bitte versuchen Sie es später noch einmal, sobald wir wieder Zahlungen annehmen können.',

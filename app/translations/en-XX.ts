@@ -261,6 +261,8 @@ export const enXX = {
   'review_order.error.shipping_method': 'Please select shipping method.',
   'review_order.error.incomplete_design':
     'There is a problem with your design in the cart. Please contact Customer Service.',
+  'review_order.error.price_changed':
+    'Your total has changed, and nothing was charged yet. Please check it before you pay.',
   'review_order.temporary_connection_issue_title': 'Temporary connection issue',
   'review_order.temporary_connection_issue_message':
     'Don’t worry, your order is saved in your basket. Please try again later when our payment connection is back up so you can complete your order.',

@@ -247,6 +247,8 @@ export const esES: FullTable = {
   'review_order.error.shipping_method': 'Por favor, selecciona un método de envío.',
   'review_order.error.incomplete_design':
     'Hay un problema con el diseño de tu carrito. Por favor, contacta con Atención al cliente.',
+  'review_order.error.price_changed':
+    'El total ha cambiado y todavía no se te ha cobrado nada. Compruébalo antes de pagar.',
   'review_order.temporary_connection_issue_title': 'Problema temporal de conexión',
   'review_order.temporary_connection_issue_message':
     'No te preocupes, tu pedido está guardado en el carrito. Por favor, vuelve a intentarlo más tarde, cuando funcione de nuevo la conexión de pago, para completarlo.',

@@ -253,6 +253,8 @@ export const frFR: FullTable = {
   'review_order.error.shipping_method': "Veuillez choisir un mode d'expédition.",
   'review_order.error.incomplete_design':
     'Un design de votre panier pose problème. Veuillez contacter le Service Clients.',
+  'review_order.error.price_changed':
+    'Le total a changé et rien ne vous a encore été débité. Veuillez le vérifier avant de payer.',
   'review_order.temporary_connection_issue_title': 'Problème temporaire de connexion\xa0',
   'review_order.temporary_connection_issue_message':
     'Pas de panique, votre commande est enregistrée dans votre panier. Veuillez réessayer plus tard, quand la connexion au service de paiement sera rétablie.',

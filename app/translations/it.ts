@@ -252,6 +252,8 @@ export const it: FullTable = {
   'review_order.error.shipping_method': 'Seleziona un metodo di spedizione.',
   'review_order.error.incomplete_design':
     "C'è un problema con un design nel carrello. Contatta il servizio clienti.",
+  'review_order.error.price_changed':
+    'Il totale è cambiato e non ti è stato ancora addebitato nulla. Controllalo prima di pagare.',
   'review_order.temporary_connection_issue_title': 'Problema di connessione temporaneo',
   'review_order.temporary_connection_issue_message':
     'Niente paura, il tuo ordine è salvato nel carrello. Riprova più tardi, quando la connessione al servizio di pagamento sarà ristabilita.',

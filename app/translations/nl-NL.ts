@@ -253,6 +253,8 @@ export const nlNL: FullTable = {
   'review_order.error.shipping_method': 'Kies een verzendmethode.',
   'review_order.error.incomplete_design':
     'Er is een probleem met een ontwerp in je winkelwagen. Neem contact op met de klantenservice.',
+  'review_order.error.price_changed':
+    'Het totaalbedrag is veranderd en er is nog niets afgeschreven. Controleer het voordat je betaalt.',
   'review_order.temporary_connection_issue_title': 'Tijdelijk verbindingsprobleem',
   'review_order.temporary_connection_issue_message':
     'Geen zorgen, je bestelling is bewaard in je winkelwagen. Probeer het later opnieuw, zodra we weer betalingen kunnen ontvangen.',

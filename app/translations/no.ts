@@ -250,6 +250,8 @@ export const no: FullTable = {
   'review_order.error.shipping_method': 'Velg en leveringsmåte.',
   'review_order.error.incomplete_design':
     'Det er et problem med designet ditt i handlekurven. Ta kontakt med kundeservice.',
+  'review_order.error.price_changed':
+    'Totalsummen er endret, og vi har ikke trukket noe ennå. Sjekk den før du betaler.',
   'review_order.temporary_connection_issue_title': 'Midlertidig forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Ikke bekymre deg, bestillingen er lagret i handlekurven din. Prøv igjen senere, når betalingsløsningen vår virker igjen, så kan du fullføre bestillingen.',

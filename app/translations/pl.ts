@@ -252,6 +252,8 @@ export const pl: FullTable = {
   'review_order.error.shipping_method': 'Wybierz sposób dostawy.',
   'review_order.error.incomplete_design':
     'Jest problem z projektem w twoim koszyku. Skontaktuj się z obsługą klienta.',
+  'review_order.error.price_changed':
+    'Łączna kwota się zmieniła i nic jeszcze nie pobraliśmy. Sprawdź ją przed zapłatą.',
   'review_order.temporary_connection_issue_title': 'Chwilowy problem z połączeniem',
   'review_order.temporary_connection_issue_message':
     'Bez obaw, twoje zamówienie czeka w koszyku. Dokończ je później, gdy połączenie z systemem płatności znów będzie działać.',

@@ -246,6 +246,8 @@ export const ptPT: FullTable = {
   'review_order.error.shipping_method': 'Selecione um método de entrega.',
   'review_order.error.incomplete_design':
     'Há um problema com o seu design no carrinho. Fale com o Atendimento ao cliente.',
+  'review_order.error.price_changed':
+    'O total mudou e ainda nada lhe foi cobrado. Verifique-o antes de pagar.',
   'review_order.temporary_connection_issue_title': 'Problema temporário de conexão',
   'review_order.temporary_connection_issue_message':
     'Não se preocupe, a sua encomenda continua no carrinho. Tente novamente mais tarde, quando a conexão de pagamento voltar a funcionar, para concluir a encomenda.',

@@ -250,6 +250,8 @@ export const sv: FullTable = {
   'review_order.error.shipping_method': 'Välj en leveransmetod.',
   'review_order.error.incomplete_design':
     'Det är något fel på din design i varukorgen. Kontakta kundtjänst.',
+  'review_order.error.price_changed':
+    'Totalsumman har ändrats och inget har dragits än. Kontrollera den innan du betalar.',
   'review_order.temporary_connection_issue_title': 'Tillfälligt anslutningsproblem',
   'review_order.temporary_connection_issue_message':
     'Ingen fara, din beställning är sparad i varukorgen. Försök igen senare när vår betalningslösning fungerar igen, så kan du slutföra din beställning.',

@@ -5,11 +5,12 @@ import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 
 /** Leads to those who can help. */
-export function HelpHeaderButton() {
+export function HelpHeaderButton({ disabled = false }) {
   const navigation = useNavigation();
   return (
     <NavBarButton
       isRight
+      disabled={disabled}
       iconMaterial={<MaterialIcon name="help-outline" size={24} color={colors.fontPrimaryLight2} />}
       accessibilityLabel={tr('my_account.support')}
       onPress={() => navigation.navigate('Support')}

@@ -21,6 +21,7 @@ export interface OpenSheet {
 }
 
 let open: OpenSheet | null = null;
+let cancel = () => {};
 const listeners = new Set<() => void>();
 
 function set(next: OpenSheet | null) {
@@ -31,6 +32,8 @@ function set(next: OpenSheet | null) {
 /** The payment sheet that is asked for just now; `PaymentSheetHost`, at the app's root, shows it. */
 export const paymentSheet = {
   get: () => open,
+  /** Also while it is still to come. */
+  cancel: () => cancel(),
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => {
@@ -42,6 +45,11 @@ export const paymentSheet = {
 /** The shop may take its time with a card. */
 const LONGEST_CHARGE = 60_000;
 
+interface Refusal {
+  code?: string;
+}
+
+/** Rejects with the shop's `{ code }`, or with an `Error` where it did not answer as it should. */
 async function ask<T>(url: string, accessToken: string, body: object): Promise<T> {
   const response = await http.request(url, {
     method: 'POST',
@@ -50,53 +58,56 @@ async function ask<T>(url: string, accessToken: string, body: object): Promise<T
     timeout: LONGEST_CHARGE,
   });
   const { data, error } = await response.json();
-  if (error || !data) throw new Error(error?.code ?? `HTTP ${response.status}`);
+  if (error) throw error satisfies Refusal;
+  if (!data) throw new Error(`HTTP ${response.status}`);
   return data;
 }
 
-const failed = (failure: unknown): PaymentResult => ({
-  status: 'error',
-  exceptionMessage: failure instanceof Error ? failure.message : '',
-});
+const failed = (failure: Error | Refusal): PaymentResult =>
+  failure instanceof Error
+    ? { status: 'error', exceptionMessage: failure.message }
+    : { status: 'error', response: { error: failure } };
 
 /**
  * A payment sheet of the app's own, in place of the payment service's. It says "authorised" only
  * when the shop has charged the card. After a refused one the customer may try another.
  */
-export async function openPaymentSheet(
-  params: PaymentParams,
-  { accessToken, url }: Session,
-): Promise<PaymentResult> {
-  let payUrl: string;
-  try {
-    const { payAt } = await ask<{ payAt: string }>(url, accessToken, params);
-    payUrl = url.replace(/[^/]*$/, payAt);
-  } catch (failure) {
-    return failed(failure);
-  }
-  return new Promise((resolve) => {
-    const end = (result: PaymentResult) => {
+export const openPaymentSheet = (params: PaymentParams, { accessToken, url }: Session) =>
+  new Promise<PaymentResult>((resolve) => {
+    let isOver = false;
+    function end(result: PaymentResult) {
+      if (isOver) return;
+      isOver = true;
       set(null);
       resolve(result);
-    };
-    set({
-      params,
-      cancel: () => end({ status: 'cancelled' }),
-      async pay(encryptedCreditCardData, keepReference, latestToken) {
-        const charge = { ...params, encryptedCreditCardData, keepReference };
-        try {
-          const answer = await ask<{ isSuccessful?: boolean }>(
-            payUrl,
-            latestToken ?? accessToken,
-            charge,
-          );
-          if (answer.isSuccessful) end({ status: 'authorised' });
-          return answer.isSuccessful === true;
-        } catch (failure) {
-          end(failed(failure));
-          return new Promise(() => {});
-        }
+    }
+    cancel = () => end({ status: 'cancelled' });
+
+    const show = (payUrl: string) =>
+      set({
+        params,
+        cancel,
+        async pay(encryptedCreditCardData, keepReference, latestToken) {
+          const charge = { ...params, encryptedCreditCardData, keepReference };
+          try {
+            if (isOver) throw new Error('Cancelled');
+            const answer = await ask<{ isSuccessful?: boolean }>(
+              payUrl,
+              latestToken ?? accessToken,
+              charge,
+            );
+            if (answer.isSuccessful) end({ status: 'authorised' });
+            return answer.isSuccessful === true;
+          } catch (failure) {
+            end(failed(failure as Error));
+            return new Promise(() => {});
+          }
+        },
+      });
+    ask<{ payAt: string }>(url, accessToken, params).then(
+      ({ payAt }) => {
+        if (!isOver) show(url.replace(/[^/]*$/, payAt));
       },
-    });
+      (failure) => end(failed(failure)),
+    );
   });
-}

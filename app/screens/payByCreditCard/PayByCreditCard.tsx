@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { CardForm } from '../../components/checkout/CardForm';
+import { usePayment } from '../../components/checkout/usePayment';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -11,7 +12,7 @@ import { loginAndNavigate } from '../../services/login/loginAndNavigate';
 import { completePurchase } from '../../services/payment/completePurchase';
 import { payByCreditCard } from '../../services/payment/creditCardRequests';
 import { trackAddPaymentInfo } from '../../services/payment/paymentAnalytics';
-import { payOnce } from '../../services/payment/payOnce';
+import { chargeCard, type Press, payOnce } from '../../services/payment/payOnce';
 import { refreshCardsList } from '../../services/payment/refreshCardsList';
 import { setDefaultCard } from '../../services/payment/setDefaultCard';
 import { showConnectionIssueAlert } from '../../services/payment/showConnectionIssueAlert';
@@ -26,14 +27,14 @@ export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCredit
   const total = useSelector(({ cart }) => cart.totals.total ?? 0);
   const currency = useSelector(({ cart }) => cart.currency);
   const errorText = useSelector(({ global }) => global.errorText);
-  const [inProcess, setInProcess] = useState(false);
+  const { isPaying, isCharging, pay } = usePayment();
   /** The basket is the customer's to change again. */
   const isUnpaid = useRef(true);
 
   useScreenFrame({
     title: tr('payment.title'),
     left: (
-      <NavBarButton title={tr('common.cancel')} disabled={inProcess} onPress={navigation.goBack} />
+      <NavBarButton title={tr('common.cancel')} disabled={isCharging} onPress={navigation.goBack} />
     ),
     tabBar: 'hidden',
   });
@@ -53,24 +54,28 @@ export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCredit
     dispatch(setDefaultCard(list.find((card) => card.number === number.slice(-4))));
   }
 
-  async function pay(card: CardFields, saveCard: boolean) {
-    setInProcess(true);
+  async function charge(card: CardFields, saveCard: boolean, press: Press) {
     isUnpaid.current = false;
     dispatch(setErrorText(''));
     loginAndNavigate('ReviewOrder', undefined, false);
     const payment = await dispatch(
-      payOnce(async ({ totals, currency: currencyId, encMerchantReference }) => {
-        const order = { amount: totals.total ?? 0, currencyId, encMerchantReference };
-        const { isSuccessful = false } = await payByCreditCard(order, card, saveCard);
-        if (saveCard) trackAddPaymentInfo(isSuccessful);
-        return isSuccessful ? 'paid' : 'refused';
-      }),
+      payOnce(
+        async ({ totals, currency: currencyId, encMerchantReference }) => {
+          const order = { amount: totals.total ?? 0, currencyId, encMerchantReference };
+          const answer = await chargeCard(press, () => payByCreditCard(order, card, saveCard));
+          if (saveCard) trackAddPaymentInfo(answer === 'paid');
+          return answer;
+        },
+        { total, currency },
+        press,
+      ),
     );
     if (payment.outcome === 'paid') {
-      await adoptCard(card);
+      adoptCard(card).catch(() => {});
       await dispatch(completePurchase());
     } else {
       isUnpaid.current = true;
+      if (press.left.aborted) cartUnlock(getState().cart.encMerchantReference);
       if (payment.outcome === 'unknown') showConnectionIssueAlert();
       if (payment.outcome === 'refused') {
         dispatch(tellFailedPayment(payment.failure));
@@ -78,7 +83,6 @@ export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCredit
         if (payment.failure) dispatch(cartGet());
       }
     }
-    setInProcess(false);
   }
 
   return (
@@ -86,9 +90,9 @@ export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCredit
       isPaymentScreen
       priceTotal={total}
       currency={currency}
-      inProcess={inProcess}
+      inProcess={isPaying}
       errorText={errorText}
-      onPress={pay}
+      onPress={(card, saveCard) => pay((press) => charge(card, saveCard, press))}
     />
   );
 }

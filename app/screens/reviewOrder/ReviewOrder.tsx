@@ -1,23 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { colors } from '../../common/theme/colors';
 import { HelpHeaderButton } from '../../components/basket/HelpHeaderButton';
 import { VoucherBox } from '../../components/basket/VoucherBox';
+import { usePayment } from '../../components/checkout/usePayment';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { UploadProgress } from '../../components/UploadProgress';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { backToBasket } from '../../services/cart/backToBasket';
 import { prefetchCartPriceLists } from '../../services/cart/prefetchCartPriceLists';
 import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
 import { trackEvent } from '../../services/marketing/marketing';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
-import { isBmPlusInTheBasketSelector } from '../../state/bmPlusSelectors';
-import { isCartBusy, isCartEmptySelector } from '../../state/cart';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { BeforeYouGoCrossSell } from './components/beforeYouGo/BeforeYouGoCrossSell';
@@ -36,11 +34,12 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
   const isFocused = useIsFocused();
   const cart = useSelector((state) => state.cart);
   const errorText = useSelector(({ global }) => global.errorText);
-  const [isPaymentInProgress, setIsPaymentInProgress] = useState(false);
+  const payment = usePayment();
+  const { isPaying, isCharging } = payment;
   useScreenFrame({
     title: tr('review_order.title'),
-    back: { shouldSetProductCreateMode: true, backActionRoute: 'Basket' },
-    right: <HelpHeaderButton />,
+    back: { shouldSetProductCreateMode: true, backActionRoute: 'Basket', disabled: isCharging },
+    right: <HelpHeaderButton disabled={isCharging} />,
     tabBar: 'hidden',
   });
 
@@ -56,24 +55,11 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
     // What is opened from here is a design of the basket.
     if (isFocused) dispatch(setProductUpdateMode());
   }, [isFocused, dispatch]);
-  const isEmpty = useSelector(
-    (state) =>
-      // Until the shop has answered for the first time, nobody knows.
-      Boolean(state.cart.currency) &&
-      isCartEmptySelector(state) &&
-      !isCartBusy(state.cart) &&
-      !isBmPlusInTheBasketSelector(state) &&
-      !state.paymentUnderWay.payment,
-  );
-  useEffect(() => {
-    // Ordered or emptied elsewhere.
-    if (isEmpty && isFocused && !isPaymentInProgress) dispatch(backToBasket());
-  }, [isEmpty, isFocused, isPaymentInProgress, dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought photos
   useEffect(() => {
     // What is being paid stays as it was saved.
-    if (isFocused && !isPaymentInProgress) dispatch(startPhotoLocationQueue());
-  }, [isFocused, isPaymentInProgress, cart, errorText, dispatch]);
+    if (isFocused && !isPaying) dispatch(startPhotoLocationQueue());
+  }, [isFocused, isPaying, cart, errorText, dispatch]);
 
   return (
     <OfflineBannerContainer
@@ -83,7 +69,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
       <MessageBanner error={errorText} testID="review_order.error" />
       <UploadProgress />
       <ScrollView
-        style={[styles.page, isPaymentInProgress && styles.untouchable]}
+        style={[styles.page, isPaying && styles.untouchable]}
         testID="review_order.content"
       >
         <DeliveryAddressRow />
@@ -94,7 +80,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
         <PaymentMethodRow />
         <OrderTotals />
       </ScrollView>
-      <PlaceOrderBar onPaymentChange={setIsPaymentInProgress} />
+      <PlaceOrderBar {...payment} />
       <FailedUploadsModal />
       <BeforeYouGoCrossSell />
     </OfflineBannerContainer>

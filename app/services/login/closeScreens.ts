@@ -10,7 +10,7 @@ import { userSelectors } from '../../state/userSelectors';
  */
 export const closeScreens = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   if (!userSelectors.isLogged(getState())) return;
-  paymentSheet.get()?.cancel();
+  paymentSheet.cancel();
   for (const { id } of alertStack.get()) alertStack.remove(id);
   const tab = getTabRouteName();
   if (!tab) return; // still in the intro

@@ -15,7 +15,7 @@ export interface Charge {
   encMerchantReference: string;
 }
 
-interface Charged {
+export interface Charged {
   isSuccessful?: boolean;
 }
 

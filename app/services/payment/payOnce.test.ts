@@ -8,7 +8,7 @@ import { orderListRequest } from '../orders/orderListRequest';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopInMemory } from '../testing/openShopInMemory';
 import { payByCreditCard } from './creditCardRequests';
-import { payOnce } from './payOnce';
+import { chargeCard, payOnce } from './payOnce';
 import { settlePayment } from './settlePayment';
 
 jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
@@ -75,14 +75,20 @@ async function openCheckout() {
   await post(endpoints.cartShipmentMethodUpdate, { carts }, accessToken.token);
   await store.dispatch(cartGet());
 
-  const pay = (card: CardFields) =>
-    store.dispatch(
-      payOnce(async ({ totals, currency, encMerchantReference }) => {
-        const order = { amount: totals.total!, currencyId: currency, encMerchantReference };
-        const { isSuccessful } = await payByCreditCard(order, card, false);
-        return isSuccessful ? 'paid' : 'refused';
-      }),
+  const press = { left: new AbortController().signal, onCharge() {} };
+  const pay = (card: CardFields) => {
+    const { totals, currency } = store.getState().cart;
+    return store.dispatch(
+      payOnce(
+        ({ encMerchantReference }) => {
+          const order = { amount: totals.total!, currencyId: currency, encMerchantReference };
+          return chargeCard(press, () => payByCreditCard(order, card, false));
+        },
+        { total: totals.total!, currency },
+        press,
+      ),
     );
+  };
   return {
     store,
     pay,

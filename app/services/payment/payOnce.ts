@@ -1,5 +1,6 @@
+import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { atWork, isAnyAtWork } from '../../platform/otherTabs';
-import type { CartState } from '../../state/cart';
+import { type CartState, isCartEmptySelector } from '../../state/cart';
 import {
   paymentBegun,
   paymentMade,
@@ -7,9 +8,10 @@ import {
   purchaseReported,
 } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
-import type { AppThunk, RootState } from '../../state/types';
+import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { cartLock } from '../cart/cartLock';
 import { currentCustomerId } from '../login/currentUser';
+import type { Charged } from './creditCardRequests';
 import { cartGetWithAnalytics } from './paymentAnalytics';
 import { type Settled, settlePayment } from './settlePayment';
 
@@ -29,6 +31,33 @@ export type Payment =
   | { outcome: 'unknown' }
   /** An earlier call is still paying, and its caller deals with what comes of it. */
   | { outcome: 'busy' };
+
+/** What the customer agrees to pay. */
+export type SeenPrice = Pick<CartState, 'currency'> & { total: number };
+
+/** Where it costs more by now, the screen shows that, and the next press agrees to it. */
+export const costsMore = ({ currency, totals }: CartState, seen: SeenPrice) =>
+  currency !== seen.currency || (totals.total ?? 0) > seen.total;
+
+/** What the button that pays knows of its customer. */
+export interface Press {
+  /** Aborted as the customer leaves the screen: what is not sent by then is not charged. */
+  left: AbortSignal;
+  /** From true to false nobody can say whether it is paid, and the customer has to wait. */
+  onCharge(isUnderWay: boolean): void;
+}
+
+/** Charges a card by a single request. Who has paid is held until the thanks are there. */
+export async function chargeCard({ onCharge }: Press, send: () => Promise<Charged>) {
+  let isPaid = false;
+  onCharge(true);
+  try {
+    isPaid = (await send()).isSuccessful === true;
+  } finally {
+    onCharge(isPaid);
+  }
+  return isPaid ? 'paid' : 'refused';
+}
 
 const PAYMENT = 'payment';
 
@@ -52,9 +81,13 @@ async function alone<T>(work: () => Promise<T>): Promise<T | null> {
 /** Whether a payment is being made, in whichever browser tab. */
 export const isPaidNow = () => isAnyAtWork(PAYMENT);
 
+const settleAlone = sharedWhileRunning((dispatch: AppDispatch) =>
+  alone(() => dispatch(settlePayment())),
+);
+
 /** How an earlier payment ended; null while one is being made. */
 export const settleEarlierPayment = (): AppThunk<Promise<Settled | null>> => (dispatch) =>
-  alone(() => dispatch(settlePayment()));
+  settleAlone(dispatch);
 
 /**
  * Locks the basket and has it charged, by whatever road, but never twice. `charge` answers what the
@@ -62,10 +95,12 @@ export const settleEarlierPayment = (): AppThunk<Promise<Settled | null>> => (di
  * basket stays locked unless it was.
  */
 export const payOnce =
-  (charge: Charge): AppThunk<Promise<Payment>> =>
-  async (dispatch) =>
+  (charge: Charge, seen: SeenPrice, press: Press): AppThunk<Promise<Payment>> =>
+  async (dispatch) => {
+    await settleAlone.running();
     // A screen that was left and opened again knows nothing of the payment that it began.
-    (await alone(() => dispatch(pay(charge)))) ?? { outcome: 'busy' };
+    return (await alone(() => dispatch(pay(charge, seen, press)))) ?? { outcome: 'busy' };
+  };
 
 const paidCart = (state: RootState): Payment => ({
   outcome: 'paid',
@@ -79,22 +114,27 @@ const paidCart = (state: RootState): Payment => ({
 export const lockCart =
   (): AppThunk<Promise<Payment | undefined>> => async (dispatch, getState) => {
     const { cart } = getState();
+    // Ordered or emptied elsewhere, as this window has heard.
+    if (isCartEmptySelector({ cart })) {
+      return { outcome: 'refused', failure: { code: 'CART_IS_EMPTY' } };
+    }
     const { encMerchantReference } = cart;
     const locked = await cartLock(encMerchantReference);
     if (!locked?.error) return undefined;
     const customerId = currentCustomerId(getState());
     const basket = { customerId, encMerchantReference, cart };
     dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
-    if ((await dispatch(settlePayment())) === 'paid') return paidCart(getState());
+    const settled = await dispatch(settlePayment());
+    if (settled === 'paid') return paidCart(getState());
     dispatch(paymentSettled());
-    return { outcome: 'refused', failure: locked };
+    return settled === 'unknown' ? { outcome: 'unknown' } : { outcome: 'refused', failure: locked };
   };
 
 /** Another charge came first, and whoever made it reports it. */
 const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
 
 const pay =
-  (charge: Charge): AppThunk<Promise<Payment>> =>
+  (charge: Charge, seen: SeenPrice, { left }: Press): AppThunk<Promise<Payment>> =>
   async (dispatch, getState) => {
     const earlier = await dispatch(settlePayment());
     if (earlier === 'paid') return paidCart(getState());
@@ -106,12 +146,20 @@ const pay =
       dispatch(lockCart()),
       cartGetWithAnalytics(),
     ]);
+    if (refusal?.outcome === 'paid') return refusal;
+    if (left.aborted) return { outcome: 'cancelled' };
     if (refusal) return refusal;
+    // Another window may have changed the basket a moment ago.
+    if (costsMore(cart, seen)) return { outcome: 'refused', failure: { code: 'WRONG_AMOUNT' } };
 
     const customerId = currentCustomerId(getState());
     const basket = { customerId, encMerchantReference, cart, analyticsData };
     dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: false }));
     await flushState().catch(() => {});
+    if (left.aborted) {
+      dispatch(paymentSettled());
+      return { outcome: 'cancelled' };
+    }
     let failure: PaymentFailure | undefined;
     try {
       const answer = await charge(cart);

@@ -1,10 +1,10 @@
-import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
+import { paymentSheet } from '../../platform/cardPayment/paymentSheet';
 import { backgroundUploadCheck } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
 import { setErrorText } from '../../state/global';
-import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
@@ -27,7 +27,15 @@ import {
   payBySdk,
 } from './payBySdk';
 import { trackAddPaymentInfo } from './paymentAnalytics';
-import { lockCart, payOnce, settleEarlierPayment } from './payOnce';
+import {
+  chargeCard,
+  costsMore,
+  lockCart,
+  type Press,
+  payOnce,
+  type SeenPrice,
+  settleEarlierPayment,
+} from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
@@ -38,13 +46,6 @@ import {
   mendDraftsInCart,
   verifyUploadedPhotos,
 } from './verifyUploadedPhotos';
-
-/** What the customer agrees to pay. */
-export type SeenPrice = Pick<CartState, 'currency'> & { total: number };
-
-/** Where it costs more by now, the bar shows that, and the next press agrees to it. */
-const costsMore = ({ currency, totals }: CartState, seen: SeenPrice) =>
-  currency !== seen.currency || (totals.total ?? 0) > seen.total;
 
 export function reportBeginCheckout(cart: CartState) {
   const { encMerchantReference, currency, totals } = cart;
@@ -81,7 +82,10 @@ function findMissingChoice(state: RootState): TextKey | undefined {
     : 'review_order.error.shipping_method';
 }
 
-/** Whether every photo of the basket has reached the shop, and every design as it is here. */
+/**
+ * Whether every photo of the basket has reached the shop, and every design as it is here. Rejects when
+ * the shop can't be asked.
+ */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   dispatch(mendDraftsInCart());
   await dispatch(mendPostersInCart());
@@ -98,8 +102,8 @@ const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
   const areSaved = await new Promise<boolean>((resolve) => {
     dispatch(backgroundUploadCheck({ resolve }));
   });
-  if (!areSaved) showConnectionIssueAlert();
-  return areSaved;
+  if (!areSaved) throw new Error('A design was not saved');
+  return true;
 };
 
 /** A card that was typed into the payment sheet is the usual one from now on. */
@@ -115,103 +119,131 @@ const adoptNewCard =
     dispatch(setDefaultCard(card));
   };
 
-async function chargeOnSheet({ totals, currency, encMerchantReference }: CartState) {
-  const { status, response, exceptionMessage } = await payBySdk({
+async function chargeOnSheet(
+  { totals, currency, encMerchantReference }: CartState,
+  { left }: Press,
+) {
+  left.addEventListener('abort', paymentSheet.cancel);
+  const { status, response } = await payBySdk({
     amount: totals.total,
     currencyId: currency,
     encMerchantReference,
     recurringOnly: false,
   });
+  left.removeEventListener('abort', paymentSheet.cancel);
   if (ADYEN_SUCCESS_STATUSES.includes(status)) return 'paid';
   if (ADYEN_CANCELLED_STATUSES.includes(status)) {
     if (response?.error?.code === 'INTERNAL_SERVER_ERROR') showConnectionIssueAlert();
     return 'cancelled';
   }
   // It may have been charged all the same.
-  if (status === 'error') throw { code: exceptionMessage };
+  if (status === 'error') throw { code: response?.error?.code };
   return 'refused';
 }
 
-async function chargeStoredCard(cart: CartState) {
+function chargeStoredCard(cart: CartState, press: Press) {
   const { totals, currency, encMerchantReference, cardReference } = cart;
   const order = { amount: totals.total ?? 0, currencyId: currency, encMerchantReference };
-  const { isSuccessful } = await payByReference(order, cardReference);
-  return isSuccessful ? 'paid' : 'refused';
+  return chargeCard(press, () => payByReference(order, cardReference));
 }
 
 /** By the card that was chosen, else on the payment service's sheet, else on a screen for cards. */
-const pay = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { cart, creditCard } = getState();
-  const { cardReference, encMerchantReference } = cart;
-  const known = creditCard.list.map((card) => card.cardReference);
-  const isStored = Boolean(cardReference) && known.includes(cardReference);
-  const unlock = () => cartUnlock(encMerchantReference);
-  const isPaidHere = isStored || (await isSdkEnabled());
-  const payment = isPaidHere
-    ? await dispatch(payOnce(isStored ? chargeStoredCard : chargeOnSheet))
-    : // Whatever speaks against the order is told before a card is typed.
-      await dispatch(lockCart());
-  if (!payment) return NavigationService.navigate('PayByCreditCard');
-  switch (payment.outcome) {
-    case 'paid':
-      if (!isStored) dispatch(adoptNewCard(known)).catch(() => {});
-      return dispatch(completePurchase());
-    case 'unknown':
-      return showConnectionIssueAlert();
-    case 'refused':
-      dispatch(tellFailedPayment(payment.failure));
-      await unlock();
-      // The order may cost something else by now, or the card be gone: both could change elsewhere.
-      if (payment.failure) dispatch(cartGet());
-      if (isStored) await dispatch(chooseCard());
-      return;
-    case 'cancelled':
-      await unlock();
-  }
-};
+const pay =
+  (seen: SeenPrice, press: Press): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { cart, creditCard } = getState();
+    const { cardReference, encMerchantReference } = cart;
+    const known = creditCard.list.map((card) => card.cardReference);
+    const isStored = Boolean(cardReference) && known.includes(cardReference);
+    const unlock = () => cartUnlock(encMerchantReference);
+    const charge = isStored ? chargeStoredCard : chargeOnSheet;
+    const isPaidHere = isStored || (await isSdkEnabled());
+    const payment = isPaidHere
+      ? await dispatch(payOnce((locked) => charge(locked, press), seen, press))
+      : // Whatever speaks against the order is told before a card is typed.
+        await dispatch(lockCart());
+    if (!isPaidHere && press.left.aborted && payment?.outcome !== 'paid') return void unlock();
+    if (!payment) return NavigationService.navigate('PayByCreditCard');
+    switch (payment.outcome) {
+      case 'paid':
+        if (!isStored) dispatch(adoptNewCard(known)).catch(() => {});
+        return dispatch(completePurchase());
+      case 'unknown':
+        return showConnectionIssueAlert();
+      case 'refused':
+        dispatch(tellFailedPayment(payment.failure));
+        await unlock();
+        // The order may cost something else by now, or the card be gone: both could change elsewhere.
+        if (payment.failure) dispatch(cartGet());
+        if (isStored) await dispatch(chooseCard());
+        return;
+      case 'cancelled':
+        await unlock();
+    }
+  };
 
-const place = sharedWhileRunning(
-  async (seen: SeenPrice, dispatch: AppDispatch, getState: () => RootState) => {
+/** Instead of an answer for who has left. */
+const LEFT = new Error('The customer has left');
+
+const place =
+  (seen: SeenPrice, press: Press): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const forWhoStays = <Answer>(question: Promise<Answer>) =>
+      question.finally(() => {
+        if (press.left.aborted) throw LEFT;
+      });
+
     dispatch(setErrorText(''));
     // One whose end nobody saw: paying again could be paying twice.
     const earlier = await dispatch(settleEarlierPayment());
     if (earlier === 'paid') return dispatch(completePurchase());
+    if (!earlier || press.left.aborted) return;
     if (earlier === 'unknown') return showConnectionIssueAlert();
-    if (!earlier) return;
 
     const shown = getState();
-    if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
+    if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();
     if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());
-    if (costsMore(cart, seen)) return;
+    if (costsMore(cart, seen))
+      return dispatch(setErrorText(tr('review_order.error.price_changed')));
     if (isPhoneMissing(getState())) return NavigationService.navigate('AddPhoneForExpress');
     reportBeginCheckout(cart);
     loginAndNavigate('ReviewOrder', undefined, false);
     if (!currentUser().customerId) return;
 
     const { draft } = getState();
-    try {
-      if (!(await dispatch(isPrintable()))) return;
-    } catch {
+    const isReady = await forWhoStays(dispatch(isPrintable()).catch(() => null));
+    if (isReady === null) return showConnectionIssueAlert();
+    if (!isReady) return;
+    // What the shop learned only now may cost more: a book has grown.
+    if (getState().draft !== draft && (await forWhoStays(dispatch(cartGet()))).error) {
       return showConnectionIssueAlert();
     }
-    // What the shop learned only now may cost more: a book has grown.
-    if (getState().draft !== draft) {
-      if ((await dispatch(cartGet())).error) return showConnectionIssueAlert();
-      if (costsMore(getState().cart, seen)) return;
-    }
-    if (!(await dispatch(confirmDesigns(shown)))) return;
+    if (!(await forWhoStays(dispatch(confirmDesigns(shown))))) return;
     const missing = findMissingChoice(getState());
     if (missing) dispatch(setErrorText(tr(missing)));
-    else await dispatch(pay());
-  },
-);
+    else await dispatch(pay(seen, press));
+  };
+
+let latest: { press: Press; end: Promise<unknown> } | undefined;
 
 /**
  * From the press of "Place order" to the thanks for it, or to what speaks against it. Whoever presses
- * again meanwhile waits for the same order.
+ * again meanwhile waits for the same order, but not for one that they left.
  */
 export const placeOrder =
-  (seen: SeenPrice): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) =>
-    place(seen, dispatch, getState);
+  (seen: SeenPrice, press: Press): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    while (latest?.press.left.aborted) await latest.end.catch(() => {});
+    if (!latest) {
+      const end = dispatch(place(seen, press))
+        .catch((failure) => {
+          if (failure !== LEFT) throw failure;
+        })
+        .finally(() => {
+          latest = undefined;
+        });
+      latest = { press, end };
+    }
+    return latest.end;
+  };

@@ -16,6 +16,8 @@ const TEXTS: Record<string, TextKey> = {
   CART_CONTAINS_INCOMPLETE_DESIGNS: 'review_order.error.incomplete_design',
   ORDER_MISSING_SHIPMENT_METHOD_ID: 'review_order.error.shipping_method',
   ORDER_MISSING_SHIPMENT_ADDRESS_ID: 'review_order.error.shipping_address',
+  WRONG_AMOUNT: 'review_order.error.price_changed',
+  CART_IS_NOT_LOCKED: 'review_order.error.price_changed',
 };
 
 /** The shop doesn't know the customer any more: only who logs in again can order. */
@@ -41,9 +43,12 @@ export const tellFailedPayment =
   (dispatch) => {
     const code = failure?.error?.code ?? failure?.code;
     if (code === 'USER_IS_A_GUEST') return dispatch(handleGuestUserError());
+    // Ordered in another window, perhaps a moment ago.
+    if (code === 'CART_IS_EMPTY') return dispatch(backToBasket());
     trackPaymentAttempt('error');
-    // Without a word of the shop's, the card was not even looked at.
-    const isUnheard = failure && (!code || code.startsWith('HTTP_'));
-    if (isUnheard || code === 'INTERNAL_SERVER_ERROR') showConnectionIssueAlert();
-    if (!isUnheard) dispatch(setErrorText(tr(TEXTS[code ?? ''] ?? 'common.payment_failed')));
+    // Where the shop didn't get so far, nobody has looked at the card.
+    if (failure && (!code || code === 'INTERNAL_SERVER_ERROR' || code.startsWith('HTTP_'))) {
+      return showConnectionIssueAlert();
+    }
+    dispatch(setErrorText(tr(TEXTS[code ?? ''] ?? 'common.payment_failed')));
   };

@@ -229,5 +229,8 @@ export async function typeLastWords({ getStore }: Phone) {
 export function press({ getStore }: Phone) {
   const { dispatch, getState } = getStore();
   const { totals, currency } = getState().cart;
-  return dispatch(placeOrder({ total: totals.total!, currency }));
+  const left = new AbortController();
+  return dispatch(
+    placeOrder({ total: totals.total!, currency }, { left: left.signal, onCharge() {} }),
+  );
 }

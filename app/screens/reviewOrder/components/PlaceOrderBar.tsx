@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useAnswer } from '../../../common/useAnswer';
 import { BottomOrderBar } from '../../../components/basket/BottomOrderBar';
 import { CartSum } from '../../../components/basket/CartSum';
+import type { usePayment } from '../../../components/checkout/usePayment';
 import { OrderBarMembership } from '../../../components/membership/OrderBarMembership';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
@@ -15,6 +16,7 @@ import {
   isBmPlusInTheBasketSelector,
 } from '../../../state/bmPlusSelectors';
 import { isCartNotReady } from '../../../state/cart';
+import { getItemBeingAddedToBasket } from '../../../state/crossSell';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
 import { notUploadedImagesCount } from '../../../state/uploadSelectors';
@@ -24,44 +26,37 @@ const isOrderNotReady = (state: RootState) =>
   state.cart.isFetching ||
   state.cart.isOutdated ||
   isAddingBmPlusToBasketSelector(state) ||
+  Boolean(getItemBeingAddedToBasket(state)) ||
   (!isBmPlusInTheBasketSelector(state) &&
     (isCartNotReady(state.cart) || notUploadedImagesCount(state) > 0));
 
-interface PlaceOrderBarProps {
-  /** True while the order is being placed. */
-  onPaymentChange: (isInProgress: boolean) => void;
-}
+type PlaceOrderBarProps = Pick<ReturnType<typeof usePayment>, 'pay' | 'isPaying'>;
 
 /** What the order costs, and the button that pays it. */
-export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
+export function PlaceOrderBar({ pay, isPaying }: PlaceOrderBarProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const [inPaymentProcess, setInPaymentProcess] = useState(false);
   const isBusy = useRef(false);
   const isAsking = useRef(false);
   const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
   // Until then, who is quick would be asked for a card that the shop has.
   const { loading: isBeingSetUp } = useAnswer('order', whenOrderIsSetUp);
-  const isDisabled = useSelector(isOrderNotReady) || isBeingSetUp || inPaymentProcess;
+  const isDisabled = useSelector(isOrderNotReady) || isBeingSetUp || isPaying;
 
-  async function pay(total: number, currency: string) {
+  async function order(total: number, currency: string) {
     // The second of two quick taps comes before the button knows of the first.
-    const isPaying = isBusy.current;
-    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess: isPaying });
-    if (isPaying) return;
+    const inPaymentProcess = isBusy.current;
+    trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess });
+    if (inPaymentProcess) return;
     isBusy.current = true;
-    setInPaymentProcess(true);
-    onPaymentChange(true);
     try {
-      await dispatch(placeOrder({ total, currency }));
+      await pay((press) => dispatch(placeOrder({ total, currency }, press)));
     } catch (failure) {
       const { message, stack } = failure as Error;
       trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_EXCEPTION, { message, stack });
     } finally {
       isBusy.current = false;
-      setInPaymentProcess(false);
-      onPaymentChange(false);
     }
   }
 
@@ -69,13 +64,13 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
     const { totals, currency } = getState().cart;
     const { total = 0 } = totals;
     trackAnalyticsEvent(hasCard ? AnalyticsEvent.PLACE_ORDER : AnalyticsEvent.GO_TO_PAYMENT);
-    if (total > 0) return pay(total, currency);
+    if (total > 0) return order(total, currency);
     // Two quick taps, one question: the second would still be there after the thanks.
     if (isAsking.current) return;
     isAsking.current = true;
     const goOn = () => {
       isAsking.current = false;
-      pay(total, currency);
+      order(total, currency);
     };
     BMAlert(
       tr('zero_payment.adyen_alert.title'),
@@ -92,7 +87,7 @@ export function PlaceOrderBar({ onPaymentChange }: PlaceOrderBarProps) {
       price={<CartSum initial="totalInitial" charged="total" />}
       includeTax={includeTax}
       isDisabled={isDisabled}
-      isLoading={inPaymentProcess}
+      isLoading={isPaying}
       onPress={onPress}
       testID={isDisabled ? 'common.place_order_disabled' : 'common.place_order_enabled'}
     >

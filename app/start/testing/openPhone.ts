@@ -42,6 +42,8 @@ export const OFFLINE = () => new TypeError('Network request failed');
  */
 export async function openPhone() {
   const shop = openShopInMemory(topics);
+  // Otherwise its clock would stand still.
+  shop.db.function('unixepoch', () => Math.floor(Date.now() / 1000));
   const entries = new Map<string, string>();
   const secrets = new Map<string, string>();
   /** What the customer was told, and what the services were, by all runs of the app. */

@@ -137,7 +137,11 @@ export function nativeModules(phone: Phone) {
       openAuthSessionAsync: async (url: string) => ({ type: 'success', url: await agree(url) }),
       openBrowserAsync: async (url: string) => {
         note(`open ${url}`);
-        agree(url).then((link) => link && phone.sendLink(link));
+        // Without a connection the browser says so itself.
+        agree(url).then(
+          (link) => link && phone.sendLink(link),
+          () => {},
+        );
         return { type: 'opened' };
       },
     },

@@ -202,7 +202,7 @@ test('the same where a single request has the trouble', async () => {
   }
   const all = MOST_REQUESTS * troubles.length * ways.length;
   const found: string[] = [];
-  for (const seed of seeds(7, all)) {
+  for (const seed of seeds(5, all)) {
     const [name, way] = ways[seed % ways.length]!;
     const turn = Math.floor(seed / ways.length);
     const { name: trouble, ...kind } = troubles[turn % troubles.length]!;

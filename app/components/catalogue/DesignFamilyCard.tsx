@@ -3,9 +3,11 @@ import { useWindowDimensions, View } from 'react-native';
 import { Thumbnail } from '../../common/images/Thumbnail';
 import { CellPressable } from '../../common/lists/CellPressable';
 import { Spinner } from '../../common/loading/Spinner';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { nameOfColour } from '../../localisation/nameOfColour';
 import { tr } from '../../localisation/tr';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
@@ -92,17 +94,30 @@ export const DesignFamilyCard = memo(
       </View>
     ) : null;
     const name = String(design.designName ?? design.name ?? '');
+    // All that stands around the picture is said with it, in one stop.
+    const said = [
+      accessibilityLabel ?? name,
+      design.categoryName,
+      showIsNew && design.isNew && tr('design_family.new'),
+      showPrices &&
+        price &&
+        currency &&
+        `${tr('price.from')} ${formatCurrency(price.ip, currency)}`,
+      showColors &&
+        swatches.length > 1 &&
+        swatches.map((hex) => nameOfColour(String(hex))).join(', '),
+    ];
 
     return (
       <View style={[styles.card, { borderWidth }]}>
-        <ThemeText tiny bold color={colors.secondary} style={styles.line}>
+        <ThemeText tiny bold color={colors.secondary} style={styles.line} aria-hidden>
           {showIsNew && design.isNew ? tr('design_family.new') : ' '}
         </ThemeText>
         <CellPressable
           delayLongPress={500}
           onPress={onPress}
           testID={testID && `${testID}.thumbnail`}
-          accessibilityLabel={accessibilityLabel ?? name}
+          accessibilityLabel={said.filter(Boolean).join(', ')}
         >
           <View style={[styles.picture, !isNone(trimId, TrimIdEnum.UNDEFINED) && styles.rounded]}>
             <View style={design.isFolded && styles.folded}>
@@ -114,7 +129,7 @@ export const DesignFamilyCard = memo(
           </View>
         </CellPressable>
         {design.categoryName ? (
-          <View style={styles.bottom}>
+          <View style={styles.bottom} aria-hidden>
             <View style={styles.category}>
               <ThemeText tiny center numberOfLines={2}>
                 {design.categoryName}
@@ -123,7 +138,7 @@ export const DesignFamilyCard = memo(
             {foils}
           </View>
         ) : (
-          <View style={styles.bottom}>
+          <View style={styles.bottom} aria-hidden>
             {showDesignName ? (
               <ThemeText tiny bold numberOfLines={1} ellipsizeMode="tail" style={styles.line}>
                 {name}

@@ -5,6 +5,8 @@ import type { AnnouncementProps } from './Announcement';
 
 /** Outside the app, of which nothing is said behind a dialog. */
 let region: HTMLElement | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+const HEARD_AFTER = 3000;
 
 function sayOutside(words: string, role: string) {
   if (!region) {
@@ -15,6 +17,8 @@ function sayOutside(words: string, role: string) {
   }
   region.setAttribute('role', role);
   region.textContent = words;
+  clearTimeout(timer);
+  timer = setTimeout(() => region?.replaceChildren(), HEARD_AFTER);
 }
 
 export function Announcement({ words, isError = false, ...view }: AnnouncementProps) {

@@ -75,7 +75,9 @@ const open = (answers: Answers = {}, parentCategoryId?: number) =>
   });
 
 const names = () =>
-  screen.queryAllByTestId(/thumbnail$/).map((card) => card.getAttribute('aria-label'));
+  screen
+    .queryAllByTestId(/thumbnail$/)
+    .map((card) => card.getAttribute('aria-label')?.split(',')[0]);
 
 beforeEach(() => {
   categoryId += 1;

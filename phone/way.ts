@@ -72,5 +72,6 @@ export const giveWay: RouteName[] = [
   'SelectFacebookPhotosItems',
   'ListAddresses',
   'OrderDetails',
+  'PayByCreditCard',
   'ReviewOrder',
 ];

@@ -41,8 +41,8 @@ export interface DraftItemCardProps {
 /** A design of the customer's in the list of drafts. */
 export const DraftItemCard = memo(
   ({ item, hasTwin, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
-    const described = describeDraft(item);
-    const [caption, name] = hasTwin ? [describeChange(item), described.at(-1)] : described;
+    const [caption, given] = describeDraft(item);
+    const name = hasTwin ? [given, describeChange(item)].filter(Boolean).join(', ') : given;
     const label = name ? `${caption}, ${name}` : caption;
     const testID = `draft_item_${index}`;
     const numberOfLines = linesOf(useLetterScale());

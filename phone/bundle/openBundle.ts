@@ -18,6 +18,36 @@ const SHORTEST = 50;
 const { log } = console;
 const node = process;
 
+/** How the engine tells the time, and what runs when. */
+const timersOf = (clock: Clock) => ({
+  Date: clock.Date,
+  setTimeout: (run: () => void, ms?: number, ...args: []) => clock.add(() => run(...args), ms),
+  setInterval: (run: () => void, ms = 0, ...args: []) => clock.add(() => run(...args), ms, ms),
+  requestAnimationFrame: (run: (now: number) => void) => clock.add(() => run(clock.now), 16),
+  clearTimeout: clock.drop,
+  clearInterval: clock.drop,
+  cancelAnimationFrame: clock.drop,
+  nativePerformanceNow: () => clock.now,
+  nativeLoggingHook() {},
+  nativeRuntimeScheduler: {
+    unstable_scheduleCallback: (_: number, run: (late: boolean) => unknown) => ({
+      id: clock.add(() => {
+        for (let more: unknown = run; typeof more === 'function'; ) more = more(false);
+      }),
+    }),
+    unstable_cancelCallback: ({ id }: { id: number }) => clock.drop(id),
+    unstable_shouldYield: () => false,
+    unstable_requestPaint() {},
+    unstable_now: () => clock.now,
+    unstable_getCurrentPriorityLevel: () => 3,
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+  },
+});
+
 /**
  * Loads every module of a phone's bundle, with its map beside it, in an engine that lacks what the
  * phones' lacks, and starts the app. From then on this process is that phone.
@@ -86,32 +116,7 @@ export async function openBundle(file: string, phone: Phone) {
   const views = new Views(clock);
   const callable: Record<string, () => Record<string, (...args: unknown[]) => unknown>> = {};
   Object.assign(globalThis, {
-    Date: clock.Date,
-    setTimeout: (run: () => void, ms?: number, ...args: []) => clock.add(() => run(...args), ms),
-    setInterval: (run: () => void, ms = 0, ...args: []) => clock.add(() => run(...args), ms, ms),
-    requestAnimationFrame: (run: (now: number) => void) => clock.add(() => run(clock.now), 16),
-    clearTimeout: clock.drop,
-    clearInterval: clock.drop,
-    cancelAnimationFrame: clock.drop,
-    nativePerformanceNow: () => clock.now,
-    nativeLoggingHook() {},
-    nativeRuntimeScheduler: {
-      unstable_scheduleCallback: (_: number, run: (late: boolean) => unknown) => ({
-        id: clock.add(() => {
-          for (let more: unknown = run; typeof more === 'function'; ) more = more(false);
-        }),
-      }),
-      unstable_cancelCallback: ({ id }: { id: number }) => clock.drop(id),
-      unstable_shouldYield: () => false,
-      unstable_requestPaint() {},
-      unstable_now: () => clock.now,
-      unstable_getCurrentPriorityLevel: () => 3,
-      unstable_ImmediatePriority: 1,
-      unstable_UserBlockingPriority: 2,
-      unstable_NormalPriority: 3,
-      unstable_LowPriority: 4,
-      unstable_IdlePriority: 5,
-    },
+    ...timersOf(clock),
     HermesInternal: {
       hasPromise: () => true,
       enablePromiseRejectionTracker: (options: { onUnhandled: typeof onLostPromise }) => {

@@ -1,4 +1,4 @@
-import { findEntry } from '../search/findProducts.ts';
+import { findEntry } from '../search/entries.ts';
 import { listEntry } from '../search/listEntry.ts';
 import { requiredText } from '../server/input.ts';
 import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';

@@ -1,174 +1,115 @@
 import { CATEGORIES } from '../catalogue/categories.ts';
-import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
-import { describeSize } from '../catalogue/products.ts';
-import { type Word, wordOf } from '../catalogue/words.ts';
-import { haveAll, wordsOf } from './matchWords.ts';
+import { rowOf, wordOf } from '../catalogue/words.ts';
+import { topics } from '../stockImages/topics.ts';
+import { ENTRIES, type Entry, inSize, nameOf } from './entries.ts';
+import { GROUPS } from './facets.ts';
+import { keyWordsOf, type Term, understand } from './understand.ts';
+import { PRODUCTS, TOPICS } from './vocabulary.ts';
 
-/** What the shop sells, by the types of its products; frames are only sold with a poster. */
-const KINDS: [Word, ...number[]][] = [
-  ['photobooks', 79, 80, 106],
-  ['cards', 4, 5, 10, 27, 73, 75],
-  ['calendars', 52, 77, 85],
-  ['posters', 54, 84, 173],
-  ['birthPosters', 96],
-  ['canvas', 88, 89, 90, 174],
-  ['wallpaper', 176, 177],
-  ['acrylic', 104],
-  ['metallic', 105],
-  ['foam', 137],
-  ['wood', 138],
-  ['mugs', 91, 92],
-  ['notebooks', 97, 98],
-  ['books', 102, 103],
-  ['phoneCases', 178],
-  ['apparel', 108],
-];
-
-/** Where one begins with a photo of one's own: the app's word for the choice of a format. */
-const STARTS: Partial<Record<Word, string>> = {
-  photobooks: 'select-format-photo-books',
-  posters: 'select-format-posters',
-  canvas: 'select-format-canvas',
-  wallpaper: 'wallpapers-personalized',
-  acrylic: 'select-format-acrylic-prints',
-  metallic: 'select-format-aluminium-prints',
-  foam: 'select-foam-prints',
-  wood: 'select-wood-prints',
-  mugs: 'select-format-mugs',
-  phoneCases: 'select-format-phone-cases-personalized',
-  apparel: 'select-apparel',
-};
-
-/** Products of one kind that people know by names of their own. */
-const NAMES: Record<number, Word> = {
-  79: 'softcover',
-  80: 'hardcover',
-  106: 'layflat',
-  91: 'mug',
-  92: 'wrapAround',
-};
-
-const kindOfType = new Map(
-  KINDS.flatMap(([kind, ...types]) => types.map((type) => [type, kind] as const)),
-);
-
-export interface Entry {
-  design: Design;
-  kind: Word;
-  /** Without a design of ours: one begins with a format. */
-  isPlain: boolean;
-  link: string;
-  /** Among the looks of its family. */
-  nth: number;
+/** What the vocabulary calls it. */
+function tagsOf({ design, kind, isPlain }: Entry): string[] {
+  const { product, categoryIds, photos } = design;
+  const categories = CATEGORIES.filter(({ categoryId }) => categoryIds.includes(categoryId));
+  const [, cloth = ''] = kind === 'apparel' ? product.productUid.split('_') : [];
+  const own = isPlain || photos > 0 ? 'own' : '';
+  return [kind, cloth, own, ...categories.map(({ word }) => word)].filter(Boolean);
 }
 
-function linkOf({ id, categoryIds, product }: Design) {
-  const isStudio = [173, 174, 176].includes(product.productTypeId);
-  const studio = isStudio ? '&isStudioSelection=1' : '';
-  return `brightmoor://view-family?designId=${id}&categoryId=${categoryIds[0]}${studio}`;
-}
-
-function* listEntries(): Generator<Entry> {
-  const seen = new Set<string>();
-  const looks = new Map<string, number>();
-  for (const design of DESIGNS) {
-    const { product, family, palette } = design;
-    const kind = kindOfType.get(product.productTypeId);
-    if (!kind) continue;
-    const isPlain = design.id === product.productUid.replaceAll('_', '-');
-    const start = STARTS[kind];
-    if (isPlain && !start) continue;
-    // One look is found once, in whatever sizes it comes.
-    const look = isPlain
-      ? String(product.productTypeId)
-      : `${family} ${palette.word} ${product.shape}`;
-    if (seen.has(look)) continue;
-    seen.add(look);
-    const nth = looks.get(family) ?? 0;
-    looks.set(family, nth + 1);
-    yield {
-      nth,
-      design,
-      kind,
-      isPlain,
-      link: isPlain ? `brightmoor://${start}` : linkOf(design),
-    };
+function groupBy<Item>(items: readonly Item[], groupOf: (item: Item) => string) {
+  const groups = new Map<string, Item[]>();
+  for (const item of items) {
+    const group = groups.get(groupOf(item)) ?? [];
+    groups.set(groupOf(item), group);
+    group.push(item);
   }
+  return groups;
 }
 
-/** Each family once, before any comes again in another colour or shape. */
-const ENTRIES = [...listEntries()].sort((a, b) => a.nth - b.nth);
+const tags = ENTRIES.flatMap((entry) => tagsOf(entry).map((tag) => ({ tag, entry })));
+const tagged = groupBy(tags, ({ tag }) => tag);
+const entriesOf = (names: string) =>
+  names.split(' ').flatMap((name) => (tagged.get(name) ?? []).map(({ entry }) => entry));
 
-/** A design of ours that can be found, and marked. */
-export const findEntry = (designId: string): Entry | undefined =>
-  ENTRIES.find(({ design, isPlain }) => !isPlain && design.id === designId);
+const shown = topics.map(({ isShownBy, wordsIn }) => ({
+  wordsIn,
+  things: ENTRIES.filter(({ design }) => isShownBy(design.family)),
+}));
+const sizes = ENTRIES.flatMap((entry) => [...entry.sizes.keys()].map((size) => ({ size, entry })));
+const sized = groupBy(sizes, ({ size }) => size);
 
-export const nameOf = ({ design, kind, isPlain }: Entry, locale: string): string =>
-  isPlain ? wordOf(NAMES[design.product.productTypeId] ?? kind, locale) : design.name;
-
-/** What fits the typed words, what has them in its name first. */
-export function findEntries(query: string, locale: string): Entry[] {
-  const typed = wordsOf(query);
-  if (typed.length === 0) return [];
-  const about = (entry: Entry) => {
-    const { design, kind } = entry;
-    const words = [kind, design.palette.word, design.style, design.product.shape];
-    const categories = CATEGORIES.filter(({ categoryId }) =>
-      design.categoryIds.includes(categoryId),
-    );
-    return wordsOf(
-      [
-        nameOf(entry, locale),
-        design.author,
-        ...categories.map(({ dbName, word }) => `${dbName} ${wordOf(word, locale)}`),
-        ...words.map((word) => `${wordOf(word, 'en')} ${wordOf(word, locale)}`),
-      ].join(' '),
-    );
-  };
-  const found = ENTRIES.filter((entry) => haveAll(about(entry), typed));
-  const named = new Set(found.filter((entry) => haveAll(wordsOf(nameOf(entry, locale)), typed)));
-  return [...named, ...found.filter((entry) => !named.has(entry))];
-}
-
-interface Facet {
-  name: string;
-  value: string;
-  count: number;
-}
-
-const GROUPS: { id: string; word: Word; of: (entry: Entry) => Word }[] = [
-  { id: 'product', word: 'product', of: ({ kind }) => kind },
-  { id: 'color', word: 'colour', of: ({ design }) => design.palette.word },
-  { id: 'orientation', word: 'orientation', of: ({ design }) => design.product.shape },
-  { id: 'style', word: 'styles', of: ({ design }) => design.style },
-];
-
-/** What the customer ticked: any value of a group, in all groups. */
-export type Chosen = Map<string, string[]>;
-
-const isChosen = (entry: Entry, chosen: Chosen, except?: string) =>
-  GROUPS.every(({ id, of }) => {
-    const values = id === except ? undefined : chosen.get(id);
-    return !values?.length || values.includes(of(entry));
-  });
-
-export const filterEntries = (entries: Entry[], chosen: Chosen): Entry[] =>
-  entries.filter((entry) => isChosen(entry, chosen));
-
-/** A value counts what it would add: its group's other ticks don't lessen it. */
-export const listFacets = (entries: Entry[], chosen: Chosen, locale: string) =>
-  GROUPS.map(({ id, word, of }) => {
-    const counts = new Map<Word, number>();
-    for (const entry of entries) {
-      if (isChosen(entry, chosen, id)) counts.set(of(entry), (counts.get(of(entry)) ?? 0) + 1);
+function listTerms(locale: string): Map<string, Term<Entry>[]> {
+  const terms: Term<Entry>[] = [];
+  /** Phrases in English and the customer's language, each as one word. */
+  const add = (say: (locale: string) => string, term: Omit<Term<Entry>, 'word'>) => {
+    for (const phrase of new Set(`${say('en')},${say(locale)}`.split(','))) {
+      terms.push({ word: keyWordsOf(phrase, locale).join(''), ...term });
     }
-    const facets: Facet[] = [...counts]
-      .map(([value, count]) => ({ name: wordOf(value, locale), value, count }))
-      .sort((a, b) => b.count - a.count);
-    return { id, name: wordOf(word, locale), facets };
-  }).filter(({ facets }) => facets.length > 0);
+  };
+  const addWords = (text: string, term: Omit<Term<Entry>, 'word'>) => {
+    for (const word of new Set(keyWordsOf(text, locale))) terms.push({ word, ...term });
+  };
+  const named = groupBy(ENTRIES, (entry) => `${nameOf(entry, locale)} ${entry.design.author}`);
+  for (const [name, things] of named) addWords(name, { things, isAside: true });
+  for (const { wordsIn, things } of shown) addWords(wordsIn(locale), { things });
+  for (const [word, each] of sized) terms.push({ word, things: each.map(({ entry }) => entry) });
+  for (const { id, of } of GROUPS) {
+    for (const things of groupBy(ENTRIES, of).values()) {
+      const word = of(things[0] as Entry);
+      add((each) => wordOf(word, each), { things, isProduct: id === 'product' });
+    }
+  }
+  for (const rows of [PRODUCTS, TOPICS]) {
+    for (const [meant, row] of rows) {
+      const [first = '', others = ''] = meant.split(' > ');
+      const isProduct = rows === PRODUCTS;
+      add((each) => rowOf(row, each), { things: entriesOf(first), isProduct });
+      add((each) => rowOf(row, each), { things: entriesOf(others), isProduct, isAside: true });
+    }
+  }
+  return groupBy(terms, ({ word }) => word.charAt(0));
+}
 
-export const describeEntry = ({ design, kind, isPlain }: Entry, locale: string): string =>
-  isPlain
-    ? wordOf('start', locale)
-    : `${wordOf(kind, locale)}, ${describeSize(design.product, locale)}`;
+const termsIn = new Map<string, ReturnType<typeof listTerms>>();
+
+/** The first of each group before the second of any. */
+function takeTurns<Item>(items: Item[], groupOf: (item: Item) => string): Item[] {
+  const turns = new Map<Item, number>();
+  for (const group of groupBy(items, groupOf).values()) {
+    for (const [turn, item] of group.entries()) turns.set(item, turn);
+  }
+  return items.toSorted((a, b) => (turns.get(a) ?? 0) - (turns.get(b) ?? 0));
+}
+
+/** What fits the typed words best; what only begins like them comes last. */
+export function findEntries(query: string, locale: string): Entry[] {
+  const typed = keyWordsOf(query.slice(0, 100), locale);
+  if (typed.length === 0) return [];
+  const terms = termsIn.get(locale) ?? listTerms(locale);
+  termsIn.set(locale, terms);
+  const meanings = understand(typed, terms, /^(nl|de|dk|sv|no)/.test(locale));
+  const products = meanings.filter(({ isProduct }) => isProduct);
+  const ranked = ENTRIES.map((entry) => {
+    const closeness = meanings.map(({ things }) => things.get(entry) ?? 0);
+    const named = products.filter(({ things }) => (things.get(entry) ?? 0) > 1);
+    return {
+      entry,
+      fits: 100 * named.length + closeness.filter(Boolean).length,
+      closeness: closeness.reduce((sum, each) => sum + each),
+    };
+  });
+  const best = Math.max(...ranked.map(({ fits }) => fits));
+  // A mug for somebody whom nobody knows is still a mug. Without a product every word counts, but
+  // for a last one that may be half typed.
+  const isOpen = meanings.length > 1 && meanings.at(-1)?.closeness === 1;
+  if (products.length === 0 && best < meanings.length - Number(isOpen)) return [];
+  const found = ranked.filter(({ fits }) => fits === best);
+  const varied = takeTurns(
+    takeTurns(found, ({ entry }) => entry.design.family),
+    // The widest of its categories has the lowest number.
+    ({ entry }) => String(Math.min(...entry.design.categoryIds)),
+  );
+  const size = typed.find((word) => /^\d+x\d+$/.test(word)) ?? '';
+  return varied
+    .sort((a, b) => b.closeness - a.closeness)
+    .map(({ entry }) => inSize(entry, entry.sizes.get(size)));
+}

@@ -1,7 +1,7 @@
 import { closeUp } from '../catalogue/content.ts';
 import { wordOf } from '../catalogue/words.ts';
 import type { ShopRequest } from '../types.ts';
-import { describeEntry, type Entry, nameOf } from './findProducts.ts';
+import { describeEntry, type Entry, nameOf } from './entries.ts';
 
 /** A product as lists of all kinds show it, with the way to its page. */
 export function listEntry(entry: Entry, asker: Pick<ShopRequest, 'origin' | 'locale'>) {

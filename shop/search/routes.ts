@@ -13,7 +13,9 @@ import {
   requiredList,
 } from '../server/input.ts';
 import type { Route, ShopRequest } from '../types.ts';
-import { type Chosen, type Entry, filterEntries, findEntries, listFacets } from './findProducts.ts';
+import type { Entry } from './entries.ts';
+import { type Chosen, filterEntries, listFacets } from './facets.ts';
+import { findEntries } from './findProducts.ts';
 import { listEntry } from './listEntry.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;

@@ -5,19 +5,19 @@ const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', '
 const TOPICS: [words: string, images: string][] = [
   [
     'beach sea|strand zee|plage mer|Strand Meer|playa mar|spiaggia mare|praia mar|strand hav|strand hav|strand hav|plaża morze|pláž moře',
-    'beach coast friends kite sailing harbour cat waves',
+    'beach coast friends kite sailing harbour cat waves sea',
   ],
   [
     'mountains|bergen|montagne|Berge Gebirge|montañas|montagna|montanhas|bjerge|berg|fjell|góry|hory',
-    'snow-peaks above-clouds lake lake-evening pier cabin fjord sundown ridges',
+    'snow-peaks above-clouds lake lake-evening pier cabin fjord sundown ridges ridge peak',
   ],
   [
     'snow winter|sneeuw winter|neige hiver|Schnee Winter|nieve invierno|neve inverno|neve inverno|sne vinter|snö vinter|snø vinter|śnieg zima|sníh zima',
-    'snow-peaks cabin aurora fjord',
+    'snow-peaks cabin aurora fjord snow',
   ],
   [
     'forest trees|bos bomen|forêt arbres|Wald Bäume|bosque árboles|bosco alberi|floresta árvores|skov træer|skog träd|skog trær|las drzewa|les stromy',
-    'forest pines autumn tent cabin leaves',
+    'forest pines autumn tent cabin leaves grove',
   ],
   [
     'lake water|meer water|lac eau|See Wasser|lago agua|lago acqua|lago água|sø vand|sjö vatten|innsjø vann|jezioro woda|jezero voda',
@@ -25,7 +25,7 @@ const TOPICS: [words: string, images: string][] = [
   ],
   [
     'flowers plants|bloemen planten|fleurs plantes|Blumen Pflanzen|flores plantas|fiori piante|flores plantas|blomster planter|blommor växter|blomster planter|kwiaty rośliny|květiny rostliny',
-    'lavender blossom daisies lemons leaves sprigs wreath',
+    'lavender blossom daisies lemons leaves sprigs sprig wreath garden',
   ],
   [
     'city travel|stad reizen|ville voyage|Stadt Reise|ciudad viaje|città viaggio|cidade viagem|by rejse|stad resa|by reise|miasto podróż|město cestování',
@@ -52,21 +52,37 @@ const TOPICS: [words: string, images: string][] = [
     'cat',
   ],
   [
+    'boat ship sailing|boot schip zeilen|bateau voile|Boot Schiff Segeln|barco velero|barca nave vela|barco vela|båd skib sejle|båt skepp segling|båt skip seiling|łódź statek żagle|loď plachetnice',
+    'sailing harbour',
+  ],
+  [
+    'balloon|ballon luchtballon|ballon montgolfière|Ballon Heißluftballon|globo|palloncino mongolfiera|balão|ballon|ballong|ballong|balon|balón',
+    'balloons balloon',
+  ],
+  [
+    'heart love|hart liefde|cœur amour|Herz Liebe|corazón amor|cuore amore|coração amor|hjerte kærlighed|hjärta kärlek|hjerte kjærlighet|serce miłość|srdce láska',
+    'heart',
+  ],
+  [
     'abstract pattern|abstract patroon|abstrait motif|abstrakt Muster|abstracto patrón|astratto motivo|abstrato padrão|abstrakt mønster|abstrakt mönster|abstrakt mønster|abstrakcja wzór|abstraktní vzor',
-    'cuttings cuttings-blue terrazzo terrazzo-sea sundown fjord dusk ridges waves sprigs',
+    'cuttings cuttings-blue shapes terrazzo terrazzo-sea sundown fjord dusk ridges waves sprigs',
   ],
 ];
 
-const topics = TOPICS.map(([words, images]) => ({
-  words: words.split('|'),
-  images: new Set(images.split(' ')),
-}));
+export const topics = TOPICS.map(([words, images]) => {
+  const names = images.split(' ').map((image) => `-${image}-`);
+  const languages = words.split('|');
+  return {
+    /** A design of the shop is called after what it shows. */
+    isShownBy: (image: string) => names.some((name) => `-${image}-`.includes(name)),
+    /** In English and the customer's language. */
+    wordsIn: (locale: string) =>
+      `${languages[0]} ${languages[LANGUAGES.indexOf(locale.slice(0, 2))] ?? ''}`,
+  };
+});
 
-/** Words of the customer's language and of English. */
-export function topicsOf(image: string, locale: string): string {
-  const language = LANGUAGES.indexOf(locale.slice(0, 2));
-  return topics
-    .filter(({ images }) => images.has(image))
-    .map(({ words }) => `${words[0]} ${words[language] ?? ''}`)
+export const topicsOf = (image: string, locale: string): string =>
+  topics
+    .filter(({ isShownBy }) => isShownBy(image))
+    .map(({ wordsIn }) => wordsIn(locale))
     .join(' ');
-}

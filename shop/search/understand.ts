@@ -1,0 +1,114 @@
+import { rowOf } from '../catalogue/words.ts';
+import { closeness, wordsOf } from './matchWords.ts';
+import { FILLERS } from './vocabulary.ts';
+
+/** What a word stands for: the things that it fits, each with how well. */
+export interface Meaning<Thing> {
+  things: Map<Thing, number>;
+  isProduct: boolean;
+  closeness: number;
+}
+
+/** A word, or several written as one, and what is found by it. */
+export interface Term<Thing> {
+  word: string;
+  things: Thing[];
+  /** Something to buy, rather than what it is like or for. */
+  isProduct?: boolean;
+  /** Meant, too, but less than what others call so. */
+  isAside?: boolean;
+}
+
+/** By their first letter, which is seldom typed wrong. */
+type Terms<Thing> = Map<string, Term<Thing>[]>;
+
+const SIZES: Record<string, string> = { a3: '30x40', a4: '21x30', a5: '15x21' };
+
+const fillers = new Map<string, Set<string>>();
+
+function fillersIn(locale: string): Set<string> {
+  const known =
+    fillers.get(locale) ?? new Set(wordsOf(`${rowOf(FILLERS, 'en')} ${rowOf(FILLERS, locale)}`));
+  fillers.set(locale, known);
+  return known;
+}
+
+/** The words that count: "Save the date" is "save date", "50 × 70 cm" is "50x70". */
+export function keyWordsOf(text: string, locale: string): string[] {
+  const words = wordsOf(text.replace(/(\d+)\s*[x×*]\s*(\d+)/gi, '$1x$2 ')).map(
+    // A calendar begins whenever one likes.
+    (word) => SIZES[word] ?? word.replace(/^20\d\d$/, 'year'),
+  );
+  // "iPhone 15", "Galaxy S24", "40th birthday"
+  const isNumber = (word: string) => /^\p{L}?\d{1,3}\p{L}{0,3}$/u.test(word);
+  const counts = words.filter((word) => !fillersIn(locale).has(word) && !isNumber(word));
+  return counts.length > 0 ? counts : words;
+}
+
+function lookUp<Thing>(typed: string, terms: Terms<Thing>): Meaning<Thing> {
+  const found = (terms.get(typed.charAt(0)) ?? []).flatMap((term) => {
+    const close = closeness(typed, term.word);
+    return close > 0 ? [{ ...term, close }] : [];
+  });
+  const best = Math.max(0, ...found.map(({ close }) => close));
+  const things = new Map<Thing, number>();
+  for (const { things: meant, close, isAside } of found) {
+    // Who wrote a word that is known made no error.
+    if (best >= 3 && close > 1 && close < 3) continue;
+    const value = isAside ? close - 0.1 : close;
+    for (const thing of meant) things.set(thing, Math.max(value, things.get(thing) ?? 0));
+  }
+  const isProduct = best > 1 && found.some((each) => each.close === best && each.isProduct);
+  return { things, isProduct, closeness: best };
+}
+
+/** A word as it is, or what it is made of: "Hochzeitskarte". */
+function understandWord<Thing>(
+  typed: string,
+  terms: Terms<Thing>,
+  least: number,
+): Meaning<Thing>[] {
+  const whole = lookUp(typed, terms);
+  if (whole.closeness >= least) return [whole];
+  for (let at = 3; at <= typed.length - 3; at += 1) {
+    const first = lookUp(typed.slice(0, at), terms);
+    // "Hochzeit-s-karte", "Familie-n-planer"
+    const isPart =
+      first.closeness === 4 || (first.closeness > 1 && /[enrs]$/.test(typed.slice(0, at)));
+    const rest = isPart ? understandWord(typed.slice(at), terms, least) : [];
+    if (rest.length > 0) return [first, ...rest];
+  }
+  return [];
+}
+
+/** "Küchenkalender": of what kind it is says the end, whatever stands before it. */
+function findKind<Thing>(typed: string, terms: Terms<Thing>): Meaning<Thing>[] {
+  for (let at = 3; at <= typed.length - 4; at += 1) {
+    const end = lookUp(typed.slice(at), terms);
+    if (end.closeness >= 3 && end.isProduct) return [end];
+  }
+  return [];
+}
+
+/** What each of the words stands for, or several together. */
+export function understand<Thing>(
+  typed: string[],
+  terms: Terms<Thing>,
+  joinsWords: boolean,
+): Meaning<Thing>[] {
+  const [word] = typed;
+  if (word === undefined) return [];
+  // "photo book", "save the date"
+  for (const count of [4, 3, 2]) {
+    const together = lookUp(typed.slice(0, count).join(''), terms);
+    if (count <= typed.length && together.closeness > 2) {
+      return [together, ...understand(typed.slice(count), terms, joinsWords)];
+    }
+  }
+  let meant = understandWord(word, terms, 2);
+  if (meant.length === 0 && joinsWords) meant = findKind(word, terms);
+  // Perhaps it is half typed.
+  if (meant.length === 0) meant = understandWord(word, terms, 1);
+  if (meant.length === 0) meant = [lookUp(word, terms)];
+  return [...meant, ...understand(typed.slice(1), terms, joinsWords)];
+}

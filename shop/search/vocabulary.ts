@@ -1,0 +1,182 @@
+/**
+ * What people call things, in the languages of the catalogue and in its order. Endings of one or
+ * two letters, single typing errors and words written together are understood without an entry.
+ * Things behind a ">" are meant, too, but come after the others.
+ */
+type Row = [things: string, words: string];
+
+/** Things to buy: whoever names one gets it, even when nothing fits the other words. */
+export const PRODUCTS: Row[] = [
+  [
+    'photobooks',
+    'photo book, album, photo album, book, scrapbook, yearbook, guest book, memory book|fotoboek, boek, album, fotoalbum, plakboek, gastenboek|album photo, album, livre photo, livre, livre d’or|Fotobuch, Fotobücher, Buch, Bücher, Album, Fotoalbum, Gästebuch|libro, fotolibro, álbum, álbum de fotos|fotolibro, libro, libri, album|álbum, álbuns, livro, fotolivro|fotobog, fotobøger, bog, bøger, album, gæstebog|fotobok, fotoböcker, bok, böcker, album, fotoalbum, gästbok|fotobok, fotobøker, bok, bøker, album, gjestebok|fotoksiążka, książka, album, fotoalbum, księga gości|fotokniha, kniha, album, fotoalbum',
+  ],
+  [
+    'cards',
+    'card, greeting card, postcard, announcement, announcements|kaart, kaartje, wenskaart, ansichtkaart|carte, faire-part, carte postale, annonce|Karte, Kärtchen, Grußkarte, Postkarte, Anzeige|tarjeta, postal, anuncio, felicitación, participación, recordatorio|biglietto, biglietti, annuncio, annunci, partecipazione, partecipazioni, cartolina, auguri|cartão, cartões, anúncio, postal, participação|kort|kort|kort|kartka, kartki, kartek, karta, zawiadomienie|přání, přáníčko, oznámení, pohlednice, karta, kartička',
+  ],
+  [
+    'birthday wedding kids christening graduation',
+    'invitation, invite|uitnodiging|invitation|Einladung|invitación, invitaciones|invito, inviti|convite|invitation, indbydelse|inbjudan, inbjudning, inbjudningar|invitasjon, innbydelse|zaproszenie, zaproszeń|pozvánka',
+  ],
+  [
+    'thanks',
+    'thanks, thank, thank you|bedankt, bedankje, bedank, dank|merci, remerciement|Danke, Dankes, Dankeschön, Danksagung|gracias, agradecimiento|grazie, ringraziamento, ringraziamenti|obrigado, obrigada, agradecimento|tak, takke|tack, tacka|takk, takke|podziękowanie, podziękowań, dziękuję|poděkování, děkuji, děkovné',
+  ],
+  [
+    'calendars',
+    'calendar, wall calendar, agenda|kalender, agenda|calendrier, agenda|Kalender|calendario, almanaque|calendario|calendário, agenda|kalender|kalender, kalendrar, almanacka|kalender|kalendarz|kalendář',
+  ],
+  [
+    'planners',
+    'planner, family planner, family calendar, organiser|planner, familieplanner, familiekalender, gezinskalender|planificateur, planning, calendrier familial|Planer, Familienplaner, Familienkalender|planificador, calendario familiar|planner, calendario familiare, calendario di famiglia|planeador, planejador, calendário familiar|familiekalender, planlægger|familjekalender, planerare, familjealmanacka|familiekalender, planlegger|planer, planer rodzinny, kalendarz rodzinny|plánovač, rodinný kalendář',
+  ],
+  [
+    'posters > birthPosters',
+    'poster|poster, affiche|affiche, poster|Poster, Plakat|póster, cartel, lámina, afiche|poster, locandina|póster, cartaz|plakat, poster|affisch, poster, plansch|plakat, poster|plakat, poster|plakát, poster',
+  ],
+  [
+    'birthPosters',
+    'birth poster, baby poster|geboorteposter|affiche de naissance, tableau de naissance|Geburtsposter, Geburtsbild, Geburtstafel|póster de nacimiento, lámina de nacimiento, cuadro de nacimiento|poster nascita, quadro nascita|póster de nascimento, quadro de nascimento|fødselsplakat, fødselstavle|födelseaffisch, födelsetavla, födelseposter, doptavla|fødselsplakat, fødselstavle|metryczka, metryka|plakát k narození, porodní plakát',
+  ],
+  [
+    'canvas',
+    'canvas|canvas, canvasdoek|toile, canvas|Leinwand, Leinwände, Canvas|lienzo, canvas, tela|tela, tele, canvas|tela, canvas|lærred, canvas|canvas, canvastavla, duk|lerret, canvas|płótno, płótnie, canvas, fotoobraz|plátno, plátně, canvas, fotoobraz',
+  ],
+  [
+    'wallpaper',
+    'wallpaper, mural|behang|papier peint, tapisserie|Tapete|papel pintado, papel mural, papel tapiz, fotomural, mural|carta da parati, parati, fotomurale|papel de parede, mural|tapet|tapet|tapet|tapeta, fototapeta|tapeta, fototapeta',
+  ],
+  [
+    'acrylic',
+    'acrylic, acrylic glass, plexiglass, perspex|acryl, acrylglas, plexiglas|acrylique, plexiglas, plexi|Acryl, Acrylglas, Plexiglas|acrílico, metacrilato, plexiglás|acrilico, plexiglass|acrílico, plexiglas|akryl, plexiglas|akryl, plexiglas|akryl, pleksiglass|akryl, pleksi, plexi|akryl, akrylát, plexisklo',
+  ],
+  [
+    'metallic',
+    'metal, metallic, aluminium, aluminum, alu, dibond|aluminium, alu, dibond, metaal|aluminium, alu, dibond, métal|Aluminium, Alu, Dibond, Metall|aluminio, dibond, metal|alluminio, dibond, metallo|alumínio, dibond, metal|aluminium, alu, dibond, metal|aluminium, alu, dibond, metall, plåt|aluminium, alu, dibond, metall|aluminium, dibond, metal, metalu, blacha, blasze|hliník, alu, dibond, kov, kovu, plech',
+  ],
+  [
+    'foam',
+    'foam, foam board, forex|forex, schuim, foam|mousse, forex, carton plume|Hartschaum, Schaumplatte, Forex|foam, forex, cartón pluma|forex, schiuma|foam, forex, espuma|skum, skumplade, forex|skum, skumplatta, kapa, forex|skum, skumplate, kapa, forex|pianka, piance, pianki, forex|pěna, pěně, pěnová deska, pěnové desce, forex',
+  ],
+  [
+    'wood',
+    'wood, wooden|hout|bois|Holz|madera|legno|madeira|træ|trä|tre, treplate|drewno, drewnie, drewna, drewniane|dřevo, dřevě, dřeva, dřevěný',
+  ],
+  [
+    'mugs',
+    'mug, mugs, cup, cups|mok, mokken, beker, kop, kopje, tas, mug|tasse, mug, mugs|Tasse, Becher, Mug|taza, tasa, tazón, mug|tazza, tazze, tazzina, mug|caneca, chávena, xícara|krus, kop, kopper|mugg, kopp|kopp, krus|kubek, kubki, kubka, kubków, filiżanka|hrnek, hrnky, hrníček, hrneček, šálek',
+  ],
+  [
+    'notebooks',
+    'notebook, journal, diary, notepad, sketchbook|notitieboek, notitieboekje, schrift, dagboek|carnet, cahier, carnet de notes, bloc-notes, journal|Notizbuch, Notizbücher, Notizheft, Notizblock, Tagebuch, Heft|cuaderno, libreta, diario|quaderno, quaderni, taccuino, diario|caderno, bloco de notas, diário|notesbog, notesbøger, notes, dagbog|anteckningsbok, anteckningsböcker, skrivbok, dagbok|notatbok, notatbøker, dagbok, skrivebok|notes, notatnik, zeszyt, pamiętnik, dziennik|zápisník, sešit, notes, deník',
+  ],
+  [
+    'books',
+    'colouring book, coloring book, colouring, coloring|kleurboek, kleurplaat, kleurplaten|coloriage, colorier, livre de coloriage, album à colorier|Malbuch, Malbücher, Ausmalbuch, Ausmalbilder|colorear, libro para colorear|colorare, libro da colorare|colorir, livro para colorir|malebog, malebøger, farvelægning|målarbok, målarböcker|malebok, malebøker, fargelegging|kolorowanka, malowanka|omalovánka, omalovánky',
+  ],
+  [
+    'phoneCases',
+    'phone case, phone cover, case, cases, cover|hoesje, hoes, telefoonhoesje|coque, étui, housse|Hülle, Handyhülle, Schutzhülle, Handycover, Case|funda, carcasa|cover, custodia, custodie|capa, capas, capinha|cover, covers, mobilcover, etui|skal, mobilskal, fodral, mobilfodral|deksel, deksler, mobildeksel, etui|etui, obudowa, pokrowiec, case|obal, kryt, pouzdro',
+  ],
+  [
+    'apparel',
+    't-shirt, shirt, tee, clothes, clothing|t-shirt, shirt, kleding|t-shirt, tee-shirt, maillot, vêtement|T-Shirt, Shirt, Hemd, Kleidung|camiseta, playera, polera, remera, ropa|maglietta, magliette, maglia, t-shirt|t-shirt, camiseta, camisola|t-shirt, trøje, tøj|t-shirt, tröja, kläder|t-skjorte, skjorte, trøye, klær|koszulka, t-shirt, podkoszulek, ubrania|tričko, triko, oblečení',
+  ],
+  [
+    'canvas posters acrylic metallic wood foam',
+    'wall art, art, wall decor, wall decoration|wanddecoratie, muurdecoratie, schilderij, kunst|décoration murale, déco murale, tableau, tableaux, art|Wandbild, Wanddeko, Wanddekoration, Gemälde, Kunst|cuadro, decoración de pared, arte|quadro, quadri, quadretto, arte|quadro, decoração de parede, arte|vægkunst, vægbillede, maleri, kunst|tavla, tavlor, väggkonst, konst|veggkunst, veggbilde, maleri, kunst|obraz, obrazek, dekoracja ścienna, sztuka|obraz, obrázek, dekorace na zeď, umění',
+  ],
+  [
+    'mugs photobooks calendars canvas notebooks phoneCases apparel',
+    'gift, present|cadeau, cadeautje, cadeauidee, kado, geschenk|cadeau, cadeaux|Geschenk, Geschenkidee, schenken, Mitbringsel|regalo, regalar, detalle|regalo, regali, regalare, pensierino|presente, prenda, lembrança|gave, gaver, gaveidé|present, presenter, presenttips, presentidé, gåva, gåvor, klapp, klappar|gave, gaver, presang|prezent, upominek, podarunek|dárek, dárky, dárku, dar',
+  ],
+];
+
+/** What a thing is for, or shows. */
+export const TOPICS: Row[] = [
+  [
+    'wedding',
+    'wedding, marriage, engagement, anniversary, bride|bruiloft, huwelijk, trouw, trouwen, trouwerij, verloving|mariage, mariés, noces, fiançailles|Hochzeit, Trauung, Verlobung|boda, matrimonio, casamiento|matrimonio, nozze, sposi|casamento, boda, noivado|bryllup, vielse, forlovelse|bröllop, vigsel, förlovning|bryllup, vielse, forlovelse|ślub, ślubne, wesele, weselne|svatba, svatby, svatební',
+  ],
+  [
+    'birth > birthPosters',
+    'birth, baby, babies, newborn, new baby, new arrival, baby shower|geboorte, baby|naissance, bébé, nouveau-né|Geburt, Baby, Neugeborenes|nacimiento, bebé, recién nacido|nascita, neonato, bebè, bimbo|nascimento, bebé, bebê|fødsel, baby, barsel|födelse, bebis, baby, nyfödd|fødsel, baby, nyfødt|narodziny, narodzin, noworodek, niemowlę|narození, miminko',
+  ],
+  [
+    'birthday > kids',
+    'birthday, bday|verjaardag, jarig|anniversaire, anniv|Geburtstag|cumpleaños, cumple|compleanno|aniversário|fødselsdag|födelsedag|bursdag, fødselsdag|urodziny, urodzin, urodzinowe|narozeniny, narozenin, narozeninové',
+  ],
+  [
+    'birthday kids graduation christening',
+    'party, parties, celebration|feest, feestje|fête|Party, Feier|fiesta|festa|festa|fest|fest, kalas|fest, selskap|impreza, przyjęcie|oslava, oslavu, večírek',
+  ],
+  [
+    'kids',
+    'kids, kid, child, children, kids party|kinder, kinderen, kind, kinderfeest, kinderfeestje|enfant|Kinder, Kind, Kindergeburtstag|niño, niña, niños, niñas, infantil|bambino, bambina, bambini, bimbi|criança, infantil|børn, barn, børnefødselsdag, børnefest|barn, barnkalas|barn, barnebursdag|dzieci, dziecko, dziecka, dziecięce|děti, dítě, dětí, dětské',
+  ],
+  [
+    'christmas',
+    'christmas, xmas, x-mas, new year|kerst, kerstmis, nieuwjaar|noël, vœux, nouvel an, bonne année|Weihnachten, Weihnachts, Neujahr|navidad, navideño, navideña, año nuevo|natale, natalizio, natalizi, capodanno|natal, natalício, ano novo, boas festas|jul, jule, nytår, nytårs|jul, nyår, nyårs|jul, jule, nyttår, nyttårs|święta, świąteczne, świąteczna, boże narodzenie, bożonarodzeniowe|vánoce, vánoční, novoročenka, novoroční, pf',
+  ],
+  [
+    'christening',
+    'christening, baptism, communion, naming day|doop, doopsel, communie|baptême, communion|Taufe, Tauf, Kommunion, Konfirmation|bautizo, bautismo, comunión|battesimo, comunione, cresima|batizado, batismo, comunhão|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne|křtiny, křest, křtu',
+  ],
+  [
+    'graduation',
+    'graduation, graduate, exam, diploma|afstuderen, geslaagd, diploma|diplôme, bac|Schulabschluss, Abschluss, Abitur, Abi, Diplom|graduación, diploma|laurea, diploma, maturità|formatura, fim de curso, licenciatura, diploma|student, studenter, eksamen|student, examen|eksamen, student, russ|dyplom, matura, ukończenie szkoły, absolwent|promoce, maturita, diplom',
+  ],
+  [
+    'saveTheDate',
+    'save the date|save the date|save the date, réservez la date|Save the Date|save the date, reserva la fecha|save the date|save the date, guarde a data|save the date|save the date, spara datumet|save the date, hold av datoen|save the date, zapisz datę|save the date, zapište si datum',
+  ],
+  [
+    'phoneCases',
+    'phone, mobile, smartphone, iphone, samsung, galaxy, pixel, huawei, xiaomi, redmi, oneplus|telefoon, mobiel, mobieltje|téléphone, portable|Handy, Telefon|móvil, teléfono, celular|telefono, cellulare|telemóvel, telefone, celular|mobil, telefon|mobil, telefon|mobil, telefon|telefon, komórka|telefon, mobil',
+  ],
+  ['calendars', 'year, month|maand|mois|Monat|mes|mese|mês|måned|månad|måned|miesiąc|měsíc'],
+  [
+    'calendars posters canvas acrylic metallic wood foam wallpaper',
+    'wall|muur, wand|mur, mural|Wand|pared|parete|parede|væg|vägg|vegg|ściana, ścianę, ścienny|stěna, zeď, nástěnný',
+  ],
+  [
+    'posters',
+    'frame, framed|lijst, fotolijst, ingelijst|cadre, encadré|Rahmen, gerahmt|marco, enmarcado|cornice, incorniciato|moldura|ramme|ram, inramad|ramme|ramka, rama, ramie, ramce|rám, rámeček, rámečku',
+  ],
+  [
+    'collage',
+    'collage|collage|collage, pêle-mêle|Collage|collage|collage|colagem|collage|collage|collage|kolaż|koláž',
+  ],
+  ['acrylic', 'glass|glas|verre|Glas|cristal|vetro|vidro|glas|glas|glass|szkło, szkle|sklo, skle'],
+  [
+    'twins',
+    'twins|tweeling|jumeaux|Zwillinge|gemelos, mellizos|gemelli|gémeos|tvillinger|tvillingar|tvillinger|bliźnięta, bliźniaki|dvojčata',
+  ],
+  [
+    'triplets',
+    'triplets|drieling|triplés|Drillinge|trillizos|trigemini|trigémeos|trillinger|trillingar|trillinger|trojaczki|trojčata',
+  ],
+  [
+    'colourful',
+    'colourful, colorful|kleurrijk|coloré|bunt|colorido|colorato|colorido|farverig|färgstark, färgglad|fargerik|kolorowe|barevné',
+  ],
+  ['studio', 'studio|studio|studio|Studio|studio|studio|studio|studio|studio|studio|studio|studio'],
+  ['navy', 'navy, blue|blauw|bleu|blau|azul|blu|azul|blå|blå|blå|niebieska|modrá'],
+  [
+    'own posters canvas acrylic metallic wood foam',
+    'picture, image|afbeelding, plaatje|image|Bild, Bilder|imagen|immagine|imagem|billede|bild|bilde|obrazek|obrázek',
+  ],
+  [
+    'own',
+    'photo, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
+  ],
+  [
+    'mugs photobooks calendars canvas notebooks phoneCases apparel',
+    'mum, mom, mummy, mother, dad, daddy, father, grandma, granny, gran, nan, nana, grandpa, grandad, grandmother, grandfather, grandparents, parents, husband, wife, boyfriend, girlfriend, friend, sister, brother, aunt, uncle, teacher, colleague, godmother, godfather, him, her, mother’s day, father’s day, valentine, valentine’s day|mama, moeder, papa, vader, oma, opa, grootouders, ouders, man, vrouw, vriend, vriendin, zus, broer, tante, juf, meester, moederdag, vaderdag, valentijn, valentijnsdag|maman, mère, papa, père, mamie, mamy, papi, papy, mémé, grand-mère, grand-père, grands-parents, parents, mari, femme, copain, copine, ami, amie, sœur, frère, tante, parrain, marraine, maîtresse, fête des mères, fête des pères, saint-valentin|Mama, Mutter, Mutti, Papa, Vater, Vati, Oma, Opa, Großeltern, Großmutter, Großvater, Eltern, Mann, Frau, Freund, Freundin, Schwester, Bruder, Tante, Onkel, Patentante, Lehrer, Lehrerin, Erzieherin, Muttertag, Vatertag, Valentinstag|mamá, madre, papá, padre, padres, abuela, abuelo, abuelos, abuelita, marido, esposa, esposo, mujer, novio, novia, pareja, amigo, amiga, hermana, hermano, tía, profesor, profesora, profe, maestra, día de la madre, día del padre, san valentín|mamma, madre, papà, padre, nonna, nonno, nonni, genitori, marito, moglie, fidanzato, fidanzata, amico, amica, sorella, fratello, zia, maestra, festa della mamma, festa del papà, san valentino|mãe, pai, pais, avó, avô, avós, marido, esposa, mulher, namorado, namorada, amigo, amiga, irmã, irmão, professora, dia da mãe, dia das mães, dia do pai, dia dos pais, dia dos namorados|mor, far, mormor, farmor, morfar, farfar, bedstemor, bedstefar, bedsteforældre, forældre, mand, kone, kæreste, ven, veninde, søster, bror, lærer, mors dag, fars dag, valentinsdag|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, föräldrar, man, fru, vän, syster, bror, moster, faster, lärare, fröken, mors dag, fars dag, alla hjärtans dag|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, bestemor, bestefar, besteforeldre, foreldre, mann, kone, kjæreste, venn, venninne, søster, bror, tante, lærer, morsdag, farsdag, valentinsdag|mama, mamy, mamie, tata, taty, babcia, babci, dziadek, dziadka, dziadkowie, dziadków, rodzice, rodziców, mąż, męża, żona, żony, chłopak, dziewczyna, dziewczyny, przyjaciółka, przyjaciółki, siostra, siostry, brat, brata, ciocia, cioci, nauczyciel, nauczycielka, nauczycielki, dzień matki, dzień ojca, dzień babci, dzień dziadka, walentynki|máma, mámu, maminka, maminku, táta, tátu, tatínek, tatínka, babička, babičku, děda, dědu, dědeček, dědečka, rodiče, manžel, manžela, manželka, manželku, přítel, přítele, přítelkyně, kamarádka, kamarádku, sestra, sestru, bratr, bratra, učitelka, učitelku, den matek, den otců, valentýn',
+  ],
+];
+
+/** Says nothing about what is meant. */
+export const FILLERS =
+  'a an the for with of to on in and from by my your our me i s buy order make create own best nice cheap online idea ideas design designs template set name names text size cm inch pro max plus mini ultra large big small print printed printing|de het een voor met van op en in aan om te mijn je eigen naam tekst maken bestellen kopen goedkoop groot grote klein kleine afdruk printen bedrukt bedrukken|de des du d la le les l un une pour avec et en sur a au aux mon ma mes notre prenom texte idee idees creer pas cher grand grande petit petite impression imprime imprimer|fur mit von auf aus in im und zu zum zur der die das den dem ein eine einen einem mein meine eigen eigene eigenes eigenem eigenen an am name namen text selbst gestalten machen bestellen kaufen gunstig ideen gross grosse grosses klein kleine kleines druck drucken bedruckt bedrucken|de del la el los las un una para con y en a al por mi mis nombre texto ideas hacer crear comprar barato grande pequeno pequena impresion imprimir|di da dal del dell della dei delle il la lo le i gli l un una per con e su a al alla in mio mia nome testo idea idee creare grande piccolo piccola stampa stampe stampare stampato|de do da dos das o a os as um uma para com e em no na meu minha nome texto ideias criar comprar grande pequeno pequena impressao imprimir|til med og af pa en et i min mit mine den det fra om navn tekst eget egne egen kob lav ide ideer tryk|till med och av pa en ett i min mitt mina for fran den det om namn text eget egna egen kop kopa gora billig tips tryck trycka|til med og av pa en et i min mitt mine for fra den det om navn tekst eget egne egen kjop lag lage tips trykk|dla z ze na do i w we od o pod moj moja moje wlasny wlasne wlasnym imie imieniem tekst pomysl pomysly tanie nadruk nadrukiem|pro s se na do k ke ku a i v ve od z muj moje vlastni jmeno jmenem text tip tipy napad levne potisk potiskem';

@@ -50,7 +50,12 @@ function listTerms(locale: string): Map<string, Term<Entry>[]> {
   };
   const named = groupBy(ENTRIES, (entry) => `${nameOf(entry, locale)} ${entry.design.author}`);
   for (const [name, things] of named) addWords(name, { things, isAside: true });
-  for (const { wordsIn, things } of shown) addWords(wordsIn(locale), { things });
+  for (const { wordsIn, things } of shown) {
+    // Who looks for a lake wants it on the wall rather than on an invitation.
+    for (const [kind, each] of groupBy(things, (entry) => entry.kind)) {
+      addWords(wordsIn(locale), { things: each, isAside: kind === 'cards' });
+    }
+  }
   for (const [word, each] of sized) terms.push({ word, things: each.map(({ entry }) => entry) });
   for (const { id, of } of GROUPS) {
     for (const things of groupBy(ENTRIES, of).values()) {

@@ -35,10 +35,12 @@ function fillersIn(locale: string): Set<string> {
 
 /** The words that count: "Save the date" is "save date", "50 × 70 cm" is "50x70". */
 export function keyWordsOf(text: string, locale: string): string[] {
-  const words = wordsOf(text.replace(/(\d+)\s*[x×*]\s*(\d+)/gi, '$1x$2 ')).map(
-    // A calendar begins whenever one likes.
-    (word) => SIZES[word] ?? word.replace(/^20\d\d$/, 'year'),
-  );
+  const said = text
+    .replace(/(\d+)\s*[x×*]\s*(\d+)/gi, '$1x$2 ')
+    // "Mother's day" is written "mothers day", too.
+    .replace(/['’]s\b/gi, 's');
+  // A calendar begins whenever one likes.
+  const words = wordsOf(said).map((word) => SIZES[word] ?? word.replace(/^20\d\d$/, 'year'));
   // "iPhone 15", "Galaxy S24", "40th birthday"
   const isNumber = (word: string) => /^\p{L}?\d{1,3}\p{L}{0,3}$/u.test(word);
   const counts = words.filter((word) => !fillersIn(locale).has(word) && !isNumber(word));
@@ -100,8 +102,11 @@ export function understand<Thing>(
   if (word === undefined) return [];
   // "photo book", "save the date"
   for (const count of [4, 3, 2]) {
-    const together = lookUp(typed.slice(0, count).join(''), terms);
-    if (count <= typed.length && together.closeness > 2) {
+    const words = typed.slice(0, count);
+    const together = lookUp(words.join(''), terms);
+    // Words that are known by themselves hold no typing error.
+    const least = words.every((each) => lookUp(each, terms).closeness >= 3) ? 3 : 2.5;
+    if (words.length === count && together.closeness >= least) {
       return [together, ...understand(typed.slice(count), terms, joinsWords)];
     }
   }

@@ -13,7 +13,7 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'cards',
-    'card, greeting card, postcard, announcement, announcements|kaart, kaartje, wenskaart, ansichtkaart|carte, faire-part, carte postale, annonce|Karte, Kärtchen, Grußkarte, Postkarte, Anzeige|tarjeta, postal, anuncio, felicitación, participación, recordatorio|biglietto, biglietti, annuncio, annunci, partecipazione, partecipazioni, cartolina, auguri|cartão, cartões, anúncio, postal, participação|kort|kort|kort|kartka, kartki, kartek, karta, zawiadomienie|přání, přáníčko, oznámení, pohlednice, karta, kartička',
+    'card, greeting card, postcard, announcement, announcements, greetings, stationery|kaart, kaartje, wenskaart, ansichtkaart, groeten, wensen|carte, faire-part, carte postale, annonce, vœux, papeterie|Karte, Kärtchen, Grußkarte, Postkarte, Anzeige, Grüße, Gruß, Glückwunsch, Papeterie|tarjeta, postal, anuncio, felicitación, participación, recordatorio, saludos, papelería|biglietto, biglietti, annuncio, annunci, partecipazione, partecipazioni, cartolina, auguri, cartoleria|cartão, cartões, anúncio, postal, participação, papelaria|kort, hilsen|kort, hälsning, hälsningar|kort, hilsen|kartka, kartki, kartek, karta, zawiadomienie, życzenia, życzeniami, papeteria|přání, přáníčko, oznámení, pohlednice, karta, kartička, blahopřání',
   ],
   [
     'birthday wedding kids christening graduation',
@@ -33,7 +33,7 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'posters > birthPosters',
-    'poster|poster, affiche|affiche, poster|Poster, Plakat|póster, cartel, lámina, afiche|poster, locandina|póster, cartaz|plakat, poster|affisch, poster, plansch|plakat, poster|plakat, poster|plakát, poster',
+    'poster|poster, affiche|affiche, poster|Poster, Plakat, Posterdruck|póster, cartel, lámina, afiche|poster, locandina|póster, cartaz|plakat, poster|affisch, poster, plansch|plakat, poster|plakat, poster|plakát, poster',
   ],
   [
     'birthPosters',
@@ -41,7 +41,7 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'canvas',
-    'canvas|canvas, canvasdoek|toile, canvas|Leinwand, Leinwände, Canvas|lienzo, canvas, tela|tela, tele, canvas|tela, canvas|lærred, canvas|canvas, canvastavla, duk|lerret, canvas|płótno, płótnie, canvas, fotoobraz|plátno, plátně, canvas, fotoobraz',
+    'canvas|canvas, canvasdoek|toile, canvas|Leinwand, Leinwände, Leinwanddruck, Canvas|lienzo, canvas, tela|tela, tele, canvas|tela, canvas|lærred, canvas|canvas, canvastavla, duk|lerret, canvas|płótno, płótnie, canvas, fotoobraz|plátno, plátně, canvas, fotoobraz',
   ],
   [
     'wallpaper',
@@ -65,7 +65,7 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'mugs',
-    'mug, mugs, cup, cups|mok, mokken, beker, kop, kopje, tas, mug|tasse, mug, mugs|Tasse, Becher, Mug|taza, tasa, tazón, mug|tazza, tazze, tazzina, mug|caneca, chávena, xícara|krus, kop, kopper|mugg, kopp|kopp, krus|kubek, kubki, kubka, kubków, filiżanka|hrnek, hrnky, hrníček, hrneček, šálek',
+    'mug, mugs, cup, cups|mok, mokken, theemok, koffiemok, beker, kop, kopje, tas, mug|tasse, mug, mugs|Tasse, Becher, Mug|taza, tasa, tazón, mug|tazza, tazze, tazzina, mug|caneca, chávena, xícara|krus, kop, kopper|mugg, kopp|kopp, krus|kubek, kubki, kubka, kubków, filiżanka|hrnek, hrnky, hrníček, hrneček, šálek',
   ],
   [
     'notebooks',
@@ -89,7 +89,7 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'mugs photobooks calendars canvas notebooks phoneCases apparel',
-    'gift, present|cadeau, cadeautje, cadeauidee, kado, geschenk|cadeau, cadeaux|Geschenk, Geschenkidee, schenken, Mitbringsel|regalo, regalar, detalle|regalo, regali, regalare, pensierino|presente, prenda, lembrança|gave, gaver, gaveidé|present, presenter, presenttips, presentidé, gåva, gåvor, klapp, klappar|gave, gaver, presang|prezent, upominek, podarunek|dárek, dárky, dárku, dar',
+    'gift, present, stocking filler|cadeau, cadeautje, cadeauidee, kado, geschenk|cadeau, cadeaux|Geschenk, Geschenkidee, schenken, Mitbringsel|regalo, regalar, detalle|regalo, regali, regalare, pensierino|presente, prenda, lembrança|gave, gaver, gaveidé|present, presenter, presenttips, presentidé, gåva, gåvor, klapp, klappar|gave, gaver, presang|prezent, upominek, podarunek|dárek, dárky, dárku, dar',
   ],
 ];
 
@@ -97,7 +97,7 @@ export const PRODUCTS: Row[] = [
 export const TOPICS: Row[] = [
   [
     'wedding',
-    'wedding, marriage, engagement, anniversary, bride|bruiloft, huwelijk, trouw, trouwen, trouwerij, verloving|mariage, mariés, noces, fiançailles|Hochzeit, Trauung, Verlobung|boda, matrimonio, casamiento|matrimonio, nozze, sposi|casamento, boda, noivado|bryllup, vielse, forlovelse|bröllop, vigsel, förlovning|bryllup, vielse, forlovelse|ślub, ślubne, wesele, weselne|svatba, svatby, svatební',
+    'wedding, marriage, engagement, anniversary, bride, just married|bruiloft, huwelijk, trouw, trouwen, trouwerij, verloving|mariage, mariés, noces, fiançailles|Hochzeit, Trauung, Verlobung|boda, matrimonio, casamiento|matrimonio, nozze, sposi|casamento, boda, noivado|bryllup, vielse, forlovelse|bröllop, vigsel, förlovning|bryllup, vielse, forlovelse|ślub, ślubne, wesele, weselne|svatba, svatby, svatební',
   ],
   [
     'birth > birthPosters',
@@ -117,11 +117,11 @@ export const TOPICS: Row[] = [
   ],
   [
     'christmas',
-    'christmas, xmas, x-mas, new year|kerst, kerstmis, nieuwjaar|noël, vœux, nouvel an, bonne année|Weihnachten, Weihnachts, Neujahr|navidad, navideño, navideña, año nuevo|natale, natalizio, natalizi, capodanno|natal, natalício, ano novo, boas festas|jul, jule, nytår, nytårs|jul, nyår, nyårs|jul, jule, nyttår, nyttårs|święta, świąteczne, świąteczna, boże narodzenie, bożonarodzeniowe|vánoce, vánoční, novoročenka, novoroční, pf',
+    'christmas, xmas, x-mas, new year, holiday, season’s greetings|kerst, kerstmis, nieuwjaar|noël, vœux, nouvel an, bonne année|Weihnachten, Weihnachts, Neujahr|navidad, crismas, navideño, navideña, año nuevo|natale, natalizio, natalizi, capodanno|natal, natalício, ano novo, boas festas|jul, jule, nytår, nytårs|jul, nyår, nyårs|jul, jule, nyttår, nyttårs|święta, świąteczne, świąteczna, boże narodzenie, bożonarodzeniowe|vánoce, vánoční, novoročenka, novoroční, pf',
   ],
   [
     'christening',
-    'christening, baptism, communion, naming day|doop, doopsel, communie|baptême, communion|Taufe, Tauf, Kommunion, Konfirmation|bautizo, bautismo, comunión|battesimo, comunione, cresima|batizado, batismo, comunhão|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne|křtiny, křest, křtu',
+    'christening, baptism, communion, naming day, naming ceremony|doop, doopsel, communie|baptême, communion|Taufe, Tauf, Kommunion, Konfirmation|bautizo, bautismo, comunión|battesimo, comunione, cresima|batizado, batismo, comunhão|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne|křtiny, křest, křtu',
   ],
   [
     'graduation',
@@ -139,6 +139,10 @@ export const TOPICS: Row[] = [
   [
     'calendars posters canvas acrylic metallic wood foam wallpaper',
     'wall|muur, wand|mur, mural|Wand|pared|parete|parede|væg|vägg|vegg|ściana, ścianę, ścienny|stěna, zeď, nástěnný',
+  ],
+  [
+    'canvas',
+    'stretched|doek|châssis|Keilrahmen|bastidor|telaio|chassi|blindramme|kilram|blindramme|blejtram|blind rám',
   ],
   [
     'posters',
@@ -169,7 +173,7 @@ export const TOPICS: Row[] = [
   ],
   [
     'own',
-    'photo, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
+    'photo, foto, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
   ],
   [
     'mugs photobooks calendars canvas notebooks phoneCases apparel',
@@ -179,4 +183,4 @@ export const TOPICS: Row[] = [
 
 /** Says nothing about what is meant. */
 export const FILLERS =
-  'a an the for with of to on in and from by my your our me i s buy order make create own best nice cheap online idea ideas design designs template set name names text size cm inch pro max plus mini ultra large big small print printed printing|de het een voor met van op en in aan om te mijn je eigen naam tekst maken bestellen kopen goedkoop groot grote klein kleine afdruk printen bedrukt bedrukken|de des du d la le les l un une pour avec et en sur a au aux mon ma mes notre prenom texte idee idees creer pas cher grand grande petit petite impression imprime imprimer|fur mit von auf aus in im und zu zum zur der die das den dem ein eine einen einem mein meine eigen eigene eigenes eigenem eigenen an am name namen text selbst gestalten machen bestellen kaufen gunstig ideen gross grosse grosses klein kleine kleines druck drucken bedruckt bedrucken|de del la el los las un una para con y en a al por mi mis nombre texto ideas hacer crear comprar barato grande pequeno pequena impresion imprimir|di da dal del dell della dei delle il la lo le i gli l un una per con e su a al alla in mio mia nome testo idea idee creare grande piccolo piccola stampa stampe stampare stampato|de do da dos das o a os as um uma para com e em no na meu minha nome texto ideias criar comprar grande pequeno pequena impressao imprimir|til med og af pa en et i min mit mine den det fra om navn tekst eget egne egen kob lav ide ideer tryk|till med och av pa en ett i min mitt mina for fran den det om namn text eget egna egen kop kopa gora billig tips tryck trycka|til med og av pa en et i min mitt mine for fra den det om navn tekst eget egne egen kjop lag lage tips trykk|dla z ze na do i w we od o pod moj moja moje wlasny wlasne wlasnym imie imieniem tekst pomysl pomysly tanie nadruk nadrukiem|pro s se na do k ke ku a i v ve od z muj moje vlastni jmeno jmenem text tip tipy napad levne potisk potiskem';
+  'a an the for with of to on in and from by my your our me i s buy order make create own best nice cheap online idea ideas design designs template set name names text size cm inch pro max plus mini ultra large big small print printed printing happy merry|de het een voor met van op en in aan om te mijn je eigen naam tekst maken bestellen kopen goedkoop groot grote klein kleine afdruk printen bedrukt bedrukken gefeliciteerd vrolijk|de des du d la le les l un une pour avec et en sur a au aux mon ma mes notre prenom texte idee idees creer pas cher grand grande petit petite impression imprime imprimer joyeux joyeuses|fur mit von auf aus in im und zu zum zur der die das den dem ein eine einen einem mein meine eigen eigene eigenes eigenem eigenen an am name namen text selbst gestalten machen bestellen kaufen gunstig ideen gross grosse grosses klein kleine kleines druck drucken bedruckt bedrucken frohe frohliche alles gute|de del la el los las un una para con y en a al por mi mis nombre texto ideas hacer crear comprar barato grande pequeno pequena impresion imprimir feliz|di da dal del dell della dei delle il la lo le i gli l un una per con e su a al alla in mio mia nome testo idea idee creare grande piccolo piccola stampa stampe stampare stampato buon|de do da dos das o a os as um uma para com e em no na meu minha nome texto ideias criar comprar grande pequeno pequena impressao imprimir feliz|til med og af pa en et i min mit mine den det fra om navn tekst eget egne egen kob lav ide ideer tryk glaedelig tillykke|till med och av pa en ett i min mitt mina for fran den det om namn text eget egna egen kop kopa gora billig tips tryck trycka god grattis|til med og av pa en et i min mitt mine for fra den det om navn tekst eget egne egen kjop lag lage tips trykk god gratulerer|dla z ze na do i w we od o pod moj moja moje wlasny wlasne wlasnym imie imieniem tekst pomysl pomysly tanie nadruk nadrukiem wesolych wszystkiego najlepszego|pro s se na do k ke ku a i v ve od z muj moje vlastni jmeno jmenem text tip tipy napad levne potisk potiskem vesele vsechno nejlepsi';

@@ -4,9 +4,7 @@ import { Platform, Pressable, StyleSheet, Text, useWindowDimensions, View } from
 import { TabIcon, type TabIconName } from '../../image/bottomBarIcons/TabIcon';
 import { colors as palette } from '../common/designSystem/colors';
 import { longestWordOf } from '../common/text/widthOf';
-import { colors } from '../common/theme/colors';
 import { FONT_SIZES } from '../common/theme/FONT_SIZES';
-import { ThemeText } from '../common/theme/ThemeText';
 import { useLetterScale } from '../common/useLetterScale';
 import { tr } from '../localisation/tr';
 import { AnalyticsEvent } from '../services/analytics/AnalyticsEvent';
@@ -16,6 +14,7 @@ import { languageSelector } from '../state/globalSelectors';
 import { useSelector } from '../state/hooks';
 import type { RootState } from '../state/types';
 import type { TextKey } from '../translations/en-XX';
+import { TabBarBadge } from './TabBarBadge';
 
 const pressEvents: Record<string, string> = {
   HomeTab: AnalyticsEvent.NAVIGATION_HOME,
@@ -88,13 +87,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
   const fontSize = useTitleSize();
   return (
     <View style={styles.item}>
-      {count !== 0 && (
-        <View style={styles.badge} testID={badge} accessibilityLabel={String(count)}>
-          <ThemeText tiny white style={styles.count}>
-            {count}
-          </ThemeText>
-        </View>
-      )}
+      {count !== 0 && <TabBarBadge count={count} testID={badge} />}
       {icon}
       <Text
         numberOfLines={Platform.OS === 'web' ? 2 : 1}
@@ -146,20 +139,4 @@ const styles = StyleSheet.create({
     letterSpacing: 0.4,
     textAlign: 'center',
   },
-  badge: {
-    position: 'absolute',
-    zIndex: 1,
-    top: -4,
-    left: '55%',
-    minWidth: 22,
-    minHeight: 22,
-    paddingHorizontal: 3,
-    borderRadius: 22,
-    borderWidth: 2,
-    borderColor: 'white',
-    backgroundColor: colors.primary,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  count: { lineHeight: 14 },
 });

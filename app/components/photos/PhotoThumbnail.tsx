@@ -1,22 +1,9 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { Thumbnail } from '../../common/images/Thumbnail';
 import { Spinner } from '../../common/loading/Spinner';
 import { colors } from '../../common/theme/colors';
-
-const SelectionCheckmark = ({ selected }: { selected: boolean }) => (
-  <View style={[styles.ring, selected && styles.selected]}>
-    {selected && (
-      <MaterialCommunityIcon
-        name="check-circle"
-        size={22}
-        color={colors.selectedBorder}
-        style={styles.icon}
-      />
-    )}
-  </View>
-);
+import { SelectionCheckmark } from './SelectionCheckmark';
 
 export interface PhotoThumbnailProps {
   uri: string;
@@ -74,21 +61,4 @@ export const PhotoThumbnail = ({
 const styles = StyleSheet.create({
   picture: { overflow: 'hidden', backgroundColor: colors.grayf0 },
   spinner: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  ring: {
-    position: 'absolute',
-    right: 5,
-    bottom: 5,
-    width: 22,
-    height: 22,
-    borderWidth: 2,
-    borderColor: colors.white,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-    // A white ring alone is lost on snow and sky.
-    boxShadow: '0 0 3px rgba(0, 0, 0, 0.45)',
-  },
-  selected: { backgroundColor: colors.white },
-  icon: { lineHeight: 22 },
 });

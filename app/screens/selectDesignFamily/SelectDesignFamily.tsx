@@ -1,13 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Announcement } from '../../common/Announcement';
 import type { VirtualRowsHandle } from '../../common/lists/VirtualRows';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
-import { ThemeText } from '../../common/theme/ThemeText';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
+import { VoucherAddedNotice } from '../../components/catalogue/VoucherAddedNotice';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -141,14 +140,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
         ))
       )}
       {voucher.isAdded ? (
-        <Announcement
-          words={tr('select_design.voucher_added')}
-          style={[styles.message, { top: Math.max(0, headerHeight - 10) }]}
-        >
-          <ThemeText small white>
-            {tr('select_design.voucher_added')}
-          </ThemeText>
-        </Announcement>
+        <VoucherAddedNotice style={[styles.message, { top: Math.max(0, headerHeight - 10) }]} />
       ) : null}
       <Filters
         categoryId={categoryId}
@@ -240,15 +232,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.tertiary,
     pointerEvents: 'none',
   },
-  message: {
-    position: 'absolute',
-    alignSelf: 'center',
-    height: 28,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderRadius: 14,
-    backgroundColor: colors.lowTransparentGrey,
-    pointerEvents: 'none',
-  },
+  message: { alignSelf: 'center' },
   bottom: { padding: 16, backgroundColor: colors.white },
 });

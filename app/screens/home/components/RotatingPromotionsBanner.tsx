@@ -9,18 +9,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Announcement } from '../../../common/Announcement';
 import { colors as palette } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { Carousel } from '../../../common/pager/Carousel';
 import { colors } from '../../../common/theme/colors';
 import { PlaceholderLinkText } from '../../../common/theme/PlaceholderLinkText';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
-import { ThemeText } from '../../../common/theme/ThemeText';
 import { wholeWords } from '../../../common/wholeWords';
+import { VoucherAddedNotice } from '../../../components/catalogue/VoucherAddedNotice';
 import { isRemoteUrl } from '../../../helpers/isRemoteUrl';
 import { SECOND } from '../../../helpers/timeUnits';
-import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
@@ -104,13 +102,7 @@ export function RotatingPromotionsBanner({
           ]}
         >
           <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
-          {code && code === addedCode ? (
-            <Announcement words={tr('select_design.voucher_added')} style={styles.added}>
-              <ThemeText small bold white>
-                {tr('select_design.voucher_added')}
-              </ThemeText>
-            </Announcement>
-          ) : null}
+          {code && code === addedCode ? <VoucherAddedNotice style={styles.added} /> : null}
         </ScaleOnPress>
       );
     },
@@ -215,14 +207,6 @@ const styles = StyleSheet.create({
   overPicture: { marginLeft: 15, ...wholeWords },
   alone: { textAlign: 'center' },
   text: { fontFamily: 'VeltraSans-Bold', fontWeight: '700' },
-  added: {
-    position: 'absolute',
-    // Above the promotion's own words.
-    top: 10,
-    height: 28,
-    paddingHorizontal: 14,
-    justifyContent: 'center',
-    borderRadius: 14,
-    backgroundColor: colors.pageModalBackground,
-  },
+  // Above the promotion's own words.
+  added: { top: 10, backgroundColor: colors.pageModalBackground },
 });

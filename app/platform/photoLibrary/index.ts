@@ -35,7 +35,8 @@ export const photoLibrary: PhotoLibrary = {
   requestAccess: mediaLibrary.requestAccess,
   getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,
-  putAway: async () => {},
-  bringBack: async () => {},
+  setOwner() {},
+  takeFromGuests: async () => {},
+  remove: async () => {},
   import: null,
 };

@@ -2,8 +2,9 @@ import { tryAgainOnline } from '../connectivity/tryAgainOnline';
 import { OWN_PHOTOS, withWidth } from './browser/addresses';
 import { chooseFiles } from './browser/chooseFiles';
 import {
-  bringPhotosBack,
-  hidePhotos,
+  finishFiling,
+  giveGuestPhotos,
+  type Owner,
   readAlbums,
   readPhotos,
   removePhotos,
@@ -17,11 +18,17 @@ export type * from './types';
 
 const isAwake = wakePhotoWorker().catch(() => {});
 
-const getReady = () => Promise.all([loadSamplePhotos(), isAwake]);
+let getOwner = (): Owner => undefined;
+
+/** Whose photos may be shown now. */
+async function getReady() {
+  const owner = getOwner();
+  await Promise.all([loadSamplePhotos(owner), finishFiling(OWN_PHOTOS), isAwake]);
+  return owner;
+}
 
 async function getImages(query: PhotoQuery) {
-  await getReady();
-  return readPhotos(query);
+  return readPhotos(query, await getReady());
 }
 
 const loadScript = () => import('./browser/addPhotos');
@@ -44,17 +51,18 @@ export const photoLibrary: PhotoLibrary = {
   async getAlbums() {
     // Whoever looks at albums may add photos, and be without a connection by then.
     loadScript().catch(() => {});
-    await getReady();
-    return readAlbums();
+    return readAlbums(await getReady());
   },
   requestAccess: async () => true,
   getLocation: async () => undefined,
   withWidth,
-  putAway: (customerId, isAccountGone) =>
-    isAccountGone ? removePhotos(OWN_PHOTOS) : hidePhotos(OWN_PHOTOS, customerId),
-  bringBack: (customerId) => bringPhotosBack(OWN_PHOTOS, customerId),
+  setOwner(next) {
+    getOwner = next;
+  },
+  takeFromGuests: (customerId) => giveGuestPhotos(OWN_PHOTOS, customerId),
+  remove: (customerId) => removePhotos(OWN_PHOTOS, customerId),
   import: {
     choose: chooseFiles,
-    add: async (...files) => (await getScript()).addPhotos(...files),
+    add: async (...files) => (await getScript()).addPhotos(getOwner, ...files),
   },
 };

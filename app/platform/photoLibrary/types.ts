@@ -95,12 +95,14 @@ export interface PhotoLibrary {
   /** The address of a picture of the photo that is at least so wide, where there are smaller ones. */
   withWidth(uri: string, width: number): string;
   /**
-   * A customer leaves: the photos that the browser keeps for them go out of sight, and those of an
-   * account that was deleted for good. The photos of a phone are the phone's.
+   * A browser keeps photos for each customer, who is asked for at each look, and for guests. The photos
+   * of a phone are the phone's.
    */
-  putAway(customerId: number, isAccountGone: boolean): Promise<void>;
-  /** The customer is there again, and so are their photos. */
-  bringBack(customerId: number): Promise<void>;
+  setOwner(getCustomerId: () => number | undefined): void;
+  /** What guests have added is the customer's from now on. */
+  takeFromGuests(customerId: number): Promise<void>;
+  /** The customer's account was deleted. */
+  remove(customerId: number): Promise<void>;
   /** For the browser, which can't see the computer's pictures by itself; null on phones. */
   import: PhotoImport | null;
 }

@@ -1,4 +1,5 @@
-import type { AddedPhotos, RefusalReason } from '../types';
+import type { AddedPhotos, LibraryPhoto, RefusalReason } from '../types';
+import { type Owner, storePhoto } from './photoTable';
 import { startPhotoWorker } from './photoWorker';
 import { runInWorker } from './runInWorker';
 
@@ -8,8 +9,21 @@ const CLUTTER = /^\.|^(thumbs\.db|desktop\.ini)$/i;
 /** The folder that directly holds the file. */
 const albumOf = (file: File) => file.webkitRelativePath.split('/').at(-2);
 
+async function addPhoto(file: File, getOwner: () => Owner): Promise<LibraryPhoto | RefusalReason> {
+  const result = await runInWorker('preparePhoto', file).catch((): RefusalReason => 'broken');
+  if (typeof result === 'string') return result;
+  const { photo, pictures } = result;
+  try {
+    await storePhoto({ ...photo, album: albumOf(file), owner: getOwner() }, pictures);
+    return photo;
+  } catch (failure) {
+    return (failure as Error)?.name === 'QuotaExceededError' ? 'noRoom' : 'broken';
+  }
+}
+
 /** A file that is no photo never stops the others. */
 export async function addPhotos(
+  getCurrentOwner: () => Owner,
   files: readonly File[],
   onProgress?: (done: number, total: number) => void,
 ): Promise<AddedPhotos> {
@@ -22,12 +36,17 @@ export async function addPhotos(
   }
   // So that the browser asks before it clears them to make room. Most decide by themselves.
   navigator.storage?.persist?.().catch(() => {});
+  // Thousands take minutes: a guest may log in meanwhile, and whoever began may be gone.
+  let owner: Owner;
+  const getOwner = () => {
+    owner ??= getCurrentOwner();
+    return owner;
+  };
+  getOwner();
   let done = 0;
   const results = await Promise.all(
     wanted.map(async (file) => {
-      const result = await runInWorker('addPhotoFile', { file, album: albumOf(file) }).catch(
-        (): RefusalReason => 'broken',
-      );
+      const result = await addPhoto(file, getOwner);
       done++;
       onProgress?.(done, wanted.length);
       return { name: file.name, result };

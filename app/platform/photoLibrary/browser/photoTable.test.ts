@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import {
-  bringPhotosBack,
-  hidePhotos,
+  finishFiling,
+  giveGuestPhotos,
   readAlbums,
   readPhotos,
   removePhotos,
@@ -9,11 +9,11 @@ import {
   storePhoto,
 } from './photoTable';
 
-const uris = async (query: Parameters<typeof readPhotos>[0]) =>
-  (await readPhotos(query)).map(({ uri }) => uri);
+const uris = async (...query: Parameters<typeof readPhotos>) =>
+  (await readPhotos(...query)).map(({ uri }) => uri);
 
-const add = (uri: string, timestamp: number, album?: string) =>
-  storePhoto({ uri, width: 40, height: 30, timestamp, album }, {});
+const add = (uri: string, timestamp: number, album?: string, owner?: number) =>
+  storePhoto({ uri, width: 40, height: 30, timestamp, album, owner }, {});
 
 beforeAll(async () => {
   globalThis.structuredClone ??= (value: unknown) => JSON.parse(JSON.stringify(value));
@@ -50,27 +50,46 @@ test('a photo that is added again stays in its albums', async () => {
 test('photos lent by the shop are replaced, those of the person stay', async () => {
   const lent = (uri: string) => ({ uri, width: 4, height: 3, timestamp: 1 });
   await replacePhotos('/lent/', [lent('/lent/1'), lent('/lent/2')]);
-  await replacePhotos('/lent/', [lent('/lent/3')]);
+  await replacePhotos('/lent/', [lent('/lent/3')], 9);
+  expect(await uris({}, 9)).toEqual(['/lent/3']);
   expect(await uris({ endDate: 5000 })).toEqual(['/lent/3']);
   expect(await uris({ startDate: 5000 })).toHaveLength(5);
 });
 
+const seenBy = async (owner?: number) =>
+  (await readAlbums(owner)).map(({ title, assetCount }) => [title, assetCount]);
+
 test('each customer finds their own photos, also one that two of them have', async () => {
-  const seen = async () => (await readAlbums()).map(({ title, assetCount }) => [title, assetCount]);
   const mine = '/mine/';
-  const before = await seen();
+  const guests = await seenBy();
   await add('/mine/both', 7, 'Rome');
   await add('/mine/anna', 7);
-  const ofAnna = await seen();
-  await hidePhotos(mine, 1);
-  expect(await seen()).toEqual(before);
+  await giveGuestPhotos(mine, 1);
+  const annas = [
+    ['Camera', 2],
+    ['Rome', 1],
+  ];
+  expect([await seenBy(1), await seenBy(2), await seenBy()]).toEqual([annas, [], guests]);
 
-  await add('/mine/both', 7);
-  expect(await uris({ startDate: 7000, endDate: 7999 })).toEqual(['/mine/both']);
-  await removePhotos(mine); // the second one's account is deleted
-  expect(await seen()).toEqual(before);
-  await bringPhotosBack(mine, 2);
-  expect(await seen()).toEqual(before);
-  await bringPhotosBack(mine, 1);
-  expect(await seen()).toEqual(ofAnna);
+  await add('/mine/both', 7, 'Roma', 2);
+  expect(await uris({}, 2)).toEqual(['/mine/both']);
+  await removePhotos(mine, 2); // the second one's account is deleted
+  expect([await seenBy(1), await seenBy(2), await seenBy()]).toEqual([annas, [], guests]);
+});
+
+test('a page that is closed right after a login leaves the guest’s photos to nobody else', async () => {
+  const guests = await seenBy();
+  await add('/yours/1', 7);
+  const { transaction } = IDBDatabase.prototype;
+  let writes = 0;
+  IDBDatabase.prototype.transaction = function (...given) {
+    if (given[1] === 'readwrite' && ++writes > 1) throw new Error('The page is closed');
+    return transaction.apply(this, given);
+  };
+  await expect(giveGuestPhotos('/yours/', 3)).rejects.toThrow('closed');
+  IDBDatabase.prototype.transaction = transaction;
+  // The next page, after the customer has logged out.
+  await finishFiling('/yours/');
+  expect(await seenBy()).toEqual(guests);
+  expect(await seenBy(3)).toEqual([['Camera', 1]]);
 });

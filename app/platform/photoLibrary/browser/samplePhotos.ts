@@ -2,7 +2,7 @@ import { settings } from '../../../settings';
 import { http } from '../../http';
 import type { LibraryPhoto } from '../types';
 import { SAMPLE_PHOTOS, THUMBNAIL_WIDTH, withWidth } from './addresses';
-import { hasPhotos, replacePhotos } from './photoTable';
+import { hasPhotos, type Owner, replacePhotos } from './photoTable';
 
 interface SamplePhoto {
   /** "harbour.jpg" */
@@ -31,22 +31,25 @@ function toPhoto({ file, width, height, taken, ...location }: SamplePhoto): Libr
   };
 }
 
-async function fetchSamples() {
+async function fetchSamples(owner: Owner) {
   const response = await http.request(settings.samplePhotosUrl, { timeout: 10_000 });
   if (!response.ok) return;
   const { data }: { data: { photos: SamplePhoto[] } } = await response.json();
   const photos = data.photos.map(toPhoto);
-  if (photos.length > 0) await replacePhotos(SAMPLE_PHOTOS, photos);
+  if (photos.length > 0) await replacePhotos(SAMPLE_PHOTOS, photos, owner);
 }
 
-let loading: Promise<void> | undefined;
+let loading: { owner: Owner; done: Promise<void> } | undefined;
 
 /** A shop on the developer's machine lends its photos, so that a new browser has some too. */
-export async function loadSamplePhotos() {
+export async function loadSamplePhotos(owner: Owner) {
   if (!settings.samplePhotosUrl) return;
-  loading ??= fetchSamples().catch(() => {
-    loading = undefined;
-  });
+  if (!loading || loading.owner !== owner) {
+    const done = fetchSamples(owner).catch(() => {
+      loading = undefined;
+    });
+    loading = { owner, done };
+  }
   // Only the very first time is there nothing to show meanwhile.
-  if (!(await hasPhotos(SAMPLE_PHOTOS))) await loading;
+  if (!(await hasPhotos(SAMPLE_PHOTOS, owner))) await loading?.done;
 }

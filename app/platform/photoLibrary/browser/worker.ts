@@ -1,7 +1,7 @@
-import { addPhotoFile } from './addPhotoFile';
+import { preparePhoto } from './preparePhoto';
 import { shrinkPicture } from './shrinkPicture';
 
-const tasks = { addPhotoFile, shrinkPicture };
+const tasks = { preparePhoto, shrinkPicture };
 
 export type Tasks = typeof tasks;
 

@@ -2,15 +2,16 @@ import { photoLibrary } from '../../../platform/photoLibrary';
 import type { AppThunk } from '../../../state/types';
 import type { LoginEnd } from '../../login/hooks';
 
-/** As a customer's login ends: the next person must not find their photos in this browser. */
-export const putPhotosAway =
-  ({ isAccountGone = false }: LoginEnd): AppThunk<Promise<void>> =>
+/** As a login ends there is nothing to do: a browser shows each customer their own photos. */
+export const removePhotosOfAccount =
+  ({ isAccountGone }: LoginEnd): AppThunk<Promise<void>> =>
   async (_dispatch, getState) => {
     const { customerId } = getState().user.user;
-    if (customerId) await photoLibrary.putAway(customerId, isAccountGone);
+    if (customerId && isAccountGone) await photoLibrary.remove(customerId);
   };
 
-export const bringPhotosBack = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+/** For each start and login: what a guest has added goes along with the login. */
+export const takeGuestPhotos = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const { customerId } = getState().user.user;
-  if (customerId) await photoLibrary.bringBack(customerId);
+  if (customerId) await photoLibrary.takeFromGuests(customerId);
 };

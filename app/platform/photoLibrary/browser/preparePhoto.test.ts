@@ -1,6 +1,4 @@
-import { addPhotoFile } from './addPhotoFile';
-
-jest.mock('./photoTable', () => ({}));
+import { preparePhoto } from './preparePhoto';
 
 const TIFF = 'II*\0';
 const SOUND = '\x89PNG\r\n\x1a\n';
@@ -17,5 +15,5 @@ test.each([
 ])('%s (%s) is refused for what it is', async (name, type, content, size, reason) => {
   const bytes = new Uint8Array(Buffer.from(content, 'latin1'));
   const file = { name, type, size: size ?? bytes.length, arrayBuffer: async () => bytes.buffer };
-  expect(await addPhotoFile({ file: file as unknown as File })).toBe(reason);
+  expect(await preparePhoto(file as unknown as File)).toBe(reason);
 });

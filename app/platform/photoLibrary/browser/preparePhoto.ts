@@ -3,7 +3,6 @@ import { MOST_BYTES, MOST_MEGAPIXELS } from '../limits';
 import type { LibraryPhoto, RefusalReason } from '../types';
 import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
 import { drawAt, drawSmaller } from './drawSmaller';
-import { storePhoto } from './photoTable';
 
 const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
 
@@ -18,16 +17,14 @@ async function nameOf(bytes: Uint8Array<ArrayBuffer>) {
   return Array.from(digest.slice(0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
-export interface PhotoFileToAdd {
-  file: File;
-  album?: string;
+export interface ReadyPhoto {
+  photo: LibraryPhoto;
+  /** By the names under which the library keeps them. */
+  pictures: Record<string, Blob>;
 }
 
-/** Puts a file into the library, or says why it is none for it. */
-export async function addPhotoFile({
-  file,
-  album,
-}: PhotoFileToAdd): Promise<LibraryPhoto | RefusalReason> {
+/** Makes of a file what the library keeps of it, or says why it is none for it. */
+export async function preparePhoto(file: File): Promise<ReadyPhoto | RefusalReason> {
   if (file.size === 0) return 'empty';
   if (VIDEO.test(file.type) || VIDEO.test(file.name)) return 'video';
   const kind = file.type || file.name;
@@ -66,11 +63,5 @@ export async function addPhotoFile({
   const pictures: Record<string, Blob> = { [name]: kept };
   if (screen) pictures[`${name}@${SCREEN_WIDTH}`] = screen.blob;
   if (thumbnail) pictures[`${name}@${THUMBNAIL_WIDTH}`] = thumbnail.blob;
-  try {
-    await storePhoto({ ...photo, album }, pictures);
-  } catch (failure) {
-    if ((failure as Error)?.name === 'QuotaExceededError') return 'noRoom';
-    throw failure;
-  }
-  return photo;
+  return { photo, pictures };
 }

@@ -60,7 +60,8 @@ test('an order is sent to another address, tracked when it is on its way, and on
   const receipt = await openedBy(context, download.tap());
   await expect(receipt.getByRole('heading')).toHaveText(`Receipt #${id}`);
   await expect(receipt.getByText('20 × Under the arch')).toBeVisible();
-  expect(new URL(receipt.url()).searchParams.get('ext_token')).toBeTruthy();
+  // The browser's history keeps the address: the login must not stand there.
+  expect(receipt.url()).not.toContain('token');
   await receipt.close();
 
   await world.order(id, 'order_dispatched');

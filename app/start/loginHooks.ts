@@ -1,4 +1,5 @@
 import { cacheRemoveByPrefix } from '../helpers/expiringCache';
+import { photoLibrary } from '../platform/photoLibrary';
 import { DesignListType } from '../products/DesignListType';
 import { dispatch } from '../runtime';
 import { onAuthFailure } from '../services/api/checkResponse';
@@ -9,13 +10,14 @@ import { bringFavouritesBack, putFavouritesAway } from '../services/favourites/k
 import { refreshFavourites } from '../services/favourites/refreshFavourites';
 import { sendFavourites } from '../services/favourites/sendFavourites';
 import { closeScreens } from '../services/login/closeScreens';
+import { currentUser } from '../services/login/currentUser';
 import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, atLoginEnd, beforeLogout, type Login } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { fetchBmPlusDetails } from '../services/membership/fetchBmPlusDetails';
 import {
-  bringPhotosBack,
-  putPhotosAway,
+  removePhotosOfAccount,
+  takeGuestPhotos,
 } from '../services/photoSources/device/keepPhotosOfCustomers';
 import { forgetPhotoAnswers } from '../services/photoSources/photoAnswers';
 import { forgetPrices } from '../services/prices/forgetPrices';
@@ -41,15 +43,22 @@ const forgetAnswers = async () => {
 export function registerLoginHooks() {
   onAuthFailure(refreshAccessToken);
   followOtherTabs();
+  photoLibrary.setOwner(() => currentUser().customerId);
 
   keepWorkOverLogins(dispatch);
   beforeLogout.push(sendFavourites);
-  atLoginEnd.push(closeScreens, leaveCart, putPhotosAway, putFavouritesAway, () => forgetAnswers);
+  atLoginEnd.push(
+    closeScreens,
+    leaveCart,
+    removePhotosOfAccount,
+    putFavouritesAway,
+    () => forgetAnswers,
+  );
   afterLogin.push(
-    forgetAnswers,
     () => {
-      dispatch(bringPhotosBack()).catch(() => {});
+      dispatch(takeGuestPhotos()).catch(() => {});
     },
+    forgetAnswers,
     () => dispatch(cartGet()),
     ({ isOtherTab }) => {
       const back = isOtherTab ? undefined : dispatch(bringFavouritesBack()).catch(() => {});

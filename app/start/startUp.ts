@@ -22,8 +22,10 @@ import { draftWatcher } from '../services/design/saving/draftWatcher';
 import { followShopOfOtherTabs } from '../services/global/changeShop';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
+import { resumeLogout } from '../services/login/logout';
 import { resumePayment } from '../services/payment/completePurchase';
 import { followBasketOfOtherTabs } from '../services/payment/followBasketOfOtherTabs';
+import { takeGuestPhotos } from '../services/photoSources/device/keepPhotosOfCustomers';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
@@ -56,6 +58,7 @@ export async function persistCallback(
 ) {
   // At once: a payment that was under way in another tab may end any moment.
   store.dispatch(followBasketOfOtherTabs());
+  await resumeLogout().catch(crashReports.captureError);
   // Before anything is asked in their name. Where the stored state can't be read, they may be right.
   if (isRestored) await removeOrphanedTokens(store);
   await initLocale(readEnabledCountries).catch(crashReports.captureError);
@@ -91,6 +94,7 @@ async function startUp(store: AppStore, firstScreen: Promise<void>) {
   untilThere(() => dispatch(refreshSupportedCountries()), EVERYWHERE);
   dispatch(cleanUpOnStart());
   dispatch(takeWorkUp()).catch(crashReports.captureError);
+  dispatch(takeGuestPhotos()).catch(() => {});
   dispatch(followShopOfOtherTabs());
   startAppListening({ predicate: cameOnline, effect: () => void dispatch(cartGet(false)) });
   // Something may have been ordered on another phone.

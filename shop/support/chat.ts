@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { sessionOfLink } from '../accounts/sessions.ts';
+import { sessionOfCookie, sessionOfLink } from '../accounts/sessions.ts';
 import { pageOf } from '../pages/pageOf.ts';
 import { requiredText } from '../server/input.ts';
 import { type Route, type ShopAnswer, ShopError, type ShopRequest } from '../types.ts';
@@ -48,7 +48,8 @@ function say({ db }: ShopRequest, chatId: number, text: string, late = 0, articl
 
 function openChat(request: ShopRequest): ShopAnswer {
   const { db, query } = request;
-  const customer = sessionOfLink(db, query.get('token') ?? '');
+  const token = query.get('token');
+  const customer = token ? sessionOfLink(db, token) : sessionOfCookie(request);
   if (!customer) return { ...pageOf('403', []), status: 403 };
   const language = languageOfCode(query.get('locale') ?? '');
   const key = randomBytes(24).toString('base64url');

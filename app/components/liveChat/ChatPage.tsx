@@ -3,14 +3,18 @@ import { tr } from '../../localisation/tr';
 import { appState } from '../../platform/appState';
 import { supportChat } from '../../platform/supportChat';
 import type { WebPageHandle } from '../../platform/webPage';
+import { getFullUrl } from '../../services/api/getFullUrl';
 import { getSystemName } from '../../services/api/getSystemName';
 import { isShownInside } from '../../services/links/isShownInside';
 import { currentCustomerId } from '../../services/login/currentUser';
-import { toShopPage } from '../../services/login/shopPage';
+import { isKnownByCookie, toShopPage } from '../../services/login/shopPage';
 import { getCustomerWebToken } from '../../services/login/webTokens';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 import { WebPageView } from '../webPage/WebPageView';
+
+const getToken = async () =>
+  isKnownByCookie(new URL(getFullUrl('/chat'))) ? '' : getCustomerWebToken();
 
 interface ChatPageProps {
   ref?: Ref<WebPageHandle>;
@@ -35,7 +39,7 @@ export function ChatPage({ ref, makeLink, isAboveApp, isInSight = true }: ChatPa
       // Nothing of it is for the next customer.
       key={name}
       ref={ref}
-      address={async () => makeLink(language, getSystemName(), await getCustomerWebToken())}
+      address={async () => makeLink(language, getSystemName(), await getToken())}
       addressKey={name}
       label={tr('my_account.live_chat')}
       isPrivate

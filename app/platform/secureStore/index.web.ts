@@ -59,17 +59,30 @@ const encrypted = {
   },
 } satisfies SecureStore;
 
-const secrets = new Map<string, string>();
+const isEncrypting = !!globalThis.crypto?.subtle;
+const untilReload = new Map<string, string>();
 
-/** Browsers encrypt only on pages that came over https or from this machine; others keep nothing. */
-const untilReload = {
-  get: async (key) => secrets.get(key) ?? null,
+/**
+ * Until the page is left, secrets are also kept where the browser can't store them: it encrypts only on
+ * pages that came over https or from this machine, may be full, or stores nothing for anybody.
+ */
+export const secureStore = {
+  async get(key) {
+    return untilReload.get(key) ?? (isEncrypting ? encrypted.get(key) : null);
+  },
   async set(key, value) {
-    secrets.set(key, value);
+    try {
+      if (!isEncrypting) throw new Error('This page may not encrypt');
+      await encrypted.set(key, value);
+      untilReload.delete(key);
+    } catch {
+      untilReload.set(key, value);
+      // Or the next page would find the one before it.
+      if (isEncrypting) await encrypted.remove(key).catch(() => {});
+    }
   },
   async remove(key) {
-    secrets.delete(key);
+    untilReload.delete(key);
+    if (isEncrypting) await encrypted.remove(key);
   },
 } satisfies SecureStore;
-
-export const secureStore: SecureStore = globalThis.crypto?.subtle ? encrypted : untilReload;

@@ -50,3 +50,29 @@ test('a missing entry is null, an unreadable store is a failure', async () => {
   await expect(openPage().get('accessToken')).rejects.toThrow('broken');
   indexedDB.open = open;
 });
+
+test('what a full browser can’t store counts until the page is left, and no older one after it', async () => {
+  const secureStore = openPage();
+  await secureStore.set('accessToken', 'of Anna');
+  const { put } = IDBObjectStore.prototype;
+  IDBObjectStore.prototype.put = () => {
+    throw new DOMException('full', 'QuotaExceededError');
+  };
+  await secureStore.set('accessToken', 'of Ben');
+  IDBObjectStore.prototype.put = put;
+  expect(await secureStore.get('accessToken')).toBe('of Ben');
+  expect(await openPage().get('accessToken')).toBeNull();
+  await secureStore.remove('accessToken');
+  expect(await secureStore.get('accessToken')).toBeNull();
+});
+
+test('a browser that stores nothing still has a login', async () => {
+  const { open } = indexedDB;
+  indexedDB.open = () => {
+    throw new Error('blocked');
+  };
+  const secureStore = openPage();
+  await secureStore.set('accessToken', 'of Ben');
+  expect(await secureStore.get('accessToken')).toBe('of Ben');
+  indexedDB.open = open;
+});

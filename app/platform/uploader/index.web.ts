@@ -5,23 +5,25 @@ import { nameOfOwnPhoto, SAMPLE_PHOTOS } from '../photoLibrary/browser/addresses
 import { readPicture } from '../photoLibrary/browser/photoTable';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
 import { createUploader } from './createUploader';
-import type { SendPhoto, Uploader, UploaderConfig, UploadItem } from './types';
+import type { SendPhoto, Uploader, UploadItem } from './types';
 
 export type * from './types';
 
 const LONGEST_UPLOAD = 5 * 60_000;
 
-/** A page can't set the header itself, only a cookie that the browser sends to this path alone. */
-function setCookie({ cookie }: UploaderConfig, address: string) {
-  const { pathname, protocol } = new URL(address, location.href);
+/**
+ * The browser sends the shop's own cookie along, which no script can read. Up to version 5.4 the app set
+ * another one for these addresses, which would go first: can go when nobody has such a page open.
+ */
+function removeOldCookie(address: string) {
+  const { pathname } = new URL(address, location.href);
   const path = pathname.slice(0, pathname.lastIndexOf('/'));
-  const safety = protocol === 'https:' ? '; Secure' : '';
   // biome-ignore lint/suspicious/noDocumentCookie: not every browser has the newer way
-  document.cookie = `${cookie}; Path=${path}; SameSite=Strict${safety}`;
+  document.cookie = `RTC=; Path=${path}; Max-Age=0`;
 }
 
-async function ask(address: string, config: UploaderConfig, init: RequestInit) {
-  setCookie(config, address);
+async function ask(address: string, init: RequestInit) {
+  removeOldCookie(address);
   const response = await http.request(address, {
     method: 'POST',
     credentials: 'include',
@@ -51,7 +53,7 @@ async function shrink(picture: Blob, { width, height }: UploadItem, quality: num
 
 const send: SendPhoto = async (item, config, signal) => {
   if (!isOnDevice(item.uri)) {
-    return ask(config.importFromUrlEndpoint, config, { ...importRequest(item), signal });
+    return ask(config.importFromUrlEndpoint, { ...importRequest(item), signal });
   }
   const file = await readFile(item);
   // A picture that is too much for the browser's memory goes as it is.
@@ -61,7 +63,7 @@ const send: SendPhoto = async (item, config, signal) => {
   const body = new FormData();
   body.append('file', picture);
   for (const [field, value] of Object.entries(notesOf(item))) body.append(field, value);
-  return ask(config.uploadEndpoint, config, { body, signal });
+  return ask(config.uploadEndpoint, { body, signal });
 };
 
 export const uploader: Uploader = createUploader({ send, keyStore, connectivity });

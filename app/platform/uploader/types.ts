@@ -5,7 +5,7 @@ export interface UploaderConfig {
   importFromUrlEndpoint: string;
   /** JPEG quality, 0 to 100. */
   jpegCompression: number;
-  /** "RTC=" and the refresh token. */
+  /** "RTC=" and the refresh token; a browser has that cookie from the shop. */
   cookie: string;
   /** Whose login the cookie is: it sends no photo that somebody else began to upload. */
   customerId?: number;

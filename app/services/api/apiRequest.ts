@@ -6,6 +6,8 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { checkState, confirmConnection } from '../connectivity/networkDetector';
 import { watchShop } from '../connectivity/watchShop';
 import { untilCustomerLeaves } from '../login/currentUser';
+import { letLogoutGoFirst } from '../login/loginTurn';
+import { refusedLogin } from '../login/refusedLogin';
 import type { ApiAnswer, ApiParams } from './ApiAnswer';
 import { isCustomersOwn } from './belongsToEndpoint';
 import { checkResponse } from './checkResponse';
@@ -96,9 +98,12 @@ export async function apiRequest<T = unknown>(
   }
 
   // Neither a late answer nor another attempt may reach the next customer.
-  const checkCustomer = isCustomersOwn(url) ? untilCustomerLeaves() : () => {};
+  const isOwn = isCustomersOwn(url);
+  const checkCustomer = isOwn ? untilCustomerLeaves() : () => {};
 
   async function send() {
+    if (isOwn) refusedLogin.check();
+    await letLogoutGoFirst();
     if (!withHeaders) {
       const { signal: end } = options;
       return checkResponse(await http.request(fullUrl, { signal: end }), checkAuth, fullUrl);
@@ -119,7 +124,7 @@ export async function apiRequest<T = unknown>(
     try {
       answer = await send();
     } catch (failure) {
-      if (signal?.aborted) throw failure;
+      if (signal?.aborted || (isOwn && refusedLogin.isNow())) throw failure;
       checkCustomer();
       if (watch.isSilent()) throw new TypeError('Network request failed', { cause: failure });
       const isOnline = await new Promise<boolean>((resolve) => checkState(resolve));

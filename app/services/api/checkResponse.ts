@@ -1,8 +1,9 @@
 import { tr } from '../../localisation/tr';
 import { http } from '../../platform/http';
 import { currentUser } from '../login/currentUser';
+import { refusedLogin } from '../login/refusedLogin';
 import type { ApiAnswer } from './ApiAnswer';
-import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from './belongsToEndpoint';
+import { belongsToEndpoint, isCustomersOwn, LOGIN_FORM_ENDPOINT_KEYS } from './belongsToEndpoint';
 import { type RequestOptions, setRequestHeaders } from './requestOptions';
 import { readShopClock } from './shopClock';
 
@@ -22,8 +23,8 @@ const saysLoginIsGone = ({ error, errorMessage = '' }: ApiAnswer) =>
     ? LOGIN_GONE.error.includes(error)
     : LOGIN_GONE.message.includes(error?.message ?? ''));
 
-/** Renewing a login only to end it would be pointless, and a logout may wait for itself in it. */
-const ANSWERED_WITHOUT_LOGIN = [...LOGIN_FORM_ENDPOINT_KEYS, 'logout'] as const;
+/** A renewal would wait for itself. */
+const ANSWERED_WITHOUT_LOGIN = [...LOGIN_FORM_ENDPOINT_KEYS, 'registerGuest'] as const;
 
 type AuthFailureHandler = (url: string) => Promise<unknown>;
 let handleAuthFailure: AuthFailureHandler = async () => {};
@@ -62,10 +63,14 @@ export async function checkResponse(
   // Other answers may come from a cache, with the time at which they went there.
   if (options?.method === 'POST') readShopClock(response);
   const answer = await readJson(response);
-  const isLoginGone =
-    (checkAuth && currentUser().customerId && saysLoginIsGone(answer)) ||
-    (response.status === 401 && !belongsToEndpoint(url, ANSWERED_WITHOUT_LOGIN));
-  if (!isLoginGone) return answer;
+  const isLoginGone = (given: ApiAnswer) =>
+    (checkAuth && currentUser().customerId && saysLoginIsGone(given)) ||
+    (given.httpStatus === 401 && !belongsToEndpoint(url, ANSWERED_WITHOUT_LOGIN));
+  const isOwn = isCustomersOwn(url);
+  if (!isLoginGone(answer)) {
+    if (isOwn) refusedLogin.forget();
+    return answer;
+  }
 
   const refused = options?.headers.Authorization;
   if (options) await setRequestHeaders(options, url);
@@ -75,5 +80,7 @@ export async function checkResponse(
     if (options) await setRequestHeaders(options, url);
   }
   checkCustomer();
-  return readJson(await http.request(url, options));
+  const next = await readJson(await http.request(url, options));
+  if (isOwn && isLoginGone(next)) refusedLogin.note(new Error('The shop refuses its own login'));
+  return next;
 }

@@ -1,3 +1,4 @@
+import { turns } from '../../helpers/turns';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
 import {
@@ -22,14 +23,8 @@ const optionsOf = (crossSellAction: CrossSellAction) => ({
   crossSellAction,
 });
 
-let last: Promise<unknown> = Promise.resolve();
-
 /** There is one open design: the next proposal is opened when this one has been sent. */
-function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  const turn = last.then(work);
-  last = turn.catch(() => {});
-  return turn;
-}
+const inTurn = turns();
 
 /** Opens the proposal, filled with the customer's photos, as a new design of the customer's. */
 const openItem =
@@ -94,7 +89,7 @@ export const openEditorFromCrossSellItem =
     additionalDesignStructureOptions: Record<string, unknown>,
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await last;
+    await inTurn(async () => {});
     const { encPublicDesignId, productTypeId, categoryId, internalUid } = item;
     const { photoIndex, orderItemId, filterPhotos, quantity = 1 } = item;
     const start = { shouldBeginCheckout, additionalDesignStructureOptions, quantity };

@@ -7,7 +7,8 @@ import { getFullUrl } from '../api/getFullUrl';
 import { createSuccessCallback } from './createSuccessCallback';
 import { currentUser } from './currentUser';
 import type { LoginResult } from './LoginResult';
-import { forgetCustomer } from './logout';
+import { inLoginTurn } from './loginTurn';
+import { forgetCustomer, runningLogout } from './logout';
 
 export interface AuthAnswer extends LoginResult {
   /** The shop wants a new password, and gives the code for it. */
@@ -26,18 +27,20 @@ const ask = <T>(endpoint: Endpoint, body: object, maxAttempts = 1) =>
   });
 
 /** Asks once: the customer waits for a refusal, and a code or a try must not be used up twice. */
-async function becomeKnown(
+const becomeKnown = (
   endpoint: Endpoint,
   body: object,
   { withDesignLists = false, isSignUp = false } = {},
-) {
-  const answer = await ask<AuthAnswer>(endpoint, body);
-  const { customerId } = currentUser();
-  // Logged in by another tab meanwhile: the next customer must not inherit anything.
-  if (customerId && customerId !== answer.customer.customerId) await forgetCustomer();
-  await createSuccessCallback(() => {}, withDesignLists, false, isSignUp)(answer);
-  return answer;
-}
+) =>
+  inLoginTurn(async (endTurn) => {
+    await runningLogout();
+    const answer = await ask<AuthAnswer>(endpoint, body);
+    const { customerId } = currentUser();
+    // Logged in by another tab meanwhile: the next customer must not inherit anything.
+    if (customerId && customerId !== answer.customer.customerId) await forgetCustomer();
+    await createSuccessCallback(() => {}, withDesignLists, false, isSignUp)(answer, endTurn);
+    return answer;
+  });
 
 /** Resolves once the customer's basket and designs are there, as all of these do with the basket. */
 export const login = (email: string, password: string) =>

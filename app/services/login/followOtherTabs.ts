@@ -2,7 +2,7 @@ import { tr } from '../../localisation/tr';
 import { alertStack } from '../../platform/alert/alertStack';
 import { getState, whenStoreIsReady } from '../../runtime';
 import { configureCookie } from '../upload/configureCookie';
-import { becomeCustomer } from './createSuccessCallback';
+import { becomeCustomer, runLoginHooks } from './createSuccessCallback';
 import { currentCustomerId, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
@@ -26,7 +26,9 @@ async function followLogin(result: LoginResult) {
   if (!isRenewal && user.user.customerId) await forgetCustomer({ isOtherTab: true });
   configureCookie(result);
   if (!isGuest) withdrawRequestToLogIn();
-  if (!isRenewal) await becomeCustomer(result, isGuest, false, true);
+  if (isRenewal) return;
+  await becomeCustomer(result, isGuest);
+  await runLoginHooks({ result, withDesignLists: false, isOtherTab: true });
 }
 
 /** For the whole run: a login or a logout in another tab is one here, too. */

@@ -9,12 +9,11 @@ import { clearGuestUser } from '../../state/guest';
 import { flushState, takeOverDrafts } from '../../state/persistence/persistState';
 import { logoutUser } from '../../state/user';
 import { loginEnded } from '../../state/whoseState';
-import { apiRequest } from '../api/apiRequest';
-import { endpoints } from '../api/endpoints';
-import { getFullUrl } from '../api/getFullUrl';
-import { currentUser } from './currentUser';
+import { currentCustomerId, currentUser } from './currentUser';
 import { atLoginEnd, beforeLogout, type LoginEnd } from './hooks';
 import { loginNews } from './loginNews';
+import { endLogout } from './loginTurn';
+import { logoutNote } from './logoutNote';
 import { removeTokens } from './tokens';
 
 /** Nobody who logs out waits longer for what is still to be sent. */
@@ -27,18 +26,32 @@ const sendWork = sharedWhileRunning(async () => {
 });
 
 /**
- * Forgets the customer here and tells the shop. Whoever calls while it runs shares its outcome.
+ * Forgets the customer here and tells the shop. A page that is closed meanwhile leaves the rest to the
+ * next one (`resumeLogout`). Fails when the shop could not be told: that goes on by itself, before anybody
+ * else gets a login here.
  *
  * `isWanted` is for customers who log out themselves: their work is sent first. After an account was
  * deleted, `isAccountGone` leaves nothing of its work on this phone.
  */
 export async function logout(isWanted = false, isAccountGone = false) {
+  const customerId = currentCustomerId();
   // Before the shared part: a request that finds its login gone logs out, and would wait for itself.
-  if (isWanted && !isAccountGone) await sendWork();
-  return endLogin(isAccountGone);
+  if (isWanted && !isAccountGone) {
+    await logoutNote.write('begun');
+    await sendWork();
+    // Another tab has ended it, and may have a new login.
+    if (currentCustomerId() !== customerId) return;
+  }
+  await endLogin(isAccountGone);
+  await endLogout();
 }
 
-/** Settles, without a failure, when no logout is running any more. */
+/** Before anything is asked in their name: ends what a page that was closed has begun. */
+export async function resumeLogout() {
+  if ((await logoutNote.read()) === 'begun') await endLogin(false);
+}
+
+/** Settles, without a failure, when no logout is running here any more. */
 export const runningLogout = () => endLogin.running()?.catch(() => {});
 
 /** The next person must not see the photos there. */
@@ -66,14 +79,6 @@ async function run(isAccountGone: boolean) {
   await forgetCustomer({ isAccountGone });
   // Before the shop is asked: an app that is closed meanwhile must not start with the old login.
   await removeTokens();
+  await logoutNote.write('untold');
   loginNews.tell(isAccountGone ? 'accountGone' : 'logout');
-  try {
-    return await apiRequest(
-      getFullUrl(endpoints.logout),
-      {},
-      { method: 'POST', resultKey: 'data', checkAuth: false, maxAttempts: 1 },
-    );
-  } finally {
-    await removeTokens(); // those of a renewal that was under way
-  }
 }

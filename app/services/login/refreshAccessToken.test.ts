@@ -7,10 +7,11 @@ import { onAuthFailure } from '../api/checkResponse';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { openFakeShop } from '../testing/openFakeShop';
-import { afterLogin } from './hooks';
+import { login } from './authRequests';
+import { afterLogin, beforeLogout } from './hooks';
 import { deleteAccount } from './leaveAccount';
 import { loginNews } from './loginNews';
-import { logout } from './logout';
+import { logout, resumeLogout } from './logout';
 import { refreshAccessToken } from './refreshAccessToken';
 import { registerGuest } from './registerGuest';
 
@@ -193,7 +194,7 @@ test('a refresh that ends after a logout does not log the customer in again', as
   await jest.advanceTimersByTimeAsync(100);
   const logouts = Promise.all([logout(), logout()]);
   await settle(refreshed);
-  expect(await logouts).toEqual(['bye', 'bye']);
+  await logouts;
   expect(count(shop, 'logout')).toBe(1);
   expect(whoIsLoggedIn(shop)).toEqual({ user: { user: {} }, guest: { user: {} } });
   expect([...shop.tokens]).toEqual([]);
@@ -285,4 +286,80 @@ test('what a customer asked does not go on in the next one’s account', async (
   shop.login({ customerId: 43, roleId: 2 }, 'next');
   expect(await settle(adding)).toMatchObject({ reason: { code: 'CUSTOMER_HAS_LEFT' } });
   expect(shop.asked.filter(({ url }) => url === address)).toHaveLength(1);
+});
+
+test.each([0, 100, 300])(
+  'who logs in %i ms after the guest’s login began to be renewed is logged in',
+  async (after) => {
+    const shop = openShop({
+      refreshToken: async () => {
+        await wait(250);
+        return loginOf(guest, 'guest');
+      },
+      login: () => loginOf(customer, 'new'),
+    });
+    shop.login(guest);
+    jest.spyOn(secureStore, 'set').mockImplementation(async (key, token) => {
+      await wait(50);
+      shop.tokens.set(key, token);
+    });
+    const early = apiRequest(thing, {}, { resultKey: 'data', maxAttempts: 1 });
+    await jest.advanceTimersByTimeAsync(after);
+    await settle(Promise.all([login('anna@example.com', 'holiday7'), early]));
+    expect(whoIsLoggedIn(shop)).toEqual({ user: { user: customer }, guest: { user: {} } });
+    expect(Object.fromEntries(shop.tokens)).toEqual({
+      accessToken: 'new',
+      refreshToken: 'new-refresh',
+    });
+  },
+);
+
+describe('a logout of which the shop did not hear', () => {
+  const nobody = { user: { user: {} }, guest: { user: {} } };
+  const paths = ({ asked }: Shop) =>
+    asked.filter(({ url }) => url.includes('/api/')).map(({ url }) => url.split('/').at(-1));
+  /** Its request gets lost, or is answered by somebody else, before it arrives. */
+  function lose(times: number, answer: Awaited<ReturnType<Ask>> = 'offline') {
+    const shop = openShop({
+      logout: () => (times-- > 0 ? answer : { data: {} }),
+      registerGuest: () => loginOf(guest, 'new'),
+      login: () => loginOf({ customerId: 43, roleId: 2 }, 'new'),
+    });
+    shop.login(customer);
+    return shop;
+  }
+
+  test.each<[string, Awaited<ReturnType<Ask>>]>([
+    ['nobody', 'offline'],
+    ['a hotspot', { status: 200, text: '<html>Welcome</html>' }],
+    ['a gateway', { status: 502, text: '{}' }],
+  ])('but %s, is told before anybody else gets a login', async (_, answer) => {
+    const shop = lose(2, answer);
+    expect((await settle(logout())).status).toBe('rejected');
+    expect([whoIsLoggedIn(shop), [...shop.tokens]]).toEqual([nobody, []]);
+    expect((await settle(login('ben@example.com', 'holiday8'))).status).toBe('rejected');
+    expect((await settle(registerGuest())).status).toBe('fulfilled');
+    expect((await settle(login('ben@example.com', 'holiday8'))).status).toBe('fulfilled');
+    expect(paths(shop)).toEqual(['logout', 'logout', 'logout', 'register-guest', 'login']);
+  });
+
+  test('is told before anything else is asked', async () => {
+    const shop = lose(1);
+    await settle(logout());
+    await settle(apiRequest(thing, {}, { maxAttempts: 1 }));
+    expect(paths(shop).slice(0, 3)).toEqual(['logout', 'logout', 'thing']);
+  });
+
+  test('as the page was closed before it, ends at the next start', async () => {
+    const shop = lose(0);
+    beforeLogout.push(() => () => new Promise(() => {}));
+    logout(true);
+    await jest.advanceTimersByTimeAsync(100);
+    beforeLogout.length = 0;
+    expect(whoIsLoggedIn(shop).user.user).toEqual(customer);
+    await settle(resumeLogout());
+    expect([whoIsLoggedIn(shop), [...shop.tokens]]).toEqual([nobody, []]);
+    await settle(registerGuest());
+    expect(paths(shop)).toEqual(['logout', 'register-guest']);
+  });
 });

@@ -17,11 +17,13 @@ import { configureCookie } from '../upload/configureCookie';
 import { currentCustomerId, currentUser, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
+import { inLoginTurn } from './loginTurn';
 import { logout } from './logout';
 import { lostDeletion } from './lostDeletion';
-import { isRegisteringGuest, registerGuest } from './registerGuest';
+import { refusedLogin } from './refusedLogin';
+import { isNewGuest, isRegisteringGuest, registerGuest } from './registerGuest';
 import { registerGuestLater } from './registerGuestLater';
-import { getToken, storeToken } from './tokens';
+import { getToken, removeTokens, storeToken } from './tokens';
 
 const RETRY_AFTER = 1000;
 /** All that asks for the customer's own waits for it. */
@@ -93,8 +95,7 @@ export async function refreshAccessToken(
   if (!customerId) {
     // A link may ask for something while the app's first start registers a guest. What follows on that
     // isn't waited for: it may itself wait for this request.
-    const isRegistration = belongsToEndpoint(requestUrl, ['registerGuest']);
-    while (!isRegistration && isRegisteringGuest() && !currentCustomerId()) {
+    while (isRegisteringGuest() && !currentCustomerId()) {
       await delay(GUEST_PAUSE);
     }
     if (currentCustomerId()) return undefined;
@@ -115,7 +116,7 @@ export async function refreshAccessToken(
 
 function renewLogin(customerId: number) {
   if (renewal?.customerId !== customerId) {
-    const done = buyTokens(customerId).finally(() => {
+    const done = inLoginTurn(() => buyTokens(customerId)).finally(() => {
       renewal = undefined;
     });
     renewal = { customerId, done };
@@ -124,16 +125,21 @@ function renewLogin(customerId: number) {
 }
 
 async function buyTokens(customerId: number) {
+  // Somebody has logged in or out before it was this one's turn.
+  if (currentCustomerId() !== customerId) return undefined;
   if (!(await getToken('refreshToken', customerId))) {
     return new Error('Trying to request refresh token request with empty refresh token');
   }
   const result = await apiRequestRefreshToken(getFullUrl(endpoints.refreshToken));
 
-  // Somebody logged out or in while the request ran: its answer must not bring the old login back.
+  // Somebody logged out while the request ran: its answer must not bring the old login back.
   if (currentCustomerId() !== customerId) return undefined;
   await storeToken('accessToken', result.accessToken.token);
   await storeToken('refreshToken', result.refreshToken.token);
-  if (currentCustomerId() !== customerId) return undefined;
+  if (currentCustomerId() !== customerId) {
+    await removeTokens();
+    return undefined;
+  }
   // The uploaders would go on with the token that has ended.
   configureCookie(result);
   loginNews.tell(result);
@@ -168,8 +174,11 @@ const askToLogIn = (isOrdering: boolean) =>
 async function replaceLogin(lostId: number, failure: unknown) {
   if (replacement?.lostId !== lostId) {
     if (currentCustomerId() !== lostId) return false;
-    // The shop refuses the very guest that is being registered: another would fare no better.
-    if (isRegisteringGuest()) throw failure;
+    // The shop refuses a guest whom it has just registered: another would fare no better.
+    if (isNewGuest(lostId)) {
+      refusedLogin.note(failure, true);
+      throw failure;
+    }
     const isCustomer = Boolean(currentUser().customerId);
     const isOrdering = getTabRouteName() === 'BasketTab';
     const isAccountGone = lostDeletion.customerId === lostId;

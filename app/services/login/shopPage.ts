@@ -1,3 +1,4 @@
+import { pageOrigin } from '../../localisation/pageOrigin';
 import { SHOP_HOSTS, SHOP_SCHEME } from '../../localisation/shopHosts';
 
 const isThisMachine = (host: string) => /^(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(host);
@@ -18,3 +19,9 @@ export function toShopPage(link: string | null | undefined): URL | undefined {
   const page = new URL(link);
   return ownOrigins().some((origin) => page.href.startsWith(origin)) ? page : undefined;
 }
+
+/**
+ * Whether the page comes from where the app itself does. The browser sends the shop's own cookie there:
+ * the address need not tell the login, which would stay in the browser's history.
+ */
+export const isKnownByCookie = (page: URL) => page.host === pageOrigin()?.host;

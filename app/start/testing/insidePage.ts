@@ -3,6 +3,7 @@ import '../index';
 
 export { getCountries } from '../../localisation/locale';
 export { productTypeSelectorStatic } from '../../products/productTypeTiers';
+export { cartGet } from '../../services/cart/cartGet';
 export { getRemoteConfig } from '../../services/configuration/remoteConfig';
 export { getDefaultEvents } from '../../services/design/calendarEvents/calendarEventRequests';
 export { getPublicDesign } from '../../services/design/getPublicDesign';

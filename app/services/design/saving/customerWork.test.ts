@@ -107,7 +107,7 @@ test('what lies open in one tab is gone, with its photos, when the customer logs
 });
 
 test('a store that has no room for a second copy keeps the work all the same', async () => {
-  openFakeShop(() => 'offline');
+  openFakeShop(({ url }) => (url.endsWith('/logout') ? { data: {} } : 'offline'));
   const store = await openTab();
   await logIn(ANNA);
   type(store, 'typed by Anna');
@@ -140,7 +140,7 @@ test('of a deleted account nothing is sent and nothing stays', async () => {
 });
 
 test('the drafts of a tab that was closed are put away with the others', async () => {
-  openFakeShop(() => 'offline');
+  openFakeShop(({ url }) => (url.endsWith('/logout') ? { data: {} } : 'offline'));
   const first = await openTab();
   first.dispatch(loginUser(ANNA));
   type(first, 'typed by Anna');

@@ -63,7 +63,9 @@ test('with a mouse, in a column as wide as a phone: from a link to a parcel', as
 
   await page.goBack();
   await press(shop, 'HomeTab');
-  await shop.getByText('Cards', { exact: true }).hover();
+  await expect(shop.getByText('Cards', { exact: true })).toBeInViewport();
+  // Beside the column, too.
+  await page.mouse.move(100, 400);
   await page.mouse.wheel(0, 600);
   await expect(shop.getByText('Cards', { exact: true })).not.toBeInViewport();
 });

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import {
   type LayoutChangeEvent,
   Platform,
@@ -14,6 +15,9 @@ import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { boxStyles } from '../common/inputs/boxStyles';
 import { tr } from '../localisation/tr';
 import { type SearchMode, searchConfig } from './searchConfig';
+
+/** What a letter of the hint takes, on an average. */
+const LETTER = scale(7.3);
 
 export interface SearchBarProps {
   /** The field itself; otherwise a button that looks like it and opens the search. */
@@ -42,6 +46,7 @@ export function SearchBar({
   const navigation = useNavigation();
   const { searchResultsName, placeholderName } = searchConfig(mode);
   const placeholder = tr(placeholderName);
+  const [room, setRoom] = useState(Number.POSITIVE_INFINITY);
   const magnifier = <MaterialIcon name="search" size={scale(18)} color={colors.neutral70} />;
 
   if (isEditable) {
@@ -56,7 +61,11 @@ export function SearchBar({
           onSubmitEditing={() => submit?.()}
           // Browsers don't tell the end of editing.
           onBlur={() => endEditing?.()}
-          placeholder={placeholder}
+          // No field breaks its hint into lines.
+          placeholder={
+            placeholder.length * LETTER > room ? tr('search_short_placeholder') : placeholder
+          }
+          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
           placeholderTextColor={colors.neutral70}
           returnKeyType="search"
           style={[styles.input, boxStyles.withoutRing]}

@@ -725,7 +725,7 @@ export const cs: FullTable = {
   'select_photos.title.single': 'Vyberte fotku',
   'select_photos_back.alert.title': 'Moment!',
   'select_photos_back.alert.description':
-    'Máte vybráno {count} fotek. Opravdu se chcete vrátit a výběr zrušit?',
+    'Vybrané fotky: {count}. Opravdu se chcete vrátit a výběr zrušit?',
   'select_photos_back.alert.description.single':
     'Máte vybranou {count} fotku. Opravdu se chcete vrátit a výběr zrušit?',
   'select_photos_back.alert.go_back': 'Vrátit se',
@@ -813,7 +813,7 @@ export const cs: FullTable = {
   'change_photos.included_photos_limit_exceeded.message':
     'Dosáhli jste maxima {maxPagesCount} stránek. Chcete-li zahrnout další fotky, nejdřív jiné z knihy vylučte.',
   'page_preview.caption_settings_modal.no_caption': 'Napište popisek',
-  'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} znaků',
+  'page_preview.caption_settings_modal.text_length_description': 'Znaky: {numberOfCharacters}',
   'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} znak',
   'page_preview.caption_settings_modal.edit_caption_title': 'Upravit popisek',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Použít na všechny stránky',
@@ -893,7 +893,7 @@ export const cs: FullTable = {
   'card_preview.design_issues_modal.bad_photo_resolution':
     'Fotky s nízkým rozlišením: {count}. Vraťte se prosím do editoru a nahrajte fotku s rozlišením nad {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
-    'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat dalších {missingCount} stránek s fotkami.',
+    'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat další stránky s fotkami: {missingCount}.',
   'card_preview.design_issues_modal.four_pages_multiple.single':
     'Knihy tiskneme po 4 stránkách. Vaše kniha má teď {pagesCount} stránek. Zdarma můžete přidat ještě {missingCount} stránku s fotkami.',
   'card_preview.design_issues_modal.low_dpi_image':
@@ -1116,6 +1116,7 @@ export const cs: FullTable = {
   'search.filters.clear_filters': 'Vymazat filtry',
   search_placeholder: 'Hledat produkty a motivy',
   search_clip_arts_placeholder: 'Hledat motivy',
+  search_short_placeholder: 'Hledat',
   search_no_results: 'Bohužel jsme nic nenašli pro:',
   search_results: 'Výsledky hledání',
   recent_searches: 'Poslední hledání',

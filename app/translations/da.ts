@@ -1113,6 +1113,7 @@ export const da: FullTable = {
   'search.filters.clear_filters': 'Ryd filtre',
   search_placeholder: 'Søg efter produkter og designs',
   search_clip_arts_placeholder: 'Søg efter designs',
+  search_short_placeholder: 'Søg',
   search_no_results: 'Vi fandt desværre ingen resultater for:',
   search_results: 'Søgeresultater',
   recent_searches: 'Seneste søgninger',

@@ -1140,6 +1140,7 @@ export const de: FullTable = {
   'search.filters.clear_filters': 'Filter löschen',
   search_placeholder: 'Produkte und Designs suchen',
   search_clip_arts_placeholder: 'Designs suchen',
+  search_short_placeholder: 'Suchen',
   search_no_results: 'Leider haben wir nichts gefunden für:',
   search_results: 'Suchergebnisse',
   recent_searches: 'Letzte Suchen',

@@ -1159,6 +1159,7 @@ export const enXX = {
   'search.filters.clear_filters': 'Clear filters',
   search_placeholder: 'Search products and designs',
   search_clip_arts_placeholder: 'Search designs',
+  search_short_placeholder: 'Search',
   search_no_results: 'Sorry, we couldn’t find any results for:',
   search_results: 'Search results',
   recent_searches: 'Recent searches',

@@ -1107,6 +1107,7 @@ export const esES: FullTable = {
   'search.filters.clear_filters': 'Borrar filtros',
   search_placeholder: 'Busca productos y diseños',
   search_clip_arts_placeholder: 'Busca diseños',
+  search_short_placeholder: 'Buscar',
   search_no_results: 'Lo sentimos, no hemos encontrado ningún resultado para:',
   search_results: 'Resultados de la búsqueda',
   recent_searches: 'Búsquedas recientes',

@@ -1147,6 +1147,7 @@ export const frFR: FullTable = {
   'search.filters.clear_filters': 'Effacer les filtres',
   search_placeholder: 'Chercher des produits et designs',
   search_clip_arts_placeholder: 'Chercher des designs',
+  search_short_placeholder: 'Rechercher',
   search_no_results: "Désolé, nous n'avons trouvé aucun résultat pour:",
   search_results: 'Résultats de recherche',
   recent_searches: 'Recherches récentes',

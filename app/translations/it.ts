@@ -1127,6 +1127,7 @@ export const it: FullTable = {
   'search.filters.clear_filters': 'Cancella i filtri',
   search_placeholder: 'Cerca prodotti e design',
   search_clip_arts_placeholder: 'Cerca design',
+  search_short_placeholder: 'Cerca',
   search_no_results: 'Purtroppo non abbiamo trovato risultati per:',
   search_results: 'Risultati della ricerca',
   recent_searches: 'Ricerche recenti',

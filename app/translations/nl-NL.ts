@@ -1128,6 +1128,7 @@ export const nlNL: FullTable = {
   'search.filters.clear_filters': 'Filters wissen',
   search_placeholder: 'Zoek producten en ontwerpen',
   search_clip_arts_placeholder: 'Zoek ontwerpen',
+  search_short_placeholder: 'Zoeken',
   search_no_results: 'We hebben helaas niets gevonden voor:',
   search_results: 'Zoekresultaten',
   recent_searches: 'Laatste zoekopdrachten',

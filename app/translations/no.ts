@@ -375,7 +375,7 @@ export const no: FullTable = {
   free_bm_plus_basket_description:
     'Få gratis standardlevering i hele 12 måneder med Plus-medlemskap. Bli medlem gratis i dag.',
   bm_plus_add:
-    'Legg til Plus for å få <bold>gratis levering</bold> og <bold>{bm_plus_credit} %</bold> på alle ordrer.',
+    'Legg til Plus for å få <bold>gratis levering</bold> og <bold>{bm_plus_credit}%</bold> på alle ordrer.',
   bm_plus_credit_earn_notice: 'Du får {bm_plus_credit} i butikkreditter for denne bestillingen',
   bm_plus_membership_duration: '12 måneder ({from_to})',
   bm_plus_membership_renewal_notice:
@@ -1118,6 +1118,7 @@ export const no: FullTable = {
   'search.filters.clear_filters': 'Tøm filtre',
   search_placeholder: 'Søk etter produkter og design',
   search_clip_arts_placeholder: 'Søk etter design',
+  search_short_placeholder: 'Søk',
   search_no_results: 'Vi fant dessverre ingen resultater for:',
   search_results: 'Søkeresultater',
   recent_searches: 'Siste søk',

@@ -726,7 +726,7 @@ export const pl: FullTable = {
   'select_photos.title.single': 'Wybierz zdjęcie',
   'select_photos_back.alert.title': 'Chwileczkę!',
   'select_photos_back.alert.description':
-    'Masz {count} wybranych zdjęć. Czy na pewno chcesz wrócić i porzucić swój wybór?',
+    'Wybrane zdjęcia: {count}. Czy na pewno chcesz wrócić i porzucić swój wybór?',
   'select_photos_back.alert.description.single':
     'Masz {count} wybrane zdjęcie. Czy na pewno chcesz wrócić i porzucić swój wybór?',
   'select_photos_back.alert.go_back': 'Wróć',
@@ -747,7 +747,7 @@ export const pl: FullTable = {
   'photos_order.title': 'Jak chcesz ułożyć zdjęcia?',
   'photos_order.button.selection_order': 'W kolejności wyboru',
   'photos_order.button.chronological_order': 'Chronologicznie',
-  'included_photos.included_count': '... dodaliśmy tylko {count} zdjęć...',
+  'included_photos.included_count': '... dodane zdjęcia: tylko {count}...',
   'included_photos.included_count.single': '... dodaliśmy tylko {count} zdjęcie...',
   'image_upload.slow_connection': 'Przesyłanie wstrzymane: wolny Internet lub brak połączenia',
   'image_upload.speed': 'Przesyłanie {uploaded} z {all} zdjęć',
@@ -813,7 +813,7 @@ export const pl: FullTable = {
   'change_photos.included_photos_limit_exceeded.message':
     'To już maksimum: {maxPagesCount} stron. Aby dodać więcej zdjęć, najpierw wyklucz inne z Fotoksiążki.',
   'page_preview.caption_settings_modal.no_caption': 'Wpisz podpis',
-  'page_preview.caption_settings_modal.text_length_description': '{numberOfCharacters} znaków',
+  'page_preview.caption_settings_modal.text_length_description': 'Znaki: {numberOfCharacters}',
   'page_preview.caption_settings_modal.text_length_description.single': '{numberOfCharacters} znak',
   'page_preview.caption_settings_modal.edit_caption_title': 'Edytuj podpis',
   'page_preview.layout_settings_modal.apply_to_all_pages': 'Użyj na wszystkich stronach',
@@ -893,9 +893,9 @@ export const pl: FullTable = {
   'card_preview.design_issues_modal.bad_photo_resolution':
     'Zdjęcia o niskiej rozdzielczości: {count}. Wróć do edytora i prześlij zdjęcie o rozdzielczości powyżej {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
-    'Fotoksiążki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
+    'Fotoksiążki drukujemy po 4 strony. Liczba stron Twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
   'card_preview.design_issues_modal.four_pages_multiple.single':
-    'Fotoksiążki drukujemy po 4 strony. Twoja ma teraz {pagesCount} stron. Możesz bezpłatnie dodać jeszcze {missingCount} stronę ze zdjęciami.',
+    'Fotoksiążki drukujemy po 4 strony. Liczba stron Twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze {missingCount} stronę ze zdjęciami.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Zdjęcie niskiej jakości. Zmień je na inne lub zmniejsz powiększenie.',
   'calendar_editor.layouts': 'Układy',
@@ -1114,6 +1114,7 @@ export const pl: FullTable = {
   'search.filters.clear_filters': 'Wyczyść filtry',
   search_placeholder: 'Szukaj produktów i wzorów',
   search_clip_arts_placeholder: 'Szukaj wzorów',
+  search_short_placeholder: 'Szukaj',
   search_no_results: 'Niestety nie znaleźliśmy niczego dla:',
   search_results: 'Wyniki wyszukiwania',
   recent_searches: 'Ostatnie wyszukiwania',

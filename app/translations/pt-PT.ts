@@ -1101,6 +1101,7 @@ export const ptPT: FullTable = {
   'search.filters.clear_filters': 'Limpar filtros',
   search_placeholder: 'Pesquise produtos e designs',
   search_clip_arts_placeholder: 'Pesquise designs',
+  search_short_placeholder: 'Pesquisar',
   search_no_results: 'Lamentamos, não encontramos nenhum resultado para:',
   search_results: 'Resultados da pesquisa',
   recent_searches: 'Pesquisas recentes',

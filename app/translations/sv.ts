@@ -421,7 +421,7 @@ export const sv: FullTable = {
     'Du får butikskrediterna när beställningen är slutförd. Skynda dig!',
   bm_plus_store_credits_modal_added_button: 'Fortsätt',
   bm_plus_credit_back_notice:
-    'Som Plus-medlem får du <color>{bm_plus_credit_back} % tillbaka</color> på alla beställningar!',
+    'Som Plus-medlem får du <color>{bm_plus_credit_back}% tillbaka</color> på alla beställningar!',
   bm_plus_credit_applied_notice:
     '{name}, <color>{bm_plus_credit} i butikskrediter</color> har dragits av i din varukorg!',
   bm_plus_modal_pay_less: 'Betala mindre för varje beställning',
@@ -1114,6 +1114,7 @@ export const sv: FullTable = {
   'search.filters.clear_filters': 'Rensa filter',
   search_placeholder: 'Sök produkter och design',
   search_clip_arts_placeholder: 'Sök design',
+  search_short_placeholder: 'Sök',
   search_no_results: 'Vi hittade tyvärr inga resultat för:',
   search_results: 'Sökresultat',
   recent_searches: 'Senaste sökningar',

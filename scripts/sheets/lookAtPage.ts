@@ -39,11 +39,15 @@ export function lookAtPage() {
       }));
   }
 
+  /** What a field says: its hint, too, while it is empty. */
+  const wordsOf = (field: HTMLInputElement | HTMLTextAreaElement) =>
+    field.value || field.placeholder || '';
+
   /** A field keeps its words to itself: the same ones are measured beside it. */
   function fieldOf(field: HTMLInputElement | HTMLTextAreaElement): Sides[] {
     const style = getComputedStyle(field);
     const copy = document.createElement('span');
-    copy.textContent = field.value;
+    copy.textContent = wordsOf(field);
     copy.style.cssText = `position:fixed;white-space:pre;font:${style.font};letter-spacing:${style.letterSpacing}`;
     document.body.append(copy);
     const { width } = copy.getBoundingClientRect();
@@ -62,11 +66,20 @@ export function lookAtPage() {
     ];
   }
 
+  /** Where a box shows what is in it: a field nothing beside its words. */
+  function insideOf(box: HTMLElement): Sides {
+    const { left, top, right, bottom } = box.getBoundingClientRect();
+    if (!(box instanceof HTMLInputElement)) return { left, top, right, bottom };
+    const { paddingLeft, paddingRight } = getComputedStyle(box);
+    const [before, after] = [paddingLeft, paddingRight].map(Number.parseFloat);
+    return { left: left + before!, top, right: right - after!, bottom };
+  }
+
   const boxes: { text: HTMLElement; words: string; scroller: Element | null; lines: Sides[] }[] =
     [];
   for (const text of page.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')) {
     const field = text as HTMLInputElement;
-    let words = (text.textContent || field.value || '').trim();
+    let words = (text.textContent || wordsOf(field)).trim();
     if (!words || text.parentElement?.closest('[dir="auto"]') || !isSeen(text)) continue;
     if (/checkbox|radio|file|range/.test(field.type ?? '')) continue;
 
@@ -77,7 +90,7 @@ export function lookAtPage() {
     for (let box: HTMLElement | null = text; box; box = box.parentElement) {
       const { overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(box);
       if (overflowX === 'visible' && overflowY === 'visible') continue;
-      const place = box.getBoundingClientRect();
+      const place = insideOf(box);
       const scrollsX = /auto|scroll/.test(overflowX) && box.scrollWidth > box.clientWidth + 1;
       const scrollsY = /auto|scroll/.test(overflowY) && box.scrollHeight > box.clientHeight + 1;
       if (!scroller && (scrollsX || scrollsY)) scroller = box;

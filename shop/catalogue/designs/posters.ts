@@ -1,3 +1,4 @@
+import { languageTag } from '../../countries.ts';
 import type { Product } from '../products.ts';
 import { greet } from './greetings.ts';
 import type { Palette } from './palettes.ts';
@@ -358,7 +359,7 @@ export function drawBirthPoster(
     ['Oscar', '08:51', 3010, 49],
     ['Nora', '08:58', 2890, 48],
   ] as const;
-  const date = new Intl.DateTimeFormat(locale === 'en-XX' ? 'en-GB' : locale, {
+  const date = new Intl.DateTimeFormat(languageTag(locale), {
     year: 'numeric',
     month: '2-digit',
     day: '2-digit',

@@ -9,6 +9,7 @@ import { useTurn } from '../../../common/modals/turns';
 import { AddBmPlusButton } from '../../../components/membership/AddBmPlusButton';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
+import { formatPercent } from '../../../localisation/formatNumber';
 import { decodeHTML } from '../../../platform/decodeHTML';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { AnalyticsProperty } from '../../../services/analytics/AnalyticsProperty';
@@ -116,7 +117,7 @@ function Sale({ texts, onClose, onSignUp, onLogin, onAccess }: SaleProps) {
   const isLogged = useSelector(userSelectors.isLogged);
   const { bmPlusStoreCreditOnGoingDetails, bmPlusPrice } =
     useSelector(bmPlusDescriptionsSubscriptionSelector) ?? {};
-  const percent = bmPlusStoreCreditOnGoingDetails?.onGoingStoreCreditAwardPercentage ?? '';
+  const percent = bmPlusStoreCreditOnGoingDetails?.onGoingStoreCreditAwardPercentage ?? 0;
   const price = bmPlusPrice?.priceFormatted ?? '';
   const header = { width, height: (240 / 375) * width };
 
@@ -150,7 +151,7 @@ function Sale({ texts, onClose, onSignUp, onLogin, onAccess }: SaleProps) {
           </BMText>
           {!isMember && (
             <BMText fontStyle="bodyLarge" fontWeight="regular" center color={colors.white}>
-              {texts.trDescription2.replace('{percent}', `${percent}%`)}
+              {texts.trDescription2.replace('{percent}', formatPercent(percent))}
             </BMText>
           )}
         </View>

@@ -1,5 +1,6 @@
 import { type ComponentProps, useMemo } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { formatPercent } from '../../../localisation/formatNumber';
 import {
   type CreateRow,
   type CreateRowItem,
@@ -48,7 +49,9 @@ export function HomeCatalogueList({ rows, onPress, isPlus, ...list }: HomeCatalo
             image={item.imageUrl}
             title={item.title}
             salesTagTitle={item.badgeText}
-            salesPlusTagTitle={item.plusVoucher ? `-${item.plusVoucher.discount}%` : ''}
+            salesPlusTagTitle={
+              item.plusVoucher ? `-${formatPercent(item.plusVoucher.discount)}` : ''
+            }
             salesTagColor={item.badgeColor}
             isPlus={isPlus}
             onPress={() => onPress(item)}

@@ -25,7 +25,9 @@ export function Announcement({ words, isError = false, ...view }: AnnouncementPr
   const box = useRef<HostInstance>(null);
   const role = isError ? 'alert' : 'status';
   useEffect(() => {
-    if (words && domElementOf(box.current)?.closest('[inert]')) sayOutside(words, role);
+    // What a screen below another one has to say can wait.
+    const silenced = domElementOf(box.current)?.closest('[inert]');
+    if (words && silenced?.parentElement === document.body) sayOutside(words, role);
   }, [words, role]);
   return <View ref={box} {...view} role={words ? role : undefined} />;
 }

@@ -10,6 +10,8 @@ import { tr } from '../localisation/tr';
 
 export interface LayoutSelectorProps {
   page: PageRecord;
+  /** As the customer counts. */
+  pageNumber: string | number;
   format: FormatObject;
   /** Of the page that is worked on. The others can be changed, too. */
   isEnabled: boolean;
@@ -24,6 +26,7 @@ const ICON_HEIGHT = 21;
 /** Below a page: steps through the layouts that it can take, and shows the next one. */
 export function LayoutSelector({
   page,
+  pageNumber,
   format,
   isEnabled,
   isLayflat = false,
@@ -36,11 +39,12 @@ export function LayoutSelector({
   const next = getNextLayoutForPage(format, page, 1, isLayflat);
   const drawing = isLayflat ? getLayoutIcon(page, next) : undefined;
   const glyph = getLayoutIconName(next);
+  const ofPage = tr('view_book.page', { page: pageNumber });
   return (
     <View style={[styles.row, style]}>
       <Pressable
         role="button"
-        aria-label={tr('layout_selector.previous')}
+        aria-label={`${tr('layout_selector.previous')}, ${ofPage}`}
         onPress={onPressLeft}
         style={styles.step}
       >
@@ -48,7 +52,7 @@ export function LayoutSelector({
       </Pressable>
       <Pressable
         role="button"
-        aria-label={tr('layout_selector.next')}
+        aria-label={`${tr('layout_selector.next')}, ${ofPage}`}
         onPress={onPressRight}
         style={[styles.step, styles.next]}
       >

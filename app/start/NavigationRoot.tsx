@@ -16,6 +16,7 @@ import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
 import { keepPlace } from './placeAfterReload';
 import { holdBackSecondTap, noteTap, SecondTapShield } from './SecondTapShield';
+import { tellScreen } from './tellScreen';
 
 type Container = NavigationContainerRef<RouteParams>;
 
@@ -41,6 +42,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
     const leaf = getLeafRoute();
     if (!leaf || leaf.key === shown.current) return;
     shown.current = leaf.key;
+    tellScreen();
     keepPlace();
     const shownNow = screenShown(leaf.name);
     // The customer sees it first.
@@ -59,6 +61,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
           };
         }}
         initialState={initialState}
+        // The routes' names say nothing to a customer: see `tellScreen`.
         documentTitle={{ enabled: false }}
         navigationInChildEnabled
         onReady={() => {

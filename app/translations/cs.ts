@@ -1222,4 +1222,10 @@ export const cs: FullTable = {
   'colour.beige': 'Béžová',
   'colour.light': '{colour}, světlá',
   'colour.dark': '{colour}, tmavá',
+  'common.place_of': '{place} z {count}',
+  'view_book.move_page': 'Přesunout stranu {page}',
+  'editor.photo_place': 'Fotka {number}',
+  'editor.empty_photo_place': 'Fotka {number}, prázdná',
+  'editor.layout': 'Rozvržení {number}',
+  'common.show_password': 'Zobrazit heslo',
 };

@@ -1220,4 +1220,10 @@ export const da: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, lys',
   'colour.dark': '{colour}, mørk',
+  'common.place_of': '{place} af {count}',
+  'view_book.move_page': 'Flyt side {page}',
+  'editor.photo_place': 'Billede {number}',
+  'editor.empty_photo_place': 'Billede {number}, tomt',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Vis adgangskode',
 };

@@ -1246,4 +1246,10 @@ export const de: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, hell',
   'colour.dark': '{colour}, dunkel',
+  'common.place_of': '{place} von {count}',
+  'view_book.move_page': 'Seite {page} verschieben',
+  'editor.photo_place': 'Foto {number}',
+  'editor.empty_photo_place': 'Foto {number}, leer',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Passwort anzeigen',
 };

@@ -1267,6 +1267,12 @@ export const enXX = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, light',
   'colour.dark': '{colour}, dark',
+  'common.place_of': '{place} of {count}',
+  'view_book.move_page': 'Move page {page}',
+  'editor.photo_place': 'Photo {number}',
+  'editor.empty_photo_place': 'Photo {number}, empty',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Show password',
 };
 
 export type TextKey = keyof typeof enXX;

@@ -1210,4 +1210,10 @@ export const esES: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, claro',
   'colour.dark': '{colour}, oscuro',
+  'common.place_of': '{place} de {count}',
+  'view_book.move_page': 'Mover la página {page}',
+  'editor.photo_place': 'Foto {number}',
+  'editor.empty_photo_place': 'Foto {number}, vacía',
+  'editor.layout': 'Plantilla {number}',
+  'common.show_password': 'Mostrar la contraseña',
 };

@@ -1256,4 +1256,10 @@ export const frFR: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, clair',
   'colour.dark': '{colour}, foncé',
+  'common.place_of': '{place} sur {count}',
+  'view_book.move_page': 'Déplacer la page {page}',
+  'editor.photo_place': 'Photo {number}',
+  'editor.empty_photo_place': 'Photo {number}, vide',
+  'editor.layout': 'Mise en page {number}',
+  'common.show_password': 'Afficher le mot de passe',
 };

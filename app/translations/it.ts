@@ -1235,4 +1235,10 @@ export const it: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, chiaro',
   'colour.dark': '{colour}, scuro',
+  'common.place_of': '{place} di {count}',
+  'view_book.move_page': 'Sposta la pagina {page}',
+  'editor.photo_place': 'Foto {number}',
+  'editor.empty_photo_place': 'Foto {number}, vuota',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Mostra la password',
 };

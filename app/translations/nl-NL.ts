@@ -1234,4 +1234,10 @@ export const nlNL: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, licht',
   'colour.dark': '{colour}, donker',
+  'common.place_of': '{place} van {count}',
+  'view_book.move_page': 'Pagina {page} verplaatsen',
+  'editor.photo_place': 'Foto {number}',
+  'editor.empty_photo_place': 'Foto {number}, leeg',
+  'editor.layout': 'Indeling {number}',
+  'common.show_password': 'Wachtwoord tonen',
 };

@@ -1225,4 +1225,10 @@ export const no: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, lys',
   'colour.dark': '{colour}, mørk',
+  'common.place_of': '{place} av {count}',
+  'view_book.move_page': 'Flytt side {page}',
+  'editor.photo_place': 'Bilde {number}',
+  'editor.empty_photo_place': 'Bilde {number}, tomt',
+  'editor.layout': 'Oppsett {number}',
+  'common.show_password': 'Vis passord',
 };

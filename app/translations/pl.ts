@@ -1220,4 +1220,10 @@ export const pl: FullTable = {
   'colour.beige': 'Beżowy',
   'colour.light': '{colour}, jasny',
   'colour.dark': '{colour}, ciemny',
+  'common.place_of': '{place} z {count}',
+  'view_book.move_page': 'Przenieś stronę {page}',
+  'editor.photo_place': 'Zdjęcie {number}',
+  'editor.empty_photo_place': 'Zdjęcie {number}, puste',
+  'editor.layout': 'Układ {number}',
+  'common.show_password': 'Pokaż hasło',
 };

@@ -1204,4 +1204,10 @@ export const ptPT: FullTable = {
   'colour.beige': 'Bege',
   'colour.light': '{colour}, claro',
   'colour.dark': '{colour}, escuro',
+  'common.place_of': '{place} de {count}',
+  'view_book.move_page': 'Mover a página {page}',
+  'editor.photo_place': 'Foto {number}',
+  'editor.empty_photo_place': 'Foto {number}, vazia',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Mostrar a senha',
 };

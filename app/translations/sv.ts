@@ -1219,4 +1219,10 @@ export const sv: FullTable = {
   'colour.beige': 'Beige',
   'colour.light': '{colour}, ljus',
   'colour.dark': '{colour}, mörk',
+  'common.place_of': '{place} av {count}',
+  'view_book.move_page': 'Flytta sida {page}',
+  'editor.photo_place': 'Bild {number}',
+  'editor.empty_photo_place': 'Bild {number}, tom',
+  'editor.layout': 'Layout {number}',
+  'common.show_password': 'Visa lösenord',
 };

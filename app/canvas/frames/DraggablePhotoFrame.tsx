@@ -17,7 +17,8 @@ import { getPhotoTransform } from './photoTransform';
 import { withPreviewHeight } from './pictureAddresses';
 
 /** For those who don't see it. */
-export const nameOfPhoto = (frameIndex: number) => `${tr('editor.photos')} ${frameIndex + 1}`;
+export const nameOfPhoto = (frameIndex: number, { isSample }: DesignImage) =>
+  tr(isSample ? 'editor.empty_photo_place' : 'editor.photo_place', { number: frameIndex + 1 });
 
 /** Before the page around the frames, behind what lies beside the page. */
 export const DROP_PRIORITY = 50;
@@ -71,7 +72,7 @@ export const DraggablePhotoFrame = memo(
     const photo = (
       <DesignEditorPhoto
         photoTag={`frame_${pageIndex}_${frameIndex}`}
-        {...namesOf(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex))}
+        {...namesOf(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex, photoSource))}
         testID={`photo.input.${frameIndex}`}
         style={StyleSheet.absoluteFill}
         showSample={false}

@@ -135,7 +135,7 @@ export const MovablePhotoFrame = memo(
             <View
               {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
-              {...namesOf(`text.input.${frameIndex}`, nameOfPhoto(frameIndex))}
+              {...namesOf(`text.input.${frameIndex}`, nameOfPhoto(frameIndex, photoSource))}
               accessible
               role="button"
               tabIndex={0}

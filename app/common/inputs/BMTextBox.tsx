@@ -28,6 +28,7 @@ type HandedOn = Pick<
   | 'autoFocus'
   | 'autoCorrect'
   | 'autoCapitalize'
+  | 'autoComplete'
   | 'onSubmitEditing'
   | 'onFocus'
   | 'onBlur'
@@ -181,7 +182,7 @@ export function BMTextBox({
           {isFieldPassword ? (
             <BoxIcon
               name={passwordVisible ? 'visibility' : 'visibility-off'}
-              label={label ?? ''}
+              label={tr('common.show_password')}
               isOn={passwordVisible}
               onPress={onVisibilityClick}
             />

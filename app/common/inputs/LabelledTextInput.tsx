@@ -234,7 +234,7 @@ export function LabelledTextInput({
       {hasIcon && showPwdIcon ? (
         <FieldIcon
           name={isSecure ? 'visibility' : 'visibility-off'}
-          label={label ?? ''}
+          label={tr('common.show_password')}
           isOn={!isSecure}
           color={clearIconColor}
           onPress={toggleSecure}

@@ -1,10 +1,10 @@
-import { useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type Ref, useState } from 'react';
+import type { HostInstance, StyleProp, ViewStyle } from 'react-native';
 import { PickerModal } from '../modals/PickerModal';
 import type { PickerOption } from '../modals/WheelPicker';
 import { TextInputButton } from './TextInputButton';
 
-interface PickerFieldProps {
+export interface PickerFieldProps {
   label?: string;
   /** The key of what is chosen. */
   value: string;
@@ -15,7 +15,9 @@ interface PickerFieldProps {
   startKey?: string;
   onChoose: (key: string) => void;
   disabled?: boolean;
+  /** What is wrong, in words, or only that something is. */
   error?: unknown;
+  getRef?: Ref<HostInstance>;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
@@ -31,14 +33,17 @@ export function PickerField({
   onChoose,
   disabled = false,
   error,
+  getRef,
   style,
   testID,
   accessibilityLabel,
 }: PickerFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const said = [accessibilityLabel ?? label, text, typeof error === 'string' && error];
   return (
     <>
       <TextInputButton
+        ref={getRef}
         label={label}
         value={text}
         disabled={disabled}
@@ -48,7 +53,9 @@ export function PickerField({
         }}
         style={style}
         testID={testID}
-        accessibilityLabel={accessibilityLabel && `${accessibilityLabel}: ${text}`}
+        accessibilityLabel={
+          accessibilityLabel || error ? said.filter(Boolean).join(': ') : undefined
+        }
       />
       {isOpen ? (
         <PickerModal

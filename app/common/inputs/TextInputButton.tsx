@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { type HostInstance, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { TouchableOpacity } from '../TouchableOpacity';
 import { colors } from '../theme/colors';
@@ -8,6 +9,7 @@ import { useLetterScale } from '../useLetterScale';
 import { boxStyles, growBox } from './boxStyles';
 
 export interface TextInputButtonProps {
+  ref?: Ref<HostInstance>;
   value?: string | null;
   label?: string | null;
   style?: StyleProp<ViewStyle>;
@@ -23,6 +25,7 @@ export interface TextInputButtonProps {
 
 /** Looks like a text input, and opens a picker. */
 export function TextInputButton({
+  ref,
   value,
   label,
   style,
@@ -35,6 +38,7 @@ export function TextInputButton({
   const grown = growBox(useLetterScale());
   return (
     <TouchableOpacity
+      ref={ref}
       role="button"
       aria-disabled={disabled}
       testID={testID}

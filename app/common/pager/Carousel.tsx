@@ -103,12 +103,14 @@ export function Carousel({
             style={[{ width: slideWidth }, styles.slide, snapPoint]}
             aria-hidden={isCopy}
             importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
+            // By keyboard: a finger or a mouse is where the slide is.
+            onFocus={() => at !== place.current && goTo(at, true)}
           >
             {renderSlide(index, isCopy)}
           </View>
         );
       }),
-    [count, copies, slideWidth, renderSlide],
+    [count, copies, slideWidth, renderSlide, goTo],
   );
 
   return (

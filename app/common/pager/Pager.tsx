@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
+import { ENOUGH, nameOfPlace, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** On iOS the page that is being left gives way to its neighbour early. */
 function opacityAt(distance: number, isCurrent: boolean) {
@@ -100,6 +100,8 @@ export function Pager({
         onLayout={({ nativeEvent }) => {
           width.value = nativeEvent.layout.width || 1;
         }}
+        role="group"
+        aria-label={nameOfPlace(index, last + 1)}
         tabIndex={0}
         onKeyDown={({ nativeEvent }) => onKeyDown(nativeEvent)}
       >

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { tr } from '../../localisation/tr';
 
 export interface PagerProps {
   /** The page in view. */
@@ -18,6 +19,10 @@ export interface PagerProps {
 
 /** The share of its width by which a page must have moved to give way to the next. */
 export const ENOUGH = 0.1;
+
+/** Of the row, to whom it is one stop of the keyboard among others: "2 of 17". */
+export const nameOfPlace = (index: number, count: number) =>
+  tr('common.place_of', { place: index + 1, count });
 
 /** The page to which a key leads. */
 export function pageAfterKey(key: string, index: number, last: number) {

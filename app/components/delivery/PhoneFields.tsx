@@ -1,5 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import { PickerField } from '../../common/inputs/PickerField';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { PickerField, type PickerFieldProps } from '../../common/inputs/PickerField';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { getPhonePrefixesForList } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
@@ -9,6 +9,8 @@ interface PhoneFieldsProps {
   number: string;
   prefixError?: string;
   numberError?: string;
+  getPrefixRef?: PickerFieldProps['getRef'];
+  getNumberRef?: (input: TextInputInstance | null) => void;
   onPrefix: (prefix: string) => void;
   onNumber: (number: string) => void;
 }
@@ -19,6 +21,8 @@ export const PhoneFields = ({
   number,
   prefixError,
   numberError,
+  getPrefixRef,
+  getNumberRef,
   onPrefix,
   onNumber,
 }: PhoneFieldsProps) => (
@@ -30,12 +34,15 @@ export const PhoneFields = ({
       testID="address.phonePrefix"
       accessibilityLabel={tr('common.phone_number')}
       error={prefixError}
+      getRef={getPrefixRef}
       style={styles.prefix}
     />
     <TextInputWithClear
       label={tr('common.phone_number')}
       value={number}
+      accessibilityLabel={numberError && `${tr('common.phone_number')}: ${numberError}`}
       error={numberError}
+      getRef={getNumberRef}
       autoCapitalize="words"
       keyboardType="phone-pad"
       autoComplete="tel-national"

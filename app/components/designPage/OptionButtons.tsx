@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { ICONS } from '../../common/images/ICONS';
+import { nameOfColour } from '../../localisation/nameOfColour';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
 import { isFrameTypeId, isWallpaperTypeId } from '../../products/productTypePredicates';
 import { getNotebookPatternImage } from '../product/getNotebookPatternImage';
@@ -36,6 +37,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
               title="view_design_family.format"
               source={page.activeFormat ? ICONS.formatWide : undefined}
               uri={lists.formatIcon(design.paperFormatId)}
+              chosen={page.activeFormat?.name ?? lists.formatName(design.paperFormatId)}
               onPress={() => onOpen('showFormatsModal')}
               testID="view_design_family.format"
             />
@@ -45,6 +47,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
             item={{}}
             title="card_editor.trim"
             uri={lists.trimIcon(design.trimId)}
+            chosen={lists.trimOf(design.trimId)?.tagTr}
             onPress={() => onOpen('showTrimsModal')}
             testID="filters.trim"
           />
@@ -55,6 +58,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="view_design_family.frames"
             source={frameUri ? { uri: frameUri } : ICONS.frame}
+            chosen={frames.chosenOption?.name}
             onPress={() => onOpen(frames.bundle ? 'showAbstractFramesModal' : 'showFramesModal')}
           />
         )}
@@ -62,6 +66,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="common.thickness"
             source={ICONS.thicknessIcon}
+            chosen={page.activeThickness.name}
             onPress={() => onOpen('showThicknessModal')}
           />
         )}
@@ -78,6 +83,9 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="view_design_family.colour"
             source={ICONS.colour}
+            chosen={
+              page.activeColor?.name ?? (design.color ? nameOfColour(String(design.color)) : null)
+            }
             onPress={() => onOpen('showColorsModal')}
           />
         )}
@@ -85,6 +93,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="view_design_family.product"
             source={ICONS.productType}
+            chosen={page.activeProduct?.name}
             onPress={() => onOpen('showProductsModal')}
           />
         )}
@@ -92,6 +101,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
           <OptionPickerButton
             titleKey="filters.foil"
             source={ICONS.foil}
+            chosen={lists.foilOf(design.spotFinishId)?.tagTr}
             onPress={() => onOpen('showSpotFinishesModal')}
           />
         )}

@@ -3,7 +3,6 @@ import { LayoutIcon } from '../../common/icons/LayoutIcon';
 import { HorizontalItemList } from '../../common/lists/HorizontalItemList';
 import { colors } from '../../common/theme/colors';
 import type { PageLayout } from '../../design/structure/record/DesignStructure';
-import { tr } from '../../localisation/tr';
 import type { Attributes } from '../../products/Attributes';
 import { changeAbstractProductFormat } from '../../services/design/variants/changeAbstractProductFormat';
 import {
@@ -12,6 +11,7 @@ import {
 } from '../../state/appLandingSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { OptionButton } from '../product/OptionButton';
+import { nameOfLayout } from './nameOfLayout';
 
 /** What else of the product can be chosen beside its layouts, such as where a mug is printed. */
 function AttributeTray({ attribute }: { attribute: Attributes }) {
@@ -76,7 +76,7 @@ export function LayoutsList({
         <Pressable
           role="radio"
           aria-checked={selected}
-          accessibilityLabel={`${tr('editor.canvas_layouts')} ${index + 1}`}
+          accessibilityLabel={nameOfLayout(layout, index)}
           testID={`editor_tray_layout.${layout.name}`}
           onPress={() => onSelect(layout)}
           style={[styles.layout, selected && styles.selected]}

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { outOfReach } from '../../common/pager/outOfReach';
-import { pageAfterKey } from '../../common/pager/PagerProps';
+import { nameOfPlace, pageAfterKey } from '../../common/pager/PagerProps';
 import { keepSwipes } from '../../platform/keepSwipes';
 
 /** A finger that rests moves a little; frames follow earlier than the page does. */
@@ -105,7 +105,12 @@ export function PageStrip({
       ref={keepSwipes}
       style={[styles.window, untouchedByBrowser]}
       onTouchStart={arrive}
-      {...(isScrollable && last > 0 && { tabIndex: 0 })}
+      {...(isScrollable &&
+        last > 0 && {
+          role: 'group',
+          'aria-label': nameOfPlace(place, keys.length),
+          tabIndex: 0,
+        })}
       onKeyDown={({ nativeEvent: { key } }) => {
         const next = isScrollable ? pageAfterKey(key, place, last) : place;
         if (next !== place) onPlaceChanged(next);

@@ -198,6 +198,7 @@ function Pages({ pageIndexes, place, onPlace, isZoomed, onZoom, ...page }: Pages
         <Dots
           count={pageIndexes.length}
           place={place}
+          onPlace={onPlace}
           pageIndex={pageIndexes[place]!}
           width={width}
           height={height}
@@ -210,18 +211,24 @@ function Pages({ pageIndexes, place, onPlace, isZoomed, onZoom, ...page }: Pages
 interface DotsProps {
   count: number;
   place: number;
+  onPlace: (place: number) => void;
   pageIndex: number;
   width: number;
   height: number;
 }
 
-function Dots({ count, place, pageIndex, width, height }: DotsProps) {
+function Dots({ count, place, onPlace, pageIndex, width, height }: DotsProps) {
   const bottom = useSelector(({ designStructure: { pages } }) => {
     const page = pages[pageIndex];
     return page ? placePage(page, width, height, false).dotsBottom : 0;
   });
   return (
-    <PaginationDots pagesCount={count} currentPage={place} style={[styles.dots, { bottom }]} />
+    <PaginationDots
+      pagesCount={count}
+      currentPage={place}
+      onChange={onPlace}
+      style={[styles.dots, { bottom }]}
+    />
   );
 }
 

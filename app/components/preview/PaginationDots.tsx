@@ -5,6 +5,7 @@ import { swiperPaginationStyles } from '../product/PreviewPager';
 interface PaginationDotsProps {
   pagesCount: number;
   currentPage: number;
+  onChange?: (page: number) => void;
   style?: StyleProp<ViewStyle>;
   dotStyle?: StyleProp<ViewStyle>;
   activeDotStyle?: StyleProp<ViewStyle>;
@@ -14,6 +15,7 @@ interface PaginationDotsProps {
 export const PaginationDots = ({
   pagesCount,
   currentPage,
+  onChange,
   style,
   dotStyle,
   activeDotStyle,
@@ -21,6 +23,7 @@ export const PaginationDots = ({
   <PageDots
     count={pagesCount}
     index={currentPage}
+    onChange={onChange}
     style={[styles.row, style]}
     dotStyle={[swiperPaginationStyles.pagination, dotStyle]}
     activeDotStyle={[swiperPaginationStyles.paginationActive, activeDotStyle]}

@@ -3,16 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { withColon } from '../../localisation/tr';
 
 interface OptionCircleProps {
   caption: string;
+  /** What is chosen now, for those who don't see it. */
+  chosen?: string | null;
   onPress: () => void;
   testID?: string;
   children: ReactNode;
 }
 
 /** The round buttons under a product's picture: each opens the choice of one option. */
-export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircleProps) => (
+export const OptionCircle = ({ caption, chosen, onPress, testID, children }: OptionCircleProps) => (
   <View style={styles.slot}>
     <ThemeButton
       rounded
@@ -20,7 +23,7 @@ export const OptionCircle = ({ caption, onPress, testID, children }: OptionCircl
       noBorder
       onPress={() => onPress()}
       testID={testID}
-      accessibilityLabel={caption}
+      accessibilityLabel={chosen ? `${withColon(caption)} ${chosen}` : caption}
       buttonStyle={styles.circle}
     >
       {children}

@@ -7,11 +7,12 @@ export interface OptionPickerButtonProps {
   titleKey: TextKey;
   onPress: () => void;
   source: ImageSourcePropType;
+  chosen?: string | null;
 }
 
 /** Opens the choice of an option that has a picture of its own, such as frames. */
-export const OptionPickerButton = ({ titleKey, onPress, source }: OptionPickerButtonProps) => (
-  <OptionCircle caption={tr(titleKey)} onPress={onPress} testID={titleKey}>
+export const OptionPickerButton = ({ titleKey, source, ...button }: OptionPickerButtonProps) => (
+  <OptionCircle {...button} caption={tr(titleKey)} testID={titleKey}>
     <Image source={source} style={styles.icon} resizeMode="contain" alt="" />
   </OptionCircle>
 );

@@ -14,6 +14,8 @@ export interface OptionSelectorButtonProps {
   /** A picture that ships with the app, or the address of one, in place of the name. */
   source?: ImageSourcePropType | null;
   uri?: string | null;
+  /** Said of it, where it has a picture and no name. */
+  chosen?: string | null;
   testID?: string;
 }
 
@@ -27,13 +29,19 @@ export function OptionSelectorButton({
   onPress,
   source,
   uri,
+  chosen = item?.name,
   testID,
 }: OptionSelectorButtonProps) {
   if (!item) return null;
   const name = shorten(item.name ?? '');
   const picture = (source as number | null | undefined) ?? (uri ? { uri } : null);
   return (
-    <OptionCircle caption={tr(title as TextKey) || title} onPress={onPress} testID={testID}>
+    <OptionCircle
+      caption={tr(title as TextKey) || title}
+      chosen={chosen}
+      onPress={onPress}
+      testID={testID}
+    >
       {picture ? (
         <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" alt="" />
       ) : (

@@ -41,6 +41,7 @@ function Pages({
         <PageDots
           count={pages.length}
           index={index}
+          onChange={show}
           style={[swiperPaginationStyles.paginationStyle, paginationStyle]}
           dotStyle={[swiperPaginationStyles.pagination, dotStyle]}
           activeDotStyle={[swiperPaginationStyles.paginationActive, activeDotStyle]}

@@ -7,7 +7,7 @@ import { PreviewSlide, type PreviewSlideProps } from './PreviewSlide';
 
 export interface PreviewPagesProps
   extends Omit<PreviewPagerProps, 'children'>,
-    Pick<PreviewSlideProps, 'size' | 'binding' | 'wallStyle'> {
+    Pick<PreviewSlideProps, 'name' | 'size' | 'binding' | 'wallStyle'> {
   previews: readonly DesignPicture[];
   /** A picture that the customer has seen already, until the first of these is there. */
   placeholder?: string;
@@ -23,6 +23,7 @@ export const PreviewPlaceholder = ({ uri }: { uri: string }) => (
 export function PreviewPages({
   previews,
   placeholder,
+  name,
   size,
   binding,
   wallStyle,
@@ -37,6 +38,7 @@ export function PreviewPages({
           <PreviewSlide
             key={index}
             preview={preview}
+            name={name}
             size={size}
             binding={binding}
             wallStyle={wallStyle}

@@ -37,6 +37,8 @@ const SHADOW = 6;
 
 export interface PreviewSlideProps {
   preview: DesignPicture;
+  /** Of the design, for those who don't see it. */
+  name?: string;
   /** Of the square in which a product is shown by itself. */
   size: number;
   binding?: PreviewBinding | null;
@@ -49,6 +51,7 @@ export interface PreviewSlideProps {
 /** One picture of a product: by itself, on a wall, or a drawing of the app's own. */
 export function PreviewSlide({
   preview,
+  name = '',
   size,
   binding,
   wallStyle,
@@ -63,7 +66,12 @@ export function PreviewSlide({
   if (typeof preview !== 'string') {
     return (
       <View style={styles.slide}>
-        <PreloadableImage source={preview} style={[square, fitting]} resizeMode="contain" alt="" />
+        <PreloadableImage
+          source={preview}
+          style={[square, fitting]}
+          resizeMode="contain"
+          alt={name}
+        />
       </View>
     );
   }
@@ -76,7 +84,7 @@ export function PreviewSlide({
           resizeMode="cover"
           onLoad={onLoad}
           onError={onLoad}
-          alt=""
+          alt={name}
         />
       </View>
     );
@@ -94,7 +102,7 @@ export function PreviewSlide({
             onLoad();
           }}
           onError={onLoad}
-          alt=""
+          alt={name}
         />
         {mask?.maskPos ? (
           <PreloadableImage

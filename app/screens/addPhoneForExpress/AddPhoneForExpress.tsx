@@ -104,6 +104,10 @@ export default function AddPhoneForExpress({ navigation }: ScreenProps<'AddPhone
           prefix={phonePrefix}
           number={phoneNumber}
           numberError={phoneNumberError}
+          getNumberRef={(input) => {
+            // The form is drawn anew with what is wrong.
+            if (phoneNumberError) input?.focus();
+          }}
           onPrefix={setPhonePrefix}
           onNumber={setPhoneNumber}
         />

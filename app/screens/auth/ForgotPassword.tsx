@@ -53,6 +53,7 @@ export default function ForgotPassword({ navigation, route }: ScreenProps<'Forgo
         label={`${tr('auth.email')}*`}
         value={email}
         keyboardType="email-address"
+        autoComplete="email"
         showError={!!error}
         supportingText={error}
         onChangeText={change}

@@ -144,9 +144,10 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
   }
 
   const looks: Partial<Record<FieldName, Partial<BMTextBoxProps>>> = {
-    firstName: { autoCapitalize: 'words' },
-    lastName: { autoCapitalize: 'words' },
+    firstName: { autoCapitalize: 'words', autoComplete: 'given-name' },
+    lastName: { autoCapitalize: 'words', autoComplete: 'family-name' },
     email: {
+      autoComplete: 'email',
       keyboardType: 'email-address',
       ...(isEmailTaken && {
         showError: true,

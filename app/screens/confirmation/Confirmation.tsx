@@ -1,10 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { HeaderIcon } from '../../components/HeaderIcon';
+import { SECOND } from '../../helpers/timeUnits';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -21,6 +23,9 @@ import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
 import { ConfirmationDeliveries } from './components/ConfirmationDeliveries';
 import { PostPurchaseCampaignBanner } from './components/PostPurchaseCampaignBanner';
 
+/** So long they take to be read, or said, before the customer is asked something. */
+const THANKS = 6 * SECOND;
+
 function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
   const { top } = useInsets();
   return (
@@ -33,12 +38,17 @@ function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
           testID="confirmation.close"
         />
       </View>
-      <ThemeText h4 bold center role="heading" aria-level={1}>
-        {tr('confirmation.thank_you')}
-      </ThemeText>
-      <ThemeText base center style={styles.text}>
-        {tr('confirmation.will_update_you')}
-      </ThemeText>
+      <Announcement
+        words={`${tr('confirmation.thank_you')} ${tr('confirmation.will_update_you')}`}
+        style={styles.thanks}
+      >
+        <ThemeText h4 bold center role="heading" aria-level={1}>
+          {tr('confirmation.thank_you')}
+        </ThemeText>
+        <ThemeText base center style={styles.text}>
+          {tr('confirmation.will_update_you')}
+        </ThemeText>
+      </Announcement>
     </View>
   );
 }
@@ -48,6 +58,13 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
   const dispatch = useDispatch();
   const { bottom } = useInsets();
   useFocusEffect(useCallback(() => hideTabBar(navigation), [navigation]));
+  const [isThanked, setIsThanked] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => setIsThanked(true), THANKS);
+      return () => clearTimeout(timer);
+    }, []),
+  );
 
   function close() {
     dispatch(backToBasket());
@@ -74,13 +91,14 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
         <PostPurchaseCampaignBanner onOpen={openCampaign} />
         <BMPlusOrderSavingsBlock encMerchantReference={route.params?.encMerchantReference ?? '0'} />
       </ScrollView>
-      <AppFeedbackLauncher />
+      {isThanked && <AppFeedbackLauncher />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
+  thanks: { gap: 8 },
   header: { gap: 8, paddingBottom: 20, backgroundColor: colors.white },
   text: { paddingHorizontal: 20 },
   close: { alignSelf: 'flex-start' },

@@ -77,7 +77,7 @@ export function IntroSlider({ index, onChange }: IntroSliderProps) {
           </View>
         ))}
       </Pager>
-      <PageDots count={slides.length} index={index} />
+      <PageDots count={slides.length} index={index} onChange={onChange} />
     </View>
   );
 }

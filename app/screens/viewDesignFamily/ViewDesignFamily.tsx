@@ -79,6 +79,7 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
       carousel={
         <DesignFamilyPreviewSwiper
           previews={pictures}
+          name={page.designName}
           spotFinishes={page.spotFinishes}
           currentBinding={page.frames.chosenOption}
           placeholder={listed && getThumbnail(listed)}

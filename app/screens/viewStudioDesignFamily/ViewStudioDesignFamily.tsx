@@ -131,6 +131,7 @@ export default function ViewStudioDesignFamily({
         <View style={styles.pictures}>
           <ProductPreviewSwiper
             previews={pictures}
+            name={page.designName}
             spotFinishes={page.spotFinishes}
             currentBinding={page.frames.chosenOption}
             resetPosition={choices.frameChanges}

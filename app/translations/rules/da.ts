@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['Deres'],
   marks: "'’",
   sameAsEnglish: [
+    'Layout {number}',
     'Beige',
     'Orange',
     'Finland',

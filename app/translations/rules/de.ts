@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['du', 'dein', 'deine', 'dir', 'dich'],
   marks: "'",
   sameAsEnglish: [
+    'Layout {number}',
     'Beige',
     'Orange',
     'Softcover',

@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['tu', 'toi', 'tes'],
   marks: `"'’`,
   sameAsEnglish: [
+    'Photo {number}',
     'Beige',
     'Orange',
     'Total',

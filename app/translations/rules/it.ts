@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['Lei', 'Suo', 'Sua'],
   marks: "'",
   sameAsEnglish: [
+    'Layout {number}',
     'Beige',
     'No',
     'Account',

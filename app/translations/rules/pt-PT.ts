@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['tu', 'teu', 'tua'],
   marks: '',
   sameAsEnglish: [
+    'Layout {number}',
     'Total',
     'Subtotal',
     'envelope',

@@ -4,6 +4,7 @@ export const rules: LanguageRules = {
   never: ['ni', 'er', 'ert'],
   marks: '"',
   sameAsEnglish: [
+    'Layout {number}',
     'Beige',
     'Orange',
     'Canvas',

@@ -4,7 +4,6 @@ import {
   Platform,
   type ScrollViewInstance,
   StyleSheet,
-  type TextInputInstance,
   View,
   type ViewProps,
 } from 'react-native';
@@ -47,6 +46,8 @@ const TEXTS = {
 } as const;
 type TextField = keyof typeof TEXTS;
 
+const OPTIONAL: TextField[] = ['addressLine2', 'codiceFiscale'];
+
 const countryName = (code: string) => tr(`country.${code}` as TextKey);
 
 interface FieldProps extends ViewProps {
@@ -66,27 +67,32 @@ const Field = ({ fields, errors, children, style, ...others }: FieldProps) => (
 );
 
 type StatePickerProps = Omit<StateField, 'testID'> &
-  Pick<ComponentProps<typeof PickerField>, 'value' | 'onChoose' | 'disabled' | 'error'>;
+  Pick<ComponentProps<typeof PickerField>, 'value' | 'onChoose' | 'disabled' | 'error' | 'getRef'>;
 
 const StatePicker = ({ field, label, ...picker }: StatePickerProps) => (
   <PickerField
     {...picker}
-    label={tr(label)}
+    label={`${tr(label)}*`}
     text={picker.options.find(({ key }) => key === picker.value)?.value ?? ''}
     testID={`address.${field}`}
   />
 );
 
-/** Shows the field with the first error, as soon as its place is known. */
+type Inputs = Partial<Record<AddressField, { focus(): void } | null>>;
+
+/** Leads to the field with the first error, as soon as its place is known. */
 const keepInSight =
   (
+    inputs: RefObject<Inputs>,
     wrongField: RefObject<AddressField | undefined>,
     scrollView: RefObject<ScrollViewInstance | null>,
   ) =>
   (...fields: AddressField[]) =>
   ({ nativeEvent }: LayoutChangeEvent) => {
-    if (!wrongField.current || !fields.includes(wrongField.current)) return;
+    const field = wrongField.current;
+    if (!field || !fields.includes(field)) return;
     wrongField.current = undefined;
+    inputs.current[field]?.focus();
     scrollView.current?.scrollTo({ y: nativeEvent.layout.y - SPACE, animated: false });
   };
 
@@ -103,7 +109,7 @@ export function AddressFields({
 }: AddressFieldsProps) {
   const shopCountry = useSelector(({ global }) => global.country);
   const supported = useSelector(({ global }) => global.supportedCountries);
-  const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
+  const inputs = useRef<Inputs>({});
   const { canChangeCountry, canChangeState, canChangeZip } = whatCanChange(params, shopCountry);
   const { countryId } = form;
   const state = stateFieldOf(countryId);
@@ -111,27 +117,31 @@ export function AddressFields({
     (field) => field !== 'codiceFiscale' || countryId === 'IT',
   );
 
-  const scrollTo = keepInSight(wrongField, scrollView);
+  const scrollTo = keepInSight(inputs, wrongField, scrollView);
+  const keep = (field: AddressField) => (element: Inputs[AddressField]) => {
+    inputs.current[field] = element;
+  };
   const group = (...fields: AddressField[]) => ({ fields, errors, onLayout: scrollTo(...fields) });
 
   function input(field: TextField) {
     const { label, ...kind } = TEXTS[field];
     const next = shown[shown.indexOf(field) + 1];
     const isSecondLine = field === 'addressLine2';
+    const name = tr(isSecondLine && countryId === 'NZ' ? 'common.suburb_rd' : label);
+    const error = isSecondLine ? null : errors[field];
     return (
       <TextInputWithClear
         {...kind}
-        label={tr(isSecondLine && countryId === 'NZ' ? 'common.suburb_rd' : label)}
+        label={OPTIONAL.includes(field) ? name : `${name}*`}
+        accessibilityLabel={error ? `${name}: ${error}` : undefined}
         value={form[field]}
-        error={isSecondLine ? null : errors[field]}
+        error={error}
         editable={field !== 'zip' || canChangeZip}
         onChangeText={(text) => {
           change({ [field]: text });
           if (!isSecondLine) forgive(field);
         }}
-        getRef={(element) => {
-          inputs.current[field] = element;
-        }}
+        getRef={keep(field)}
         returnKeyType={next ? 'next' : 'done'}
         onSubmitEditing={next && (() => inputs.current[next]?.focus())}
         testID={`address.${field}`}
@@ -159,6 +169,7 @@ export function AddressFields({
             value={form[state.field]}
             onChoose={(key) => change({ [state.field]: key })}
             disabled={!canChangeState}
+            getRef={keep(state.field)}
             error={errors[state.field]}
           />
         </Field>
@@ -178,6 +189,7 @@ export function AddressFields({
             .map((code) => ({ key: code, value: countryName(code) }))}
           onChoose={(code) => change({ countryId: code, phonePrefix: phonePrefixOf(code) })}
           disabled={!canChangeCountry}
+          getRef={keep('countryId')}
           error={errors.countryId}
           testID="address.countryId"
         />
@@ -188,6 +200,8 @@ export function AddressFields({
           number={form.phoneNumber}
           prefixError={errors.phonePrefix}
           numberError={errors.phoneNumber}
+          getPrefixRef={keep('phonePrefix')}
+          getNumberRef={keep('phoneNumber')}
           onPrefix={(phonePrefix) => change({ phonePrefix })}
           onNumber={(phoneNumber) => {
             change({ phoneNumber });

@@ -26,6 +26,7 @@ function PhotoPrintLayoutPicker({ pageIndex }: { pageIndex: number }) {
   return (
     <LayoutSelector
       page={page}
+      pageNumber={pageIndex + 1}
       format={format}
       isEnabled={isCurrent}
       onPressLeft={() => dispatch(stepPrintLayout(pageIndex, -1))}

@@ -191,7 +191,12 @@ export function MugPreview2D({
           </View>
         ))}
       </Pager>
-      <PaginationDots pagesCount={items.length} currentPage={index} style={styles.dots} />
+      <PaginationDots
+        pagesCount={items.length}
+        currentPage={index}
+        onChange={setShown}
+        style={styles.dots}
+      />
     </View>
   );
 }

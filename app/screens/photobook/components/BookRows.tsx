@@ -10,7 +10,6 @@ import { AddNewPageButton } from './AddNewPageButton';
 import { AnimatedPhotobookPage } from './AnimatedPhotobookPage';
 import {
   type GridGeometry,
-  type GridRow,
   getDrawnRows,
   getRowsCount,
   PAGE_PADDING,
@@ -42,8 +41,6 @@ const EmptyPagePlaceholder = memo(({ pageIndex, geometry }: EmptyPagePlaceholder
   </View>
 ));
 
-const pagesOf = (rows: GridRow[]) => rows.flatMap(({ filled }) => filled);
-
 interface BookRowsProps {
   inView: RowsInView;
   geometry: GridGeometry;
@@ -69,7 +66,7 @@ export function BookRows({
   const keys = usePageKeys(pages);
   const rows = getDrawnRows(pages, inView, isLayflat);
   // Pages first: the buttons around them come right after, in a piece of work of their own.
-  const rowsWithButtons = getDrawnRows(pages, useDeferredValue(inView), isLayflat);
+  const withButtons = getDrawnRows(pages, useDeferredValue(inView), isLayflat);
   if (!format) return null;
   const height = rowHeight * getRowsCount(pages, isLayflat) + PAGE_PADDING;
   return (
@@ -90,43 +87,44 @@ export function BookRows({
           <EmptyPagePlaceholder key={pageIndex} pageIndex={pageIndex} geometry={geometry} />
         )),
       )}
-      {pagesOf(rows).map((pageIndex) => (
-        <AnimatedPhotobookPage
-          key={keys[pageIndex]}
-          page={pages[pageIndex]!}
-          pageIndex={pageIndex}
-          geometry={geometry}
-          format={format}
-          productTypeId={productTypeId}
-          showPostponedIssues={showPostponedIssues}
-          shouldShowPageHolder={isEditable}
-        />
-      ))}
-      {isEditable &&
-        pagesOf(rowsWithButtons).map((pageIndex) => (
-          <PageControls
-            key={keys[pageIndex]}
-            page={pages[pageIndex]!}
-            pageIndex={pageIndex}
-            geometry={geometry}
-            format={format}
-            isActive={activePageIndex === pageIndex}
-            actions={actions}
-          />
-        ))}
-      {isEditable &&
-        rowsWithButtons.map(
-          ({ row, nextPageIndex }) =>
-            nextPageIndex && (
-              <AddNewPageButton
-                key={row}
-                row={row}
-                rowHeight={rowHeight}
-                nextPageIndex={nextPageIndex}
+      {/* Each page's buttons behind it, for those who go from one to the next. */}
+      {rows.flatMap(({ row, filled, nextPageIndex }) => {
+        const hasButtons = isEditable && withButtons.some((each) => each.row === row);
+        return [
+          ...filled.flatMap((pageIndex) => [
+            <AnimatedPhotobookPage
+              key={keys[pageIndex]}
+              page={pages[pageIndex]!}
+              pageIndex={pageIndex}
+              geometry={geometry}
+              format={format}
+              productTypeId={productTypeId}
+              showPostponedIssues={showPostponedIssues}
+              shouldShowPageHolder={isEditable}
+            />,
+            hasButtons && (
+              <PageControls
+                key={`${keys[pageIndex]} controls`}
+                page={pages[pageIndex]!}
+                pageIndex={pageIndex}
+                geometry={geometry}
+                format={format}
+                isActive={activePageIndex === pageIndex}
                 actions={actions}
               />
             ),
-        )}
+          ]),
+          hasButtons && nextPageIndex && (
+            <AddNewPageButton
+              key={row}
+              row={row}
+              rowHeight={rowHeight}
+              nextPageIndex={nextPageIndex}
+              actions={actions}
+            />
+          ),
+        ];
+      })}
     </GridItems>
   );
 }

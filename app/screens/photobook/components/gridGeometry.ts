@@ -108,11 +108,16 @@ export interface GridRow {
   nextPageIndex?: number;
 }
 
+/** The insides of the cover may stay empty. */
+export const showsPage = (pages: readonly PageRecord[], pageIndex: number, isLayflat: boolean) =>
+  pageIndex >= 1 &&
+  pageIndex <= pages.length - 2 &&
+  (isLayflat || !!pages[pageIndex]?.layout?.name);
+
 function describeRow(pages: readonly PageRecord[], row: number, isLayflat: boolean): GridRow {
   const last = pages.length - 2;
   const held = isLayflat ? [row + 1] : [2 * row + 1, 2 * row + 2];
-  const isFilled = (pageIndex: number) =>
-    isLayflat || (pageIndex <= last && !!pages[pageIndex]?.layout?.name);
+  const isFilled = (pageIndex: number) => showsPage(pages, pageIndex, isLayflat);
   const isInsideCover = (pageIndex: number) =>
     !isLayflat && (pageIndex === 1 || pageIndex === last);
   return {

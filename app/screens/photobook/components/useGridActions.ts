@@ -12,8 +12,10 @@ import {
   stepPageLayout,
 } from '../../../services/photobook/gridThunks';
 import { requestSaveToBackend } from '../../../state/designStructure';
+import { isLayflatDesignStructure } from '../../../state/designStructureSelectors';
 import { useStore } from '../../../state/hooks';
 import type { AppThunk } from '../../../state/types';
+import { showsPage } from './gridGeometry';
 
 /** After a press on a button that lies on a page, the shell's grid tells of the page, too. */
 const ECHO = 500;
@@ -22,6 +24,8 @@ interface PageActions {
   removePage(pageIndex: number): void;
   addPage(nextIndex: number): void;
   stepLayout(pageIndex: number, step: 1 | -1): void;
+  /** Exchanges it with its neighbour, if there is one. */
+  movePage(pageIndex: number, step: 1 | -1): void;
 }
 /** Of the grid's buttons, which aren't drawn anew for them. */
 export type GridActions = RefObject<PageActions>;
@@ -69,6 +73,11 @@ export function useGridActions({ onPressItem, onRemoved, onAdded }: Told) {
     change(move, () => setActivePageIndex(isPageGone && from < to ? to - 1 : to));
   }
 
+  function exchangePages(from: number, to: number) {
+    dispatch(exchangeBookPages(from, to));
+    setActivePageIndex(to);
+  }
+
   const actions = useLatest<PageActions>({
     removePage(pageIndex) {
       pressedButtonAt.current = performance.now();
@@ -83,6 +92,13 @@ export function useGridActions({ onPressItem, onRemoved, onAdded }: Told) {
       dispatch(stepPageLayout(pageIndex, step));
       setActivePageIndex(pageIndex);
     },
+    movePage(pageIndex, step) {
+      const state = getState();
+      const isLayflat = isLayflatDesignStructure(state);
+      const target = pageIndex + step;
+      if (showsPage(state.designStructure.pages, target, isLayflat))
+        exchangePages(pageIndex, target);
+    },
   });
 
   const handlers = {
@@ -91,10 +107,7 @@ export function useGridActions({ onPressItem, onRemoved, onAdded }: Told) {
       setActivePageIndex(index);
       onPressItem(index);
     },
-    onSwapItems({ nativeEvent: { source, destination } }) {
-      dispatch(exchangeBookPages(source, destination));
-      setActivePageIndex(destination);
-    },
+    onSwapItems: ({ nativeEvent: { source, destination } }) => exchangePages(source, destination),
     onSwapImages({ nativeEvent: event }) {
       const { sourcePageIndex: from, destinationPageIndex: to } = event;
       dispatch(swapPhotos(from, event.sourceImageIndex, to, event.destinationImageIndex));

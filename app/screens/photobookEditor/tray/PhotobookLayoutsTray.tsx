@@ -4,6 +4,7 @@ import { HorizontalItemList } from '../../../common/lists/HorizontalItemList';
 import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
+import { nameOfLayout } from '../../../components/layoutsTray/nameOfLayout';
 import { getLayoutIconName } from '../../../design/structure/pages/layoutNames';
 import type { PageLayout } from '../../../design/structure/record/DesignStructure';
 import { tr } from '../../../localisation/tr';
@@ -44,7 +45,7 @@ export function PhotobookLayoutsTray({
             <Pressable
               role="radio"
               aria-checked={selected}
-              accessibilityLabel={`${tr('calendar_editor.layouts')} ${index + 1}`}
+              accessibilityLabel={nameOfLayout(layout, index)}
               testID={`layout.${layout.name}`}
               onPress={() => onSelect(layout)}
               style={styles.item}

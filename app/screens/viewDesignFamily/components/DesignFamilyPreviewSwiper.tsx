@@ -7,7 +7,7 @@ const WALL_HEIGHT = 394;
 const HEIGHT_WITH_FOILS = 414;
 
 interface DesignFamilyPreviewSwiperProps
-  extends Pick<PreviewPagesProps, 'previews' | 'placeholder'> {
+  extends Pick<PreviewPagesProps, 'previews' | 'placeholder' | 'name'> {
   /** The foils on offer: more than one take room at the bottom. */
   spotFinishes?: readonly unknown[];
   currentBinding?: PreviewBinding | null;

@@ -4,7 +4,7 @@ import { PreviewPages, type PreviewPagesProps } from '../../../components/produc
 import type { PreviewBinding } from '../../../components/product/PreviewSlide';
 
 export interface ProductPreviewSwiperProps
-  extends Pick<PreviewPagesProps, 'previews' | 'placeholder'> {
+  extends Pick<PreviewPagesProps, 'previews' | 'placeholder' | 'name'> {
   /** The foils on offer: more than one take room at the bottom. */
   spotFinishes?: readonly unknown[];
   currentBinding?: PreviewBinding | null;

@@ -69,7 +69,7 @@ test('what would print badly is listed before the basket, and put right one afte
   await page.getByTestId('card_editor.edit_text_modal_apply').tap();
   await press(page, 'Back');
   // The photo from edge to edge on one page, and room for a second one on the next.
-  for (const place of [0, 0, 0, 1, 1, 1, 1]) await press(page, 'Next layout', place);
+  for (const number of [1, 1, 1, 2, 2, 2, 2]) await press(page, `Next layout, Page ${number}`);
 
   const caption = page.getByText('Change layout for text caption to be printed');
   const emptyFrame = page.getByText(/^Image frame is empty - 1/);
@@ -87,7 +87,7 @@ test('what would print badly is listed before the basket, and put right one afte
   await press(page, 'Fix');
   await expect(page.getByText('2 of 30')).toBeVisible();
   await press(page, 'Back');
-  await press(page, 'Previous layout', 1);
+  await press(page, 'Previous layout, Page 2');
   await order(page);
   await expect(page.getByTestId('basket.item.0.title')).toBeVisible();
 });

@@ -14,7 +14,7 @@ const amountOf = (text: string | null) => Number(/£([\d.]+)[^£]*$/.exec(text ?
 
 /** Chooses one option in its sheet, and closes the sheet. */
 async function choose(page: Page, option: string, name: string) {
-  await page.getByRole('button', { name: option, exact: true }).tap();
+  await page.getByRole('button', { name: new RegExp(`^${option}(:|$)`) }).tap();
   await page.getByRole('radio', { name }).or(page.getByRole('checkbox', { name })).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
 import { domElementOf } from '../platform/domElementOf';
 import type { AnnouncementProps } from './Announcement';
+import { useNews } from './useNews';
 
 /** Outside the app, of which nothing is said behind a dialog. */
 let region: HTMLElement | undefined;
@@ -21,13 +22,18 @@ function sayOutside(words: string, role: string) {
   timer = setTimeout(() => region?.replaceChildren(), HEARD_AFTER);
 }
 
-export function Announcement({ words, isError = false, ...view }: AnnouncementProps) {
+export function Announcement({
+  words,
+  isError = false,
+  isStanding = false,
+  ...view
+}: AnnouncementProps) {
   const box = useRef<HostInstance>(null);
   const role = isError ? 'alert' : 'status';
-  useEffect(() => {
+  useNews(words, isStanding, (news) => {
     // What a screen below another one has to say can wait.
     const silenced = domElementOf(box.current)?.closest('[inert]');
-    if (words && silenced?.parentElement === document.body) sayOutside(words, role);
-  }, [words, role]);
-  return <View ref={box} {...view} role={words ? role : undefined} />;
+    if (silenced?.parentElement === document.body) sayOutside(news, role);
+  });
+  return <View ref={box} {...view} role={words || isStanding ? role : undefined} />;
 }

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from './theme/colors';
+import { useFocusReturn } from './useFocusReturn';
 
 /** Holds a tray that floats above the bottom of an editor. */
-export const FloatingTrayContainer = ({ children }: { children: ReactNode }) => (
-  <View style={styles.tray}>{children}</View>
-);
+export function FloatingTrayContainer({ children }: { children: ReactNode }) {
+  useFocusReturn(true);
+  return <View style={styles.tray}>{children}</View>;
+}
 
 const styles = StyleSheet.create({
   tray: {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../common/theme/colors';
 import { ThemeText } from '../common/theme/ThemeText';
+import { trCount } from '../localisation/trCount';
 
 interface TabBarBadgeProps {
   count: number;
@@ -9,7 +10,11 @@ interface TabBarBadgeProps {
 
 /** How many things wait behind a tab. */
 export const TabBarBadge = ({ count, testID }: TabBarBadgeProps) => (
-  <View style={styles.badge} testID={testID} accessibilityLabel={String(count)}>
+  <View
+    style={styles.badge}
+    testID={testID}
+    accessibilityLabel={trCount('quantity.items', count, { count })}
+  >
     <ThemeText tiny white style={styles.count}>
       {count}
     </ThemeText>

@@ -87,7 +87,6 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
   const fontSize = useTitleSize();
   return (
     <View style={styles.item}>
-      {count !== 0 && <TabBarBadge count={count} testID={badge} />}
       {icon}
       <Text
         numberOfLines={Platform.OS === 'web' ? 2 : 1}
@@ -101,6 +100,7 @@ const TabBarItemView = ({ count = 0, title, focused = true, icon }: TabBarItemPr
       >
         {tr(title)}
       </Text>
+      {count !== 0 && <TabBarBadge count={count} testID={badge} />}
     </View>
   );
 };

@@ -14,7 +14,9 @@ addEventListener('click', (event) => event.detail === 0 && note(event), true);
 const findHeading = () =>
   [...document.querySelectorAll<HTMLElement>('[role="heading"]')].find(
     (each) =>
-      each.textContent && !each.closest('[inert], [aria-hidden="true"]') && each.checkVisibility(),
+      each.textContent &&
+      !each.closest('[inert], [aria-hidden="true"]') &&
+      each.getClientRects().length > 0,
   );
 
 let timers: ReturnType<typeof setTimeout>[] = [];

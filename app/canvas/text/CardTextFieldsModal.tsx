@@ -152,6 +152,8 @@ export function CardTextFieldsModal({
                     >
                       <Pressable
                         role="button"
+                        // It goes with the focus, and would take a press of Tab with it.
+                        tabIndex={-1}
                         accessibilityLabel={tr('card_editor.text_editor.clear')}
                         hitSlop={10}
                         onPress={() => change(page, field, '')}

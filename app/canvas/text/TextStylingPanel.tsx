@@ -20,7 +20,7 @@ import { formatNumber } from '../../localisation/formatNumber';
 import { tr } from '../../localisation/tr';
 import { PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { ColorOptions } from './ColorOptions';
-import type { EditorFontEntry } from './editorFonts';
+import { type EditorFontEntry, nameOfFont } from './editorFonts';
 import { FontPicker } from './FontPicker';
 import { FontSizeSlider } from './FontSizeSlider';
 import { fontPreviewUrl } from './fontPreviewUrl';
@@ -150,7 +150,7 @@ export function TextStylingPanel({
           <Divider />
           <OptionButton
             testID="editor.text_font"
-            accessibilityLabel={fontFamily}
+            accessibilityLabel={nameOfFont(fonts, fontFamily)}
             isSelected={mode === TextEditorMode.font}
             onPress={() => setMode(TextEditorMode.font)}
           >

@@ -81,3 +81,8 @@ export const editorFonts = fonts([
   ['Valledofas_second', 'Valledofas Second'],
   ['ZillaSlab-Regular'],
 ]);
+
+/** As the customer reads it; a template may use one that can't be chosen: "Cinzel-Regular". */
+export const nameOfFont = (choice: readonly EditorFontEntry[], wanted = '') =>
+  choice.find(({ fontName }) => fontName === wanted)?.displayName ??
+  wanted.replace(/-.*/, '').replace(/([a-z])([A-Z])/g, '$1 $2');

@@ -96,13 +96,12 @@ export function FormTextInput(props: FormTextInputProps) {
   };
 
   const names = namesOf(testID, accessibilityLabel);
-  const container = (name?: string) => name && `${name}-container`;
 
   return (
     <Pressable
       tabIndex={-1}
       accessible={false}
-      {...namesOf(container(testID), container(accessibilityLabel))}
+      testID={testID && `${testID}-container`}
       onPress={() => !disabled && input.current?.focus()}
       style={[
         styles.box,

@@ -1,9 +1,10 @@
-import { useEffect, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Modal as PlatformModal } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { useLatest } from '../../helpers/useLatest';
 import { backButton } from '../../platform/backButton';
 import { domElementOf } from '../../platform/domElementOf';
+import { useFocusReturn } from '../useFocusReturn';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { silenceBehind } from './silenceBehind';
@@ -15,15 +16,6 @@ const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
 
 /** A dialog from its first drawing on: react-native-web 0.21.4 calls it one only once it has slid in. */
 const AS_DIALOG = { accessibilityRole: 'dialog' } as object;
-
-/** Where the focus is, or was until its button began to wait for what it opens. */
-let focused: EventTarget | null = null;
-document.addEventListener('focusin', ({ target }) => {
-  focused = target;
-});
-document.addEventListener('focusout', ({ target }) => {
-  if (!(target as Element).matches(':disabled')) focused = null;
-});
 
 /** From the first to the one in front. */
 const openModals: (() => void)[] = [];
@@ -63,14 +55,7 @@ export function Modal({
   }, [visible]);
 
   // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
-  const opener = useRef<EventTarget>(null);
-  useInsertionEffect(() => {
-    if (visible) opener.current = focused;
-  }, [visible]);
-  const giveBack = useRef(() => {
-    if (document.activeElement === document.body) (opener.current as HTMLElement | null)?.focus();
-  }).current;
-  useEffect(() => giveBack, [giveBack]);
+  const giveBack = useFocusReturn(visible);
 
   // Before the focus goes back, which what is silent doesn't take.
   useLayoutEffect(

@@ -1,4 +1,6 @@
+import { Announcement } from '../../common/Announcement';
 import { Spinner } from '../../common/loading/Spinner';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { showIncludeVATMessage } from '../../localisation/locale';
@@ -12,8 +14,7 @@ interface CartSumProps {
   charged: string;
 }
 
-/** A sum that the shop will charge, or that it is being asked, or a way to ask it again. */
-export function CartSum({ initial, charged }: CartSumProps) {
+function Sum({ initial, charged }: CartSumProps) {
   const dispatch = useDispatch();
   const totals = useSelector(({ cart }) => cart.totals);
   const currency = useSelector(({ cart }) => cart.currency);
@@ -42,5 +43,16 @@ export function CartSum({ initial, charged }: CartSumProps) {
       currency={currency}
       testID={`cart.totals.${charged}`}
     />
+  );
+}
+
+/** A sum that the shop will charge, or that it is being asked, or a way to ask it again. */
+export function CartSum(props: CartSumProps) {
+  const sum = useSelector(({ cart }) => cart.totals[props.charged] ?? 0);
+  const currency = useSelector(({ cart }) => cart.currency);
+  return (
+    <Announcement isStanding words={currency && formatCurrency(sum, currency)}>
+      <Sum {...props} />
+    </Announcement>
   );
 }

@@ -105,7 +105,7 @@ export const DesignFamilyCard = memo(
         `${tr('price.from')} ${formatCurrency(price.ip, currency)}`,
       showColors &&
         swatches.length > 1 &&
-        swatches.map((hex) => nameOfColour(String(hex))).join(', '),
+        [...new Set(swatches.map((hex) => nameOfColour(String(hex))))].join(', '),
     ];
 
     return (

@@ -20,6 +20,8 @@ export interface FilterItemProps {
   onPress: () => void;
   isDisabled?: boolean;
   isSelected?: boolean;
+  /** A radio button where only one of them can be chosen. */
+  role?: 'checkbox' | 'radio';
   testID?: string;
   accessibilityLabel?: string;
 }
@@ -33,13 +35,14 @@ export function FilterItem({
   onPress,
   isDisabled = false,
   isSelected = false,
+  role = 'checkbox',
   testID,
   accessibilityLabel,
 }: FilterItemProps) {
   const letterScale = useLetterScale();
   return (
     <TouchableOpacity
-      role="checkbox"
+      role={role}
       aria-checked={isSelected}
       disabled={isDisabled}
       onPress={onPress}

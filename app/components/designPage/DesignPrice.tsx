@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { colors } from '../../common/designSystem/colors';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { isWallpaperTypeId } from '../../products/productTypePredicates';
@@ -23,18 +25,20 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
     <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />
   );
   const price = (
-    <Price
-      price={row.pi}
-      discountPrice={row.p}
-      currency={currency}
-      hidePrefix
-      isWrapDisabled
-      showStar={countryId === 'DE'}
-      isPriceBySquare={isWallpaperTypeId(productTypeId)}
-      size={caption ? 'base' : 'small'}
-      styleDiscountPrice={discount.membership === 'applied' && { color: colors.bmPlus90 }}
-      testID="view_design_family.subtotal"
-    />
+    <Announcement isStanding words={formatCurrency(row.p, currency)}>
+      <Price
+        price={row.pi}
+        discountPrice={row.p}
+        currency={currency}
+        hidePrefix
+        isWrapDisabled
+        showStar={countryId === 'DE'}
+        isPriceBySquare={isWallpaperTypeId(productTypeId)}
+        size={caption ? 'base' : 'small'}
+        styleDiscountPrice={discount.membership === 'applied' && { color: colors.bmPlus90 }}
+        testID="view_design_family.subtotal"
+      />
+    </Announcement>
   );
   if (!caption) {
     return (

@@ -107,6 +107,7 @@ function VariantSheets({ page, sheet }: SheetsProps) {
         renderBottomItem={renderSizeChart}
         renderItem={(id) => (
           <FilterItem
+            role="radio"
             image={lists.formatIcon(id)}
             accessibilityLabel={lists.formatName(id)}
             isSelected={id === design.paperFormatId}
@@ -190,6 +191,7 @@ function FinishSheets({ page, sheet }: SheetsProps) {
         description={lists.trimOf(design.trimId)?.tagTr}
         renderItem={(id) => (
           <FilterItem
+            role="radio"
             image={lists.trimIcon(id)}
             accessibilityLabel={lists.trimOf(id)?.tagTr}
             isSelected={id === design.trimId}

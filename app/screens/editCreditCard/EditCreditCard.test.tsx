@@ -26,7 +26,7 @@ test('a refused card is told as such, an accepted one is kept; its number goes n
   const { store, shown, asked } = await renderScreen('WalletAdd', { answers });
   await typeCard(REFUSED);
   await press('card_form.submit');
-  await screen.findAllByText('Error occurred');
+  await screen.findByText('Error occurred');
   expect(screen.getByLabelText<HTMLInputElement>('Card number').value).toBe('4000 0000 0000 0002');
 
   await typeCard(ACCEPTED);

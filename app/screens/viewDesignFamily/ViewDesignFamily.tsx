@@ -79,7 +79,7 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
       carousel={
         <DesignFamilyPreviewSwiper
           previews={pictures}
-          name={page.designName}
+          name={page.designName || String(page.design.name ?? '')}
           spotFinishes={page.spotFinishes}
           currentBinding={page.frames.chosenOption}
           placeholder={listed && getThumbnail(listed)}

@@ -36,6 +36,7 @@ const CrossSellPersonaliseButton = ({ item, isDisabled }: CrossSellPersonaliseBu
   <View>
     <ThemeButton
       title={tr('view_design_family.personalize')}
+      accessibilityLabel={`${tr('view_design_family.personalize')}: ${item.name}`}
       disabled={isDisabled}
       onPress={usePersonalise(item)}
     />
@@ -70,6 +71,7 @@ function CrossSellSaveForLaterButton({ item, testID }: { item: CrossSellItem; te
     <TouchableOpacity
       role="button"
       onPress={save}
+      accessibilityLabel={`${tr('crosssell_save_for_later')}: ${item.name}`}
       style={styles.row}
       testID={`${testID}.saveButton`}
     >
@@ -100,6 +102,7 @@ function CrossSellAddToBasketButton({ item, isLoading, isDisabled, testID }: Pro
       <ThemeButton
         secondary
         title={tr('view_design_family.add_to_basket')}
+        accessibilityLabel={`${tr('view_design_family.add_to_basket')}: ${item.name}`}
         disabled={isAdded || isDisabled}
         isLoading={isLoading}
         onPress={add}

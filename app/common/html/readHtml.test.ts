@@ -30,3 +30,11 @@ it.each([
 ])('reads %j', (html, text) => {
   expect(read(html)).toBe(text);
 });
+
+it('takes no time over broken texts, however long', () => {
+  const start = performance.now();
+  for (const part of ['a', '<a', '<a "', "<a '", '<a href=', '<!--', '<script', '</', ' ', '&']) {
+    readHtml(`<${part.repeat(100_000 / part.length)}`);
+  }
+  expect(performance.now() - start).toBeLessThan(3000);
+});

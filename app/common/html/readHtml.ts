@@ -25,7 +25,8 @@ const PARAGRAPHS = /^(p|ul|ol|h\d)$/;
 const LINES = /^(div|li|tr)$/;
 
 const NEVER_SHOWN = /<!--[\s\S]*?(-->|$)|<(script|style|head)\b[\s\S]*?(<\/\2\s*>|$)/gi;
-const TAG = /<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^'">])*)>/gi;
+/** Nothing in it may match in two ways, nor reach into the next tag, or a broken text would take minutes. */
+const TAG = /<(\/?)([a-z][a-z\d]*)(?![a-z\d])((?:"[^"]*"|'[^']*'|[^'"<>])*)>/gi;
 const HREF = /\shref\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/i;
 
 function readLink(attributes: string) {

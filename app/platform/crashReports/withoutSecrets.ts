@@ -1,11 +1,12 @@
 /**
  * What follows the "?" or "#" of an address, with or without a host; also where it stands alone. Some of
- * the shop's queries are JSON.
+ * the shop's queries are JSON. Here as below, what has no end goes to the end of its line: looking for one
+ * from each beginning on would take minutes with a long text.
  */
-const QUERY = /(^(?=\?)|\/[^\s?#"'<>]*)[?#](?:\{.*\}|[^\s"'<>]*)/g;
+const QUERY = /(^(?=\?)|\/[^\s?#"'<>/]*)[?#](?:\{.*\}|\{.*|[^\s"'<>]*)/g;
 
 /** What a pressed element says, where the reporter tells which one it was. */
-const LABEL = /\[(?:aria-label|alt|title)=".*?"(?:\]|$)/g;
+const LABEL = /\[(?:aria-label|alt|title)="(?:.*?"(?:\]|$)|.*)/g;
 
 const isPlain = (value: unknown): value is object =>
   typeof value === 'object' &&

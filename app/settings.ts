@@ -1,3 +1,4 @@
+import { isThisMachine } from './helpers/isThisMachine';
 import { LOCAL_SHOP_KEY } from './platform/cardPayment/localShopKey';
 
 /**
@@ -98,11 +99,16 @@ export const settings = {
     (onPageServer('/signed-in.html') || `https://${SHOP_HOST}/signed-in.html`),
   /**
    * Cards are encrypted to this key of the payment service: exponent and modulus in hexadecimal, with
-   * a bar between them. Without one no new card can be used.
+   * a bar between them. Without one no new card can be used. Everybody can read what is encrypted to the
+   * local shop's, so only a page of this computer has it by itself.
    */
   paymentPublicKey:
-    process.env.EXPO_PUBLIC_PAYMENT_PUBLIC_KEY ?? (onPageServer('') && LOCAL_SHOP_KEY),
-  /** Google accounts: the app's ids there (unset: not available), and a secret that some need. */
+    process.env.EXPO_PUBLIC_PAYMENT_PUBLIC_KEY ??
+    (typeof document !== 'undefined' && isThisMachine(location.host) ? LOCAL_SHOP_KEY : ''),
+  /**
+   * Google accounts: the app's ids there (unset: not available), and a secret that some need. Whoever has
+   * the app can read the secrets here and below: use none that opens more than a customer's own login.
+   */
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? localAppId,
   googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
   googleClientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',

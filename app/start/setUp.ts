@@ -9,6 +9,7 @@ import { askEnabledCountries } from '../services/configuration/enabledCountries'
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
 import { listenToLiveChatNotifications } from '../services/supportChat/listenToLiveChatNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
+import { settings } from '../settings';
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
 import { registerLoginHooks } from './loginHooks';
 import { store } from './store';
@@ -32,6 +33,9 @@ const forClient = (url: string) => `${url}?clientInfo[platform]=${getClientPlatf
 /** Once per process, after the store was built and before anything is drawn. */
 export function setUp() {
   splash.keep();
+  if (!settings.paymentPublicKey) {
+    console.warn('Without EXPO_PUBLIC_PAYMENT_PUBLIC_KEY no new card can be used');
+  }
   askEnabledCountries();
   crashReports.init({
     tracesSampleRate: TRACES_SAMPLE_RATE,

@@ -1,7 +1,6 @@
+import { isThisMachine } from '../../helpers/isThisMachine';
 import { pageOrigin } from '../../localisation/pageOrigin';
 import { SHOP_HOSTS, SHOP_SCHEME } from '../../localisation/shopHosts';
-
-const isThisMachine = (host: string) => /^(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(host);
 
 /** "https://shop.example/" for each of the shop's hosts, with port and name as the settings give them. */
 const ownOrigins = () =>

@@ -50,21 +50,32 @@ beforeEach(() => {
 
 test('the code with which Instagram sends the customer back becomes a login, once', async () => {
   const { view, go, onLoginSuccess, isOpen } = open();
-  expect(view().address).toBe(
+  const [asked, state] = view().address.split('&state=');
+  expect(asked).toBe(
     'https://api.example/oauth/authorize/?client_id=app&redirect_uri=https://shop.example/designer' +
       '&response_type=code&scope=user_profile,user_media',
   );
   await go('https://instagram.example/');
   const { onNavigate } = view();
   await act(async () => {
-    onNavigate('https://shop.example/designer?code=abc#_');
-    onNavigate('https://shop.example/elsewhere?code=abc');
+    onNavigate(`https://shop.example/designer?code=abc&state=${state}#_`);
+    onNavigate(`https://shop.example/elsewhere?code=abc&state=${state}`);
   });
   expect(jest.mocked(exchangeInstagramCode).mock.calls).toEqual([['abc']]);
   expect(exchangeInstagramLongLivedToken).toHaveBeenCalledWith('short');
   expect(onLoginSuccess.mock.calls).toEqual([[token]]);
   expect(isOpen()).toBe(false);
 });
+
+test.each(['', '&state=', '&state=of-another-login'])(
+  'a code that nobody has asked for (%j) connects no account',
+  async (state) => {
+    const { go, onLoginFailure } = open();
+    await go(`https://shop.example/designer?code=of-somebody-else${state}`);
+    expect(onLoginFailure).toHaveBeenCalledTimes(1);
+    expect(exchangeInstagramCode).not.toHaveBeenCalled();
+  },
+);
 
 test('a refusal ends the login as a failure', async () => {
   const declined = open();

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { tr } from '../../../localisation/tr';
+import { randomText } from '../../../platform/randomText';
 import { SignInView } from '../../../platform/signInView';
 import {
   exchangeInstagramCode,
@@ -26,10 +27,13 @@ const DEFAULT_SCOPES = ['user_profile,user_media'];
 
 const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
 
-async function logIn(address: string) {
+async function logIn(address: string, state: string) {
+  const { searchParams } = new URL(address);
   // Without a code, the customer has declined.
-  const code = new URL(address).searchParams.get('code');
+  const code = searchParams.get('code');
   if (!code) throw new Error('Instagram sent no code');
+  // Any page can send customers here, with the code of somebody else's account.
+  if (searchParams.get('state') !== state) throw new Error('The answer is to another question');
   return exchangeInstagramLongLivedToken(await exchangeInstagramCode(code));
 }
 
@@ -42,6 +46,7 @@ export function InstagramLoginWebView({
   onLoginFailure,
   onClose,
 }: InstagramLoginWebViewProps) {
+  const [state] = useState(randomText);
   const isChallenged = useRef(false);
   const isInProgress = useRef(false);
 
@@ -59,7 +64,7 @@ export function InstagramLoginWebView({
     ) {
       isInProgress.current = true;
       try {
-        onLoginSuccess(await logIn(address));
+        onLoginSuccess(await logIn(address, state));
       } catch (failure) {
         onLoginFailure(failure);
       } finally {
@@ -78,7 +83,7 @@ export function InstagramLoginWebView({
 
   const address =
     `${settings.instagramApiUrl}/oauth/authorize/?client_id=${clientId}` +
-    `&redirect_uri=${redirectUrl}&response_type=code&scope=${scopes.join('+')}`;
+    `&redirect_uri=${redirectUrl}&response_type=code&scope=${scopes.join('+')}&state=${state}`;
   return (
     <SignInView
       address={address}

@@ -76,7 +76,11 @@ test('a draft gives way to what another phone made of it, with the trays of its 
   const returnTo = jest.spyOn(appState, 'onReturn');
   const { store } = await renderScreen('Editor', {
     params: { editedDesignType: ProductType.Poster },
-    actions: [designStructure.setData({ ...card, customerDesignId: 7 })],
+    actions: [
+      designStructure.setData({ ...card, customerDesignId: 7 }),
+      // Nothing of it is missing in the shop.
+      designStructure.setSagaData({ lastSavedToBackendAtLocal: Date.now() + 60_000 }),
+    ],
     answers: {
       customerDesignGetV3: () => savedAt,
       customerDesignGet: () => ({

@@ -52,6 +52,19 @@ test('an answer arrives although the storage fails', async () => {
   for (const call of failing) call.mockRestore();
 });
 
+test('what was asked for before entries were removed is not kept', async () => {
+  let answer = (_price: object) => {};
+  const price = new Promise<object>((resolve) => {
+    answer = resolve;
+  });
+  const asked = cacheGet('getPrices', HOUR, () => price);
+  await new Promise((resolve) => setTimeout(resolve));
+  await cacheRemoveByPrefix('getPrices');
+  answer({ of: 'before the voucher' });
+  expect(await asked).toEqual({ of: 'before the voucher' });
+  expect(await cacheGet('getPrices')).toBeUndefined();
+});
+
 test('the purge removes what has expired, the prefix what it names', async () => {
   await cacheSet('old', 'a', -1);
   await cacheSet('getDesigns-1', 'b', HOUR);

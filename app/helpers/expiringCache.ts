@@ -14,6 +14,23 @@ export async function cacheSet(key: string, data: unknown, lifetime = 0) {
   await keyStore.set(key, JSON.stringify({ data }));
 }
 
+/** How often entries were removed. */
+let removals = 0;
+
+/**
+ * Called before something is asked for, it gives the way to keep the answer. One during which entries
+ * were removed is not kept: it may tell of what was before.
+ */
+export function cacheAnswer() {
+  const asked = removals;
+  return async (key: string, answer: unknown, lifetime: number) => {
+    if (!answer || asked !== removals) return;
+    // A full phone keeps nothing more, and still has to show what the shop answers.
+    await cacheSet(key, answer, lifetime).catch(() => {});
+    if (asked !== removals) await keyStore.removeMany([key + EXPIRY, key]).catch(() => {});
+  };
+}
+
 const isAhead = (time: string | null | undefined) => Number.parseInt(time ?? '', 10) > Date.now();
 
 export const cacheValid = async (key: string) => isAhead(await keyStore.get(key + EXPIRY));
@@ -48,11 +65,11 @@ export async function cacheGet<T>(
   fetcher?: () => T | Promise<T>,
   forceRefresh = false,
 ) {
-  // A full phone keeps nothing more, and still has to show what the shop answers.
   const cached = forceRefresh ? undefined : await readCached(key).catch(() => undefined);
   if (cached !== undefined || !fetcher) return cached as T | undefined;
+  const keep = cacheAnswer();
   const fetched = await fetcher();
-  if (fetched) await cacheSet(key, fetched, lifetime).catch(() => {});
+  await keep(key, fetched, lifetime);
   return fetched;
 }
 
@@ -67,6 +84,7 @@ export async function invalidateExpiredCache() {
 
 /** Removes every entry whose key begins with one of the prefixes. */
 export async function cacheRemoveByPrefix(...prefixes: string[]) {
+  removals += 1;
   const keys = await keyStore.keys();
   await keyStore.removeMany(keys.filter((key) => prefixes.some((p) => key.startsWith(p))));
 }

@@ -30,6 +30,8 @@ export enum Attributes {
   WarningWhenEmptyDesign = 'WarningWhenEmptyDesign',
   WallpaperSize = 'WallpaperSize',
   UnifiedPaperType = 'UnifiedPaperType',
+  PhonecaseModel = 'PhonecaseModel',
+  PhonecaseSubstrate = 'PhonecaseSubstrate',
 }
 
 /** Values of the attribute of the same name. */

@@ -2,36 +2,22 @@ import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { listAddresses } from '../../shop/accounts/addresses';
 import { findMistakes, readAddress, type ShipmentAddress } from '../../shop/accounts/checkAddress';
-import { addCustomer } from '../../shop/accounts/customers';
-import { SESSION_COOKIE, startSession } from '../../shop/accounts/sessions';
-import { getCart } from '../../shop/cart/getCart';
 import { DESIGNS } from '../../shop/catalogue/designs/designs';
 import { PRODUCT_TYPES } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
 import { addMembership } from '../../shop/membership/memberships';
-import { placeOrders } from '../../shop/orders/orders';
-import { showReceipt } from '../../shop/orders/receipt';
-import type { ShopRequest } from '../../shop/types';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { COUNTRY_TABLE, type CountryCode } from '../localisation/countryTable';
-import { setLocaleCountry, setLocaleLanguage } from '../localisation/locale';
-import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { tr } from '../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES } from '../localisation/vat';
-import type { RouteName, RouteParams } from '../navigation/RouteParams';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { EditorPriceFooter } from '../screens/editor/price/EditorPriceFooter';
 import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
 import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
-import { forgetPrices } from '../services/prices/forgetPrices';
-import { cartSetData } from '../state/cart';
-import { setIsCrossSellVisible } from '../state/crossSell';
-import { setCountry, setLanguage } from '../state/global';
-import { networkStatusChanged } from '../state/offline';
-import { openLocalShop } from './testing/openLocalShop';
-import { press, renderScreen } from './testing/renderScreen';
+import { press } from './testing/renderScreen';
+import { ANNA, NAMES, visitShop } from './testing/visitShop';
 
 /** Written on one line or on several. */
 const lettersOf = (text: string) => text.replace(/[\s,]/g, '');
@@ -68,10 +54,6 @@ const HOMES: Record<CountryCode, [price: string, city: string, zip: string, more
 
 const CARD = 5;
 const CANVAS = 130;
-const CART = '/api/customer/cart/v1';
-const ANNA = { customerId: 1, roleId: 2 };
-const NAMES = { firstName: 'Anna', lastName: 'Peeters' };
-
 const shops = Object.entries(COUNTRY_TABLE).flatMap(([country, { locales }]) =>
   locales.map((locale) => [country as CountryCode, locale] as const),
 );
@@ -79,37 +61,12 @@ const shops = Object.entries(COUNTRY_TABLE).flatMap(([country, { locales }]) =>
 beforeAll(() => setProductTypes(PRODUCT_TYPES));
 
 async function enterShop(country: CountryCode, locale: string, isMember: boolean) {
-  await loadTranslationTables(locale);
-  setLocaleCountry(country);
-  setLocaleLanguage(locale);
-  // Of the customer before.
-  await forgetPrices();
-  const shop = openLocalShop(ANNA);
-  addCustomer(shop.db, { ...NAMES, email: 'anna@example.com', passwordHash: null });
+  const shop = await visitShop(country, locale);
   if (isMember) {
     setValue(shop.db, 'membership', 'isSold', true);
     addMembership(shop.db, ANNA.customerId);
   }
-  const address = `/${country}/${locale.split('-')[0]}${CART}`.toLowerCase();
-  const ask = async (path: string, body = {}) =>
-    (await shop.answer('POST', `${address}/${path}`, JSON.stringify(body))).data;
-
-  async function open<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
-    cleanup();
-    return renderScreen(name, {
-      params,
-      answers: shop.answers,
-      login: { ...ANNA, ...NAMES },
-      actions: [
-        setCountry(country),
-        setLanguage(locale),
-        networkStatusChanged(true),
-        cartSetData(await ask('get')),
-        setIsCrossSellVisible(false),
-      ],
-    });
-  }
-  return { ...shop, country, isMember, ask, open };
+  return { ...shop, isMember };
 }
 
 type Shop = Awaited<ReturnType<typeof enterShop>>;
@@ -167,19 +124,6 @@ async function fillAddress(shop: Shop, home: Partial<ShipmentAddress>) {
   await waitFor(() => expect(listAddresses(shop.db, 1)).toHaveLength(1));
 }
 
-function readReceipt(asker: ShopRequest, orderId: number) {
-  const cookie = `${SESSION_COOKIE}=${startSession(asker.db, 1).refreshToken.token}`;
-  const query = new URLSearchParams({ orderId: String(orderId) });
-  const { bytes } = showReceipt({ ...asker, query, headers: { cookie } }) as unknown as {
-    bytes: Buffer;
-  };
-  const page = new DOMParser().parseFromString(
-    bytes.toString().replace(/<\/t[dr]>|<br>/g, '\n'),
-    'text/html',
-  );
-  return page.body.textContent!.replace(/\u00a0/g, ' ');
-}
-
 const CASES = [
   ...shops.map((shop) => [...shop, 'HELLO15'] as const),
   // Members have codes of their own, and pay for no delivery.
@@ -221,16 +165,7 @@ test.each(CASES)(
     const excludesTaxes = EXCLUDE_VAT_COUNTRIES.includes(country);
     expect(document.body.textContent!.includes(tr('order_details.excl_vat'))).toBe(excludesTaxes);
 
-    const request = {
-      db: shop.db,
-      origin: 'http://localhost',
-      locale,
-      country: country.toLowerCase(),
-      body: {},
-      customer: ANNA,
-    } as ShopRequest;
-    const cart = getCart(request);
-    placeOrders(request, cart, { reference: 'paid', paymentMethod: 'visa' });
+    const cart = shop.order();
     await shop.open('OrderDetails', { orderId: cart.orderId });
     await screen.findByTestId('order-details.breakdown');
     expect(textOf('order-details.breakdown.order-total')).toContain(total);
@@ -238,7 +173,7 @@ test.each(CASES)(
     const address = lettersOf(textOf('order-details.delivery.address'));
     expect(delivery).toContain(address);
 
-    const receipt = readReceipt(request, cart.orderId);
+    const receipt = shop.readReceipt(cart.orderId);
     expect(receipt).toContain(`\n${total}\n`);
     if (excludesTaxes) expect(receipt).not.toContain('%');
     if (tax) {

@@ -1,17 +1,31 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { addAddress } from '../../shop/accounts/addresses';
+import { listItems } from '../../shop/cart/cartItems';
+import { getCart } from '../../shop/cart/getCart';
+import { vouchersOfCart } from '../../shop/cart/vouchersOfCart';
 import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/designs/designs';
 import { PRODUCT_TYPES, PRODUCTS, type Product, shareOf } from '../../shop/catalogue/products';
+import { setValue } from '../../shop/configuration/values';
 import { addDesign, PAGES } from '../../shop/designs/designs';
+import { addMembership } from '../../shop/membership/memberships';
+import { addPlusItem } from '../../shop/membership/plusItems';
+import { seeds } from '../helpers/testing/plays';
+import type { CountryCode } from '../localisation/countryTable';
+import { tr } from '../localisation/tr';
 import type { EditorParams, RouteName } from '../navigation/RouteParams';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
+import { EditorPriceFooter } from '../screens/editor/price/EditorPriceFooter';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
+import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
+import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import * as abTests from '../state/abTests';
-import { cartSetData } from '../state/cart';
-import { networkStatusChanged } from '../state/offline';
-import { openLocalShop } from './testing/openLocalShop';
-import { press, renderScreen } from './testing/renderScreen';
+import { designIssuesCountSelector } from '../state/designStructureSelectors';
+import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
+import { press } from './testing/renderScreen';
+import { ANNA, NAMES, type ShopVisit, visitShop } from './testing/visitShop';
 
 /** Types without a page of their own: they are charged with the design that they are part of. */
 const LEFT_OUT = { 133: 'the print on a shirt’s front', 134: 'and on its back', 140: 'a drawing' };
@@ -22,9 +36,8 @@ const WITHOUT_DESIGN = [...BOOKS, 88, 89, 90, 104, 105, 136, 137, 138, 177, 91, 
 /** Sold with the shop's designs, and with the customer's own. */
 const BOTH = [54, 108, 130, 131, 132, 178];
 const STUDIO = [173, 174, 176];
-
-/** A busy machine takes its time. */
-const CART = '/api/customer/cart/v1';
+/** It is made from a design, which can be changed before. */
+const PHONE_CASE = 178;
 
 interface Page {
   name: RouteName;
@@ -49,7 +62,7 @@ function pageOfDesign(type: number): Page {
     params: {
       categoryId: categoryIds[0],
       designId,
-      ...(readyMade && { isPublicNonPersonalized: true }),
+      ...(readyMade && { isPublicNonPersonalized: type !== PHONE_CASE }),
     },
     product: design!.product,
   };
@@ -64,26 +77,122 @@ const pages = types.flatMap((type) => [
 ]);
 
 beforeAll(() => setProductTypes(PRODUCT_TYPES));
+beforeEach(() => {
+  jest.spyOn(backendConfig, 'isBmPlusHigherDiscountsEnabled').mockResolvedValue(true);
+});
 
-async function openPage({ name, params }: Page) {
-  const shop = openLocalShop();
-  await shop.answer('POST', `${CART}/voucher/add`, JSON.stringify({ code: 'HELLO15' }));
-  const { data: cart } = await shop.answer('POST', `${CART}/get`);
-  const app = await renderScreen(name, {
-    params: params as never,
-    answers: shop.answers,
-    actions: [
-      networkStatusChanged(true),
-      cartSetData(cart),
-      abTests.setData({ isTrimWithSpotEnabled: true }),
-    ],
+const COUNTRIES: [CountryCode, string][] = [
+  ['GB', 'en-GB'],
+  ['DE', 'de-DE'],
+  ['US', 'en-US'],
+  ['SE', 'sv-SE'],
+  ['CL', 'es-CL'],
+  ['NL', 'nl-NL'],
+  ['CH', 'fr-CH'],
+  ['PL', 'pl-PL'],
+];
+const CODES = [
+  ['HELLO15'],
+  [],
+  ['GIFT100'],
+  ['CARDS25', 'WALLS30', 'BOOKS40'],
+  ['PLUS50'],
+  ['FRAMES10'],
+  ['STUDIO20', 'PLUS35'],
+];
+
+const join = (membership: Parameters<typeof addMembership>[2]) => (shop: ShopVisit) => {
+  setValue(shop.db, 'membership', 'isSold', true);
+  addMembership(shop.db, ANNA.customerId, membership);
+};
+const MEMBERSHIPS: Record<string, (shop: ShopVisit) => void> = {
+  'no membership': () => {},
+  'a membership': join({}),
+  'a membership to buy': ({ db }) => setValue(db, 'membership', 'isSold', true),
+  'a membership in the basket': ({ db, request }) => {
+    setValue(db, 'membership', 'isSold', true);
+    addPlusItem(request);
+  },
+  'credit of a member': join({ credit: 5 }),
+  'a membership that is used up': join({ ordersLeft: 0 }),
+  'an old membership': join({ isLegacy: true, daysLeft: 12 }),
+  'an unpaid membership': join({ daysLeft: -3, failedDaysAgo: 3 }),
+};
+
+/** In so many rounds each page meets each country, each code and each kind of membership. */
+const ROUNDS = 8;
+const cases = seeds(pages.length, pages.length * ROUNDS).map((seed) => {
+  const at = Math.floor((seed - 1) / ROUNDS);
+  const round = ((seed - 1) % ROUNDS) + at;
+  const pick = <Item,>(list: readonly Item[], step = 0) => list[(round + step) % list.length]!;
+  const page = pages[at]!;
+  return {
+    seed,
+    page,
+    type: page.product.productTypeId,
+    country: pick(COUNTRIES, Math.floor(at / ROUNDS)),
+    codes: pick(CODES),
+    membership: pick(Object.keys(MEMBERSHIPS), 3 * Math.floor(at / ROUNDS)),
+  };
+});
+type Case = (typeof cases)[number];
+
+async function openPage({ page: { name, params }, country, codes, membership }: Case) {
+  const shop = await visitShop(...country);
+  MEMBERSHIPS[membership]!(shop);
+  for (const code of codes) await shop.ask('voucher/add', { code });
+  const app = await shop.open(name, params as never);
+  await act(async () => {
+    app.store.dispatch(abTests.setData({ isTrimWithSpotEnabled: true }));
   });
   return { ...app, shop };
 }
 
 type App = Awaited<ReturnType<typeof openPage>>;
 
-const PRICE = /^(view_design_family\.(subtotal_(discounted|full)|price)|product_details\.price)$/;
+/** What stands beside each other: to pay, crossed out, and how many per cent less that is. */
+interface Offer {
+  price: number;
+  usual: number;
+  percents: number[];
+}
+/** What members would save. */
+const MEMBERS_PERCENT = 35;
+
+const AMOUNT = /\d[\d.,]*/;
+const amountIn = (text: string) =>
+  Number(
+    text
+      .match(AMOUNT)![0]
+      .replace(/[.,](?=\d{3})/, '')
+      .replace(',', '.')
+      .replace(/\.$/, ''),
+  );
+
+function readOffer(element: HTMLElement): Offer {
+  const copy = element.cloneNode(true) as HTMLElement;
+  const crossed = [...copy.querySelectorAll('[aria-hidden="true"]')].filter(({ textContent }) =>
+    AMOUNT.test(textContent!),
+  );
+  for (const each of crossed) each.remove();
+  const texts = [...copy.querySelectorAll('*')]
+    .filter(({ children }) => children.length === 0)
+    .map(({ textContent }) => textContent!);
+  const offered = tr('bm_plus_higher_percentage', { percentage: MEMBERS_PERCENT });
+  const isPercent = (text: string) => /\d\s?%/.test(text);
+  const price = amountIn(texts.find((text) => AMOUNT.test(text) && !isPercent(text))!);
+  const usual = crossed[0] ? amountIn(crossed[0].textContent!) : price;
+  const percents = texts.filter((text) => isPercent(text) && text !== offered);
+  if (texts.includes(offered)) {
+    expect(MEMBERS_PERCENT).toBeGreaterThan(Math.round((1 - price / usual) * 100));
+  }
+  return { price, usual, percents: percents.map(amountIn) };
+}
+
+const PAGE_PRICE = /^(view_design_family|product_details)\.price$/;
+
+const findOffer = (testId: string | RegExp = PAGE_PRICE) =>
+  waitFor(() => readOffer(screen.getAllByTestId(testId).at(-1)!));
 
 /** Captions have such test ids, too. */
 const buttons = (testId: RegExp) =>
@@ -91,15 +200,18 @@ const buttons = (testId: RegExp) =>
     .queryAllByTestId(testId)
     .flatMap(({ role, dataset }) => (role === 'button' ? dataset.testid! : []));
 
-/** What the customer is to pay: the last amount, after the one that is crossed out. */
-const findPrice = () =>
+/** What `Price` shows. */
+const priceIn = (root: HTMLElement, testId: string | RegExp): Offer | undefined => {
+  const id = typeof testId === 'string' ? testId.replaceAll('.', '\\.') : testId.source;
+  const amounts = within(root).queryAllByTestId(new RegExp(`^${id}_(full|discounted)$`));
+  const [usual, price = usual] = amounts.map(({ textContent }) => amountIn(textContent!));
+  return usual === undefined ? undefined : { price: price!, usual, percents: [] };
+};
+const findPrice = (testId: string) =>
   waitFor(() => {
-    const texts = screen.getAllByTestId(PRICE).map(({ textContent }) => textContent);
-    const amount = texts
-      .join(' ')
-      .match(/£[\d,]+\.\d\d/g)!
-      .at(-1)!;
-    return Number(amount.replace(/[£,]/g, ''));
+    const offer = priceIn(document.body, testId);
+    expect(offer).toBeDefined();
+    return offer!;
   });
 
 /** Sheets come and go with an animation, and jsdom has none. */
@@ -115,22 +227,41 @@ const endAnimations = () =>
 // `queryAllByRole` takes longer for it than everything else here together.
 const findSheet = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"]')].at(-1);
 
-/** Every option of the open sheet, one after the other; the last one stays. */
-async function chooseEach() {
+/** What a sheet says of an option: its price without a frame or with all, or how much more it costs. */
+function readOption(option: HTMLElement) {
+  const price = priceIn(option, /format\.tray\.price/);
+  const whole = priceIn(option, /quantity\.\d+\.price/);
+  const more = option.textContent!.match(/([+-]) \D*([\d.,]+)\D*$/);
+  return { price, whole, more: more && Number(`${more[1]}1`) * amountIn(more[2]!) };
+}
+
+/**
+ * Every option of the open sheet, one after the other; the last one stays. The page says what the
+ * sheet has said of each.
+ */
+async function chooseEach(framePrice: number) {
   const options = () => [
-    ...findSheet()!.querySelectorAll('[aria-checked]:not([aria-disabled="true"])'),
+    ...findSheet()!.querySelectorAll<HTMLElement>('[aria-checked]:not([aria-disabled="true"])'),
   ];
   const count = options().length;
   expect(count).toBeGreaterThan(0);
   for (let index = 0; index < count; index++) {
+    const before = await findOffer();
+    const { more } = readOption(options()[index]!);
     await act(async () => {
       fireEvent.click(options()[index]!);
     });
-    await findPrice();
-    expect(options()[index]!.getAttribute('aria-checked')).toBe('true');
+    const { price } = await findOffer();
+    const option = options()[index]!;
+    expect(option.getAttribute('aria-checked')).toBe('true');
+    const said = readOption(option);
+    const name = option.textContent;
+    if (said.price) expect([name, said.price.price + framePrice]).toEqual([name, price]);
+    if (said.whole) expect([name, said.whole.price]).toEqual([name, price]);
+    if (more) expect([name, before.price + more]).toEqual([name, expect.closeTo(price, 2)]);
   }
   await act(async () => {
-    fireEvent.click(within(findSheet()!).getByLabelText('Confirm'));
+    fireEvent.click(within(findSheet()!).getByLabelText(tr('common.confirm')));
   });
   await endAnimations();
 }
@@ -140,7 +271,22 @@ const CHOICE =
 const MAIN_BUTTON =
   /^(view_design_family\.(add_to_basket|personalize)|product_details\.create_single_book)$/;
 
-/** The customer's design, as the page began it, and the frame that was chosen with it. */
+/** What the editor says of the price of the design that is open. */
+async function readEditor(store: App['store']) {
+  if (!shouldShowPriceFooterSelector(store.getState())) return undefined;
+  cleanup();
+  render(
+    <Provider store={store}>
+      <EditorPriceFooter />
+    </Provider>,
+  );
+  return findPrice('order-details.breakdown.product-subtotal');
+}
+
+/**
+ * The customer's design, as the page began it, and the frame that was chosen with it. Answers what the
+ * editor says of its price.
+ */
 async function finishDesign({ store, shown, shop }: App, { product }: Page) {
   const { productTypeId } = product;
   if (BOOKS.includes(productTypeId)) {
@@ -155,54 +301,151 @@ async function finishDesign({ store, shown, shop }: App, { product }: Page) {
       details: {},
     });
     await addDesignToCartRequest(customerDesignId, 1);
-    return;
+    return undefined;
   }
   const params = shown()!.params as EditorParams & { onClose?: () => void };
   if (params.onClose) await act(async () => params.onClose!());
   else if (params.publicDesignId) await act(() => store.dispatch(loadDesign(params)));
   const design = store.getState().designStructure;
+  const editor = await readEditor(store);
   const { quantity, posterBindingProductId, categoryId } = design;
   const saved = await store.dispatch(sendDesignToBackend(design));
   const { orderItemId } = await addDesignToCartRequest(saved!.customerDesignId, quantity!);
-  if (!posterBindingProductId) return;
-  await addProductToCart({
-    productId: posterBindingProductId,
-    quantity: quantity!,
-    categoryId,
-    bundleOwnerOrderItemId: orderItemId,
-  });
+  if (posterBindingProductId) {
+    await addProductToCart({
+      productId: posterBindingProductId,
+      quantity: quantity!,
+      categoryId,
+      bundleOwnerOrderItemId: orderItemId,
+    });
+  }
+  return editor;
 }
 
-test.each(pages.map((page) => [page.product.productTypeId, page.name, page] as const))(
-  'type %s on %s: each option can be chosen, and the basket charges what the page says',
-  async (_type, _name, page) => {
-    const app = await openPage(page);
-    await findPrice();
+const sumOf = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+
+/** What the shop charges for the item, and what it would without codes and without a sale. */
+function askShop({ db, request }: ShopVisit): Offer {
+  const priceWith = (codes: ReturnType<typeof vouchersOfCart>) => {
+    const [item] = listItems(request, codes);
+    return sumOf([item!, ...item!.childItems].map(({ price }) => price.price));
+  };
+  const price = priceWith(vouchersOfCart(db, ANNA.customerId));
+  const sales = PRODUCTS.map(({ sale }) => sale);
+  for (const product of PRODUCTS) product.sale = 0;
+  const usual = priceWith([]);
+  for (const [at, product] of PRODUCTS.entries()) product.sale = sales[at]!;
+  return { price, usual, percents: [] };
+}
+
+test.each(cases)(
+  '$seed: type $type in $country with $codes and $membership costs the same everywhere',
+  async (each) => {
+    const { page } = each;
+    const app = await openPage(each);
+    const { shop } = app;
+    await findOffer();
+    let framePrice = 0;
     for (const choice of buttons(CHOICE)) {
+      const { price } = await findOffer();
       await press(choice);
       await endAnimations();
-      await chooseEach();
+      await chooseEach(framePrice);
+      if (choice.endsWith('frames')) framePrice = (await findOffer()).price - price;
     }
-    let price = await findPrice();
+    const seen: Record<string, Offer | undefined> = { page: await findOffer() };
 
     const isSold = !!screen.queryByTestId('view_design_family.add_to_basket');
     await press(buttons(MAIN_BUTTON)[0]!);
     await endAnimations();
     if (!isSold && findSheet()) {
-      await chooseEach();
-      price = await findPrice();
+      await chooseEach(0);
+      seen.page = await findOffer();
     }
     if (!isSold) {
       await waitFor(() => expect(app.shown()!.name).not.toBe(page.name));
-      await finishDesign(app, page);
+      seen.editor = await finishDesign(app, page);
     }
-    const charged = await waitFor(async () => {
-      const { data } = await app.shop.answer('POST', `${CART}/get`);
-      expect(data.carts).toHaveLength(1);
-      return data.totals.productTotal;
-    });
-    // The page says what a square metre of wallpaper costs.
+    await waitFor(() => expect(listItems(shop.request, [])).toHaveLength(1));
+    const charged = askShop(shop);
+
+    await shop.open('Basket');
+    seen.basket = await findPrice('basket.item.0.price');
+    await press('basket.item.0.quantity');
+    const [item] = listItems(shop.request, []);
+    seen.quantities = await findPrice(`quantity.${item!.quantity}.price`);
+
     const share = shareOf(page.product, page.product);
-    expect(charged / share).toBeCloseTo(price, 2);
+    if (share > 1) {
+      const { store } = await shop.open('EditAddress');
+      const { customerDesignId, productTypeId } = item!;
+      const saved = { customerDesignId, productTypeId, reorder: false };
+      await act(() => store.dispatch(loadDesign(saved as EditorParams)));
+      seen['saved design'] = await readEditor(store);
+      expect(seen['saved design']).toBeDefined();
+    }
+
+    addAddress(shop.db, ANNA.customerId, {
+      ...NAMES,
+      addressLine1: 'Road 7',
+      city: 'York',
+      zip: 'YO1 7HH',
+      countryId: each.country[0],
+    });
+    const review = await shop.open('ReviewOrder');
+    await act(() => review.store.dispatch(cartSetupShippingAddressAndPaymentMethod()));
+    const { totals } = getCart(shop.request);
+    const total = await findPrice('cart.totals.total');
+    expect(total).toMatchObject({ price: totals.total, usual: totals.totalInitial });
+
+    const { orderId } = shop.order();
+    await shop.open('OrderDetails', { orderId });
+    await screen.findByTestId('order-details.breakdown');
+    const ordered = screen.getByTestId('order-details.breakdown.order-total');
+    expect(readOffer(ordered).price).toBe(totals.total);
+
+    const percent = Math.round((1 - charged.price / charged.usual) * 100);
+    for (const [place, offer] of Object.entries(seen)) {
+      if (!offer) continue;
+      // At first they say what a square metre of wallpaper costs, which is rounded then.
+      const isByArea = share > 1 && ['page', 'editor'].includes(place);
+      const closeTo = (sum: number) =>
+        isByArea
+          ? expect.closeTo(sum / share, 2 - Math.floor(Math.log10(sum || 1)))
+          : expect.closeTo(sum, 2);
+      expect({ place, ...offer }).toEqual({
+        place,
+        price: closeTo(charged.price),
+        usual: closeTo(charged.usual),
+        percents: place === 'page' && percent > 0 ? [percent] : [],
+      });
+    }
   },
 );
+
+test('a phone case with a design is begun once its buyer has seen for which phone', async () => {
+  const shop = await visitShop('GB', 'en-GB');
+  const params = { categoryId: 1541, designId: 'case-wreath-sage-611' };
+  const app = await shop.open('ViewDesignFamily', params);
+  await screen.findByText('Up to 6.1 inch, Slim');
+  await press('view_design_family.personalize');
+  await endAnimations();
+  expect(app.shown()!.name).toBe('ViewDesignFamily');
+  await press('Up to 6.7 inch');
+  await press('Confirm');
+  await endAnimations();
+  await press('view_design_family.personalize');
+  expect(app.shown()!.name).toBe('Editor');
+  await act(() => app.store.dispatch(loadDesign(app.shown()!.params as EditorParams)));
+  const { dispatch, getState } = app.store;
+  const { customerDesignId } = (await dispatch(sendDesignToBackend(getState().designStructure)))!;
+  await addDesignToCartRequest(customerDesignId, 1);
+  expect(listItems(shop.request, [])[0]!.description).toBe('Up to 6.7 inch, Slim');
+
+  // Nothing of the print is the customer's to fill in, now and when it is edited.
+  expect(designIssuesCountSelector(getState())).toBe(0);
+  const { store } = await shop.open('EditAddress');
+  const saved = { customerDesignId, productTypeId: PHONE_CASE, reorder: false };
+  await act(() => store.dispatch(loadDesign(saved as EditorParams)));
+  expect(designIssuesCountSelector(store.getState())).toBe(0);
+});

@@ -84,6 +84,8 @@ export interface CartOrder {
 export interface CartVoucher {
   id: number;
   code: string;
+  /** The shop is being told; until it has, its prices are those with the code. */
+  isLeaving?: boolean;
   [field: string]: unknown;
 }
 

@@ -9,6 +9,7 @@ import {
   nameOfFinish,
 } from '../catalogue/finishes.ts';
 import {
+  cutTo,
   describeVariant,
   findProduct,
   type PriceRow,
@@ -331,6 +332,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
     const pages = pagesOf(design);
     const { productId, productUid, productTypeId, categoryId } = product;
     const share = shareOf(product, sold.size);
+    const made = cutTo(product, sold.size);
     const parts = [
       priceOf(priceRows(product, country, vouchers, share), quantity, product, pages),
       ...sold.extras.map((extra) => priceOf(priceRows(extra, country, vouchers), quantity)),
@@ -346,7 +348,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,
       productTypeId,
-      description: [describeVariant(product, locale), firstMonth(design, locale)]
+      description: [describeVariant(made, locale), firstMonth(design, locale)]
         .filter(Boolean)
         .join(', '),
       orderItemId,
@@ -356,6 +358,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       categoryId: row.categoryId ?? categoryId,
       quantity,
       designTotalpages: pages,
+      paperSizeFormatted: made.size,
       designUpdatedAt: design?.updatedAt,
       price: sumOf(parts),
       inStock: true,

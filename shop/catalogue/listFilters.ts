@@ -2,6 +2,7 @@ import { ShopError } from '../types.ts';
 import { GROUPS } from './categories.ts';
 import type { Design } from './designs/designs.ts';
 import { familiesIn } from './listings.ts';
+import { describeVariant } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
 interface Option {
@@ -59,9 +60,10 @@ const FILTERS: Filter[] = [
     const [, size] = garmentOf(design);
     return size ? { value: size, name: size } : undefined;
   }),
-  attribute('PaperFormat', 'size', 'BlockValueOption', ({ scene, product }) =>
-    scene === 'shirt' ? undefined : { value: String(product.paperFormatId), name: product.size },
-  ),
+  attribute('PaperFormat', 'size', 'BlockValueOption', ({ scene, product }, locale) => {
+    const name = product.options ? describeVariant(product, locale) : product.size;
+    return scene === 'shirt' ? undefined : { value: String(product.paperFormatId), name };
+  }),
   tag('style', 'styles'),
   tag('color', 'colour'),
   tag('orient', 'orientation'),

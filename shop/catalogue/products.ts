@@ -54,9 +54,13 @@ type Size = [paperFormatId: number, width: number, height: number, price: number
 
 const centimetres = (length: number) => Math.round(length / 10);
 
+const measuresOf = (width: number, height: number): Pick<Product, 'size' | 'shape'> => ({
+  size: `${centimetres(width)} x ${centimetres(height)} cm`,
+  shape: width === height ? 'square' : width < height ? 'portrait' : 'landscape',
+});
+
 function add(family: Family, sizes: Size[]): void {
   for (const [i, [paperFormatId, width, height, price]] of sizes.entries()) {
-    const size = `${centimetres(width)} x ${centimetres(height)} cm`;
     products.push({
       productId: family.first + i,
       productUid: `${family.uid}_${centimetres(width)}x${centimetres(height)}`,
@@ -64,8 +68,7 @@ function add(family: Family, sizes: Size[]): void {
       categoryId: family.categoryId,
       paperFormatId,
       paperTypeId: family.paperTypeId ?? 1,
-      size,
-      shape: width === height ? 'square' : width < height ? 'portrait' : 'landscape',
+      ...measuresOf(width, height),
       width,
       height,
       bleed: family.bleed ?? 3,
@@ -410,8 +413,17 @@ export function describeSize({ shape, size, productTypeId }: Product, locale: st
   return `${wordOf(shape, locale)} ${size}${binding ? `, ${wordOf(binding, locale)}` : ''}`;
 }
 
-/** What tells a thing from the others of its kind: "Navy blue, M" of a shirt, else its size. */
+/**
+ * What tells a thing from the others of its kind: "Navy blue, M" of a shirt, "Up to 6.1 inch, Slim" of a
+ * phone case, else its size.
+ */
 export function describeVariant(product: Product, locale: string): string {
+  const { options, productTypeId } = product;
+  if (options && productTypeId !== WALLPAPER) {
+    return Object.values(options)
+      .map((option) => wordOf(option, locale))
+      .join(', ');
+  }
   const [, color, size] = product.productUid.split('_') as [string, ShirtColor, string];
   return isShirt(product) ? `${wordOf(color, locale)}, ${size}` : describeSize(product, locale);
 }
@@ -475,6 +487,12 @@ export function convert(euros: number, country: string): number {
 
 export const isSoldByArea = ({ productTypeId }: Product): boolean =>
   [STUDIO_WALLPAPER, WALLPAPER].includes(productTypeId);
+
+/** The product as it is made for the customer's wall. */
+export const cutTo = (product: Product, size?: { width?: number; height?: number }): Product =>
+  isSoldByArea(product) && size?.width && size.height
+    ? { ...product, ...measuresOf(size.width, size.height) }
+    : product;
 
 /** How many square metres are sold; everything else is sold by the piece. */
 export const shareOf = (product: Product, size?: { width?: number; height?: number }): number =>

@@ -54,7 +54,8 @@ function describeItem(request: ShopRequest, item: OrderedItem) {
     name,
     productTypeName: name,
     paperFormatId: product?.paperFormatId,
-    paperSizeFormatted: product?.size ?? description,
+    paperSizeFormatted:
+      'paperSizeFormatted' in item ? item.paperSizeFormatted : (product?.size ?? description),
     itemPrice: { price: sum('price'), priceInitial: sum('priceInitial') },
     totalPrice: sum('price'),
     totalpages: item.productTypeId === LAYFLAT ? pages + COVER_PAGES : pages,

@@ -29,7 +29,8 @@ const labelOf = ({ code, name }: CartVoucher) => code || String(name ?? '');
 /** The basket's vouchers, and the way to add one. */
 export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) {
   const dispatch = useDispatch();
-  const vouchers = useSelector(({ cart }) => cart.vouchers);
+  const all = useSelector(({ cart }) => cart.vouchers);
+  const vouchers = all.filter(({ isLeaving }) => !isLeaving);
   const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
   const [isAdding, setIsAdding] = useState(false);
   const [chosen, setChosen] = useState<CartVoucher | null>(null);

@@ -9,6 +9,7 @@ import type { RouteParams } from '../../navigation/RouteParams';
 import {
   isBookTypeId,
   isCardTypeId,
+  isPhoneCaseTypeId,
   isSpreadDesignTypeId,
   isWallpaperTypeId,
 } from '../../products/productTypePredicates';
@@ -55,7 +56,8 @@ function OrderRows({ page, onOpen }: Page & Open) {
 /** What is chosen, in words. */
 function ChosenRows({ page, onOpen }: Page & Open) {
   const { frames } = page;
-  const name = (page.isStudio && page.formatName) || nameOfChosen(page);
+  const isNamedByOptions = page.isStudio || isPhoneCaseTypeId(page.productTypeId);
+  const name = (isNamedByOptions && page.formatName) || nameOfChosen(page);
   return (
     <>
       {name ? (

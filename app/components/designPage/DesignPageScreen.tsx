@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useInsets } from '../../common/useInsets';
+import { isPhoneCaseTypeId } from '../../products/productTypePredicates';
 import { preloadDesign } from '../../services/design/getPublicDesign';
 import { BackArrow } from '../catalogue/BackArrow';
 import { FoilBadge } from '../catalogue/FoilBadge';
@@ -52,10 +53,15 @@ export function DesignPageScreen({
   const { top } = useInsets();
   const basket = useAddToBasket(page);
   const [shownModal, setShownModal] = useState<ModalFlag | null>(null);
+  const [isFormatSeen, setIsFormatSeen] = useState(false);
   const open = (flag: ModalFlag) => {
     onOpen?.(flag);
+    if (flag === 'showFormatsModal') setIsFormatSeen(true);
     setShownModal(flag);
   };
+  // A case fits one phone: nobody begins one without having seen for which.
+  const isPhoneDue =
+    !isFormatSeen && isPhoneCaseTypeId(page.productTypeId) && page.formats.length > 1;
   const designKey = String(keyOf(design));
   const isPersonalised = !!productId && !basket.isSold;
   useEffect(() => {
@@ -100,6 +106,7 @@ export function DesignPageScreen({
           {...offer}
           page={page}
           basket={basket}
+          onPersonalise={isPhoneDue ? () => open('showFormatsModal') : offer.onPersonalise}
           isStudioPage={isStudioPage}
           onOpen={open}
         />

@@ -42,8 +42,8 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
   );
   if (!caption) {
     return (
-      <View>
-        <View style={styles.row} testID="view_design_family.price">
+      <View testID="view_design_family.price">
+        <View style={styles.row}>
           {tag}
           {price}
         </View>
@@ -52,7 +52,7 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
     );
   }
   return (
-    <View style={styles.block}>
+    <View style={styles.block} testID="view_design_family.price">
       {(discount.percent > 0 || membersTag) && (
         <View style={styles.row}>
           {tag}

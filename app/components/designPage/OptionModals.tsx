@@ -6,6 +6,7 @@ import type { AbstractProductItem, SelectorOption } from '../../products/Abstrac
 import { Attributes } from '../../products/Attributes';
 import { findItemInAbstractProductWithSelector } from '../../products/abstractProductItems';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
+import { isPhoneCaseTypeId } from '../../products/productTypePredicates';
 import type { TextKey } from '../../translations/en-XX';
 import { ColorSwatch } from '../catalogue/ColorSwatch';
 import { FilterItem } from '../catalogue/FilterItem';
@@ -97,7 +98,9 @@ function VariantSheets({ page, sheet }: SheetsProps) {
         isVisible={formats.isVisible && isFormatOption}
         title={tr('view_design_family.sizes')}
         attribute={page.formatTypeName ?? ''}
-        groupingAttribute={Attributes.Orientation}
+        groupingAttribute={
+          isPhoneCaseTypeId(productTypeId) ? Attributes.PhonecaseSubstrate : Attributes.Orientation
+        }
       />
       <OptionListModal
         {...formats}

@@ -11,7 +11,7 @@ import { actionGlobalSetData } from '../../state/global';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { RelatedPostersModal, type RelatedPostersModalProps } from '../product/RelatedPostersModal';
-import { useShopAnswer } from '../useShopAnswer';
+import { usePriceAnswer } from '../usePriceAnswer';
 import type { useAddToBasket } from './useAddToBasket';
 import type { DesignPage } from './useDesignPage';
 
@@ -46,7 +46,7 @@ export function OrderFlow({ page, basket, title, target, pictures }: OrderFlowPr
       ? [{ productId: first.productId, categoryId: Number(first.categoryId ?? categoryId) }]
       : [],
   );
-  const { result: prices } = useShopAnswer(
+  const { result: prices } = usePriceAnswer(
     isOrderFlowShown && priced.length > 0 ? JSON.stringify(priced) : null,
     () => fetchPricesGrouped(priced),
   );

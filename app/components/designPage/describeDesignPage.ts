@@ -13,6 +13,7 @@ import { ProductTypeGroup } from '../../products/ProductType';
 import {
   isApparelTypeId,
   isArtisticPosterTypeId,
+  isPhoneCaseTypeId,
   isPublicNonPersonalizedProductType,
 } from '../../products/productTypePredicates';
 import { getEndPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
@@ -157,7 +158,9 @@ export function describeDesignPage(
     [];
   const activeOf = (options: readonly SelectorOption[], typeName: string | undefined) =>
     typeName ? activeItemSelector(options, variant?.attributes, typeName) : undefined;
-  const formatTypeName = formatTypeNameOf(variant);
+  const formatTypeName = isPhoneCaseTypeId(productTypeId)
+    ? Attributes.PhonecaseModel
+    : formatTypeNameOf(variant);
   const formats = optionsOf(formatTypeName);
   const sizes = optionsOf(Attributes.GarmentSize);
   const thicknesses = optionsOf(Attributes.CanvasThicknessType);

@@ -12,7 +12,7 @@ import { useSelector } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { AddonPrice } from '../product/AddonPrice';
 import { RetryRow } from '../RetryRow';
-import { useShopAnswer } from '../useShopAnswer';
+import { usePriceAnswer } from '../usePriceAnswer';
 
 /** Of the trays in which a card gets its finish. */
 export const CARD_OPTIONS_HEIGHT = 120;
@@ -60,7 +60,7 @@ export function FinishOptions({
   const productId = useSelector(({ designStructure }) => designStructure.productId);
   const quantity = useSelector(orderQuantitySelector);
   const [attempt, setAttempt] = useState(0);
-  const { result, loading } = useShopAnswer(
+  const { result, loading } = usePriceAnswer(
     `${kind} ${categoryId} ${productId} ${attempt}`,
     async () => {
       const [[product], filters] = await Promise.all([

@@ -8,7 +8,7 @@ import { abstractBundleGroupSelector } from '../../state/appLandingSelectors';
 import { posterBindingProductIdSelector } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
-import { useShopAnswer } from '../useShopAnswer';
+import { usePriceAnswer } from '../usePriceAnswer';
 import { FramePrice } from './FramePrice';
 import { FramesList } from './FramesList';
 
@@ -50,7 +50,7 @@ export function AbstractFramesTray({
   const frames = useSelector(abstractBundleGroupSelector(productTypeGroup))?.items ?? [];
   const ownId = useSelector(posterBindingProductIdSelector);
   const chosenId = selectedId ?? ownId;
-  const { result: prices } = useShopAnswer(
+  const { result: prices } = usePriceAnswer(
     [categoryId, ...frames.map(({ productId }) => productId)].join(),
     () => fetchPrices(frames, categoryId),
   );

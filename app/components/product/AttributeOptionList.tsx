@@ -52,7 +52,7 @@ export function AttributeOptionList({
   const isPhoneCase = isPhoneCaseTypeId(product.productTypeId);
   const isColumn =
     attribute === Attributes.UnifiedPaperType ||
-    (isPhoneCase && attribute === 'PhonecaseSubstrate');
+    (isPhoneCase && attribute === Attributes.PhonecaseSubstrate);
   const isAvailable = ({ value }: SelectorOption) =>
     !isPhoneCase ||
     products.some((item) => !isOutOfStock(item) && item.internalUid.includes(`_${value}_`));

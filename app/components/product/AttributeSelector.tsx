@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useAnswer } from '../../common/useAnswer';
 import type {
   AbstractProduct,
   AbstractProductItem,
@@ -14,6 +13,7 @@ import {
 } from '../../products/abstractProductItems';
 import { findAttributeValue, isSameProductVariant } from '../../products/attributeOptions';
 import { getPriceLists } from '../../services/prices/priceLists';
+import { usePriceAnswer } from '../usePriceAnswer';
 import { AttributeOptionList, type AttributeOptionListProps } from './AttributeOptionList';
 import { OptionButton } from './OptionButton';
 
@@ -57,7 +57,7 @@ export function AttributeSelector({
   const options = selectorsForAttribute(whole, attribute, filters) ?? [];
   const variants = filterProducts(products, filters);
   const ids = [...new Set(variants.map(({ productId }) => productId))];
-  const { result: prices } = useAnswer(ids.length > 0 ? ids.join() : null, () =>
+  const { result: prices } = usePriceAnswer(ids.length > 0 ? ids.join() : null, () =>
     getPriceLists(abstractProduct.categoryId, ids),
   );
   if (variants.length === 0) return null;

@@ -8,6 +8,7 @@ import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import type { AbstractProductItem, SelectorOption } from '../../products/AbstractProduct';
+import { Attributes } from '../../products/Attributes';
 import type { PriceRow } from '../../products/PriceList';
 import { isPhoneCaseTypeId, isWallpaperTypeId } from '../../products/productTypePredicates';
 import { TwoHalfCircles } from '../catalogue/TwoHalfCircles';
@@ -51,7 +52,8 @@ export function FormatOptionItem({
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   const { name, description, hexColor, hexColor2, iconUrl } = item;
   const { productTypeId, isSelected } = product;
-  const isSubstrate = isPhoneCaseTypeId(productTypeId) && attribute === 'PhonecaseSubstrate';
+  const isSubstrate =
+    isPhoneCaseTypeId(productTypeId) && attribute === Attributes.PhonecaseSubstrate;
   const picture = isSubstrate ? undefined : pictureOf(item);
   const isRow = isSubstrate || (isHorizontal && !!picture);
   const isGone = isSubstrate && isOutOfStock(product);

@@ -80,6 +80,7 @@ export function QuantityOptionRow({
               showStar={showPriceStar}
               hidePrefix
               size="small"
+              testID={testID && `${testID}.price`}
             />
             <View style={styles.each}>
               <Price

@@ -1,5 +1,5 @@
 import type { SheetAction } from '../../common/modals/ActionSheet';
-import { isSavedInShop } from '../../design/structure/record/saveStamps';
+import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
 import { tr } from '../../localisation/tr';
 import type { Navigation } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
@@ -20,12 +20,15 @@ import { fetchItemQuantities } from '../../services/cart/fetchItemQuantities';
 import { updateFrameBinding } from '../../services/cart/updateFrameBinding';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
+import { saveDraftToBackend } from '../../services/design/saving/saveDraftToBackend';
+import { isIncomplete } from '../../services/design/saving/saveUnsyncedBasketDesignsStep';
 import { refreshDrafts } from '../../services/designLists/fetchDesignList';
 import { openDesign } from '../../services/designLists/openDesign';
 import type { CartItem } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { setShouldShowErrorTrayOnBack } from '../../state/errorTray';
 import type { AppDispatch, AppThunk } from '../../state/types';
+import { countNotUploadedImages } from '../../state/uploadSelectors';
 import { actionsOfItem, isPublicNonPersonalized } from './describeItem';
 import { openFrameChoice } from './openFrameChoice';
 import { reviewRouteOf } from './reviewRouteOf';
@@ -101,10 +104,17 @@ const editItem =
 const duplicateItem =
   ({ orderItemId, customerDesignId }: CartItem): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const draft = draftOfCustomerDesign(getState().draft, customerDesignId);
-    // The shop copies what it has.
-    if (draft && !isSavedInShop(draft.designStructure)) {
+    const design = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
+    const photos = getUploadItemsFromPages(design?.pages ?? []);
+    if (countNotUploadedImages(photos, getState()) > 0) {
       BMAlert('', tr('basket.error.duplicate_incompleted_design'), [{ text: tr('common.ok') }]);
+      return;
+    }
+    try {
+      // The shop copies what it has.
+      if (design) await dispatch(saveDraftToBackend(design.draftId!, isIncomplete));
+    } catch (error) {
+      alertFailedChange({ error: error as Error });
       return;
     }
     alertFailedChange(await dispatch(cartItemDuplicate(orderItemId!)));

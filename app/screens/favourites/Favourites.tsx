@@ -12,8 +12,8 @@ import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { FavouriteProductTile } from '../../components/FavouriteProductTile';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { usePriceAnswer } from '../../components/usePriceAnswer';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { useShopAnswer } from '../../components/useShopAnswer';
 import { useKept } from '../../helpers/useKept';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
@@ -42,7 +42,7 @@ function useShownFavourites() {
   const place = `${getCountry()} ${useSelector(cartCurrencySelector)}`;
 
   const skus = favourites.map(({ sku }) => sku).join(' ');
-  const { result } = useShopAnswer(skus ? `${place} ${skus}` : null, async (): Promise<Prices> => {
+  const { result } = usePriceAnswer(skus ? `${place} ${skus}` : null, async (): Promise<Prices> => {
     const priced = await withPrices(favourites);
     return { place, bySku: new Map(priced.map((product) => [product.sku, product])) };
   });

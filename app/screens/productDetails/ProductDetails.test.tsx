@@ -120,6 +120,44 @@ test('a thick canvas begins a design on a thick canvas', async () => {
   expect(designOf(app)).toMatchObject({ productId: 2123, productTypeId: 89 });
 });
 
+test('a thick canvas that was opened by a link stays one', async () => {
+  const app = await open(2123, openLocalShop().answers);
+  await priceShown();
+  expect(screen.getByText('Thickness: Thick')).toBeTruthy();
+  await press('Start designing');
+  const thick = screen.getByTestId('canvas.thickness.premium');
+  expect(thick.getAttribute('aria-checked')).toBe('true');
+  await press('Confirm');
+  await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
+  expect(designOf(app)).toMatchObject({ productId: 2123, productTypeId: 89 });
+});
+
+test('a framed poster is begun as soon as its price is there', async () => {
+  const shop = openLocalShop();
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const answers: ShopAnswers = {
+    ...shop.answers,
+    async productPriceList(asked) {
+      const answer = await shop.answers.productPriceList!(asked);
+      // Frames.
+      if ((asked.json.productIds as number[]).some((id) => id > 3000)) await held;
+      return answer;
+    },
+  };
+  const app = await open(2223, answers);
+  await priceShown();
+  await press('Start designing');
+  await press('Frame: Black');
+  await press('Confirm');
+  expect(app.shown()?.name).toBe('ProductDetails');
+  await act(async () => release());
+  await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
+  expect(designOf(app).posterBindingProductId).toBeGreaterThan(3000);
+});
+
 test('a late price of the colour before doesn’t count; what is sold out can’t be begun', async () => {
   const shop = openLocalShop();
   let release = () => {};

@@ -21,6 +21,7 @@ import { cartCurrencySelector } from '../../state/cartCurrencySelector';
 import * as designStructure from '../../state/designStructure';
 import { shallowEqual, useSelector, useStore } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
+import { thicknessOf } from './canvasThickness';
 import { isSoldOut } from './isSoldOut';
 import { nextStep } from './nextStep';
 import { openFormatEditor, openSpreadEditor } from './openEditors';
@@ -155,6 +156,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
     product,
     name: nameOf(product, params),
     currency,
+    thickness: thicknessOf(format?.productTypeId, product.thickness),
     isSoldOut: isSoldOut(product),
     isOpening,
     modal,

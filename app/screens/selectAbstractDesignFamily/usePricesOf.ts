@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { getPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
+import { voucherCodesSelector } from '../../state/cart';
+import { useSelector } from '../../state/hooks';
 
 /**
  * What the products of these designs cost, with their frames and finishes, for the product page. Each
@@ -9,8 +11,15 @@ import { getPrices, type PricesBundle } from '../../services/catalogue/catalogue
 export function usePricesOf(families: readonly AbstractDesign[][], categoryId: number) {
   const prices = useRef<PricesBundle>(undefined);
   const asked = useRef(new Set<number>());
+  const codes = useSelector(voucherCodesSelector);
+  const askedWith = useRef(codes);
 
   useEffect(() => {
+    if (askedWith.current !== codes) {
+      prices.current = undefined;
+      asked.current = new Set();
+      askedWith.current = codes;
+    }
     const designs = new Map<number, AbstractDesign>();
     for (const design of families.flat()) {
       if (!asked.current.has(design.productId)) designs.set(design.productId, design);
@@ -19,6 +28,7 @@ export function usePricesOf(families: readonly AbstractDesign[][], categoryId: n
     for (const productId of designs.keys()) asked.current.add(productId);
     getPrices([[...designs.values()]], categoryId).then(
       ({ product, upsell }) => {
+        if (askedWith.current !== codes) return;
         prices.current = {
           product: [...(prices.current?.product ?? []), ...product],
           upsell: [...(prices.current?.upsell ?? []), ...upsell],
@@ -28,7 +38,7 @@ export function usePricesOf(families: readonly AbstractDesign[][], categoryId: n
         for (const productId of designs.keys()) asked.current.delete(productId);
       },
     );
-  }, [families, categoryId]);
+  }, [families, categoryId, codes]);
 
   return prices;
 }

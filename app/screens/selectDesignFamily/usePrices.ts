@@ -2,14 +2,17 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useLatest } from '../../helpers/useLatest';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { getPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
+import { voucherCodesSelector } from '../../state/cart';
+import { useSelector } from '../../state/hooks';
 
 /**
- * What the designs cost, asked for again when others come or the currency changes, and by
+ * What the designs cost, asked for again when others come, or another currency or code, and by
  * `refresh`. An answer that was overtaken by a later one is dropped.
  */
 export function usePrices(families: DesignFamily[], categoryId: number, currency: string) {
   const [prices, setPrices] = useState<PricesBundle | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
+  const codes = useSelector(voucherCodesSelector);
   const latest = useLatest(families);
   const rounds = useRef({ asked: 0, shown: 0 });
 
@@ -36,7 +39,7 @@ export function usePrices(families: DesignFamily[], categoryId: number, currency
   // biome-ignore lint/correctness/useExhaustiveDependencies: these say that prices are others now
   useEffect(() => {
     refresh();
-  }, [refresh, products, currency]);
+  }, [refresh, products, currency, codes]);
 
   return { prices, hasFailed, refresh };
 }

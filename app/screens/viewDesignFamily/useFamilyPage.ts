@@ -2,7 +2,10 @@ import { NO_CHOICES } from '../../components/designPage/DesignChoices';
 import { type DesignPage, useDesignPage } from '../../components/designPage/useDesignPage';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { ARTISTIC_POSTERS_CATEGORY_ID } from '../../products/categoryIds';
-import { isPublicNonPersonalizedProductType } from '../../products/productTypePredicates';
+import {
+  isPhoneCaseTypeId,
+  isPublicNonPersonalizedProductType,
+} from '../../products/productTypePredicates';
 import { useDesignFamily } from './useDesignFamily';
 import { useSimilarDesigns } from './useSimilarDesigns';
 
@@ -10,16 +13,18 @@ import { useSimilarDesigns } from './useSimilarDesigns';
 export function useFamilyPage(params: RouteParams['ViewDesignFamily']): DesignPage {
   const categoryId = Number(params.categoryId);
   const { family, designId, state, retry } = useDesignFamily(params);
+  const productTypeId = family[0]?.productTypeId ?? params.productTypeId;
   const page = useDesignPage({
     categoryId,
     designId,
     productTypeId: params.productTypeId,
     family,
-    // What is sold as it is.
+    // What is sold as it is, and what fits one phone only.
     isInVariants:
       state !== 'loading' &&
       (categoryId === ARTISTIC_POSTERS_CATEGORY_ID ||
-        isPublicNonPersonalizedProductType(family[0]?.productTypeId ?? params.productTypeId)),
+        isPhoneCaseTypeId(productTypeId) ||
+        isPublicNonPersonalizedProductType(productTypeId)),
     finishes: {
       spotFinishId: Number(params.spotFinishId ?? NO_CHOICES.spotFinishId),
       trimId: Number(params.trimId ?? NO_CHOICES.trimId),

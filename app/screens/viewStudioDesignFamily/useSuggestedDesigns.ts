@@ -1,5 +1,5 @@
-import { useAnswer } from '../../common/useAnswer';
 import { priceFor } from '../../components/designPage/useRecentlyViewed';
+import { usePriceAnswer } from '../../components/usePriceAnswer';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
@@ -36,6 +36,6 @@ export const useSuggestedDesigns = (
   designId: string | number,
   currency: string,
 ) =>
-  useAnswer(isWanted && categoryId ? `${categoryId}/${designId}/${currency}` : null, () =>
+  usePriceAnswer(isWanted && categoryId ? `${categoryId}/${designId}/${currency}` : null, () =>
     suggest(categoryId, designId, currency),
   ).result;

@@ -1,4 +1,4 @@
-import { cacheGet, cacheSet } from '../../helpers/expiringCache';
+import { cacheAnswer, cacheGet } from '../../helpers/expiringCache';
 import { getCountry, getLocale } from '../../localisation/locale';
 
 /** The key of what only this country's shop says, in this language and currency. */
@@ -15,10 +15,10 @@ export async function cachedAnswer<T>(
   force = false,
 ): Promise<T> {
   const key = keyOfShop(name);
-  // A full phone keeps nothing more, and still has to show what the shop answers.
   const cached = force ? undefined : await cacheGet<T>(key).catch(() => undefined);
   if (cached !== undefined) return cached;
+  const keep = cacheAnswer();
   const answer = await ask();
-  if (answer && key === keyOfShop(name)) await cacheSet(key, answer, lifetime).catch(() => {});
+  if (key === keyOfShop(name)) await keep(key, answer, lifetime);
   return answer;
 }

@@ -1,9 +1,10 @@
 import { getLocale } from '../../localisation/locale';
 import * as cart from '../../state/cart';
-import { type CartState, cartSetData } from '../../state/cart';
+import { type CartState, cartSetData, voucherCodesSelector } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { refreshMembershipLimits } from '../membership/refreshMembershipLimits';
+import { forgetPrices } from '../prices/forgetPrices';
 import { type CartFailure, cartRequest } from './cartRequest';
 import { cartWorkOf, forgetCartWork } from './changeCart';
 
@@ -55,6 +56,9 @@ const fetchCart =
       }
       // The shop says nothing of an empty basket.
       const basket = answer ?? emptyCart(getState().cart.currency);
+      // Codes come and go with a membership, too. Whoever shows prices asks anew when they hear of it.
+      const codes = voucherCodesSelector({ cart: { vouchers: [], ...basket } });
+      if (codes !== voucherCodesSelector(getState())) await forgetPrices();
       dispatch(cartSetData({ ...basket, isFetching, isOutdated: false }));
       dispatch(refreshMembershipLimits());
       return basket;

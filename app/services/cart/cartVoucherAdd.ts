@@ -41,6 +41,7 @@ export const cartVoucherAdd =
       isSent = true;
       const answer = await cartRequest({ code }, 'cartVoucherAdd', { attempts: 1 });
       if (isVoucherAdded(answer)) dispatch(setVoucher([...getState().global.voucher, code]));
+      // Some ask for them before the basket is there.
       await forgetPrices();
       return answer;
     }
@@ -64,10 +65,13 @@ export const cartVoucherRemove =
     const answer = await dispatch(
       changeCart(
         () => cartRequest({ voucherId }, 'cartVoucherRemove'),
-        ({ vouchers }) => ({ vouchers: vouchers.filter(({ id }) => id !== voucherId) }),
+        ({ vouchers }) => ({
+          vouchers: vouchers.map((each) =>
+            each.id === voucherId ? { ...each, isLeaving: true } : each,
+          ),
+        }),
       ),
     );
-    await forgetPrices();
     dispatch(cartGet());
     return answer;
   };

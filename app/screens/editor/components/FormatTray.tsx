@@ -8,6 +8,7 @@ import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { FormatOptionPrice } from '../../../components/product/FormatOptionPrice';
 import { getFormatTitle, getMugImage } from '../../../components/product/mugFormats';
+import { usePriceAnswer } from '../../../components/usePriceAnswer';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { isMugTypeId, productTypeFromTypeId } from '../../../products/productTypePredicates';
@@ -50,7 +51,7 @@ export function FormatTray() {
   const key = isMugTypeId(productTypeId) ? 'mugs' : String(productTypeId);
   const { result: formats = [], loading } = useShopAnswer(key, () => fetchFormats(productTypeId!));
   const ids = formats.map((format) => format.productId);
-  const { result: prices } = useShopAnswer(ids.length > 0 ? ids.join() : null, () =>
+  const { result: prices } = usePriceAnswer(ids.length > 0 ? ids.join() : null, () =>
     getPriceLists(formats[0]!.categoryId, ids),
   );
   if (formats.length === 0) {

@@ -73,8 +73,9 @@ export function useLeaveEditor(params: EditorParams) {
     if (isStylingTextSelector(getState())) return dispatch(resetMode());
     dispatch(saveCurrentDraft());
     bindFrame();
-    if (isHeldByIssues()) return;
+    // Before the list of issues, which may be ignored.
     dispatch(requestSaveToBackend({ fetchCart: isFromBasket }));
+    if (isHeldByIssues()) return;
     reportMissingUploads();
     navigation.goBack();
   }

@@ -49,7 +49,7 @@ function titleOf(kind: PriceAddonKind, paperTypeId: unknown) {
   return paperTypeId === FRONT_PAPER_TYPE_ID ? tr('print_on_front') : tr('print_on_back');
 }
 
-const TYPES: readonly string[] = [Attributes.BmMugType, 'PhoneModel', 'PhonecaseModel'];
+const TYPES: readonly string[] = [Attributes.BmMugType, 'PhoneModel', Attributes.PhonecaseModel];
 const SIZES: readonly string[] = [...formatAttributes, Attributes.GarmentSize];
 const COLORS: readonly string[] = [Attributes.BmMugColor, Attributes.GarmentColor];
 
@@ -75,7 +75,7 @@ export function describeProduct(
     return { name, format: lines(name, size, color) };
   }
   if (isPhoneCaseTypeId(productTypeId)) {
-    return { name: type, format: lines(type, chosen(['PhonecaseSubstrate'])) };
+    return { name: type, format: lines(type, chosen([Attributes.PhonecaseSubstrate])) };
   }
   if (isWallArtTypeId(productTypeId)) {
     const [orientation] = chosen([Attributes.Orientation]).split(' / ');

@@ -3,7 +3,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { describeDiscount } from '../../../common/price/describeDiscount';
 import { formatCurrency } from '../../../common/price/formatCurrency';
 import { colors } from '../../../common/theme/colors';
-import { useShopAnswer } from '../../../components/useShopAnswer';
+import { usePriceAnswer } from '../../../components/usePriceAnswer';
 import { trCount } from '../../../localisation/trCount';
 import { findPaperFormat } from '../../../products/paperFormats';
 import { getPriceList } from '../../../services/prices/priceLists';
@@ -34,7 +34,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
   // Books are printed with an even number of pages.
   const pages = innerPagesCount + (innerPagesCount % 2);
   const format = findPaperFormat(productTypeId, paperFormatId, paperFormats);
-  const { result } = useShopAnswer(
+  const { result } = usePriceAnswer(
     format ? `${format.productId} ${pages}` : null,
     async () => format && getPriceList({ ...format, pageCount: pages + COVER_PAGES }),
   );

@@ -1,18 +1,15 @@
-import { useState } from 'react';
 import { OptionListModal } from '../../../common/modals/OptionListModal';
 import { tr } from '../../../localisation/tr';
-import { CanvasThickness } from '../canvasThickness';
+import { CanvasThickness, THICKNESS_NAMES } from '../canvasThickness';
 import { type PriceDifference, PricedOption } from './PricedOption';
 
 const OPTIONS = [
   {
     thickness: CanvasThickness.SLIM,
-    title: 'canvas.thickness.slim',
     picture: require('../../../../image/canvas/thickness/slim.png'),
   },
   {
     thickness: CanvasThickness.PREMIUM,
-    title: 'canvas.thickness.premium',
     picture: require('../../../../image/canvas/thickness/premium.png'),
   },
 ] as const;
@@ -25,7 +22,7 @@ export interface CanvasThicknessModalProps {
   /** What the thick canvas costs more than the slim one. */
   difference?: PriceDifference;
   currency: string;
-  initialSelectedThickness?: CanvasThickness;
+  selected?: CanvasThickness;
 }
 
 /** How thick a canvas is. */
@@ -36,9 +33,8 @@ export function CanvasThicknessModal({
   onConfirmButtonPress,
   difference,
   currency,
-  initialSelectedThickness = CanvasThickness.SLIM,
+  selected = CanvasThickness.SLIM,
 }: CanvasThicknessModalProps) {
-  const [selected, setSelected] = useState(initialSelectedThickness);
   const sign = selected === CanvasThickness.SLIM ? 1 : -1;
   return (
     <OptionListModal
@@ -47,20 +43,17 @@ export function CanvasThicknessModal({
       items={OPTIONS}
       onPress={onRequestClose}
       onApply={onConfirmButtonPress}
-      renderItem={({ thickness, title, picture }) => (
+      renderItem={({ thickness, picture }) => (
         <PricedOption
-          title={tr(title)}
-          testID={title}
+          title={tr(THICKNESS_NAMES[thickness])}
+          testID={THICKNESS_NAMES[thickness]}
           picture={picture}
           isSelected={thickness === selected}
           difference={
             difference && { price: sign * difference.price, initial: sign * difference.initial }
           }
           currency={currency}
-          onPress={() => {
-            setSelected(thickness);
-            onChangeThickness(thickness);
-          }}
+          onPress={() => onChangeThickness(thickness)}
         />
       )}
     />

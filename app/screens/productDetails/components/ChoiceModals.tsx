@@ -1,10 +1,14 @@
+import { useEffect, useState } from 'react';
+import { Spinner } from '../../../common/loading/Spinner';
 import { OptionListModal } from '../../../common/modals/OptionListModal';
 import { formatCurrency } from '../../../common/price/formatCurrency';
+import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
-import { useAnswer } from '../../../common/useAnswer';
 import { AbstractFramesPicker } from '../../../components/product/AbstractFramesPicker';
 import { AttributeOptionModal } from '../../../components/product/AttributeOptionModal';
 import { getFormatTitle, getMugImage } from '../../../components/product/mugFormats';
+import { usePriceAnswer } from '../../../components/usePriceAnswer';
+import { useLatest } from '../../../helpers/useLatest';
 import { tr } from '../../../localisation/tr';
 import type { SelectorOption } from '../../../products/AbstractProduct';
 import type { PaperFormatRecord } from '../../../products/paperFormats';
@@ -16,11 +20,7 @@ import { getPriceLists } from '../../../services/prices/priceLists';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { selectPaperFormat } from '../../../state/paperFormats';
-import {
-  CanvasThickness,
-  spreadThicknessToThickness,
-  thicknessOptionFor,
-} from '../canvasThickness';
+import { CanvasThickness, thicknessOptionFor } from '../canvasThickness';
 import { optionsOf } from '../readProduct';
 import type { ProductPageState } from '../useProductPage';
 import { CanvasThicknessModal } from './CanvasThicknessModal';
@@ -50,7 +50,9 @@ function FormatPickerModal({
 }: FormatPickerModalProps) {
   const currency = useSelector(cartCurrencySelector);
   const ids = formats.map(({ productId }) => productId);
-  const { result } = useAnswer(visible ? ids.join() : null, () => getPriceLists(categoryId, ids));
+  const { result } = usePriceAnswer(visible ? ids.join() : null, () =>
+    getPriceLists(categoryId, ids),
+  );
   const priceOf = (format?: PaperFormatRecord) =>
     result?.find(({ productId }) => productId === format?.productId)?.defaultPrice;
   const current = priceOf(currentFormat);
@@ -91,7 +93,7 @@ function ThicknessModal({ page }: ModalProps) {
   const { product, isPlain, formats, categoryId, currency, modal, setModal } = page;
   const dispatch = useDispatch();
   const ids = isPlain ? formats.map(({ productId }) => productId) : product.thicknessProductIds;
-  const { result } = useAnswer(modal === 'pickThickness' ? ids.join() : null, () =>
+  const { result } = usePriceAnswer(modal === 'pickThickness' ? ids.join() : null, () =>
     getPriceLists(categoryId, ids, undefined, false),
   );
   const [slim, premium] = ids.map(
@@ -120,14 +122,51 @@ function ThicknessModal({ page }: ModalProps) {
       onConfirmButtonPress={page.openEditor}
       difference={slim && premium && { price: premium.p - slim.p, initial: premium.pi - slim.pi }}
       currency={currency}
-      initialSelectedThickness={spreadThicknessToThickness(product.thickness)}
+      selected={page.thickness}
+    />
+  );
+}
+
+/** Nobody buys a frame whose price they haven't seen: until it is there, the tick waits for it. */
+function FramePicker({ page }: ModalProps) {
+  const { product, currency, price, isPriceAwaited, openEditor, modal, setModal } = page;
+  const [isApplied, setIsApplied] = useState(false);
+  const latestOpenEditor = useLatest(openEditor);
+  useEffect(() => {
+    if (!isApplied || isPriceAwaited) return;
+    setIsApplied(false);
+    if (price) latestOpenEditor.current();
+  }, [isApplied, isPriceAwaited, price]);
+  return (
+    <AbstractFramesPicker
+      isVisible={modal === 'pickFrame'}
+      bundleGroup={product.frames}
+      currentBindingProductId={page.frameId}
+      onSelectBinding={(id) => {
+        setIsApplied(false);
+        page.chooseFrame(id);
+      }}
+      onPress={() => {
+        setIsApplied(false);
+        setModal(undefined);
+      }}
+      onApply={() => setIsApplied(true)}
+      renderBottomItem={() =>
+        isApplied ? (
+          <Spinner color={colors.primary} />
+        ) : (
+          <ThemeText base bold center>
+            {price ? formatCurrency(price.p, currency) : ' '}
+          </ThemeText>
+        )
+      }
     />
   );
 }
 
 /** What is still to be chosen of a product. */
 export function ChoiceModals({ page }: ModalProps) {
-  const { product, formats, format, currency, price, modal, setModal } = page;
+  const { product, formats, format, modal, setModal } = page;
   const dispatch = useDispatch();
   const close = () => setModal(undefined);
   const choose = (option: SelectorOption) =>
@@ -156,20 +195,7 @@ export function ChoiceModals({ page }: ModalProps) {
         onPress={close}
         onApply={page.openEditor}
       />
-      <AbstractFramesPicker
-        isVisible={modal === 'pickFrame'}
-        bundleGroup={product.frames}
-        currentBindingProductId={page.frameId}
-        onSelectBinding={page.chooseFrame}
-        onPress={close}
-        // Nobody buys a frame whose price they haven't seen.
-        onApply={() => !page.isPriceAwaited && page.openEditor()}
-        renderBottomItem={() => (
-          <ThemeText base bold center>
-            {price ? formatCurrency(price.p, currency) : ' '}
-          </ThemeText>
-        )}
-      />
+      <FramePicker page={page} />
       {isCanvasTypeId(product.productTypeId) ? (
         <ThicknessModal page={page} />
       ) : (

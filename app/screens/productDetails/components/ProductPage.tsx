@@ -9,11 +9,12 @@ import { OfflineBannerContainer } from '../../../components/OfflineBannerContain
 import { OptionSelectorButton } from '../../../components/product/OptionSelectorButton';
 import { productPageStyles } from '../../../components/product/productPageStyles';
 import { ShipmentPriceInfo } from '../../../components/product/ShipmentPriceInfo';
-import { tr } from '../../../localisation/tr';
+import { tr, withColon } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import type { ProductPicker } from '../../../products/abstractProductItems';
 import { countryIdSelector } from '../../../state/globalSelectors';
 import { useSelector } from '../../../state/hooks';
+import { THICKNESS_NAMES } from '../canvasThickness';
 import { arrangePickers } from '../readProduct';
 import { type ProductPageState, useProductPage } from '../useProductPage';
 import { ChoiceModals } from './ChoiceModals';
@@ -52,6 +53,9 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
   const { product, price, productId, categoryId, currency, isSoldOut, isPriceAwaited } = page;
   const countryId = useSelector(countryIdSelector);
   const { bottom } = useInsets();
+  const thickness =
+    page.thickness !== undefined &&
+    `${withColon(tr('common.thickness'))} ${tr(THICKNESS_NAMES[page.thickness])}`;
   const hasFailed = !price && !isPriceAwaited;
 
   function buttonTitle() {
@@ -101,7 +105,7 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
           productId={productId}
           categoryId={categoryId}
           name={page.name}
-          subtitle={product.subtitle}
+          subtitle={[product.subtitle, thickness].filter(Boolean).join(', ')}
           description={product.description}
           details={product.details}
           currency={currency}

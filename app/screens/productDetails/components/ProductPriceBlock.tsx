@@ -55,8 +55,8 @@ export function ProductPriceBlock({
     formatCurrency(amount, currency, { type, dropZeroDecimals: true });
 
   return (
-    <View style={styles.block}>
-      <View style={styles.row} testID={testID}>
+    <View style={styles.block} testID={testID}>
+      <View style={styles.row}>
         <DiscountTag discount={discount} />
         {isReduced && (
           <ThemeText aria-hidden base crossed color={colors.fontPrimaryLight3}>

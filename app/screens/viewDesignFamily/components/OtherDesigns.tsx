@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { keyOf, type SoldDesign } from '../../../components/designPage/describeDesignPage';
+import { usePriceAnswer } from '../../../components/usePriceAnswer';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import type { CatalogueDesign, DesignFamily } from '../../../products/CatalogueDesign';
@@ -55,7 +56,7 @@ function SameSuite({ categoryId, design, productTypeId, currency, ...list }: Sho
     findMatching(categoryId, design, productTypeId),
   );
   const families = (matching ?? []).map((each) => [each as CatalogueDesign]);
-  const { result: prices } = useShopAnswer(
+  const { result: prices } = usePriceAnswer(
     families.length > 0 ? `${keyOf(design)}/${currency}` : null,
     () => getPrices(families, categoryId),
   );

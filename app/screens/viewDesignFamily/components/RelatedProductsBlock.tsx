@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { namesOf } from '../../../common/namesOf';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { usePriceAnswer } from '../../../components/usePriceAnswer';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import { getPrices } from '../../../services/catalogue/cataloguePrices';
@@ -40,7 +41,7 @@ export function RelatedProductsBlock({ productType, items, ...list }: RelatedPro
   const currency = useSelector(cartCurrencySelector);
   const { categoryId } = list;
   const families = (items ?? []).map((item) => [item]);
-  const { result: prices } = useShopAnswer(
+  const { result: prices } = usePriceAnswer(
     items?.length ? JSON.stringify([currency, items.map(({ productId }) => productId)]) : null,
     () => getPrices(families, categoryId),
   );

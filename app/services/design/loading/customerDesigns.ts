@@ -8,6 +8,7 @@ import { postShopData } from '../../api/shopData';
 type Described = Pick<
   DesignStructure,
   | 'encPublicDesignId'
+  | 'encryptedDesignId'
   | 'productId'
   | 'categoryId'
   | 'orientationId'

@@ -334,6 +334,7 @@ export const loadCustomerDesign =
       extraParams: content.extraParams ?? design.extraParams,
       availableExtraParams: design.availableExtraParams ?? [],
       customerDesignId: isNew ? null : design.customerDesignId,
+      encryptedDesignId: isNew ? undefined : design.encryptedDesignId,
       lastSavedToBackendAt: isNew ? null : design.updatedAt,
       productUid: content.productUid,
       internalUid: content.internalUid,

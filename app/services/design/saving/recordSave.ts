@@ -1,10 +1,12 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { nextStamp } from '../../../design/structure/record/saveStamps';
+import { findCartItemByCustomerDesignId } from '../../../state/cart';
 import { setSagaData } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
 import type { AppThunk } from '../../../state/types';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { cartGet } from '../../cart/cartGet';
 import { designOfDraft } from './drafts';
 import type { SavedDesign } from './saveDesign';
 
@@ -26,7 +28,9 @@ function fieldsOf(saved: SavedDesign, sent: DesignStructure, design: DesignStruc
 export const recordSave =
   (sent: DesignStructure, saved: SavedDesign): AppThunk =>
   (dispatch, getState) => {
-    const { designStructure: current, draft: drafts } = getState();
+    const { designStructure: current, draft: drafts, cart } = getState();
+    // It may cost something else now.
+    if (findCartItemByCustomerDesignId(cart, saved.customerDesignId)) dispatch(cartGet());
     const draftId = sent.draftId ?? '';
     if (current.draftId === sent.draftId) {
       dispatch(setSagaData(fieldsOf(saved, sent, current)));

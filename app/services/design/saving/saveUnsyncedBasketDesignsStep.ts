@@ -10,7 +10,8 @@ import { saveDraftToBackend } from './saveDraftToBackend';
 
 const UPLOAD_EVENT_DELAY = 500;
 
-const isIncomplete = (design: DesignStructure) =>
+/** Whether the shop lacks something of it. */
+export const isIncomplete = (design: DesignStructure) =>
   design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isSavedInShop(design);
 
 /**

@@ -137,6 +137,19 @@ describe('when the shop gets the design', () => {
     expect(bodiesOf('cartGet')).toHaveLength(2);
   });
 
+  test('what was changed in a design of the basket brings its new price, whoever saved it', async () => {
+    const { store, bodiesOf, design } = openPhone();
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(600);
+    const items = [{ customerDesignId: design().customerDesignId!, quantity: 1, productTypeId: 5 }];
+    store.dispatch(cartSetData({ carts: [{ orderId: 1, items }] }));
+    expect(bodiesOf('cartGet')).toHaveLength(0);
+    store.dispatch(setTextFieldContent(0, 0, 'in gold'));
+    await jest.advanceTimersByTimeAsync(61 * SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+    expect(bodiesOf('cartGet')).toHaveLength(1);
+  });
+
   test('an ordered design is saved as a new one', async () => {
     const { shop, store, design } = openPhone();
     store.dispatch(designStructure.setData(card()));

@@ -179,6 +179,11 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const url = String(address);
     if (isGone()) fail();
     if (url.includes(endpoints.ping)) return { status: 200, json: async () => ({}) } as Response;
+    // Only the app knows what is paid here.
+    if (url.includes(endpoints.cartGet)) {
+      const { carts } = store.getState().cart;
+      return { status: 200, json: async () => ({ data: { carts } }) } as Response;
+    }
 
     askedAt = now();
     const fate = isCalm ? 1 : isInTunnel ? 0.15 : roll(1000) / 1000;

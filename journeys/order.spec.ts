@@ -93,9 +93,14 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
   await page.reload();
   await expect(page.getByText('Thank you!')).toBeVisible();
   expect(await ordersOf(page)).toHaveLength(1);
+  // Whoever was still reading reads on.
+  await page.reload();
+  await expect(page.getByText('Thank you!')).toBeVisible();
   await page.getByTestId('confirmation.delivery.0').tap();
   await expect(page.getByTestId('order-details.status')).toHaveText('To be printed');
   await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page.getByText('Your basket is empty')).toBeVisible();
+  await page.reload();
   await expect(page.getByText('Your basket is empty')).toBeVisible();
 });
 

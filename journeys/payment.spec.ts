@@ -53,6 +53,9 @@ for (const [road, isSheet, path] of ROADS) {
     await expect(page.getByText('Thank you!')).toBeVisible();
     expect(await world.asked(path)).toHaveLength(2);
 
+    await page.getByTestId('confirmation.close').tap();
+    await expect(page.getByTestId('confirmation')).toBeHidden();
+
     // The shop keeps it, and it pays the next order.
     await page.goto('/screens/WalletList');
     await expect(page.getByRole('radio', { name: 'Master Card 4444' })).toBeChecked();

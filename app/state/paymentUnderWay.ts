@@ -18,6 +18,8 @@ export interface PaymentUnderWay {
   isPaid: boolean;
   /** The purchase was reported, which happens once. */
   isReported: boolean;
+  /** The customer has seen the thanks, and may still look at them. */
+  isThanked?: boolean;
 }
 
 export interface PaymentUnderWayState {
@@ -29,7 +31,8 @@ export const defaultState: PaymentUnderWayState = { payment: null };
 export const paymentBegun = createAction<PaymentUnderWay>('paymentUnderWay/BEGUN');
 export const paymentMade = createAction('paymentUnderWay/MADE');
 export const purchaseReported = createAction('paymentUnderWay/REPORTED');
-/** It was not made, or all that follows a purchase is done. */
+export const thanksSeen = createAction('paymentUnderWay/THANKS_SEEN');
+/** It was not made, or all that follows a purchase is done, and the thanks were seen. */
 export const paymentSettled = createAction('paymentUnderWay/SETTLED');
 
 export const paymentUnderWayReducer = createReducer(defaultState, (builder) =>
@@ -42,6 +45,9 @@ export const paymentUnderWayReducer = createReducer(defaultState, (builder) =>
     })
     .addCase(purchaseReported, ({ payment }) => {
       if (payment) payment.isReported = true;
+    })
+    .addCase(thanksSeen, ({ payment }) => {
+      if (payment) payment.isThanked = true;
     })
     .addCase(paymentSettled, (state) => {
       state.payment = null;

@@ -15,8 +15,10 @@ import { links } from '../../platform/links';
 import { DesignListType } from '../../products/DesignListType';
 import { backToBasket } from '../../services/cart/backToBasket';
 import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
+import { leaveThanks } from '../../services/payment/completePurchase';
 import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
+import { thanksSeen } from '../../state/paymentUnderWay';
 import { actionPhotoReset } from '../../state/storagePhotoSelection';
 import { AppFeedbackLauncher } from './components/AppFeedbackLauncher';
 import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
@@ -65,8 +67,18 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
       return () => clearTimeout(timer);
     }, []),
   );
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => dispatch(thanksSeen()), SECOND);
+      return () => {
+        clearTimeout(timer);
+        dispatch(leaveThanks());
+      };
+    }, [dispatch]),
+  );
 
   function close() {
+    dispatch(thanksSeen());
     dispatch(backToBasket());
     dispatch(refreshDrafts());
     dispatch(fetchDesignList(true, true, { status: DesignListType.ORDERED }));
@@ -74,11 +86,13 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
     NavigationService.navigate('HomeTab');
   }
   function openOrder(orderId: number) {
+    dispatch(thanksSeen());
     dispatch(actionPhotoReset());
     dispatch(backToBasket());
     NavigationService.navigate('OrderDetails', { orderId, paymentStatus: 'order_placed' });
   }
   function openCampaign(address?: string) {
+    dispatch(thanksSeen());
     dispatch(backToBasket());
     if (address) links.open(address).catch(() => {});
   }

@@ -1,20 +1,29 @@
 import { resetNavigationAction } from '../../navigation/actions';
-import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
+import {
+  getStackRoutes,
+  getTabRouteName,
+  NavigationService,
+} from '../../navigation/NavigationService';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { setProductCreateMode } from '../../state/global';
+import { thanksSeen } from '../../state/paymentUnderWay';
 import type { AppThunk } from '../../state/types';
+
+const isBasketInFront = () => getTabRouteName() === 'BasketTab' && getStackRoutes().length > 0;
 
 /** Thanks for an order, above the basket, wherever the customer is by now. */
 export const goToConfirmation =
   (encMerchantReference: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (getTabRouteName() !== 'BasketTab') {
+    // Whoever taps a tab meanwhile changes the one that is waited for.
+    for (let tries = 0; !isBasketInFront() && tries < 5; tries++) {
       NavigationService.navigate('BasketTab');
       await whenStackIsMounted();
     }
     NavigationService.dispatch(resetNavigationAction('Basket'));
     const backFunction = () => {
+      dispatch(thanksSeen());
       dispatch(setProductCreateMode());
       // The basket's tab shows the basket again.
       resetCurrentTabNavigation(NavigationService.dispatch);

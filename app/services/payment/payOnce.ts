@@ -67,12 +67,15 @@ let isAtWork = false;
 
 export const isPaying = () => isAtWork;
 
+/** Lets all browser tabs see it. */
+export const whilePaying = <T>(work: () => Promise<T>) => atWork(PAYMENT, work);
+
 /** One payment at a time, and nobody asks how it ended while it is being made. */
 async function alone<T>(work: () => Promise<T>): Promise<T | null> {
   if (isAtWork) return null;
   isAtWork = true;
   try {
-    return await atWork(PAYMENT, work);
+    return await whilePaying(work);
   } finally {
     isAtWork = false;
   }

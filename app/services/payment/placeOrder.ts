@@ -17,6 +17,7 @@ import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
 import { completePurchase } from './completePurchase';
+import { concludePayment } from './concludePayment';
 import { confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
 import { mendPostersInCart } from './mendPostersInCart';
@@ -39,7 +40,6 @@ import {
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
-import { tellFailedPayment } from './tellFailedPayment';
 import {
   getCartDesignPages,
   markDraftsIncomplete,
@@ -155,31 +155,20 @@ const pay =
     const { cardReference, encMerchantReference } = cart;
     const known = creditCard.list.map((card) => card.cardReference);
     const isStored = Boolean(cardReference) && known.includes(cardReference);
-    const unlock = () => cartUnlock(encMerchantReference);
     const charge = isStored ? chargeStoredCard : chargeOnSheet;
     const isPaidHere = isStored || (await isSdkEnabled());
     const payment = isPaidHere
       ? await dispatch(payOnce((locked) => charge(locked, press), seen, press))
       : // Whatever speaks against the order is told before a card is typed.
         await dispatch(lockCart());
-    if (!isPaidHere && press.left.aborted && payment?.outcome !== 'paid') return void unlock();
-    if (!payment) return NavigationService.navigate('PayByCreditCard');
-    switch (payment.outcome) {
-      case 'paid':
-        if (!isStored) dispatch(adoptNewCard(known)).catch(() => {});
-        return dispatch(completePurchase());
-      case 'unknown':
-        return showConnectionIssueAlert();
-      case 'refused':
-        dispatch(tellFailedPayment(payment.failure));
-        await unlock();
-        // The order may cost something else by now, or the card be gone: both could change elsewhere.
-        if (payment.failure) dispatch(cartGet());
-        if (isStored) await dispatch(chooseCard());
-        return;
-      case 'cancelled':
-        await unlock();
+    if (!isPaidHere && press.left.aborted && payment?.outcome !== 'paid') {
+      await cartUnlock(encMerchantReference);
+      return;
     }
+    if (!payment) return NavigationService.navigate('PayByCreditCard');
+    if (payment.outcome === 'paid' && !isStored) dispatch(adoptNewCard(known)).catch(() => {});
+    await dispatch(concludePayment(payment, encMerchantReference));
+    if (payment.outcome === 'refused' && isStored) await dispatch(chooseCard());
   };
 
 /** Instead of an answer for who has left. */

@@ -117,7 +117,7 @@ export const processSuccessfulPurchase =
       () => dispatch(noteWelcomeDiscount(cart)),
       () => dispatch(cartGet()),
       () => cacheRemoveByPrefix('getPriceList-').catch(() => {}),
-      () => trackPaymentAttempt('success'),
+      () => payment.isThanked || trackPaymentAttempt('success'),
     ];
     for (const step of steps) {
       try {

@@ -20,6 +20,8 @@ import { endpoints } from '../../services/api/endpoints';
 import { proceedToCheckout } from '../../services/cart/proceedToCheckout';
 import { extendReduxOfflineNetworkDetector } from '../../services/connectivity/networkDetector';
 import { loadDraftToState } from '../../services/design/saving/drafts';
+import { leaveThanks } from '../../services/payment/completePurchase';
+import type { Press } from '../../services/payment/payOnce';
 import { placeOrder } from '../../services/payment/placeOrder';
 import { pass } from '../../services/testing/fakeTime';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
@@ -28,6 +30,7 @@ import { type AppStore, createStore } from '../../state/createStore';
 import * as designStructure from '../../state/designStructure';
 import { requestSaveToBackend, setPage, setTextFieldContent } from '../../state/designStructure';
 import { listenerMiddleware } from '../../state/listeners';
+import { thanksSeen } from '../../state/paymentUnderWay';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { loginUser } from '../../state/user';
@@ -85,13 +88,53 @@ export async function openPhone() {
     if (life.isAlive) told.push(`${what}${isOrdered() ? ' (ordered)' : ''}`);
   };
   jest.mocked(BMAlert).mockImplementation((title) => tell(title));
-  const stack = { routes: [{ name: 'Basket' }], index: 0 };
-  const tabs = { routes: [{ name: 'BasketTab', state: stack }], index: 0 };
+  let stack = ['Basket'];
+  function show(next: string[]) {
+    const mine = life;
+    if (stack.at(-1) === 'Confirmation') store.dispatch(leaveThanks());
+    stack = next;
+    if (stack.at(-1) !== 'Confirmation') return;
+    // Thanks count once they were there for a moment.
+    setTimeout(() => {
+      if (mine !== life || stack !== next) return;
+      tell('Confirmation');
+      store.dispatch(thanksSeen());
+    }, 1000);
+  }
   NavigationService.instance = {
-    getRootState: () => ({ routes: [{ name: 'Tabs', state: tabs }], index: 0 }),
-    navigate: (name: string) => tell(name),
-    dispatch() {},
+    getRootState() {
+      const state = { routes: stack.map((name) => ({ name })), index: stack.length - 1 };
+      const tabs = { routes: [{ name: 'BasketTab', state }], index: 0 };
+      return { routes: [{ name: 'Tabs', state: tabs }], index: 0 };
+    },
+    navigate(name: string) {
+      if (name !== 'Confirmation') tell(name);
+      show([...stack, name]);
+    },
+    dispatch({ type, payload }: { type: string; payload: { routes: { name: string }[] } }) {
+      if (type === 'RESET') show(payload.routes.map(({ name }) => name));
+    },
   } as never;
+
+  /** The last press of a button that pays, as its screen knows it. */
+  let left = new AbortController();
+  let isCharging = false;
+  function beginPress(): Press {
+    left = new AbortController();
+    return {
+      left: left.signal,
+      onCharge(isUnderWay) {
+        isCharging = isUnderWay;
+      },
+    };
+  }
+  /** Nobody can while a card is being charged. */
+  function goBack() {
+    if (isCharging || stack.at(-1) === 'Confirmation') return false;
+    left.abort();
+    show(['Basket']);
+    return true;
+  }
   jest.spyOn(attribution, 'logEvent').mockImplementation((name) => {
     if (life.isAlive) reported.push(name);
   });
@@ -99,6 +142,8 @@ export async function openPhone() {
   async function start() {
     const mine = { isAlive: true };
     life = mine;
+    stack = ['Basket'];
+    isCharging = false;
     /** What a closed app still writes is lost. */
     const whileAlive = (values: Map<string, string>) =>
       ({
@@ -140,6 +185,8 @@ export async function openPhone() {
     reported,
     start,
     end,
+    beginPress,
+    goBack,
     entries,
     secrets,
     isOrdered,
@@ -228,11 +275,8 @@ export async function typeLastWords({ getStore }: Phone) {
   dispatch(setTextFieldContent(0, 0, LAST_WORDS));
 }
 
-export function press({ getStore }: Phone) {
+export function press({ getStore, beginPress }: Phone) {
   const { dispatch, getState } = getStore();
   const { totals, currency } = getState().cart;
-  const left = new AbortController();
-  return dispatch(
-    placeOrder({ total: totals.total!, currency }, { left: left.signal, onCharge() {} }),
-  );
+  return dispatch(placeOrder({ total: totals.total!, currency }, beginPress()));
 }

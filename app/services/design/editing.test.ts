@@ -208,6 +208,43 @@ function makeDesign(kind: Kind, photosOfPages: number[]): DesignStructure {
   return { ...book, format, productTypeId: MUG_WRAP_AROUND_PRODUCT_TYPE_ID, pages: [mug] };
 }
 
+test('what stands below each photo of a spread goes along with it, also where it was not shown', () => {
+  const { store, design } = openBook(makeDesign('layflat', [2, 2]));
+  const apply = (name: string, ...indexes: number[]) => {
+    for (const index of indexes) {
+      const page = design().pages[index]!;
+      const { layouts } = generateSchemaLayouts(page.format, page);
+      const layout = layouts.find((each) => each.name === name)!;
+      store.dispatch(applyLayoutToCanvas(layout, index));
+    }
+  };
+  const written = () =>
+    design()
+      .pages.slice(1, 3)
+      .flatMap(({ frameImageMap, frameTextMap, images }) =>
+        frameImageMap.map(
+          ({ imageIdx }, at) => `${images[imageIdx!]?.uri} ${frameTextMap[at]?.content}`,
+        ),
+      );
+  apply('i2t2_1', 1);
+  const before = written().slice(0, 2);
+  store.dispatch(setTextFieldContent(1, 0, 'Anna'));
+  store.dispatch(setTextFieldContent(1, 1, 'Ben'));
+  const [anna, ben] = written();
+  expect([anna, ben]).not.toEqual(before);
+
+  store.dispatch(swapPhotos(1, 0, 1, 1));
+  expect(written().slice(0, 2)).toEqual([ben, anna]);
+  apply('i2t2_1', 2);
+  store.dispatch(swapPhotos(1, 1, 2, 1));
+  expect(written()).toEqual([ben, expect.not.stringMatching(/Anna|Ben/), expect.anything(), anna]);
+  store.dispatch(swapPhotos(1, 1, 2, 1));
+  apply('3', 1);
+  store.dispatch(swapPhotos(1, 0, 1, 1));
+  apply('i2t2_1', 1);
+  expect(written().slice(0, 2).sort()).toEqual([anna, ben]);
+});
+
 function rememberByPage<T>(read: (page: PageRecord) => T) {
   const known = new WeakMap<PageRecord, T>();
   return (page: PageRecord) => {

@@ -1,11 +1,16 @@
 import { isPhotobookTypeId } from '../../../products/productTypePredicates';
-import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
+import type {
+  DesignImage,
+  DesignStructure,
+  PageRecord,
+  TextFrameSettings,
+} from '../record/DesignStructure';
 import { getCaptionTextFrameIndex, getTextFrames } from '../record/frames';
 import { getDesignProductTypeId } from '../record/getDesignProductTypeId';
 import { isRealImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { getPhotoCaption } from './captions';
-import { getCaption } from './carryTexts';
+import { getCaption, hasTextEach } from './carryTexts';
 import { getTextHeight } from './getTextHeight';
 import { updatePageFrameText } from './updateFrameText';
 
@@ -86,24 +91,20 @@ export function writeCaptions(page: PageRecord, others: readonly Caption[] = [])
   return content.includes(SEPARATOR) ? fitCaption(written, index) : written;
 }
 
-/** What two spreads of a book say, where each has one photo and one text. */
-export function exchangeTexts(
-  design: Design,
-  a: PageRecord,
-  b: PageRecord,
-): [PageRecord, PageRecord] {
-  const isSimple = (page: PageRecord) =>
-    !!page.groups &&
-    page.type === 'inner' &&
-    getPhotos(page).length === 1 &&
-    page.frameTextMap.length === 1;
+/** A photo in its frame. */
+type Place = [page: PageRecord, frameIndex: number];
+
+/** What stands below two photos of a book's spreads, where each photo has a text of its own. */
+export function exchangeTexts(design: Design, [a, frameA]: Place, [b, frameB]: Place) {
   const isBook = isPhotobookTypeId(getDesignProductTypeId(design));
-  if (!isBook || !isSimple(a) || !isSimple(b)) return [a, b];
-  const write = (page: PageRecord, { frameTextMap: [text] }: PageRecord) =>
-    page.frameTextMap[0]?.content === text?.content
-      ? page
-      : updatePageFrameText(page, 0, { content: text?.content });
-  return [write(a, b), write(b, a)];
+  const hasTexts = (page: PageRecord) =>
+    !!page.groups && page.type === 'inner' && hasTextEach(page);
+  if (!isBook || !hasTexts(a) || !hasTexts(b)) return [a, b] as const;
+  const write = (page: PageRecord, at: number, { content }: TextFrameSettings) =>
+    page.frameTextMap[at]?.content === content ? page : updatePageFrameText(page, at, { content });
+  const [textA, textB] = [a.frameTextMap[frameA]!, b.frameTextMap[frameB]!];
+  const newA = write(a, frameA, textB);
+  return [newA, write(a === b ? newA : b, frameB, textA)] as const;
 }
 
 /** For a photo that goes to another page: its caption won't stay without it. */

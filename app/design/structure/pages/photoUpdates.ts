@@ -43,12 +43,14 @@ export function swapPhotosHelper(
   const newB = updatePageWithImage(b.page, frameB, a.image, a.rotation);
   const newA = updatePageWithImage(pageA === pageB ? newB : a.page, frameA, b.image, b.rotation);
   if (pageA === pageB) {
-    return { ...design, pages: replaceAt(design.pages, pageA, followPhotos(design, a.page, newA)) };
+    const followed = followPhotos(design, a.page, newA);
+    const next = exchangeTexts(design, [followed, frameA], [followed, frameB])[1];
+    return { ...design, pages: replaceAt(design.pages, pageA, next) };
   }
   const areOwn = [a, b].every(({ page }) => hasPhotoCaptions(design, page));
   const [captionedA, captionedB] = areOwn
     ? [followPhotos(design, a.page, newA), followPhotos(design, b.page, newB)]
-    : exchangeTexts(design, newA, newB);
+    : exchangeTexts(design, [newA, frameA], [newB, frameB]);
   const nextA = replaceInSavedLayouts(captionedA, a.image, b.image);
   const nextB = replaceInSavedLayouts(captionedB, b.image, a.image);
   return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, nextB), pageA, nextA) };

@@ -1,10 +1,13 @@
-import type { UnitType } from '../../localisation/UnitType';
+import { UnitType } from '../../localisation/UnitType';
 import type { DesignImage } from '../structure/record/DesignStructure';
 
 /** As the shop wrote it, or as it was typed. */
 type Typed = number | string;
 
-/** One baby of a birth poster. Of its measures, those of its own units count. */
+/**
+ * One baby of a birth poster. Of its measures, those in its own units count, and those in the others
+ * where it has none.
+ */
 export interface BabyData {
   name?: string;
   /** An invalid date stands for a text that could not be read: the poster keeps that text. */
@@ -17,6 +20,9 @@ export interface BabyData {
   weightInOunces?: Typed;
   heightInInches?: Typed;
 }
+
+export const isLengthInInches = ({ unitType, heightInCMs, heightInInches }: BabyData) =>
+  heightInInches !== undefined && (unitType === UnitType.Imperial || heightInCMs === undefined);
 
 export type BabySide = 'left' | 'right';
 

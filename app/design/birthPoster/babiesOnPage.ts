@@ -1,4 +1,4 @@
-import { inchesToCm, UnitType } from '../../localisation/UnitType';
+import { inchesToCm } from '../../localisation/UnitType';
 import { BABY_ORIENTATIONS } from '../structure/record/BABY_ORIENTATIONS';
 import type {
   DesignImage,
@@ -9,7 +9,7 @@ import type {
 } from '../structure/record/DesignStructure';
 import { mm2px } from '../structure/record/mm2px';
 import { replaceAt } from '../structure/record/records';
-import { BABY_IMAGE, type BabyData, type BabySide } from './BabyData';
+import { BABY_IMAGE, type BabyData, type BabySide, isLengthInInches } from './BabyData';
 import { buildBabyData } from './buildBabyData';
 import { parseNumber } from './readBabyTexts';
 import { birthPosterFieldText } from './writeBabyTexts';
@@ -118,8 +118,9 @@ function resize(frame: LayoutFrame, width: number, height: number): LayoutFrame 
 
 /** Draws each baby as long as it is. A length that can't be read leaves its drawing alone. */
 export const scaleBabiesOnPage = (page: PageRecord, babies: readonly BabyData[]): PageRecord =>
-  babies.reduce((scaled, { unitType, heightInCMs, heightInInches }, index) => {
-    const isImperial = unitType === UnitType.Imperial;
+  babies.reduce((scaled, baby, index) => {
+    const { heightInCMs, heightInInches } = baby;
+    const isImperial = isLengthInInches(baby);
     const typed = parseNumber(isImperial ? heightInInches : heightInCMs);
     if (!typed) return scaled;
     const height = mm2px(10 * (isImperial ? inchesToCm(typed) : typed));

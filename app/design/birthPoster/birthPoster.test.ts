@@ -134,6 +134,17 @@ test('texts are in the units and the clock of the customer, as they were typed',
   );
 });
 
+test('what has no measure in the chosen units is told in the others, on another template, too', () => {
+  const fields = { weight_1: '3240 GRAMS', length_1: '50 CENTIMETERS' };
+  const light = { unitType: Imperial, weightInPounds: '7', heightInCMs: '53' };
+  expect(write(fields, [light])).toBe('7 POUNDS | 53 CENTIMETERS');
+  expect(write(fields, [{ weightInGrams: '3100', heightInInches: '21' }])).toBe(
+    '3100 GRAMS | 21 INCHES',
+  );
+  const drawn = scaleBabiesOnPage(makePoster(fields, ['m']), [light]);
+  expect(drawn.layout!.frames[0]!.height).toBeCloseTo(530);
+});
+
 test('what is taken back leaves no gap, and what was not changed stays as it was written', () => {
   const fields = { name_1: 'Mila', date_1: '3.4.2026', weight_1: '3.250 g', length_1: '50 cm' };
   const [onPage] = read(fields, 'm');

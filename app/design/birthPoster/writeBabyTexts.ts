@@ -1,7 +1,7 @@
 import { formatShortDate } from '../../localisation/formatShortDate';
 import { tr } from '../../localisation/tr';
 import { UnitType } from '../../localisation/UnitType';
-import type { BabyData } from './BabyData';
+import { type BabyData, isLengthInInches } from './BabyData';
 
 const isReadable = (date: Date) => !Number.isNaN(date.getTime());
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -25,20 +25,19 @@ function inWords(value: BabyData['heightInCMs'], write: (value: number | string)
 
 export function generateWeightText(baby: BabyData) {
   const { unitType, weightInGrams, weightInPounds, weightInOunces } = baby;
-  if (unitType !== UnitType.Imperial) {
-    return inWords(weightInGrams, (weight) => tr('weight_in_grams', { weight }));
-  }
+  const grams = inWords(weightInGrams, (weight) => tr('weight_in_grams', { weight }));
   const parts = [
     inWords(weightInPounds, (weight) => tr('weight_in_pounds', { weight })),
     inWords(weightInOunces, (weight) => tr('weight_in_ounces', { weight })),
   ].filter((part) => part !== undefined);
-  return parts.length > 0 ? parts.filter(Boolean).join(' ') : undefined;
+  const pounds = parts.length > 0 ? parts.filter(Boolean).join(' ') : undefined;
+  return unitType === UnitType.Imperial ? (pounds ?? grams) : (grams ?? pounds);
 }
 
-export const generateHeightText = ({ unitType, heightInCMs, heightInInches }: BabyData) =>
-  unitType === UnitType.Imperial
-    ? inWords(heightInInches, (height) => tr('height_in_inches', { height }))
-    : inWords(heightInCMs, (height) => tr('height_in_cms', { height }));
+export const generateHeightText = (baby: BabyData) =>
+  isLengthInInches(baby)
+    ? inWords(baby.heightInInches, (height) => tr('height_in_inches', { height }))
+    : inWords(baby.heightInCMs, (height) => tr('height_in_cms', { height }));
 
 /** What stands in place of a template's "{{ name_1 }}"; nothing when that is not known. */
 export function birthPosterFieldText(babies: readonly BabyData[], key: string, is24h: boolean) {

@@ -396,7 +396,8 @@ export function drawBirthPoster(
     const keep = (keys: string[]) =>
       Object.fromEntries(keys.map((key) => [`${key}_${n}`, fields[`${key}_${n}`] as string]));
     const x = b + i * column + column * 0.04;
-    const size = Math.min(column, w * 0.62);
+    // Side by side, long names and pounds with ounces have less room.
+    const size = babies === 1 ? w * 0.62 : column * 0.83;
     pieces.push(
       baby,
       text(

@@ -11,6 +11,9 @@ const SCALE = 4;
 function fillIn({ name, text }: TextPiece) {
   if (name === 'message') return Array(8).fill('Wir freuen uns auf euch').join('\n');
   if (isFinished(text)) return text;
+  if (name.startsWith('name_')) return 'Éloïse-Marguerite';
+  if (name.startsWith('facts_'))
+    return '14. 02. 2026  ·  08:45\n7 POUNDS 10 OUNCES  ·  20.5 INCHES';
   if (name === 'detail') return 'Donnerstag, 23. September 2027';
   return text
     .replace(/\p{Lu}\p{Ll}+(?=\s+&)/u, 'Charlotte')
@@ -40,10 +43,11 @@ const overlap = (a: Box, b: Box) =>
   Math.min(a.x + a.w, b.x + b.w) > Math.max(a.x, b.x) &&
   Math.min(a.y + a.h, b.y + b.h) > Math.max(a.y, b.y) + EDGE;
 
-test('long names, dates and letters find room on cards, calendars, planners and notebooks', () => {
+test('long names, dates and letters find room on cards, calendars, planners, notebooks and birth posters', () => {
   const faults = new Set<string>();
   for (const { family, product, scene, readyMade, draw } of DESIGNS) {
-    if (readyMade || !['card', 'calendar', 'notebook'].includes(scene)) continue;
+    const isForBirth = family.startsWith('birth-poster');
+    if (readyMade || !(isForBirth || ['card', 'calendar', 'notebook'].includes(scene))) continue;
     for (const locale of LANGUAGES) {
       for (const { pieces } of draw({ locale, start: '2027-03-01', pageCount: 28 })) {
         const texts = pieces.flatMap((piece) => (piece.kind === 'text' ? [place(piece)] : []));

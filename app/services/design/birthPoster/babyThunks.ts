@@ -7,6 +7,7 @@ import {
 } from '../../../design/birthPoster/babiesOnPage';
 import { parseNumber } from '../../../design/birthPoster/readBabyTexts';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import { formatNumber } from '../../../localisation/formatNumber';
 import { cmToInches, inchesToCm, UnitType } from '../../../localisation/UnitType';
 import { currentBirthPosterData, illustrationsSelector } from '../../../state/birthPoster';
 import * as designStructure from '../../../state/designStructure';
@@ -56,12 +57,37 @@ export const updateBirthPosterTexts =
     );
   };
 
-const toOneDecimal = (length: number) => Math.round(length * 10) / 10;
-
 const convert = (length: BabyData['heightInCMs'], to: (length: number) => number) => {
   const number = parseNumber(length);
-  return number === undefined ? undefined : toOneDecimal(to(number));
+  return number === undefined ? undefined : formatNumber(Math.round(to(number) * 10) / 10);
 };
+
+const OUNCES_IN_POUND = 16;
+const GRAMS_IN_OUNCE = 28.35;
+/** A smaller number is one of kilograms, or of thousands with a gap, and stays as it was typed. */
+const FEWEST_GRAMS = 100;
+
+function toPounds({ weightInGrams }: BabyData): BabyData {
+  const grams = parseNumber(weightInGrams) ?? 0;
+  if (grams < FEWEST_GRAMS) return {};
+  const ounces = Math.round(grams / GRAMS_IN_OUNCE);
+  return {
+    weightInGrams: undefined,
+    weightInPounds: String(Math.floor(ounces / OUNCES_IN_POUND)),
+    weightInOunces: String(ounces % OUNCES_IN_POUND),
+  };
+}
+
+function toGrams({ weightInPounds, weightInOunces }: BabyData): BabyData {
+  const pounds = parseNumber(weightInPounds);
+  if (pounds === undefined) return {};
+  const ounces = pounds * OUNCES_IN_POUND + (parseNumber(weightInOunces) ?? 0);
+  return {
+    weightInGrams: String(Math.round(ounces * GRAMS_IN_OUNCE)),
+    weightInPounds: undefined,
+    weightInOunces: undefined,
+  };
+}
 
 /** All babies get the units of the first. */
 export const syncBabyUnits = (): AppThunk => (dispatch, getState) => {
@@ -73,14 +99,16 @@ export const syncBabyUnits = (): AppThunk => (dispatch, getState) => {
     return unitType === UnitType.Metric
       ? {
           ...baby,
+          ...toGrams(baby),
           unitType,
-          heightInCMs: convert(baby.heightInInches, inchesToCm),
+          heightInCMs: convert(baby.heightInInches, inchesToCm) ?? baby.heightInCMs,
           heightInInches: undefined,
         }
       : {
           ...baby,
+          ...toPounds(baby),
           unitType,
-          heightInInches: convert(baby.heightInCMs, cmToInches),
+          heightInInches: convert(baby.heightInCMs, cmToInches) ?? baby.heightInInches,
           heightInCMs: undefined,
         };
   });

@@ -264,8 +264,13 @@ const DRAWINGS: Record<string, Drawing> = {
   /** One long twig from left to right. */
   sprig(c, w, h, colors) {
     const random = seeded(12);
-    twig(c, random, [w * 0.5, h * 0.56], Math.PI + 0.1, w * 0.46, 0.25, h * 0.42, colors);
-    twig(c, random, [w * 0.5, h * 0.56], -0.1, w * 0.46, -0.25, h * 0.42, colors);
+    const size = Math.min(h * 0.34, w * 0.16);
+    const long = w * 0.49 - size * 0.8;
+    // Low pictures have room for a flat one.
+    const rise = Math.min(1, (3.2 * h) / w);
+    const middle: [number, number] = [w * 0.5, h * 0.64];
+    twig(c, random, middle, Math.PI + 0.1 * rise, long, 0.25 * rise, size, colors);
+    twig(c, random, middle, -0.1 * rise, long, -0.25 * rise, size, colors);
   },
   arch(c, w, h, [paper = '#ffffff', line]) {
     const [x, y, ww] = [w * 0.17, h * 0.1, w * 0.66];
@@ -349,8 +354,8 @@ const DRAWINGS: Record<string, Drawing> = {
     const random = seeded(4);
     const r = w * 0.115;
     for (let i = 0; i < 9; i++) {
-      const x = w * (0.08 + 0.105 * i) + (random() - 0.5) * r * 0.7;
-      const y = h * (0.11 + 0.12 * random()) + (i % 2) * r * 0.9;
+      const x = 1.4 * r + ((w - 2.8 * r) * i) / 8 + (random() - 0.5) * r * 0.7;
+      const y = h * (0.13 + 0.12 * random()) + (i % 2) * r * 0.9;
       const color = colors[i % colors.length]!;
       c.strokeStyle = shade(color, -0.25);
       c.lineWidth = r * 0.025;

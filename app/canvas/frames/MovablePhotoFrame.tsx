@@ -14,7 +14,7 @@ import type {
   ImagePlacement,
   LayoutFrame,
 } from '../../design/structure/record/DesignStructure';
-import { MAX_Z_INDEX } from '../../design/structure/record/frames';
+import { PHOTO_Z_INDEX } from '../../design/structure/record/frames';
 import { px2mm } from '../../design/structure/record/geometry';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { clamp } from '../../helpers/clamp';
@@ -126,7 +126,7 @@ export const MovablePhotoFrame = memo(
             {
               width: frame.width,
               height: frame.height,
-              zIndex: frameData.zIndex ?? MAX_Z_INDEX - 1,
+              zIndex: frameData.zIndex ?? PHOTO_Z_INDEX,
             },
             moving.style,
           ]}

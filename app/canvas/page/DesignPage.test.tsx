@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react';
+import { nextImageZIndex } from '../../design/layouts/createTextFrame';
 import {
   updatePageFrameImage,
   updatePageLayoutFrame,
@@ -30,6 +31,19 @@ const page = {
   frameTextMap: [],
   backgroundColor: '#ffffff',
 } as unknown as PageRecord;
+
+test('what was added stays on the photos of a layout, also where all of them can be moved', () => {
+  const [photo, clipArt, ...others] = page.layout!.frames;
+  const frames = [photo!, { ...clipArt!, zIndex: nextImageZIndex({ layout: { frames: [] } }) }];
+  const layout = { ...page.layout, frames: [...frames, ...others] };
+  render(<DesignPage pageData={{ ...page, layout }} scale={2} designEditorMode areImagesMovable />);
+  const layerOf = (at: number) => {
+    let element = screen.getByTestId(`frame_0_${at}`) as HTMLElement | null;
+    while (element && !Number(element.style.zIndex)) element = element.parentElement;
+    return Number(element?.style.zIndex);
+  };
+  expect(layerOf(1)).toBeGreaterThan(layerOf(0));
+});
 
 test.each([
   // What a movable frame shows stays as it is while the frame moves.

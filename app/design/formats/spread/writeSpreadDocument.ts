@@ -5,7 +5,7 @@ import type {
   PageRecord,
   TextFrameSettings,
 } from '../../structure/record/DesignStructure';
-import { getImageFrames, getTextFrames } from '../../structure/record/frames';
+import { getImageFrames, getTextFrames, PHOTO_Z_INDEX } from '../../structure/record/frames';
 import { DEFAULT_OFFSET, NO_PICTURE_URL, TEXT_FORMATTING } from '../formatConstants';
 import { getCoverOffset } from './contentBoxes';
 import { writeLineHeight } from './lineHeights';
@@ -85,7 +85,7 @@ function writeImage(
     imageId: image.spi ?? undefined,
     sample: image.isSample,
     locked: image.isLocked,
-    zIndex: frame.zIndex ?? 1000,
+    zIndex: frame.zIndex ?? PHOTO_Z_INDEX,
     uuid: mediaIdOf(page, frame, index),
     addonId: image.addonId ?? undefined,
     flipX: image.flipX,

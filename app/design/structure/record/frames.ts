@@ -2,6 +2,8 @@ import type { FrameType, LayoutFrame, PageLayout, PageRecord } from './DesignStr
 
 /** Layer of text frames, above every photo. */
 export const MAX_Z_INDEX = 2147483647;
+/** Of a photo's frame that names none: below all that was added later. */
+export const PHOTO_Z_INDEX = 1000;
 
 type Layout = Pick<PageLayout, 'frames'> | null | undefined;
 type Page = Pick<PageRecord, 'layout'> | null | undefined;

@@ -11,8 +11,11 @@ import { tr } from '../../../localisation/tr';
 import { paperFormatIdSelector } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
 
-const ITEM = 65;
 const ICON = 55;
+/** A glyph is as high as the icon, and as wide as the page's shape makes it. */
+const WIDE_ICON = (ICON * 4) / 3;
+const GAP = 10;
+const HEIGHT = ICON + 2 * GAP;
 const ICON_COLOR = '#cccccc';
 
 interface PhotobookLayoutsTrayProps {
@@ -32,13 +35,16 @@ export function PhotobookLayoutsTray({
 }: PhotobookLayoutsTrayProps) {
   const paperFormatId = useSelector(paperFormatIdSelector);
   const items = layouts.map((layout) => ({ layout, selected: isSelected(layout) }));
+  const isWide =
+    !!layouts[0] && getLayoutIconName(layouts[0], paperFormatId).startsWith('horizontal');
+  const width = (isWide ? WIDE_ICON : ICON) + GAP;
   const chosen = items.find(({ selected }) => selected)?.layout;
   return (
     <View style={styles.tray}>
       <HorizontalItemList
         items={items}
-        itemWidth={ITEM}
-        height={ITEM + 10}
+        itemWidth={width}
+        height={HEIGHT}
         renderItem={({ item: { layout, selected }, index }) => {
           const glyph = getLayoutIconName(layout, paperFormatId);
           return (
@@ -48,7 +54,7 @@ export function PhotobookLayoutsTray({
               accessibilityLabel={nameOfLayout(layout, index)}
               testID={`layout.${layout.name}`}
               onPress={() => onSelect(layout)}
-              style={styles.item}
+              style={[styles.item, { width }]}
             >
               <View style={[styles.icon, selected && styles.selected]}>
                 {hasLayoutGlyph(glyph) && (
@@ -74,7 +80,7 @@ export function PhotobookLayoutsTray({
 
 const styles = StyleSheet.create({
   tray: { backgroundColor: colors.white },
-  item: { width: ITEM, height: ITEM + 10, alignItems: 'flex-end', justifyContent: 'center' },
+  item: { height: HEIGHT, alignItems: 'flex-end', justifyContent: 'center' },
   icon: { borderWidth: 1, borderColor: colors.layoutPreviewBorder },
   selected: { borderColor: colors.selectedBorder },
   all: { margin: 10 },

@@ -2,10 +2,12 @@ import { JPEG_QUALITY_RESIZE } from '../design/structure/record/resolution';
 import { type CrashEvent, crashReports } from '../platform/crashReports';
 import { splash } from '../platform/splash';
 import { uploader } from '../platform/uploader';
+import { keepFramesTo } from '../platform/webPage/keepFramesTo';
 import { getClientPlatform } from '../services/api/ClientPlatform';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
 import { askEnabledCountries } from '../services/configuration/enabledCountries';
+import { frameOrigins } from '../services/links/isShownInside';
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
 import { listenToLiveChatNotifications } from '../services/supportChat/listenToLiveChatNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
@@ -42,6 +44,7 @@ export function setUp() {
     tracePropagationTargets: ['localhost', /^\//],
     beforeSend,
   });
+  keepFramesTo(frameOrigins());
   registerLoginHooks();
   configurePushNotifications(store);
   listenToLiveChatNotifications(store.dispatch);

@@ -714,6 +714,8 @@ export const cs: FullTable = {
   'device_photos.refused.not_kept':
     'Soubor {name} nelze v tomto okně uchovat. Otevřete prosím obchod v běžném okně.',
   'device_photos.refused.more': 'Další soubory: {count}',
+  'device_photos.not_kept':
+    'Tento prohlížeč zde neuchovává žádné fotky. Otevřete prosím obchod v běžném okně nebo uvolněte místo v zařízení.',
   'google_photos.all_photos': 'Všechny fotky',
   'select_photos.title': 'Vyberte fotky',
   'select_photos.maximum_number_of_photos_warning.message':

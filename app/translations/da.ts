@@ -713,6 +713,8 @@ export const da: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan ikke gemmes i dette vindue. Åbn venligst butikken i et almindeligt vindue.',
   'device_photos.refused.more': 'Andre filer: {count}',
+  'device_photos.not_kept':
+    'Denne browser gemmer ingen billeder her. Åbn venligst butikken i et almindeligt vindue, eller frigør plads på enheden.',
   'google_photos.all_photos': 'Alle billeder',
   'select_photos.title': 'Vælg billeder',
   'select_photos.maximum_number_of_photos_warning.message':

@@ -730,6 +730,8 @@ export const de: FullTable = {
   'device_photos.refused.not_kept':
     '{name} lässt sich in diesem Fenster nicht speichern. Bitte öffnen Sie den Shop in einem normalen Fenster.',
   'device_photos.refused.more': 'Weitere Dateien: {count}',
+  'device_photos.not_kept':
+    'Dieser Browser speichert hier keine Fotos. Bitte öffnen Sie den Shop in einem normalen Fenster oder schaffen Sie Platz auf dem Gerät.',
   'google_photos.all_photos': 'Alle Fotos',
   'select_photos.title': 'Fotos wählen',
   'select_photos.maximum_number_of_photos_warning.message':

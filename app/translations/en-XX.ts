@@ -747,6 +747,8 @@ export const enXX = {
   'device_photos.refused.not_kept':
     "{name} can't be kept in this window. Please open the shop in a normal one.",
   'device_photos.refused.more': 'Other files: {count}',
+  'device_photos.not_kept':
+    'This browser keeps no photos here. Please open the shop in a normal window, or make room on this device.',
   'google_photos.all_photos': 'All photos',
   'select_photos.title': 'Select photos',
   'select_photos.maximum_number_of_photos_warning.message':

@@ -709,6 +709,8 @@ export const esES: FullTable = {
   'device_photos.refused.not_kept':
     '{name} no se puede guardar en esta ventana. Por favor, abre la tienda en una normal.',
   'device_photos.refused.more': 'Otros archivos: {count}',
+  'device_photos.not_kept':
+    'Este navegador no guarda fotos aquí. Por favor, abre la tienda en una ventana normal o libera espacio en el dispositivo.',
   'google_photos.all_photos': 'Todas las fotos',
   'select_photos.title': 'Seleccionar fotos',
   'select_photos.maximum_number_of_photos_warning.message':

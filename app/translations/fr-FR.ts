@@ -737,6 +737,8 @@ export const frFR: FullTable = {
   'device_photos.refused.not_kept':
     '{name} ne peut pas être conservé dans cette fenêtre. Veuillez ouvrir la boutique dans une fenêtre normale.',
   'device_photos.refused.more': 'Autres fichiers : {count}',
+  'device_photos.not_kept':
+    'Ce navigateur ne conserve aucune photo ici. Veuillez ouvrir la boutique dans une fenêtre normale ou libérer de l’espace sur l’appareil.',
   'google_photos.all_photos': 'Toutes les photos',
   'select_photos.title': 'Choisir des photos',
   'select_photos.maximum_number_of_photos_warning.message':

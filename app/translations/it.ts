@@ -722,6 +722,8 @@ export const it: FullTable = {
   'device_photos.refused.not_kept':
     '{name} non può essere conservato in questa finestra. Apri il negozio in una finestra normale.',
   'device_photos.refused.more': 'Altri file: {count}',
+  'device_photos.not_kept':
+    'Questo browser non conserva foto qui. Apri il negozio in una finestra normale o libera spazio sul dispositivo.',
   'google_photos.all_photos': 'Tutte le foto',
   'select_photos.title': 'Seleziona le foto',
   'select_photos.maximum_number_of_photos_warning.message':

@@ -721,6 +721,8 @@ export const nlNL: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan in dit venster niet worden bewaard. Open de winkel in een gewoon venster.',
   'device_photos.refused.more': 'Andere bestanden: {count}',
+  'device_photos.not_kept':
+    'Deze browser bewaart hier geen foto’s. Open de winkel in een gewoon venster of maak ruimte vrij op het apparaat.',
   'google_photos.all_photos': "Alle foto's",
   'select_photos.title': "Foto's selecteren",
   'select_photos.maximum_number_of_photos_warning.message':

@@ -718,6 +718,8 @@ export const no: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan ikke lagres i dette vinduet. Åpne butikken i et vanlig vindu.',
   'device_photos.refused.more': 'Andre filer: {count}',
+  'device_photos.not_kept':
+    'Denne nettleseren lagrer ingen bilder her. Åpne butikken i et vanlig vindu, eller frigjør plass på enheten.',
   'google_photos.all_photos': 'Alle bilder',
   'select_photos.title': 'Velg bilder',
   'select_photos.maximum_number_of_photos_warning.message':

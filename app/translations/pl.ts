@@ -716,6 +716,8 @@ export const pl: FullTable = {
   'device_photos.refused.not_kept':
     'W tym oknie nie można zachować pliku {name}. Otwórz sklep w zwykłym oknie.',
   'device_photos.refused.more': 'Inne pliki: {count}',
+  'device_photos.not_kept':
+    'Ta przeglądarka nie przechowuje tu zdjęć. Otwórz sklep w zwykłym oknie lub zwolnij miejsce na urządzeniu.',
   'google_photos.all_photos': 'Wszystkie zdjęcia',
   'select_photos.title': 'Wybierz zdjęcia',
   'select_photos.maximum_number_of_photos_warning.message': 'Wybrałeś maksymalną liczbę zdjęć.',

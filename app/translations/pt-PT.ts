@@ -708,6 +708,8 @@ export const ptPT: FullTable = {
   'device_photos.refused.not_kept':
     'Não é possível manter {name} nesta janela. Abra a loja numa janela normal.',
   'device_photos.refused.more': 'Outros: {count}',
+  'device_photos.not_kept':
+    'Este navegador não guarda fotografias aqui. Abra a loja numa janela normal ou liberte espaço no dispositivo.',
   'google_photos.all_photos': 'Todas as fotos',
   'select_photos.title': 'Selecione Fotos',
   'select_photos.maximum_number_of_photos_warning.message':

@@ -713,6 +713,8 @@ export const sv: FullTable = {
   'device_photos.refused.not_kept':
     '{name} kan inte sparas i det här fönstret. Öppna butiken i ett vanligt fönster.',
   'device_photos.refused.more': 'Andra filer: {count}',
+  'device_photos.not_kept':
+    'Den här webbläsaren sparar inga foton här. Öppna butiken i ett vanligt fönster eller frigör utrymme på enheten.',
   'google_photos.all_photos': 'Alla bilder',
   'select_photos.title': 'Välj foton',
   'select_photos.maximum_number_of_photos_warning.message':

@@ -58,8 +58,12 @@ export function WebPage({
         links.openPage(url).catch(() => {});
         return false;
       }}
-      onNavigationStateChange={(state) => {
-        canGoBack.current = state.canGoBack;
+      onNavigationStateChange={({ canGoBack: hasBefore, url }) => {
+        canGoBack.current = hasBefore;
+        // Android goes on by itself when the app is too busy to answer.
+        if (!isShownHere || !/^https?:/i.test(url) || isShownHere(url)) return;
+        view.current?.stopLoading();
+        onFail?.();
       }}
       onLoad={onLoad}
       onError={onFail}

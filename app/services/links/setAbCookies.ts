@@ -6,6 +6,8 @@ import type { LinkParams } from './DeepLink';
 
 /** The shop refuses requests whose cookies are too long: together these stay shorter. */
 const MOST_BYTES = 2000;
+/** A browser keeps some 150 of a shop, and forgets the login's for the next one. */
+const MOST_COOKIES = 20;
 const KEPT = 'abCookies';
 
 /** What would end the cookie or begin another one; ordinary texts stay as they are. */
@@ -36,7 +38,8 @@ export async function setAbCookies(query: LinkParams) {
     const bytes = bytesOf(cookie.join('=; '));
     if (bytes > MOST_BYTES) continue;
     kept = [...kept.filter(([each]) => each !== cookie[0]), [cookie[0], bytes]];
-    while (sumOf(kept) > MOST_BYTES) await setCookie(kept.shift()![0], '', -1);
+    while (sumOf(kept) > MOST_BYTES || kept.length > MOST_COOKIES)
+      await setCookie(kept.shift()![0], '', -1);
     await setCookie(...cookie, 7);
   }
   await keyStore.set(KEPT, JSON.stringify(kept)).catch(() => {});

@@ -3,7 +3,7 @@ import { pageOrigin } from '../../localisation/pageOrigin';
 import { SHOP_HOSTS, SHOP_SCHEME } from '../../localisation/shopHosts';
 
 /** "https://shop.example/" for each of the shop's hosts, with port and name as the settings give them. */
-const ownOrigins = () =>
+export const ownOrigins = () =>
   Object.values(SHOP_HOSTS).map(
     (host) => new URL('/', `${isThisMachine(host) ? SHOP_SCHEME : 'https'}://${host}`).href,
   );

@@ -12,7 +12,7 @@ import type { PickerScreenProps } from '../../../components/photos/usePickerHead
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_LOCAL } from '../../../design/structure/record/storageTypes';
 import { tr } from '../../../localisation/tr';
-import type { LibraryPhoto } from '../../../platform/photoLibrary';
+import { type LibraryPhoto, photoLibrary } from '../../../platform/photoLibrary';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { chooseAddedPhotos } from '../../../services/photoSelection/selectAllPhotos';
@@ -70,7 +70,7 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const isFocused = useIsFocused();
-  const { isLoading, readMore, refresh, pause } = useDevicePhotos();
+  const { isLoading, hasFailed, readMore, refresh, pause } = useDevicePhotos();
   const sections = useSelector((state) => state.storagePhotoSelection.sections ?? NO_SECTIONS);
   const [previewed, setPreviewed] = useState<number>();
   const list = useRef<VirtualRowsHandle>(null);
@@ -147,7 +147,13 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
         <LoadingScreen transparent />
       ) : (
         <View style={commonStyles.noResultsContainer}>
-          <ThemeText style={commonStyles.noResultsText}>{tr('refine_results.no_photos')}</ThemeText>
+          <ThemeText style={commonStyles.noResultsText}>
+            {tr(
+              hasFailed && photoLibrary.import
+                ? 'device_photos.not_kept'
+                : 'refine_results.no_photos',
+            )}
+          </ThemeText>
         </View>
       )}
       <PickerPreview

@@ -24,6 +24,7 @@ export function useDevicePhotos() {
   const dateFrom = useSelector((state) => state.storagePhotoSelection.dateFrom);
   const dateTo = useSelector((state) => state.storagePhotoSelection.dateTo);
   const [isLoading, setIsLoading] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   /** A new record at each refresh: what was read for another one is no longer wanted. */
   const reading = useRef({ offset: 0, isBusy: false, isComplete: false });
 
@@ -43,6 +44,7 @@ export function useDevicePhotos() {
     const albumId = photoAlbums.album?.localIdentifier;
     const { getImagesForAlbumOptions: before } = storagePhotoSelection;
     const getShown = () => getState().storagePhotoSelection.sections ?? [];
+    setHasFailed(false);
     try {
       if (before) {
         const options = {
@@ -77,6 +79,7 @@ export function useDevicePhotos() {
       own.offset += PAGE;
     } catch {
       // What is shown stays, and the end of the list asks for this page again.
+      if (own === reading.current) setHasFailed(true);
     } finally {
       own.isBusy = false;
       if (own === reading.current) setIsLoading(false);
@@ -115,5 +118,5 @@ export function useDevicePhotos() {
     [],
   );
 
-  return { isLoading, readMore, refresh, pause };
+  return { isLoading, hasFailed, readMore, refresh, pause };
 }

@@ -1,0 +1,2 @@
+/** A phone asks `isShownHere` wherever a page leads to. */
+export function keepFramesTo(_origins: readonly string[]) {}

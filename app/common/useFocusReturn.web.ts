@@ -24,7 +24,7 @@ function findAgain(element: HTMLElement): Iterable<HTMLElement> {
   const { testid } = element.dataset;
   return element.isConnected || !testid
     ? [element]
-    : document.querySelectorAll<HTMLElement>(`[data-testid="${CSS.escape(testid)}"]`);
+    : document.querySelectorAll<HTMLElement>(`[data-testid=${JSON.stringify(testid)}]`);
 }
 
 /**

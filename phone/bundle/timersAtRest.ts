@@ -29,6 +29,7 @@ export const timersAtRest: Record<string, string> = {
 
   // What a customer sees come or go
   'app/common/pager/Carousel.tsx': 'the next slide',
+  'app/screens/confirmation/Confirmation.tsx': 'the thanks, before any question',
   'app/components/pages/RemovalToast.tsx': 'the way back after a removal',
   'app/components/preview/SaveNotificationBubble.tsx': 'where a design is kept',
   'app/start/overlays/ToastOverlay.tsx': 'a toast',

@@ -129,16 +129,12 @@ test.each([
   expect(await offered()).toEqual(options);
 });
 
-test('the receipt opens with a login on the shop’s own site only, and says when there is none', async () => {
-  const { opened, tokens } = await open();
+test('the receipt opens on the shop’s own site, which knows the customer: its address holds no login', async () => {
+  const { opened } = await open();
   await press('order-details.download-receipt-button');
   const page = new URL(opened[0]!);
   expect(page.origin + page.pathname).toBe('http://localhost/be/receipt');
-  expect(page.searchParams.get('ext_token')).toContain('old-refresh');
-  tokens.clear();
-  await press('order-details.download-receipt-button');
-  expect(await screen.findByText('Oh dear!')).toBeTruthy();
-  expect(opened).toHaveLength(1);
+  expect(page.searchParams.has('ext_token')).toBe(false);
 });
 
 test.each([

@@ -12,7 +12,10 @@ import { changeCountry, changeLanguage, followShopOfOtherTabs } from './changeSh
 jest.mock('../../platform/otherTabs', () => {
   const make = () => ({ tell: jest.fn(), listen: jest.fn() });
   const shop = make();
-  return { openOtherTabs: (topic: string) => (topic === 'shop' ? shop : make()) };
+  return {
+    ...jest.requireActual('../../platform/otherTabs'),
+    openOtherTabs: (topic: string) => (topic === 'shop' ? shop : make()),
+  };
 });
 jest.mock('../../localisation/resolveTranslationTable', () => {
   const actual = jest.requireActual('../../localisation/resolveTranslationTable');

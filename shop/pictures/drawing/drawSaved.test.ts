@@ -1,6 +1,9 @@
 import { createCanvas, type Image } from '@napi-rs/canvas';
+import { startingDesign } from '../../catalogue/designs/designs';
 import { markupOf } from '../../catalogue/markupOf';
+import { PRODUCTS } from '../../catalogue/products';
 import { drawSaved } from './drawSaved';
+import { presentFace } from './drawScene';
 
 const SIZE = 100;
 const pageWith = (element: object) => ({
@@ -129,4 +132,14 @@ test('a line stays one although its frame is a hair too narrow for it here', asy
   };
   // The other has room for two: the customer made it narrow.
   expect(1.5 * (await rowsIn(9.5))).toBeLessThan(await rowsIn(19));
+});
+
+test('the screws of an acrylic print sit in the corners of what a customer made', async () => {
+  const product = PRODUCTS.find(({ productTypeId }) => productTypeId === 104)!;
+  const { width, height } = product;
+  const structure = { 0: { width, height, bleed: 0, color: '#ffffff', elements: {} } };
+  const face = (await drawSaved(structure, 1, 2 * width, async () => loadPhoto()))!;
+  await presentFace(startingDesign(product)!, face, 200);
+  const { data } = face.getContext('2d').getImageData(2 * (width - 14), 2 * (height - 14), 1, 1);
+  expect(data[0]).toBeLessThan(230);
 });

@@ -54,7 +54,8 @@ const ACRYLIC = [104, 131];
 function fasten({ product: { productTypeId, width, height } }: Design, face: Canvas): Canvas {
   const c = face.getContext('2d');
   c.save();
-  c.scale(face.width / width, face.height / height);
+  // A customer's page comes in millimetres, as it was drawn.
+  c.setTransform(face.width / width, 0, 0, face.height / height, 0, 0);
   if (productTypeId === SPIRAL_NOTEBOOK) {
     c.translate(0, height);
     c.rotate(-Math.PI / 2);

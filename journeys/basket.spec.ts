@@ -135,6 +135,20 @@ test('each kind of item is looked at and edited, and shows in the basket what wa
   await world.start('guest-with-basket');
   await openBasket(page);
   const title = page.getByTestId('basket.title');
+  async function edit(index: number) {
+    await (await reach(page, `basket.item.${index}.options`)).tap();
+    await press(page, 'Edit');
+    await expect(title).toBeHidden();
+    await expect(page.locator('#designEditorPage').first()).toBeVisible();
+  }
+  async function leave() {
+    await press(page, 'Back');
+    // The words of the templates are still in them.
+    const ignore = button(page, 'Ignore');
+    await expect(title.or(ignore).filter({ visible: true }).first()).toBeVisible();
+    if (await ignore.isVisible()) await ignore.tap();
+    await expect(title).toBeVisible();
+  }
   // The book has a journey of its own.
   for (const index of [1, 2, 3, 4, 5]) {
     await (await reach(page, `basket.item.${index}.thumbnail`)).tap();
@@ -142,10 +156,7 @@ test('each kind of item is looked at and edited, and shows in the basket what wa
     await press(page, 'Close');
     await expect(title).toBeVisible();
 
-    await (await reach(page, `basket.item.${index}.options`)).tap();
-    await press(page, 'Edit');
-    await expect(title).toBeHidden();
-    await expect(page.locator('#designEditorPage').first()).toBeVisible();
+    await edit(index);
     if (index === 1) {
       await page.getByTestId('text.input.0').filter({ visible: true }).first().tap();
       await press(page, 'Edit');
@@ -153,15 +164,19 @@ test('each kind of item is looked at and edited, and shows in the basket what wa
       await page.getByTestId('card_editor.edit_text_modal_apply').tap();
       await page.getByTestId('card_editor.edit_text_apply').tap();
     }
-    await press(page, 'Back');
-    // The words of the templates are still in them.
-    const ignore = button(page, 'Ignore');
-    await expect(title.or(ignore).filter({ visible: true }).first()).toBeVisible();
-    if (await ignore.isVisible()) await ignore.tap();
-    await expect(title).toBeVisible();
+    await leave();
     if (index !== 1) continue;
     const words = page.getByTestId('basket.item.1.thumbnail').locator('img[src*="Cheers"]');
     await expect(words).toHaveCount(1);
+
+    // What costs more does so at once.
+    const price = page.getByTestId(/^basket\.item\.1\.price_/).last();
+    const before = await price.textContent();
+    await edit(index);
+    await page.getByRole('tab', { name: 'Foil' }).tap();
+    await page.getByRole('radio', { name: 'Gold foil' }).tap();
+    await leave();
+    await expect(price).not.toHaveText(before!);
   }
 });
 

@@ -70,7 +70,7 @@ test('a mug is seen from its sides and turned, bought, and gets smaller', async 
   await expect(page.frameLocator('iframe').locator('canvas')).toBeVisible();
   await page.getByTestId('mugPreview.nextButton').dblclick();
 
-  await expect(item(page, 'description')).toHaveText('Landscape 23 x 11 cm');
+  await expect(item(page, 'description')).toHaveText('15 oz (443 ml), All around');
   expect(await itemsInBasket(world)).toBe(1);
   await lookAt(page, drawn(page));
   await editFromBasket(page);
@@ -78,7 +78,7 @@ test('a mug is seen from its sides and turned, bought, and gets smaller', async 
   await page.getByRole('radio', { name: '11 oz' }).tap();
   await page.getByTestId('formats_tray.done').tap();
   await done(page);
-  await expect(item(page, 'description')).toHaveText('Landscape 20 x 9 cm');
+  await expect(item(page, 'description')).toHaveText('11 oz (325 ml), All around');
 });
 
 test('a canvas with a photo is seen on its wall, bought, and gets larger', async ({ page }) => {

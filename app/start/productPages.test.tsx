@@ -117,10 +117,14 @@ const MEMBERSHIPS: Record<string, (shop: ShopVisit) => void> = {
   'a membership that is used up': join({ ordersLeft: 0 }),
   'an old membership': join({ isLegacy: true, daysLeft: 12 }),
   'an unpaid membership': join({ daysLeft: -3, failedDaysAgo: 3 }),
+  'a membership that is paid for at last': (shop) => {
+    join({ daysLeft: -3, failedDaysAgo: 3 })(shop);
+    addPlusItem(shop.request);
+  },
 };
 
 /** In so many rounds each page meets each country, each code and each kind of membership. */
-const ROUNDS = 8;
+const ROUNDS = 9;
 const cases = seeds(pages.length, pages.length * ROUNDS).map((seed) => {
   const at = Math.floor((seed - 1) / ROUNDS);
   const round = ((seed - 1) % ROUNDS) + at;
@@ -338,6 +342,18 @@ function askShop({ db, request }: ShopVisit): Offer {
   return { price, usual, percents: [] };
 }
 
+/** What the basket says of a member's credit. */
+async function readCredit({ country, answer }: ShopVisit) {
+  const path = `/${country.toLowerCase()}/api/bm-plus/v1/cart/get`;
+  const { bmPlusPrice, bmPlusStoreCreditOnGoingDetails: details } = (await answer('POST', path))
+    .data;
+  return {
+    has: details.storeCreditSavedAmount?.value ?? 0,
+    earns: details.onGoingEarnAmount?.value ?? 0,
+    gift: amountIn(bmPlusPrice.storeCreditRenewalAmountFormatted.replace(/&\w+;/g, ' ')),
+  };
+}
+
 test.each(cases)(
   '$seed: type $type in $country with $codes and $membership costs the same everywhere',
   async (each) => {
@@ -398,7 +414,13 @@ test.each(cases)(
     const total = await findPrice('cart.totals.total');
     expect(total).toMatchObject({ price: totals.total, usual: totals.totalInitial });
 
+    const credit = await readCredit(shop);
     const { orderId } = shop.order();
+    const gift = each.membership.endsWith('at last') ? credit.gift : 0;
+    const { has } = await readCredit(shop);
+    const expected = Math.max(0, credit.has - totals.storeCredit + credit.earns + gift);
+    const step = { CL: 10, SE: 1 }[each.country[0] as string] ?? 0.01;
+    expect(Math.abs(has - expected)).toBeLessThan(1.1 * step);
     await shop.open('OrderDetails', { orderId });
     await screen.findByTestId('order-details.breakdown');
     const ordered = screen.getByTestId('order-details.breakdown.order-total');

@@ -20,6 +20,7 @@ import { cents } from './cartItems.ts';
 /** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
 const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
 const LARGE = 400;
+const STANDARD = 1;
 
 const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
 
@@ -44,6 +45,15 @@ const ownMethodOf = ({ db }: ShopRequest, orderId: number) =>
   db.prepare('SELECT shippingMethodId FROM cartParcels WHERE orderId = ?').get(orderId) as
     | Pick<Choice, 'shippingMethodId'>
     | undefined;
+
+/** Whether a way was chosen for another parcel of the basket alone: it says nothing of this one. */
+const isChosenApart = (request: ShopRequest) =>
+  request.db
+    .prepare(
+      `SELECT 1 FROM cartParcels JOIN cartItems ON orderItemId = orderId
+       WHERE cartParcels.customerId = ?`,
+    )
+    .get(customerIdOf(request)) !== undefined;
 
 /** Who takes the shop's letters has the usual way for nothing. Guests are not asked. */
 export const lettersOf = (request: ShopRequest) => {
@@ -99,7 +109,11 @@ export function deliveryOf(
     normal: wordOf('standardDelivery', request.locale),
     express: wordOf('expressDelivery', request.locale),
   };
-  const choice = { ...choiceOf(request), ...ownMethodOf(request, orderId) };
+  const choice = {
+    ...choiceOf(request),
+    ...(isChosenApart(request) && { shippingMethodId: STANDARD }),
+    ...ownMethodOf(request, orderId),
+  };
   const address = listAddresses(request.db, customerIdOf(request)).find(
     ({ shipmentAddressId }) => shipmentAddressId === choice.shippingAddressId,
   );

@@ -13,6 +13,7 @@ import {
   type Product,
   productsOfType,
 } from './products.ts';
+import { summarizeDesign } from './summarizeDesign.ts';
 import { type Word, wordOf } from './words.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
@@ -28,9 +29,26 @@ const MUGS: Record<number, Word> = { 91: 'mug', 92: 'wrapAround' };
 
 const isBook = ({ productTypeId }: Product) => productTypeId in BINDINGS;
 
-function sayOf({ categoryId }: Product): Word {
-  if (categoryId === CATEGORY.photobooks) return 'photobooksSay';
-  return [CATEGORY.mugs, 1528, 1529].includes(categoryId) ? 'giftSay' : 'wallSay';
+const SAY: Partial<Record<number, Word>> = {
+  [CATEGORY.photobooks]: 'photobooksSay',
+  [CATEGORY.mugs]: 'giftSay',
+  1528: 'giftSay',
+  1529: 'giftSay',
+  [CATEGORY.canvas]: 'canvasSay',
+  318: 'posterSay',
+  1527: 'wallpaperSay',
+};
+const sayOf = ({ categoryId }: Product): Word => SAY[categoryId] ?? 'wallSay';
+
+/** "Canvas print, Portrait 50 x 70 cm": by its size alone nobody knows what a print is made of. */
+function pageTitleOf(product: Product, asker: Asker): string {
+  const binding = BINDINGS[product.productTypeId];
+  if (binding) return `${wordOf(binding, asker.locale)}, ${product.size}`;
+  const title = titleOf(product, asker.locale);
+  if (MUGS[product.productTypeId]) return title;
+  const { name = title } = summarizeDesign(startingDesign(product).id, asker) ?? {};
+  // Gifts are told apart by what is chosen on the page.
+  return sayOf(product) === 'giftSay' ? name : `${name}, ${title}`;
 }
 
 function titleOf(product: Product, locale: string): string {
@@ -40,7 +58,6 @@ function titleOf(product: Product, locale: string): string {
 
 export function productPage(product: Product, { origin, locale }: Asker) {
   const design = startingDesign(product);
-  const binding = BINDINGS[product.productTypeId];
   const views = isBook(product)
     ? [
         previewAddress(origin, design, 'medium_perspective', locale),
@@ -51,7 +68,7 @@ export function productPage(product: Product, { origin, locale }: Asker) {
         previewAddress(origin, design, view, locale),
       );
   return {
-    title: binding ? `${wordOf(binding, locale)}, ${product.size}` : titleOf(product, locale),
+    title: pageTitleOf(product, { origin, locale }),
     description: wordOf(sayOf(product), locale),
     details: [
       describeSize(product, locale),

@@ -14,7 +14,7 @@ export const tables = `
   );
 `;
 
-const DAY = 24 * 60 * 60 * 1000;
+export const DAY = 24 * 60 * 60 * 1000;
 export const YEAR = 365 * DAY;
 
 /** What the membership covers. */
@@ -63,19 +63,21 @@ export function addMembership(
     failedDaysAgo,
     ordersLeft = ORDERS_A_YEAR,
     credit = 0,
+    savings = 38.5,
   }: {
     isLegacy?: boolean;
     daysLeft?: number;
     failedDaysAgo?: number;
     ordersLeft?: number;
     credit?: number;
+    savings?: number;
   } = {},
 ): void {
   const now = Date.now();
   db.prepare(
     `INSERT OR REPLACE INTO memberships
        (customerId, isLegacy, endsAt, renewalFailedAt, ordersLeft, savings, credit)
-     VALUES (?, ?, ?, ?, ?, 38.5, ?)`,
+     VALUES (?, ?, ?, ?, ?, ?, ?)`,
   ).run(
     customerId,
     isLegacy ? 1 : 0,
@@ -83,6 +85,7 @@ export function addMembership(
     now + daysLeft * DAY + DAY / 24,
     failedDaysAgo === undefined ? null : now - failedDaysAgo * DAY,
     ordersLeft,
+    savings,
     credit,
   );
 }

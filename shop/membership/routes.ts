@@ -26,14 +26,14 @@ import {
   YEAR,
 } from './memberships.ts';
 import { addPlusItem, formattedPlusPrice, plusPrice } from './plusItems.ts';
-import { CREDIT_BACK } from './settleMembership.ts';
+import { CREDIT_BACK, RENEWAL_GIFT } from './settleMembership.ts';
 import { say } from './words.ts';
 
-/** For a renewal that is made up for, and what an average member spares on delivery; in euros. */
-const RENEWAL_GIFT = 10;
+/** What an average member spares on delivery; in euros. */
 const USUAL_SAVINGS = 35;
 
 const membershipFor = (request: ShopRequest) => membershipOf(request.db, customerIdOf(request));
+const paymentWord = ({ db }: ShopRequest) => (saleIn(db).isPaidOnce ? 'paymentOnce' : 'payment');
 const termsUrl = ({ origin, locale }: ShopRequest) => `${origin}/membership/terms?locale=${locale}`;
 const dateOf = (time: number | null | undefined) => (time ? new Date(time).toISOString() : null);
 
@@ -241,7 +241,7 @@ function getOffer(request: ShopRequest) {
       usps: ['delivery', 'credit', 'guarantee'],
       translation: {
         terms: `<u>${say('terms', locale)}</u>`,
-        paymentTerms: say('payment', locale),
+        paymentTerms: say(paymentWord(request), locale),
       },
       events: {
         skipPlusEvent: 'upsell_popup_plus_checkout_without_plus',
@@ -259,7 +259,7 @@ const sendPicture = (file: URL) => () => ({ bytes: readFileSync(file), type: 'im
 const getTerms = (request: ShopRequest) =>
   pageOf(`${say('plus', request.locale)}: ${say('terms', request.locale)}`, [
     say('freeDelivery', request.locale),
-    say('payment', request.locale, { bmplus_price: formattedPlusPrice(request) }),
+    say(paymentWord(request), request.locale, { bmplus_price: formattedPlusPrice(request) }),
     say('guarantee', request.locale),
   ]);
 

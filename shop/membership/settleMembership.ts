@@ -1,10 +1,15 @@
 import type { Cart } from '../cart/getCart.ts';
 import { countryOf } from '../countries.ts';
 import type { Customer, ShopRequest } from '../types.ts';
-import { addMembership, isActive, membershipOf, PLUS_PRODUCTS } from './memberships.ts';
+import { addMembership, DAY, isActive, membershipOf, PLUS_PRODUCTS, YEAR } from './memberships.ts';
 
 /** Of each order, in per cent, for the next ones. */
 export const CREDIT_BACK = 5;
+/** For a renewal that is made up for; in euros. */
+export const RENEWAL_GIFT = 10;
+
+const isPlus = ({ productId }: { productId: number }) =>
+  Object.values(PLUS_PRODUCTS).includes(productId);
 
 /** An order may hold the membership itself; a member's uses up credit, and earns some. */
 export function settleMembership(
@@ -12,17 +17,31 @@ export function settleMembership(
   { carts, totals }: Cart,
 ): void {
   const { customerId } = customer as Customer;
-  const plus: number[] = Object.values(PLUS_PRODUCTS);
-  if (carts.some(({ items }) => items.some(({ productId }) => plus.includes(productId)))) {
-    addMembership(db, customerId, { daysLeft: 365 });
+  const items = carts.flatMap((cart) => cart.items);
+  const plus = items.find(isPlus);
+  const before = membershipOf(db, customerId);
+  const gift = before?.renewalFailedAt ? RENEWAL_GIFT : 0;
+  const isMember = isActive(before);
+  if (!plus && !isMember) return;
+
+  // Also what the credit paid for: that is what the basket announced.
+  const products = items
+    .filter((item) => !isPlus(item))
+    .flatMap((item) => [item, ...item.childItems])
+    .reduce((sum, { price }) => sum + price.price, 0);
+  const change = (products * (CREDIT_BACK / 100) - totals.storeCredit) / countryOf(country).rate;
+  if (plus) {
+    const credit = isMember ? before.credit : gift;
+    const left = isMember ? before.endsAt - Date.now() : 0;
+    addMembership(db, customerId, {
+      daysLeft: (left + YEAR) / DAY,
+      credit: Math.max(0, credit + change),
+      savings: isMember ? before.savings : 0,
+    });
     return;
   }
-  const membership = membershipOf(db, customerId);
-  if (!isActive(membership)) return;
-  const { rate } = countryOf(country);
-  const credit = (totals.productTotal * (CREDIT_BACK / 100) - totals.storeCredit) / rate;
   db.prepare(
     `UPDATE memberships SET ordersLeft = max(0, ordersLeft - 1), credit = max(0, credit + ?)
      WHERE customerId = ?`,
-  ).run(credit, customerId);
+  ).run(change, customerId);
 }

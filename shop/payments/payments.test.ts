@@ -112,7 +112,13 @@ test('a basket in two parcels that a voucher pays for becomes two orders, for no
   const mug = DESIGNS.find(({ product }) => product.productTypeId === 91)?.id;
   await ask(`${CART}/public-design/add`, { encPublicDesignId: mug });
   await ask(`${CART}/voucher/add`, { code: 'GIFT100' });
+  const ways = async () =>
+    (await cart()).carts.map(({ shippingMethodId }: typeof cards) => shippingMethodId);
   const [cards, mugs] = (await cart()).carts;
+  // Express for one parcel is none for the other.
+  const express = { orderId: cards.orderId, shippingMethodId: 2 };
+  await ask(`${CART}/shipping-method/update`, { carts: [express] });
+  expect(await ways()).toEqual([2, 1]);
   const carts = [
     { orderId: cards.orderId, shippingMethodId: 1 },
     { orderId: mugs.orderId, shippingMethodId: 2 },

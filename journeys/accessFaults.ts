@@ -1,5 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
+import { isCode } from '../phone/isCode.ts';
 
 /**
  * The shop's own colours that have less contrast than they should, as text or behind it. They are
@@ -39,7 +40,10 @@ export async function accessFaults(page: Page, { atRest = true } = {}) {
     // What still fades in has colours of neither list.
     .disableRules(atRest ? [] : ['color-contrast'])
     .analyze();
-  return violations
+  const heard = (await page.locator('body').ariaSnapshot()).split('\n');
+  // Lines that begin with a slash aren't said, such as where a link leads.
+  const codes = heard.filter((line) => !/^\s*- \//.test(line) && isCode(line));
+  const faults = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
@@ -51,4 +55,5 @@ export async function accessFaults(page: Page, { atRest = true } = {}) {
           ({ html }) => `${id}: ${html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 200)}`,
         ),
     );
+  return [...faults, ...codes.map((line) => `no words: ${line.trim()}`)];
 }

@@ -63,7 +63,7 @@ test.describe('in Britain', () => {
     await tap(page, 'intro.next', 'intro.next', 'intro.start_now');
     await reports.begin();
     await page.getByText('Photo books', { exact: true }).first().tap();
-    await button(page, 'Landscape 28 x 21 cm').tap();
+    await page.getByRole('button', { name: 'Landscape 28 x 21 cm' }).tap();
     // What home has promised.
     await expect(shown(page, 'product_details.price')).toContainText('40% OFF');
     await tap(page, 'product_details.create_single_book', 'LocalPhotosScreen');

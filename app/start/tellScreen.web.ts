@@ -11,12 +11,17 @@ addEventListener('keydown', note, true);
 // Screen readers press with neither.
 addEventListener('click', (event) => event.detail === 0 && note(event), true);
 
+/** Of the screen in front, also while a dialog lies above it. */
+const isInFront = (element: Element) => {
+  const silenced = element.closest('[inert], [aria-hidden="true"], [aria-modal="true"]');
+  return (
+    !silenced || (silenced.parentElement === document.body && !silenced.matches('[aria-modal]'))
+  );
+};
+
 const findHeading = () =>
   [...document.querySelectorAll<HTMLElement>('[role="heading"]')].find(
-    (each) =>
-      each.textContent &&
-      !each.closest('[inert], [aria-hidden="true"]') &&
-      each.getClientRects().length > 0,
+    (each) => each.textContent && each.getClientRects().length > 0 && isInFront(each),
   );
 
 let timers: ReturnType<typeof setTimeout>[] = [];

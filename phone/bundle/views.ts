@@ -23,6 +23,25 @@ const PICTURE = { source: { width: 100, height: 100, url: '' }, cacheType: 'none
 const textOf = (view: View): string =>
   view.type === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join(' ');
 
+const isText = ({ type }: View) => type === 'RCTText';
+const isSilent = ({ props }: View) =>
+  props.accessibilityElementsHidden === true ||
+  props.importantForAccessibility === 'no-hide-descendants';
+
+/** Its own, else that of all that lies in it. */
+const nameOf = (view: View): string =>
+  isSilent(view)
+    ? ''
+    : String(
+        view.props.accessibilityLabel ||
+          (view.type === 'RCTRawText'
+            ? view.props.text
+            : view.children
+                .map(nameOf)
+                .filter(Boolean)
+                .join(isText(view) ? '' : ', ')),
+      );
+
 /** What React Native draws on: a tree of plain records, in which every view is as large as the screen. */
 export class Views {
   #roots: View[] = [];
@@ -147,14 +166,40 @@ export class Views {
     return false;
   }
 
-  /** What can be pressed or filled in now: neither on a covered screen nor in another tab. */
-  usable() {
+  /** What is in front: neither on a covered screen nor in another tab. */
+  #inFront() {
     const isCovered = ({ props }: View) =>
       props['aria-hidden'] === true || props.activityState === 0 || props.display === 'none';
     const seen = [...this.#all()].filter((way) => !way.some(isCovered));
     const [modal] = seen.findLast(([view]) => /ModalHostView/.test(view!.type)) ?? [];
-    const reached = modal ? seen.filter((way) => way.includes(modal)) : seen;
-    return reached.flatMap(([view]) => {
+    return modal ? seen.filter((way) => way.includes(modal)) : seen;
+  }
+
+  /** Stop by stop, what VoiceOver or TalkBack says, and whether it can be pressed. */
+  heard() {
+    const stops: View[] = [];
+    return this.#inFront().flatMap((way) => {
+      const [view, ...above] = way as [View, ...View[]];
+      if (way.some(isSilent) || above.some((each) => stops.includes(each))) return [];
+      const { type, props } = view;
+      const isField = /TextInput/.test(type);
+      if (isText(view) ? !nameOf(view) : !props.accessible && !isField) return [];
+      stops.push(view);
+      return [
+        {
+          name: nameOf(view) || (isField ? String(props.placeholder ?? '') : ''),
+          role: String(props.accessibilityRole ?? props.role ?? ''),
+          state: props.accessibilityState,
+          value: props.accessibilityValue ?? props.text,
+          isControl: Boolean(props.onClick) || isField,
+        },
+      ];
+    });
+  }
+
+  /** What can be pressed or filled in now. */
+  usable() {
+    return this.#inFront().flatMap(([view]) => {
       const { instance, type, props } = view!;
       const label = props.testID ?? props.accessibilityLabel ?? textOf(view!);
       const send = (event: string, data = {}) => this.#send(instance, event, data);

@@ -71,7 +71,7 @@ export function ScreenHeader({
         </View>
         {balance(widths.right - widths.left)}
         <View style={styles.middle}>
-          {typeof title === 'string' ? <HeaderTitle>{title}</HeaderTitle> : title}
+          {title && typeof title === 'string' ? <HeaderTitle>{title}</HeaderTitle> : title}
         </View>
         {balance(widths.left - widths.right)}
         <View onLayout={measure('right')} style={styles.side}>

@@ -108,7 +108,7 @@ export function ExpiryDateInput({
             if (Platform.OS === 'ios' && month) toYear();
           }}
         />
-        <ThemeText base color={colors.grey89}>
+        <ThemeText base aria-hidden color={colors.grey89}>
           /
         </ThemeText>
         <TextInput

@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { ENOUGH, nameOfPlace, type PagerProps, pageAfterKey } from './PagerProps';
+import { asStop, ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** On iOS the page that is being left gives way to its neighbour early. */
 function opacityAt(distance: number, isCurrent: boolean) {
@@ -100,9 +100,7 @@ export function Pager({
         onLayout={({ nativeEvent }) => {
           width.value = nativeEvent.layout.width || 1;
         }}
-        role="group"
-        aria-label={nameOfPlace(index, last + 1)}
-        tabIndex={0}
+        {...asStop(index, last + 1)}
         onKeyDown={({ nativeEvent }) => onKeyDown(nativeEvent)}
       >
         <Animated.View style={[styles.row, move]}>

@@ -5,7 +5,7 @@ import { keepSwipes } from '../../platform/keepSwipes';
 import { skipClickAfterMove } from '../../platform/skipClickAfterMove';
 import { MotionView, motion } from '../motion/motion';
 import { outOfReach } from './outOfReach';
-import { ENOUGH, nameOfPlace, type PagerProps, pageAfterKey } from './PagerProps';
+import { asStop, ENOUGH, type PagerProps, pageAfterKey } from './PagerProps';
 
 /** A finger that rests moves a little; this is meant. */
 const MEANT = 10;
@@ -74,9 +74,7 @@ export function Pager({
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width || 1;
       }}
-      role="group"
-      aria-label={nameOfPlace(index, last + 1)}
-      tabIndex={0}
+      {...asStop(index, last + 1)}
       onKeyDown={({ nativeEvent: { key } }) => {
         const target = pageAfterKey(key, index, last);
         if (target !== index) onChange(target);

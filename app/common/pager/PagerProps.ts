@@ -20,9 +20,15 @@ export interface PagerProps {
 /** The share of its width by which a page must have moved to give way to the next. */
 export const ENOUGH = 0.1;
 
-/** Of the row, to whom it is one stop of the keyboard among others: "2 of 17". */
+/** "2 of 17" */
 export const nameOfPlace = (index: number, count: number) =>
   tr('common.place_of', { place: index + 1, count });
+
+/** The row as a stop of the keyboard, unless there is nowhere to go. */
+export const asStop = (index: number, count: number) =>
+  count > 1
+    ? ({ role: 'group', 'aria-label': nameOfPlace(index, count), tabIndex: 0 } as const)
+    : undefined;
 
 /** The page to which a key leads. */
 export function pageAfterKey(key: string, index: number, last: number) {

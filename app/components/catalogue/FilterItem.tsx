@@ -59,7 +59,7 @@ export function FilterItem({
           ]}
         >
           {image ? (
-            <Image source={{ uri: image }} style={styles.image} resizeMode="contain" alt="" />
+            <Image source={{ uri: image }} style={styles.image} resizeMode="contain" />
           ) : null}
           {icon ? <MaterialIcon name={icon} size={32} color={colors.fontPrimaryLight2} /> : null}
           {text ? (

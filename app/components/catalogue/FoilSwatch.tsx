@@ -49,7 +49,7 @@ export function FoilSwatch({
           <View style={[styles.line, styles.rising]} />
         </View>
       )}
-      {!isNone && picture !== undefined && <Image source={picture} style={styles.picture} alt="" />}
+      {!isNone && picture !== undefined && <Image source={picture} style={styles.picture} />}
     </TouchableOpacity>
   );
 }

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { outOfReach } from '../../common/pager/outOfReach';
-import { nameOfPlace, pageAfterKey } from '../../common/pager/PagerProps';
+import { asStop, pageAfterKey } from '../../common/pager/PagerProps';
 import { keepSwipes } from '../../platform/keepSwipes';
 
 /** A finger that rests moves a little; frames follow earlier than the page does. */
@@ -105,12 +105,7 @@ export function PageStrip({
       ref={keepSwipes}
       style={[styles.window, untouchedByBrowser]}
       onTouchStart={arrive}
-      {...(isScrollable &&
-        last > 0 && {
-          role: 'group',
-          'aria-label': nameOfPlace(place, keys.length),
-          tabIndex: 0,
-        })}
+      {...(isScrollable && asStop(place, keys.length))}
       onKeyDown={({ nativeEvent: { key } }) => {
         const next = isScrollable ? pageAfterKey(key, place, last) : place;
         if (next !== place) onPlaceChanged(next);

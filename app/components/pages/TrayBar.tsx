@@ -30,7 +30,7 @@ function BottomTrayIcon({ name, color, selected, isMaterialIcon }: BottomTrayIco
   if (isPicture(name)) {
     return (
       <View style={styles.box}>
-        <Image source={TRAY_ICON_IMAGES[name][selected ? 1 : 0]} style={styles.picture} alt="" />
+        <Image source={TRAY_ICON_IMAGES[name][selected ? 1 : 0]} style={styles.picture} />
       </View>
     );
   }

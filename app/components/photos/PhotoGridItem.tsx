@@ -2,13 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CellPressable } from '../../common/lists/CellPressable';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
+import { tr } from '../../localisation/tr';
 import { PhotoIssueIcon } from '../PhotoIssueIcon';
 import { PhotoThumbnail, type PhotoThumbnailProps } from './PhotoThumbnail';
 
 export interface PhotoGridItemProps extends PhotoThumbnailProps {
   index: number;
   showWarningIcon?: boolean;
-  /** What one hears of the photo; automation on Android finds it by its test id instead. */
+  /** What one hears of the photo, where more is known than its place. */
   label?: string;
   onPressIn?: (uri: string) => void;
   onPress?: (uri: string) => void;
@@ -35,7 +36,7 @@ export function PhotoGridItem({
     <CellPressable
       isChecked={showCheckmark ? !!selected : undefined}
       testID={testID}
-      accessibilityLabel={label}
+      accessibilityLabel={label || tr('editor.photo_place', { number: index + 1 })}
       delayLongPress={LONG_PRESS}
       onPressIn={() => onPressIn?.(uri)}
       onPress={() => onPress?.(uri)}

@@ -46,7 +46,6 @@ export function DesignSummary({
           style={size}
           resizeMode="contain"
           onLoad={onLoad}
-          alt=""
         />
       </View>
       <View style={styles.texts}>

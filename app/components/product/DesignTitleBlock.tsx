@@ -30,7 +30,7 @@ export function DesignTitleBlock({
   return (
     <View style={styles.column}>
       {isStudioSelectionDesign && (
-        <Image source={ICONS.studioSelectionIconBig} alt="" style={styles.icon} />
+        <Image source={ICONS.studioSelectionIconBig} style={styles.icon} />
       )}
       {categoryName ? (
         <ThemeText h6 bold center role="heading">

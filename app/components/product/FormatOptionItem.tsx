@@ -78,7 +78,7 @@ export function FormatOptionItem({
       <View style={[styles.row, isSelected && styles.selected]}>
         <TouchableOpacity {...press} style={styles.rowChoice}>
           {picture ? (
-            <Image source={picture} style={styles.rowPicture} resizeMode="contain" alt="" />
+            <Image source={picture} style={styles.rowPicture} resizeMode="contain" />
           ) : null}
           <View style={styles.rowTexts}>
             <ThemeText small bold={!isSubstrate} numberOfLines={isSubstrate ? 1 : undefined}>
@@ -116,7 +116,6 @@ export function FormatOptionItem({
           source={picture}
           style={iconUrl ? styles.remotePicture : styles.picture}
           resizeMode="contain"
-          alt=""
         />
       ) : null}
       {!picture && hexColor && hexColor2 ? (

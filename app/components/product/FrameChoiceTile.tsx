@@ -34,7 +34,6 @@ export const FrameChoiceTile = ({
         source={{ uri: thumbnailUrl }}
         style={id === 0 ? styles.none : styles.picture}
         resizeMode="contain"
-        alt=""
       />
     ) : (
       <ThemeText tiny center>

@@ -42,9 +42,7 @@ export function LastOrderDateInfo({
   const [before, bold, after] = tr(look.text).split(/<\/?bold>/);
   return (
     <View style={styles.row}>
-      {!isIconHidden && (
-        <Image source={(isColorful ? LOD_ICONS_SMALL : LOD_ICONS)[look.icon]} alt="" />
-      )}
+      {!isIconHidden && <Image source={(isColorful ? LOD_ICONS_SMALL : LOD_ICONS)[look.icon]} />}
       <ThemeText tiny color={color} style={styles.text}>
         {before}
         {bold ? (

@@ -60,7 +60,7 @@ export function LastOrderDatesTable({
     return (
       <View key={index} style={styles.row}>
         <View style={styles.method}>
-          <Image source={iconOf(isExpress, hasPassed, fromStudioSelection)} alt="" />
+          <Image source={iconOf(isExpress, hasPassed, fromStudioSelection)} />
           <ThemeText tiny color={rowColor} style={styles.label}>
             {tr(isExpress ? 'express_shipping' : 'standard_shipping')}
           </ThemeText>

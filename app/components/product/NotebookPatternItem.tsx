@@ -34,9 +34,7 @@ export function NotebookPatternItem({
       style={styles.item}
     >
       <View style={[styles.circle, selected && styles.selected]}>
-        {picture ? (
-          <Image source={picture} style={styles.picture} resizeMode="contain" alt="" />
-        ) : null}
+        {picture ? <Image source={picture} style={styles.picture} resizeMode="contain" /> : null}
       </View>
       <ThemeText tiny center color={colors.fontPrimaryLight3} style={styles.name}>
         {name}

@@ -62,7 +62,7 @@ export function OptionButton({
     >
       {icon ? (
         <View style={[styles.iconBox, selected && styles.selected]}>
-          <Image source={icon} style={styles.icon} resizeMode="contain" alt="" />
+          <Image source={icon} style={styles.icon} resizeMode="contain" />
         </View>
       ) : null}
       {title ? (

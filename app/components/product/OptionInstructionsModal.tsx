@@ -62,7 +62,6 @@ export function OptionInstructionsModal({
             <Image
               source={{ uri: `https://i.ytimg.com/vi/${videoId}/hqdefault.jpg` }}
               style={StyleSheet.absoluteFill}
-              alt=""
             />
             <MaterialCommunityIcon name="play-circle" size={64} color={colors.white} />
           </TouchableOpacity>

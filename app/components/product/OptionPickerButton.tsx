@@ -13,7 +13,7 @@ export interface OptionPickerButtonProps {
 /** Opens the choice of an option that has a picture of its own, such as frames. */
 export const OptionPickerButton = ({ titleKey, source, ...button }: OptionPickerButtonProps) => (
   <OptionCircle {...button} caption={tr(titleKey)} testID={titleKey}>
-    <Image source={source} style={styles.icon} resizeMode="contain" alt="" />
+    <Image source={source} style={styles.icon} resizeMode="contain" />
   </OptionCircle>
 );
 

@@ -43,7 +43,7 @@ export function OptionSelectorButton({
       testID={testID}
     >
       {picture ? (
-        <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" alt="" />
+        <PreloadableImage source={picture} style={styles.icon} resizeMode="contain" />
       ) : (
         <ThemeText bold center numberOfLines={2} size={name.length < 4 ? 18 : 12}>
           {name}

@@ -15,7 +15,7 @@ export interface PreviewPagesProps
 
 export const PreviewPlaceholder = ({ uri }: { uri: string }) => (
   <View style={styles.placeholder}>
-    <PreloadableImage source={{ uri }} style={styles.seen} resizeMode="contain" alt="" />
+    <PreloadableImage source={{ uri }} style={styles.seen} resizeMode="contain" />
   </View>
 );
 

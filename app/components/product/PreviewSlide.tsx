@@ -109,7 +109,6 @@ export function PreviewSlide({
             source={{ uri: mask.flatMaskUrl! }}
             style={[styles.mask, frameMaskPosition(mask.maskPos, size)]}
             resizeMode="contain"
-            alt=""
           />
         ) : null}
       </View>

@@ -41,7 +41,7 @@ export function ReadyToHangModal({ isVisible, dismissAction }: ReadyToHangModalP
             width={width}
             slideWidth={width}
             renderSlide={(at) => (
-              <Image source={SLIDES[at]} style={{ width: side, height: side }} alt="" />
+              <Image source={SLIDES[at]} style={{ width: side, height: side }} />
             )}
             onChange={setIndex}
           />

@@ -70,7 +70,6 @@ export function RelatedPosterCard({
           style={size}
           resizeMode="contain"
           onLoad={onLoad}
-          alt=""
         />
       </View>
       {name ? (

@@ -19,12 +19,7 @@ export const UspIconList = ({ usps }: UspIconListProps) =>
     <View>
       {usps.map(({ icon, text }, index) => (
         <View key={index} style={styles.row}>
-          <PreloadableImage
-            source={{ uri: icon }}
-            style={styles.icon}
-            resizeMode="contain"
-            alt=""
-          />
+          <PreloadableImage source={{ uri: icon }} style={styles.icon} resizeMode="contain" />
           <ThemeText size={16} style={styles.text}>
             {text}
           </ThemeText>

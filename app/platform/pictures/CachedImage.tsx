@@ -21,6 +21,7 @@ export function CachedImage({
   resizeMode,
   onLoad,
   onError,
+  alt = '',
   ref,
   ...props
 }: CachedImageProps) {
@@ -30,7 +31,8 @@ export function CachedImage({
     <Image
       key={attempt}
       // A picture without a name only decorates: screen readers pass it over.
-      accessibilityLabel=""
+      accessibilityLabel={alt}
+      accessible={alt !== ''}
       {...(props as ImageProps)}
       ref={ref as Ref<Image>}
       source={source}

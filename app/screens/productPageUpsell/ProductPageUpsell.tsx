@@ -88,7 +88,6 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
                 source={{ uri: config.imageUrl }}
                 resizeMode="contain"
                 style={{ width: width / 1.25, height: width / 1.25 }}
-                alt=""
               />
             </View>
           ) : (

@@ -46,7 +46,7 @@ export default function ShippingInformationModal({
           <ScrollView
             contentContainerStyle={[styles.content, { paddingBottom: Math.max(20, bottom) }]}
           >
-            <Image source={LOD_ICONS.modalHeader} alt="" style={styles.picture} />
+            <Image source={LOD_ICONS.modalHeader} style={styles.picture} />
             <ThemeText h5 bold center role="heading" color={COLOR}>
               {tr('shipping_information_title')}
             </ThemeText>
@@ -79,7 +79,7 @@ export default function ShippingInformationModal({
 
 const Way = ({ icon, title }: { icon: number; title: string }) => (
   <View style={[styles.date, styles.way]}>
-    <Image source={icon} alt="" />
+    <Image source={icon} />
     <ThemeText small bold center color={COLOR}>
       {title}
     </ThemeText>

@@ -31,12 +31,7 @@ const ContentUspRow = ({ usps }: UspIconListProps) =>
     <View style={styles.row}>
       {usps.map(({ icon, text }, index) => (
         <View key={index} style={styles.item}>
-          <PreloadableImage
-            source={{ uri: icon }}
-            style={styles.icon}
-            resizeMode="contain"
-            alt=""
-          />
+          <PreloadableImage source={{ uri: icon }} style={styles.icon} resizeMode="contain" />
           <ThemeText tiny bold center>
             {text}
           </ThemeText>

@@ -57,7 +57,7 @@ export function BMPlusStoreCreditsInfoModal({
       testID="BMPlusStoreCreditsInfoModal"
     >
       <ScrollView contentContainerStyle={styles.content} bounces={false}>
-        <Image source={BANNER} resizeMode="cover" style={styles.banner} alt="" />
+        <Image source={BANNER} resizeMode="cover" style={styles.banner} />
         <BMText
           fontStyle="titleLarge"
           fontWeight="bold"

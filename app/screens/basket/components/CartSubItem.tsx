@@ -48,7 +48,6 @@ export function CartSubItem({
           source={{ uri: previewUrl }}
           resizeMode="contain"
           style={styles.picture}
-          alt=""
         />
       ) : null}
       <View style={styles.texts}>

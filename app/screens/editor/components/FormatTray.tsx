@@ -32,7 +32,7 @@ async function fetchFormats(productTypeId: number) {
 
 function FormatPicture({ format }: { format: PaperFormatRecord }) {
   const mug = getMugImage(format);
-  if (mug) return <Image source={mug} style={PICTURE} resizeMode="contain" alt="" />;
+  if (mug) return <Image source={mug} style={PICTURE} resizeMode="contain" />;
   const { visibleWidth: width, visibleHeight: height } = format;
   const scale = Math.min(PICTURE.width / width, PICTURE.height / height);
   return (

@@ -8,6 +8,7 @@ import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { ChoiceControl, grayBoxRadio } from '../../../components/catalogue/ChoiceControl';
 import { MaskedCardNumber } from '../../../components/checkout/MaskedCardNumber';
+import { nameOfMethod } from '../../../components/checkout/nameOfMethod';
 import { PaymentMethodLogo } from '../../../components/checkout/PaymentMethodLogo';
 import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
@@ -23,7 +24,6 @@ import * as creditCard from '../../../state/creditCard';
 import { setErrorText } from '../../../state/global';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import type { AppThunk } from '../../../state/types';
-import { nameOfMethod } from './nameOfMethod';
 
 interface CardRowProps extends Pick<PaymentCard, 'cardType' | 'number'> {
   selected: boolean;

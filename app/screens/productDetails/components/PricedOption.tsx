@@ -47,9 +47,7 @@ export function PricedOption({
       style={styles.option}
     >
       <View style={[styles.box, isSelected && styles.selected]}>
-        {picture ? (
-          <Image source={picture} resizeMode="contain" style={styles.picture} alt="" />
-        ) : null}
+        {picture ? <Image source={picture} resizeMode="contain" style={styles.picture} /> : null}
       </View>
       <ThemeText small center bold={isSelected}>
         {title}

@@ -7,6 +7,8 @@ import { PreviewPager } from '../../../components/product/PreviewPager';
 interface ProductImageCarouselProps {
   /** Addresses of the pictures. */
   banners: readonly string[];
+  /** Of the product, for those who don't see it. */
+  name?: string;
   /** Stands over the first picture. */
   banner?: ReactNode;
   onIndexChanged?: (index: number) => void;
@@ -14,7 +16,7 @@ interface ProductImageCarouselProps {
 
 /** A product's pictures, in a square as wide as the window. */
 export const ProductImageCarousel = memo(
-  ({ banners, banner, onIndexChanged }: ProductImageCarouselProps) => {
+  ({ banners, name, banner, onIndexChanged }: ProductImageCarouselProps) => {
     const { width } = useWindowDimensions();
     return (
       <View style={[styles.square, { height: width }]}>
@@ -25,9 +27,9 @@ export const ProductImageCarousel = memo(
               <View key={uri} style={styles.slide}>
                 <PreloadableImage
                   source={{ uri }}
+                  alt={name}
                   resizeMode="contain"
                   style={styles.slide}
-                  alt=""
                 />
                 {index === 0 && banner}
               </View>

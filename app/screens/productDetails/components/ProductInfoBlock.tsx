@@ -21,7 +21,12 @@ const BulletListItem = ({
   icon,
 }: BulletStyle & { children: ReactNode }) => (
   <View style={styles.row}>
-    {!hideBullet && (icon ?? <ThemeText small>•</ThemeText>)}
+    {!hideBullet &&
+      (icon ?? (
+        <ThemeText small aria-hidden>
+          •
+        </ThemeText>
+      ))}
     <ThemeText small color={colors.fontPrimaryLight3} style={[styles.text, textStyle]}>
       {children}
     </ThemeText>

@@ -66,7 +66,7 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
   return (
     <OfflineBannerContainer isBelowHeader onConnect={hasFailed ? page.retry : undefined}>
       <ScrollView contentContainerStyle={{ paddingBottom: bottom + 32 }}>
-        <ProductImageCarousel banners={product.images} />
+        <ProductImageCarousel banners={product.images} name={page.name} />
         <PickerButtons page={page} />
         <View style={styles.offer}>
           {hasFailed ? (

@@ -51,7 +51,6 @@ export function SuggestedProduct({
         source={{ uri: product.previewUrl }}
         resizeMode="contain"
         style={{ width, height: (width * 2) / 3 }}
-        alt=""
       />
       <View style={styles.options}>
         <View style={styles.group}>{options.filter((_, i) => i % 2 === 0).map(renderButton)}</View>

@@ -49,7 +49,7 @@ export function FreeDeliveryOptIn() {
         buttonStyle={styles.button}
         testID="choose_delivery.get_free_button"
       >
-        <Image source={ICONS.plus.freeDelivery} alt="" style={styles.icon} />
+        <Image source={ICONS.plus.freeDelivery} style={styles.icon} />
       </ThemeButton>
     </View>
   );

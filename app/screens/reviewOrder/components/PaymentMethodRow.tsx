@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { MaskedCardNumber } from '../../../components/checkout/MaskedCardNumber';
+import { nameOfMethod } from '../../../components/checkout/nameOfMethod';
 import { PaymentMethodLogo } from '../../../components/checkout/PaymentMethodLogo';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
@@ -31,7 +32,11 @@ export function PaymentMethodRow() {
       testID="order_details.payment_method"
     >
       <View style={styles.card}>
-        <MaskedCardNumber number={card.number} cardType={card.cardType} />
+        <MaskedCardNumber
+          number={card.number}
+          cardType={card.cardType}
+          aria-label={`${nameOfMethod(card.cardType)} ${card.number}`}
+        />
         <PaymentMethodLogo cardType={card.cardType} />
       </View>
     </EditableBlock>

@@ -23,7 +23,7 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
       onPress={() => onPress(item)}
       disabled={isOpening}
       aria-busy={isOpening}
-      accessibilityLabel={item.title}
+      accessibilityLabel={[item.title, item.badgeText].filter(Boolean).join(', ')}
       {...namesOf(item.name)}
       containerStyle={styles.tile}
     >
@@ -31,7 +31,6 @@ export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) =
         source={{ uri: item.productImageUrl }}
         resizeMode="contain"
         style={styles.picture}
-        alt=""
       />
       <View style={styles.title}>
         <ThemeText small center numberOfLines={2} style={styles.line}>

@@ -27,7 +27,7 @@ export function DesignInfoHeader({
   return (
     <View>
       {isStudioSelectionDesign && (
-        <Image source={ICONS.studioSelectionIconBig} alt="" style={styles.icon} />
+        <Image source={ICONS.studioSelectionIconBig} style={styles.icon} />
       )}
       {author ? (
         <ThemeText small {...namesOf('view_design_family.artistic_author_name')}>

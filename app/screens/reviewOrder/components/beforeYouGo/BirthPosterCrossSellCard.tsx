@@ -40,12 +40,7 @@ export function BirthPosterCrossSellCard({
           style={styles.frame}
           testID="birth_poster_crosssell_picture"
         >
-          <Image
-            source={{ uri: item.previewUrl }}
-            alt=""
-            resizeMode="contain"
-            style={styles.picture}
-          />
+          <Image source={{ uri: item.previewUrl }} resizeMode="contain" style={styles.picture} />
         </TouchableOpacity>
         <Tooltip text={tr('card_preview.tap_to_edit')} arrowDirection="up" />
         <ThemeText base bold center {...namesOf('birth_poster_crosssell.title')}>

@@ -137,7 +137,6 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
       <View style={styles.left}>
         <Image
           source={{ uri: previewUrl }}
-          alt=""
           resizeMode="contain"
           onLoadEnd={() => dispatch(incrementLoadedCheckoutPreviewCount())}
           style={styles.picture}

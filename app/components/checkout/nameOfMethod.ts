@@ -1,6 +1,6 @@
-import { tr } from '../../../localisation/tr';
-import { isApplePayCard } from '../../../services/payment/cardTypes';
-import type { TextKey } from '../../../translations/en-XX';
+import { tr } from '../../localisation/tr';
+import { isApplePayCard } from '../../services/payment/cardTypes';
+import type { TextKey } from '../../translations/en-XX';
 
 /** What a means of payment is called. */
 export const nameOfMethod = (cardType: string) =>

@@ -54,8 +54,9 @@ test('the intro is left by its last slide, reached with the keyboard, or by skip
   await page.keyboard.press('Tab');
   await cards.press('Enter');
   const back = page.getByRole('button', { name: 'Retour' });
-  await expect(back).toBeVisible();
-  await page.keyboard.press('Tab');
+  // What it is comes first, by ear.
+  await expect(page.getByRole('heading')).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
   await expect(back).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(cards).toBeFocused();

@@ -33,7 +33,6 @@ export const timersAtRest: Record<string, string> = {
   'app/components/pages/RemovalToast.tsx': 'the way back after a removal',
   'app/components/preview/SaveNotificationBubble.tsx': 'where a design is kept',
   'app/start/overlays/ToastOverlay.tsx': 'a toast',
-  'app/screens/confirmation/Confirmation.tsx': 'the question that follows the thanks',
   'app/screens/selectDesignFamily/useCategoryVoucher.ts': 'the tick on a voucher',
   'app/screens/selectPhotoAlbum/components/useSourceGuard.ts': 'a second source of photos',
 };

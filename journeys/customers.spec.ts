@@ -265,7 +265,7 @@ test.describe('in Sweden, on a small phone', () => {
     await reports.begin();
     await page.getByText('Kort', { exact: true }).tap();
     await page.getByText('Tackkort', { exact: true }).tap();
-    await button(page, 'Meadow').tap();
+    await page.getByRole('button', { name: 'Meadow, ' }).tap();
     await tap(page, 'view_design_family.personalize');
     await shown(page, 'card_input_field_0_1').fill('Kram från Astrid och Nils');
     await tap(page, 'cardTextFields_apply', 'photo.input.0', 'LocalPhotosScreen');

@@ -12,8 +12,8 @@ import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty'
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { StudioDesignCard } from '../../components/catalogue/StudioDesignCard';
 import {
-  STUDIO_HEADER_HEIGHT,
   StudioHeaderForeground,
+  useStudioHeaderHeight,
 } from '../../components/catalogue/StudioHeaderForeground';
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { useAbstractList } from '../../components/catalogue/useAbstractList';
@@ -68,6 +68,7 @@ export default function SelectStudioAbstractDesignFamily({
   const { list, loadMore, onScroll } = useAbstractList(route.params);
   const [isReversed, setIsReversed] = useState(false);
   const { top } = useInsets();
+  const headerHeight = useStudioHeaderHeight();
   const banner = list.categoryBannerUrl;
 
   useScreenFrame({ isHeaderHidden: true, tabBar: 'hidden' });
@@ -82,9 +83,14 @@ export default function SelectStudioAbstractDesignFamily({
   const underBanner = (props: ScrollViewProps) => (
     <ParallaxScrollView
       {...props}
-      headerHeight={STUDIO_HEADER_HEIGHT}
+      headerHeight={headerHeight}
       backgroundColor={colors.grayf2}
-      background={<PreloadableImage source={{ uri: banner }} style={styles.banner} />}
+      background={
+        <PreloadableImage
+          source={{ uri: banner }}
+          style={[styles.banner, { height: headerHeight }]}
+        />
+      }
       foreground={<StudioHeaderForeground isDark title={title} />}
       stickyHeader={bar}
       stickyHeaderHeight={BAR_HEIGHT}
@@ -133,7 +139,7 @@ export default function SelectStudioAbstractDesignFamily({
 const styles = StyleSheet.create({
   plainBar: { justifyContent: 'center', backgroundColor: colors.white },
   // Dark enough for the white arrow while the picture is on its way.
-  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT, backgroundColor: colors.greyAD },
+  banner: { width: '100%', backgroundColor: colors.greyAD },
   list: { flexGrow: 1, backgroundColor: colors.grayf2 },
   row: { justifyContent: 'center' },
   place: { flexShrink: 1, width: 189.5, paddingHorizontal: 12, paddingBottom: 12 },

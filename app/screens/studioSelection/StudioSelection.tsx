@@ -6,8 +6,8 @@ import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { colors } from '../../common/theme/colors';
 import { textStyles } from '../../common/theme/textStyles';
 import {
-  STUDIO_HEADER_HEIGHT,
   StudioHeaderForeground,
+  useStudioHeaderHeight,
 } from '../../components/catalogue/StudioHeaderForeground';
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { LoadFailed } from '../../components/LoadFailed';
@@ -48,6 +48,7 @@ const StudioDescription = ({ description }: { description?: string }) => (
 /** The entrance to the art that the studio has chosen. */
 export default function StudioSelection() {
   const dispatch = useDispatch();
+  const headerHeight = useStudioHeaderHeight();
   const { answer: page, hasFailed, retry } = useLoad(loadPage);
   const [selectedPage, setSelectedPage] = useState(0);
   useScreenFrame({ isHeaderHidden: Boolean(page), tabBar: 'hidden' });
@@ -65,9 +66,14 @@ export default function StudioSelection() {
     const underBanner = (props: ScrollViewProps) => (
       <ParallaxScrollView
         {...props}
-        headerHeight={STUDIO_HEADER_HEIGHT}
+        headerHeight={headerHeight}
         backgroundColor={colors.grayf2}
-        background={<PreloadableImage source={{ uri: topBanner?.url }} style={styles.banner} />}
+        background={
+          <PreloadableImage
+            source={{ uri: topBanner?.url }}
+            style={[styles.banner, { height: headerHeight }]}
+          />
+        }
         foreground={<StudioHeaderForeground title={title} />}
         stickyHeader={<StudioStickyHeader title={title} />}
       />
@@ -105,7 +111,7 @@ export default function StudioSelection() {
 
 const styles = StyleSheet.create({
   // Dark enough for the white arrow while the picture is on its way.
-  banner: { width: '100%', height: STUDIO_HEADER_HEIGHT, backgroundColor: colors.greyAD },
+  banner: { width: '100%', backgroundColor: colors.greyAD },
   intro: { gap: 20, paddingBottom: 24 },
   description: { paddingHorizontal: 24, textAlign: 'center' },
 });

@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
 import {
   type ImageStyle,
+  type ScaledSize,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -44,7 +45,11 @@ const GAP = 8;
 const PICTURE_HEIGHT = 145;
 
 /** Pictures and words grow on a tablet, or its wide slides would be mere strips. */
-const growth = (width: number) => (width < 600 ? 1 : 1.5);
+const growth = ({ width, height }: ScaledSize) => (Math.min(width, height) < 600 ? 1 : 1.5);
+
+/** Held sideways, a phone shows products below them, too. */
+const heightOf = (window: ScaledSize) =>
+  Math.min(PICTURE_HEIGHT * growth(window), 0.3 * window.height);
 
 const NONE: readonly CreatePromotion[] = [];
 
@@ -56,7 +61,8 @@ export function RotatingPromotionsBanner({
 }: RotatingPromotionsBannerProps) {
   const isFocused = useIsFocused();
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const { width } = window;
   const promotions = useSelector((state) => state.contentfulCreate.promotions) ?? NONE;
   const [addedCode, setAddedCode] = useState('');
 
@@ -97,16 +103,16 @@ export function RotatingPromotionsBanner({
           onPress={() => press(promotion)}
           containerStyle={[
             styles.box,
-            { width: pictureWidth, minHeight: PICTURE_HEIGHT * growth(width) },
+            { width: pictureWidth, minHeight: heightOf(window) },
             bannerStyle,
           ]}
         >
-          <Slide promotion={promotion} width={width} imageStyle={imageStyle} />
+          <Slide promotion={promotion} window={window} imageStyle={imageStyle} />
           {code && code === addedCode ? <VoucherAddedNotice style={styles.added} /> : null}
         </ScaleOnPress>
       );
     },
-    [promotions, addedCode, width, slideWidth, bannerStyle, imageStyle, dispatch],
+    [promotions, addedCode, window, slideWidth, bannerStyle, imageStyle, dispatch],
   );
 
   if (promotions.length === 0) return null;
@@ -126,13 +132,13 @@ export function RotatingPromotionsBanner({
 
 interface SlideProps {
   promotion: CreatePromotion;
-  /** Of the window. */
-  width: number;
+  window: ScaledSize;
   imageStyle?: StyleProp<ViewStyle>;
 }
 
-function Slide({ promotion: { text, bannerUrl, fontStyle }, width, imageStyle }: SlideProps) {
-  const grown = growth(width);
+function Slide({ promotion: { text, bannerUrl, fontStyle }, window, imageStyle }: SlideProps) {
+  const { width } = window;
+  const grown = growth(window);
   const usualSize = bannerUrl ? 18 : 25;
   return (
     <>

@@ -6,7 +6,13 @@ test('address labels are typed, one is added, two are deleted, and the rest is b
   page,
 }) => {
   const labels = page.getByTestId('text.input.0');
-  await page.goto('/screens/LabelEditor?publicDesignId=address-labels-sage');
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  const entry = page.getByText('Address labels', { exact: true }).filter({ visible: true });
+  await entry.tap();
+  await entry.last().tap();
+  await page.getByTestId('card_0').tap();
+  await page.getByTestId('view_design_family.personalize').tap();
   await labels.nth(1).tap();
   // The keyboard is on the label that was tapped.
   await expect(page.getByTestId('label_text.1.0')).toBeFocused();
@@ -31,4 +37,25 @@ test('address labels are typed, one is added, two are deleted, and the rest is b
   await page.getByTestId('cardPreview.next').tap();
   await page.getByRole('button', { name: 'Ignore' }).tap();
   await expect(page.getByTestId('basket.item.0.title')).toHaveText('From us to you');
+});
+
+test('chosen photos are printed, one on each print, and open again from the basket', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByText('Photo prints', { exact: true }).tap();
+  await page.getByTestId('view_design_family.personalize').tap();
+  await page.getByRole('button', { name: 'Add images' }).tap();
+  await page.getByTestId('LocalPhotosScreen').tap();
+  await page.getByRole('button', { name: 'Select all' }).tap();
+  await page.getByTestId('addPhotosButton').tap();
+  const prints = page.getByTestId('photo.input.0').locator('img');
+  await expect(prints.nth(3)).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await page.getByTestId('cardPreview.next').tap();
+  await expect(page.getByTestId('basket.item.0.title')).toHaveText('Photo prints');
+  await page.getByTestId('basket.item.0.options').tap();
+  await page.getByRole('button', { name: 'Edit', exact: true }).tap();
+  await expect(prints.nth(3)).toBeVisible();
 });

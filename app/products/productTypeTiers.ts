@@ -28,6 +28,9 @@ const PRODUCT_TYPE_OF_TIER = new Map<string, ProductType>([
   ['foam_print', ProductType.Foam],
   ['wallpaper', ProductType.WallPaper],
   ['phone_cases', ProductType.PhoneCases],
+  ['place_cards', ProductType.PlaceCard],
+  ['address_labels', ProductType.AddressLabelSticker],
+  ['photo_prints', ProductType.PhotoPrint],
 ]);
 
 export const productTypeFromTier = (tier: string) => PRODUCT_TYPE_OF_TIER.get(tier);

@@ -68,6 +68,7 @@ export const cs: FullTable = {
   'common.notebook': 'Zápisník',
   'common.book': 'Kniha',
   'common.metallic_print': 'Fotka na hliníku',
+  'common.photo_prints': 'Tištěné fotky',
   'common.acrylic_print': 'Fotka na akrylu',
   'common.layflat': 'Fotokniha layflat',
   'common.apparel': 'Oblečení',

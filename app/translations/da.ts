@@ -67,6 +67,7 @@ export const da: FullTable = {
   'common.notebook': 'Notesbog',
   'common.book': 'Bog',
   'common.metallic_print': 'Billede på aluminium',
+  'common.photo_prints': 'Fotoprint',
   'common.acrylic_print': 'Billede på akrylglas',
   'common.layflat': 'Layflat-bog',
   'common.apparel': 'Tøj',

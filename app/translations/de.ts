@@ -68,6 +68,7 @@ export const de: FullTable = {
   'common.notebook': 'Notizbuch',
   'common.book': 'Buch',
   'common.metallic_print': 'Bild auf Aluminium',
+  'common.photo_prints': 'Fotoabzüge',
   'common.acrylic_print': 'Bild auf Acrylglas',
   'common.layflat': 'Layflat',
   'common.apparel': 'Kleidung',

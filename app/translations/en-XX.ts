@@ -76,6 +76,7 @@ export const enXX = {
   'common.notebook': 'Notebook',
   'common.book': 'Book',
   'common.metallic_print': 'Aluminium prints',
+  'common.photo_prints': 'Photo prints',
   'common.acrylic_print': 'Acrylic print',
   'common.layflat': 'Layflat',
   'common.apparel': 'Apparel',

@@ -65,6 +65,7 @@ export const esES: FullTable = {
   'common.notebook': 'Cuaderno',
   'common.book': 'Libro',
   'common.metallic_print': 'Impresión en aluminio',
+  'common.photo_prints': 'Fotos impresas',
   'common.acrylic_print': 'Impresión en metacrilato',
   'common.layflat': 'Apertura plana',
   'common.apparel': 'Ropa',

@@ -68,6 +68,7 @@ export const frFR: FullTable = {
   'common.notebook': 'Carnets de notes',
   'common.book': 'Livre',
   'common.metallic_print': 'Photo sur aluminium',
+  'common.photo_prints': 'Tirages photo',
   'common.acrylic_print': 'Photo sur verre acrylique',
   'common.layflat': 'Ouverture à plat',
   'common.apparel': 'Vêtements',

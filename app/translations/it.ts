@@ -67,6 +67,7 @@ export const it: FullTable = {
   'common.notebook': 'Quaderno',
   'common.book': 'Libro',
   'common.metallic_print': 'Stampa su alluminio',
+  'common.photo_prints': 'Stampe fotografiche',
   'common.acrylic_print': 'Stampa su plexiglass',
   'common.layflat': 'Apertura piatta',
   'common.apparel': 'Abbigliamento',

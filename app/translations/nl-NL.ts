@@ -68,6 +68,7 @@ export const nlNL: FullTable = {
   'common.notebook': 'Notitieboek',
   'common.book': 'Boek',
   'common.metallic_print': 'Foto op aluminium',
+  'common.photo_prints': 'Fotoafdrukken',
   'common.acrylic_print': 'Foto op acrylglas',
   'common.layflat': 'Layflat',
   'common.apparel': 'Kleding',

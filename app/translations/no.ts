@@ -67,6 +67,7 @@ export const no: FullTable = {
   'common.notebook': 'Notatbok',
   'common.book': 'Bok',
   'common.metallic_print': 'Bilde på aluminium',
+  'common.photo_prints': 'Papirbilder',
   'common.acrylic_print': 'Bilde på akrylglass',
   'common.layflat': 'Layflat',
   'common.apparel': 'Klær',

@@ -68,6 +68,7 @@ export const pl: FullTable = {
   'common.notebook': 'Notes',
   'common.book': 'Książka',
   'common.metallic_print': 'Zdjęcie na aluminium',
+  'common.photo_prints': 'Odbitki',
   'common.acrylic_print': 'Zdjęcie na akrylu',
   'common.layflat': 'Album layflat',
   'common.apparel': 'Odzież',

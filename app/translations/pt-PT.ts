@@ -65,6 +65,7 @@ export const ptPT: FullTable = {
   'common.notebook': 'Caderno',
   'common.book': 'Livro',
   'common.metallic_print': 'Impressão em alumínio',
+  'common.photo_prints': 'Fotos impressas',
   'common.acrylic_print': 'Impressão em acrílico',
   'common.layflat': 'Abertura plana',
   'common.apparel': 'Roupa',

@@ -67,6 +67,7 @@ export const sv: FullTable = {
   'common.notebook': 'Anteckningsbok',
   'common.book': 'Bok',
   'common.metallic_print': 'Bild på aluminium',
+  'common.photo_prints': 'Papperskopior',
   'common.acrylic_print': 'Bild på akrylglas',
   'common.layflat': 'Layflat',
   'common.apparel': 'Kläder',

@@ -68,6 +68,8 @@ export const CATEGORIES: Category[] = [
   category(1554, 'Wall art / Metallic', 'metallic', 1551),
   category(1601, 'Notebooks', 'notebooks'),
   category(1701, 'Colouring books', 'books'),
+  category(1801, 'Photo prints', 'photoPrints'),
+  category(1802, 'Address labels', 'labels'),
   category(2941, 'Artistic posters', 'posters'),
   category(2942, 'Artistic posters / Landscapes', 'landscapes', 2941),
   category(2943, 'Artistic posters / Graphic', 'graphic', 2941),

@@ -287,6 +287,13 @@ const TREES: [name: string, word: Word, picture: string, color: string, branches
     '#7DB0DE',
     [leaf('Frames', 1452, 'frame-natural-50x70')],
   ],
+  [
+    'Stickers',
+    'labels',
+    'address-labels-sage',
+    '#FAB150',
+    [leaf('Address labels', 1802, 'address-labels-navy')],
+  ],
   // Their lists have the shop's own filters.
   [
     'Apparel Designs v2',
@@ -478,6 +485,15 @@ export function createContent(asker: Asker) {
     null,
     `select-abstract-family?categoryId=1541&categoryName=${encodeURIComponent(say('printedCases'))}`,
   );
+  const photoPrints = tile(
+    'Photo prints',
+    'photoPrints',
+    'photo-prints',
+    '#F1605D',
+    productsOfType(45),
+    null,
+    'view-family?designId=photo-prints&categoryId=1801',
+  );
   const studio = tile(
     'Studio Selection Posters',
     'studio',
@@ -496,7 +512,8 @@ export function createContent(asker: Asker) {
     ReturnType<typeof tile>,
     ...ReturnType<typeof tile>[],
   ];
-  const [cards, calendars, art, birth, notebooks, colouring, frames, prints, wallArt] = trees;
+  const [cards, calendars, art, birth, notebooks, colouring, frames, labels, prints, wallArt] =
+    trees;
   const row = (name: string, items: unknown[]) => ({ contentType: 'appCreateRow', name, items });
   const promotion = (
     name: string,
@@ -517,7 +534,17 @@ export function createContent(asker: Asker) {
     rows: [
       row('Most wanted', [books, cards, calendars]),
       row('For the wall', [canvas, posters, studio, art, wallArt, birth, frames]),
-      row('Gifts', [mugs, shirts, prints, notebooks, colouring, ...singles, cases]),
+      row('Gifts', [
+        mugs,
+        shirts,
+        prints,
+        photoPrints,
+        notebooks,
+        colouring,
+        labels,
+        ...singles,
+        cases,
+      ]),
       row('More materials', [acrylic, metallic, ...abstracts]),
     ],
     promotions: [

@@ -283,9 +283,9 @@ for (const [i, [uid, productTypeId, categoryId, sale]] of (
 add({ first: 2802, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [
   [30, 500, 700, 29.95],
 ]);
-/** Sold in sets, and shown by no page of the catalogue. */
+/** Sold in sets. */
 add({ first: 2803, uid: 'photo_prints', productTypeId: 45, categoryId: 1801, paperTypeId: 4 }, [
-  [110, 200, 200, 0.45],
+  [110, 200, 200, 9.95],
 ]);
 /** To stick on envelopes; sold in sheets of a dozen. */
 add({ first: 2804, uid: 'address_labels', productTypeId: 31, categoryId: 1802, paperTypeId: 4 }, [
@@ -450,6 +450,8 @@ const TIERS: Record<string, number[]> = {
   apparel: [107, 108, 109, 111, 119, 120, 123, 139],
   wallpaper: [176, 177],
   phone_cases: [178],
+  photo_prints: [45],
+  address_labels: [31],
 };
 
 export const PRODUCT_TYPES = Object.entries(TIERS).flatMap(([tier, ids]) =>

@@ -84,6 +84,10 @@ const ROWS = {
     'Wallpaper|Fotobehang|Papier peint|Fototapeten|Papel pintado|Carta da parati|Papel de parede|Fototapet|Fototapeter|Fototapet|Fototapety|Fototapety',
   apparel:
     'T-shirts|T-shirts|T-shirts|T-Shirts|Camisetas|Magliette|T-shirts|T-shirts|T-shirts|T-skjorter|Koszulki|Trička',
+  photoPrints:
+    'Photo prints|Fotoafdrukken|Tirages photo|Fotoabzüge|Fotos impresas|Stampe fotografiche|Fotos impressas|Fotoprint|Papperskopior|Papirbilder|Odbitki|Tištěné fotky',
+  labels:
+    'Address labels|Adresstickers|Étiquettes d’adresse|Adressaufkleber|Etiquetas de dirección|Etichette per indirizzi|Etiquetas de morada|Adresseetiketter|Adressetiketter|Adresseetiketter|Naklejki adresowe|Adresní štítky',
   product:
     'Product|Product|Produit|Produkt|Producto|Prodotto|Produto|Produkt|Produkt|Produkt|Produkt|Produkt',
   bestsellers:

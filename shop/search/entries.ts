@@ -20,6 +20,8 @@ const KINDS: [Word, ...number[]][] = [
   ['books', 102, 103],
   ['phoneCases', 178],
   ['apparel', 108],
+  ['photoPrints', 45],
+  ['labels', 31],
 ];
 
 /** Where one begins with a photo of one's own: the app's word for the choice of a format. */
@@ -35,6 +37,7 @@ const STARTS: Partial<Record<Word, string>> = {
   mugs: 'select-format-mugs',
   phoneCases: 'select-format-phone-cases-personalized',
   apparel: 'select-apparel',
+  photoPrints: 'view-family?designId=photo-prints&categoryId=1801',
 };
 
 /** Products of one kind that people know by names of their own. */

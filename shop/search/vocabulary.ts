@@ -84,6 +84,14 @@ export const PRODUCTS: Row[] = [
     't-shirt, shirt, tee, clothes, clothing|t-shirt, shirt, kleding|t-shirt, tee-shirt, maillot, vêtement|T-Shirt, Shirt, Hemd, Kleidung|camiseta, playera, polera, remera, ropa|maglietta, magliette, maglia, t-shirt|t-shirt, camiseta, camisola|t-shirt, trøje, tøj|t-shirt, tröja, kläder|t-skjorte, skjorte, trøye, klær|koszulka, t-shirt, podkoszulek, ubrania|tričko, triko, oblečení',
   ],
   [
+    'photoPrints',
+    'photo print, photo printing|fotoafdruk, foto afdrukken, fotoprint|tirage, tirage photo, développement photo|Fotoabzug, Fotoabzüge, Abzug, Abzüge|revelado, revelar fotos, copias de fotos|stampa foto, stampe foto, sviluppo foto|impressão de fotos, revelação|fotoprint, papirbillede, fremkald|papperskopia, framkalla, framkallning|papirbilde, fremkalle, fremkalling|odbitka, odbitki, wywołanie zdjęć|tisk fotek, tisk fotografií, vyvolání fotek',
+  ],
+  [
+    'labels',
+    'label, address label, sticker|etiket, sticker, adresetiket, adressticker|étiquette, autocollant, sticker|Aufkleber, Etikett, Adressetikett, Sticker|etiqueta, pegatina|etichetta, etichette, adesivo, adesivi|etiqueta, autocolante, adesivo|etiket, etiketter, klistermærke, label|etikett, klistermärke, dekal|etikett, klistremerke, adresselapp|naklejka, etykieta, naklejki|štítek, samolepka, nálepka',
+  ],
+  [
     'canvas posters acrylic metallic wood foam',
     'wall art, art, wall decor, wall decoration|wanddecoratie, muurdecoratie, schilderij, kunst|décoration murale, déco murale, tableau, tableaux, art|Wandbild, Wanddeko, Wanddekoration, Gemälde, Kunst|cuadro, decoración de pared, arte|quadro, quadri, quadretto, arte|quadro, decoração de parede, arte|vægkunst, vægbillede, maleri, kunst|tavla, tavlor, väggkonst, konst|veggkunst, veggbilde, maleri, kunst|obraz, obrazek, dekoracja ścienna, sztuka|obraz, obrázek, dekorace na zeď, umění',
   ],

@@ -10,6 +10,7 @@ import { actionGlobalSetData } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { editorOf } from '../design/opening/editorOf';
 
 interface CustomerDesignToOpen {
   customerDesignId?: number | null;
@@ -50,11 +51,12 @@ export const openDesign =
       dispatch(designStructure.setData({ pages: [] }));
     }
     const skipGetStarted = mode === REORDER || mode === FROM_CART || mode === FROM_DRAFTS;
-    NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : 'Editor', {
+    const editedDesignType = productTypeFromTypeId(productTypeId);
+    NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : editorOf(editedDesignType), {
       ...design,
       shouldBeginCheckout,
       applyCaptionLayoutIssueFixes,
-      editedDesignType: productTypeFromTypeId(productTypeId),
+      editedDesignType,
       reorder: mode === REORDER,
       isPersonalized: mode === PERSONALIZED,
       skipGetStarted,

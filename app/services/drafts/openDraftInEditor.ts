@@ -12,6 +12,7 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { fixLostCaptions } from '../design/layoutThunks';
 import { loadCalendarOffers } from '../design/loading/loadCalendarOffers';
+import { editorOf } from '../design/opening/editorOf';
 import { designOfDraft, getDraft, loadDraftToState } from '../design/saving/drafts';
 import { refreshGooglePhotosInDesign } from '../photoSources/google/refreshGooglePhotosInDesign';
 
@@ -33,11 +34,13 @@ export const openDraftInEditor =
     dispatch(resetLastUsedPhotoSelection());
     if (internalUid) dispatch(setProductUid(internalUid));
     trackAnalyticsEvent(AnalyticsEvent.CLICKED_DRAFT, { productTypeId, draftId, customerDesignId });
-    NavigationService.navigate(isPhotobookTypeId(productTypeId) ? 'ViewPhotobook' : 'Editor', {
+    const editedDesignType = isBirthPosterCategoryId(categoryId)
+      ? ProductType.BirthPoster
+      : productTypeFromTypeId(productTypeId);
+    const isPhotobook = isPhotobookTypeId(productTypeId);
+    NavigationService.navigate(isPhotobook ? 'ViewPhotobook' : editorOf(editedDesignType), {
       categoryId,
-      editedDesignType: isBirthPosterCategoryId(categoryId)
-        ? ProductType.BirthPoster
-        : productTypeFromTypeId(productTypeId),
+      editedDesignType,
       skipGetStarted: true,
     });
     // They come while the editor opens.

@@ -4,6 +4,7 @@ import {
   STORAGE_TYPE_FACEBOOK,
   STORAGE_TYPE_INSTAGRAM,
 } from '../../design/structure/record/storageTypes';
+import { ProductType } from '../../products/ProductType';
 import { isWallCalendarTypeId, productTypeFromTypeId } from '../../products/productTypePredicates';
 import {
   isFlipbookSingleSelector,
@@ -60,7 +61,11 @@ const askHowToFinish =
       hasPlacesToFill(state)
     ) {
       showFillEmptyLayoutsAlert({ callback: finish });
-    } else finish(AddMode.CHRONOLOGICALLY, false);
+    } else {
+      const type = productTypeFromTypeId(productTypeIdSelector(state));
+      // Who chooses photos for prints wants them printed.
+      finish(AddMode.CHRONOLOGICALLY, type === ProductType.PhotoPrint);
+    }
   };
 
 /** How many new photos the book can take, where more are chosen. */

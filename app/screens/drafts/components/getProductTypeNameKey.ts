@@ -14,6 +14,8 @@ const NAMES: Partial<Record<ProductType, TextKey>> = {
   [ProductType.Poster]: 'common.poster',
   [ProductType.Mug]: 'common.mug',
   [ProductType.PlaceCard]: 'common.place_card',
+  [ProductType.AddressLabelSticker]: 'common_sticker',
+  [ProductType.PhotoPrint]: 'common.photo_prints',
   [ProductType.BirthPoster]: 'common.birth_poster',
   [ProductType.Notebook]: 'common.notebook',
   [ProductType.Book]: 'common.book',

@@ -26,6 +26,7 @@ import { loadCalendarOffers } from '../loading/loadCalendarOffers';
 import type { DesignStructureOptions } from '../loading/loadPublicDesign';
 import { designOfDraft } from '../saving/drafts';
 import { openStoredDesign } from '../saving/openStoredDesign';
+import { editorOf } from './editorOf';
 import { openCanvasEditor, openMugEditor } from './openLaidOutEditor';
 import {
   findPublicDesignMugFormat,
@@ -102,7 +103,7 @@ export const editPublicDesignFromScratch =
     const openEditor = (editedDesignType: ProductType | undefined, params = {}) =>
       dispatch(
         openPhotoSelection(
-          'Editor',
+          editorOf(editedDesignType),
           { ...design, ...params, editedDesignType, hideTextPrintFrameIssues: true },
           addMorePhotosMode,
         ),
@@ -162,8 +163,9 @@ export const editDesignStructure =
     const isPrint = isCanvasTypeId(id) || isMetallicPrintTypeId(id) || isAcrylicPrintTypeId(id);
     if (isPrint) dispatch(loadWallArtLayouts()).catch(() => {});
     if (isMugTypeId(id)) dispatch(loadMugLayouts()).catch(() => {});
-    NavigationService.navigate('Editor', {
-      editedDesignType: productTypeFromTypeId(id),
+    const editedDesignType = productTypeFromTypeId(id);
+    NavigationService.navigate(editorOf(editedDesignType), {
+      editedDesignType,
       ...(isWallCalendarTypeId(id) && { additionalDesignStructureOptions: { calendarStartDate } }),
     });
   };

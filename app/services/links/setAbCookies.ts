@@ -1,6 +1,7 @@
 import { DAY } from '../../helpers/timeUnits';
 import { cookies } from '../../platform/cookies';
 import { keyStore } from '../../platform/keyStore';
+import { inTurn } from '../../platform/otherTabs';
 import { getCookieDomain } from '../api/getFullUrl';
 import type { LinkParams } from './DeepLink';
 
@@ -28,19 +29,28 @@ const setCookie = (name: string, value: string, days: number) =>
     })
     .catch(() => {});
 
-/** A link may put people into a variant of the shop's tests, for a week. */
-export async function setAbCookies(query: LinkParams) {
-  const added = Object.entries(query).filter(([name]) => name.startsWith('ab_'));
-  if (added.length === 0) return;
+async function addCookies(added: readonly (readonly [name: string, value: string])[]) {
   let kept: Kept = JSON.parse((await keyStore.get(KEPT).catch(() => null)) ?? '[]');
-  for (const [name, value] of added) {
-    const cookie = [escapeForCookie(name), escapeForCookie(String(value))] as const;
+  const dropped: string[] = [];
+  for (const cookie of added) {
     const bytes = bytesOf(cookie.join('=; '));
     if (bytes > MOST_BYTES) continue;
-    kept = [...kept.filter(([each]) => each !== cookie[0]), [cookie[0], bytes]];
-    while (sumOf(kept) > MOST_BYTES || kept.length > MOST_COOKIES)
-      await setCookie(kept.shift()![0], '', -1);
-    await setCookie(...cookie, 7);
+    kept = [...kept.filter(([name]) => name !== cookie[0]), [cookie[0], bytes]];
+    while (sumOf(kept) > MOST_BYTES || kept.length > MOST_COOKIES) dropped.push(kept.shift()![0]);
   }
+  // In this order, so that a page closed on the way leaves none of which nobody knows.
+  for (const name of dropped) await setCookie(name, '', -1);
   await keyStore.set(KEPT, JSON.stringify(kept)).catch(() => {});
+  for (const [name, value] of added) {
+    if (kept.some(([each]) => each === name)) await setCookie(name, value, 7);
+  }
+}
+
+/** A link may put people into a variant of the shop's tests, for a week. */
+export async function setAbCookies(query: LinkParams) {
+  const added = Object.entries(query)
+    .filter(([name]) => name.startsWith('ab_'))
+    .map(([name, value]) => [escapeForCookie(name), escapeForCookie(String(value))] as const);
+  // A page may open many links at once, each in a tab of its own.
+  if (added.length > 0) await inTurn('abCookies', () => addCookies(added));
 }

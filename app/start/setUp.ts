@@ -44,7 +44,7 @@ export function setUp() {
     tracePropagationTargets: ['localhost', /^\//],
     beforeSend,
   });
-  keepFramesTo(frameOrigins());
+  keepFramesTo(frameOrigins);
   registerLoginHooks();
   configurePushNotifications(store);
   listenToLiveChatNotifications(store.dispatch);

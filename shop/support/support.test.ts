@@ -23,6 +23,10 @@ test('a chat knows its customer by the web token, speaks their language, and end
   expect((await openChat(md5('0') + refreshToken.token)).status).toBe(403);
   expect((await openChat(md5(String(customer.customerId)))).status).toBe(403);
 
+  const [cookie = ''] = registered.headers.get('set-cookie')?.split(';') ?? [];
+  const known = await fetch(`${shop.address()}/be/fr/chat?token=`, { headers: { cookie } });
+  expect([known.status, (await openChat('')).status]).toEqual([200, 403]);
+
   const page = await openChat(md5(String(customer.customerId)) + refreshToken.token);
   const [, key = ''] = /"key":"([^"]+)"/.exec(await page.text()) ?? [];
   const headers = { 'X-Chat': key };
@@ -35,7 +39,6 @@ test('a chat knows its customer by the web token, speaks their language, and end
   await new Promise((resolve) => setTimeout(resolve, 900));
   expect((await read()).data.messages[1].text).toMatch(/^Bonjour Jan <b> ! Je suis Maya/);
 
-  const [cookie = ''] = registered.headers.get('set-cookie')?.split(';') ?? [];
   await shop.ask('/api/auth/v1/logout', {}, { Cookie: cookie });
   expect((await read()).error?.code).toBe('CHAT_IS_OVER');
 });

@@ -1,2 +1,2 @@
 /** A phone asks `isShownHere` wherever a page leads to. */
-export function keepFramesTo(_origins: readonly string[]) {}
+export function keepFramesTo(_getOrigins: () => readonly string[]) {}

@@ -1,7 +1,7 @@
 /** The browser refuses all others, wherever a page forwards to. */
-export function keepFramesTo(origins: readonly string[]) {
+export function keepFramesTo(getOrigins: () => readonly string[]) {
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';
-  policy.content = `frame-src 'self' ${origins.join(' ')}`;
+  policy.content = `frame-src 'self' ${getOrigins().join(' ')}`;
   document.head.append(policy);
 }

@@ -13,16 +13,18 @@ export const isShownInside = (link: string) =>
   (URL.canParse(link) && folderOf(link).startsWith(folderOf(settings.helpCentreUrl)));
 
 /**
- * From where frames may come, those of the bot check among them: a page that forwards would bring any
- * other into its own.
+ * From where frames may come: the pages above, the bot check, and a mug to be turned, which the preview
+ * services draw. Without such a list, a page that forwards would bring any other into its frame.
  */
-export const frameOrigins = () => [
-  ...new Set(
-    [
-      ...ownOrigins(),
-      settings.helpCentreUrl,
-      settings.botCheckUrl,
-      'https://recaptcha.google.com',
-    ].map((address) => new URL(address).origin),
-  ),
-];
+export const frameOrigins = () => {
+  const { helpCentreUrl, botCheckUrl, imageRendererUrl, textureRendererUrl } = settings;
+  const others = [helpCentreUrl, botCheckUrl, imageRendererUrl, textureRendererUrl];
+  const addresses = [...ownOrigins(), ...others, 'https://recaptcha.google.com'];
+  return [
+    ...new Set(
+      addresses
+        .filter((address) => URL.canParse(address))
+        .map((address) => new URL(address).origin),
+    ),
+  ];
+};

@@ -243,6 +243,15 @@ test('what stands below each photo of a spread goes along with it, also where it
   store.dispatch(swapPhotos(1, 0, 1, 1));
   apply('i2t2_1', 1);
   expect(written().slice(0, 2).sort()).toEqual([anna, ben]);
+
+  // To a spread without texts, and back.
+  apply('3', 2);
+  const at = written().indexOf(ben!);
+  store.dispatch(swapPhotos(1, at, 2, 1));
+  expect(written().slice(0, 2).join()).not.toContain('Ben');
+  expect(design().pages[2]!.savedCaption).toBe('Ben');
+  apply('i2t2_1', 2);
+  expect(written()[3]).toBe(ben);
 });
 
 function rememberByPage<T>(read: (page: PageRecord) => T) {

@@ -96,20 +96,20 @@ type Shown = Pick<SavedLayout, 'images' | 'frameImageMap' | 'frameTextMap'>;
 export const hasTextEach = ({ frameImageMap, frameTextMap }: Shown) =>
   frameTextMap?.length > 0 && frameTextMap.length === frameImageMap?.length;
 
-const photoIn = ({ images, frameImageMap }: Shown, index: number) =>
+export const photoIn = ({ images, frameImageMap }: Shown, index: number) =>
   images[frameImageMap[index]?.imageIdx ?? -1]?.uri;
 
 /** On a spread, the photos may stand in another order than when their texts were seen last. */
 function sortByPhotos(texts: TextFrameSettings[], page: PageRecord, known: readonly Shown[]) {
   const last = known.findLast((shown) => hasTextEach(shown));
-  if (!page.groups || !last || !hasTextEach({ ...page, frameTextMap: texts })) return texts;
+  if (!last || !hasTextEach({ ...page, frameTextMap: texts })) return texts;
   const sorted = [...texts];
   for (const index of texts.keys()) {
     const photo = photoIn(page, index);
     const before = last.frameImageMap.findIndex((_, at) => photo && photoIn(last, at) === photo);
     const content = last.frameTextMap[before]?.content;
     const from = sorted.findIndex((text) => text.content === content);
-    if (from <= index || sorted[index]!.content === content) continue;
+    if (!content || from < 0 || sorted[index]!.content === content) continue;
     const other = sorted[index]!.content;
     sorted[index] = { ...sorted[index]!, content };
     sorted[from] = { ...sorted[from]!, content: other };
@@ -172,7 +172,9 @@ export function carryTexts(
     ...(captionIndex >= places && { savedCaption: caption ?? '' }),
     layout: added.length > 0 ? { ...page.layout, frames } : page.layout,
     frameTextMap: [
-      ...sortByPhotos(ownTexts, page, [...(oldPage.savedLayouts ?? []), current]),
+      ...(oldPage.groups
+        ? sortByPhotos(ownTexts, page, [...(oldPage.savedLayouts ?? []), current])
+        : ownTexts),
       ...added.map(({ text }) => text),
     ],
   };

@@ -10,7 +10,7 @@ import { getDesignProductTypeId } from '../record/getDesignProductTypeId';
 import { isRealImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { getPhotoCaption } from './captions';
-import { getCaption, hasTextEach } from './carryTexts';
+import { getCaption, hasTextEach, photoIn } from './carryTexts';
 import { getTextHeight } from './getTextHeight';
 import { updatePageFrameText } from './updateFrameText';
 
@@ -92,19 +92,54 @@ export function writeCaptions(page: PageRecord, others: readonly Caption[] = [])
 }
 
 /** A photo in its frame. */
-type Place = [page: PageRecord, frameIndex: number];
+type Place = readonly [page: PageRecord, frameIndex: number];
 
-/** What stands below two photos of a book's spreads, where each photo has a text of its own. */
-export function exchangeTexts(design: Design, [a, frameA]: Place, [b, frameB]: Place) {
+/** Whose caption a spread without texts keeps, it knows from the layouts that it remembers. */
+function readText({ frameTextMap, savedCaption, savedLayouts }: PageRecord, [other, at]: Place) {
+  const photo = photoIn(other, at);
+  if (frameTextMap.length > 0 || !photo || !savedCaption) return undefined;
+  const last = savedLayouts?.findLast(hasTextEach);
+  return last?.frameTextMap.find(
+    ({ content }, index) => content === savedCaption && photoIn(last, index) === photo,
+  );
+}
+
+/** Gives the photo of a spread what stood below it on another one. */
+function writeText([page, at]: Place, text: TextFrameSettings): PageRecord {
+  const { content } = text;
+  if (page.frameTextMap.length > 0) {
+    return page.frameTextMap[at]?.content === content
+      ? page
+      : updatePageFrameText(page, at, { content });
+  }
+  const image = page.images[page.frameImageMap[at]?.imageIdx ?? -1];
+  if (!content || !image) return withFields(page, { savedCaption: '' });
+  const known = {
+    images: [image],
+    frameImageMap: [{ imageIdx: 0, position: null }],
+    frameTextMap: [text],
+  };
+  return { ...page, savedCaption: content, savedLayouts: [...(page.savedLayouts ?? []), known] };
+}
+
+/** What stands below two photos of a book's spreads that changed places, where each has its own text. */
+export function exchangeTexts(
+  design: Design,
+  a: Place,
+  b: Place,
+): readonly [PageRecord, PageRecord] {
   const isBook = isPhotobookTypeId(getDesignProductTypeId(design));
-  const hasTexts = (page: PageRecord) =>
-    !!page.groups && page.type === 'inner' && hasTextEach(page);
-  if (!isBook || !hasTexts(a) || !hasTexts(b)) return [a, b] as const;
-  const write = (page: PageRecord, at: number, { content }: TextFrameSettings) =>
-    page.frameTextMap[at]?.content === content ? page : updatePageFrameText(page, at, { content });
-  const [textA, textB] = [a.frameTextMap[frameA]!, b.frameTextMap[frameB]!];
-  const newA = write(a, frameA, textB);
-  return [newA, write(a === b ? newA : b, frameB, textA)] as const;
+  const hasRoom = ([page]: Place, text?: TextFrameSettings) =>
+    !!page.groups &&
+    page.type === 'inner' &&
+    (hasTextEach(page) || (page.frameTextMap.length === 0 && (!!text || !page.savedCaption)));
+  const textA = a[0].frameTextMap[a[1]] ?? readText(a[0], b);
+  const textB = b[0].frameTextMap[b[1]] ?? readText(b[0], a);
+  if (!isBook || (!textA && !textB) || !hasRoom(a, textA) || !hasRoom(b, textB))
+    return [a[0], b[0]];
+  const none = { ...(textA ?? textB)!, content: '' };
+  const newA = writeText(a, textB ?? none);
+  return [newA, writeText(a[0] === b[0] ? [newA, b[1]] : b, textA ?? none)];
 }
 
 /** For a photo that goes to another page: its caption won't stay without it. */

@@ -8,6 +8,7 @@ import {
   type TextInputInstance,
   type TextInputProps,
   type TextStyle,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -17,7 +18,9 @@ import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { widthOf } from '../text/widthOf';
 import { colors } from '../theme/colors';
+import { FONT_SIZES } from '../theme/FONT_SIZES';
 import { useLetterScale } from '../useLetterScale';
 import { boxStyles, growBox } from './boxStyles';
 import { keepCaret } from './keepCaret';
@@ -80,6 +83,9 @@ export interface LabelledTextInputProps extends HandedOn {
   rightIconStyle?: StyleProp<ViewStyle>;
 }
 
+/** Of the screen and of the box, at both sides. */
+const AROUND_LABEL = 2 * (20 + 14);
+
 /** The grey box of the forms, with a label that makes room for the text. */
 export function LabelledTextInput({
   label = null,
@@ -111,7 +117,11 @@ export function LabelledTextInput({
   ...handedOn
 }: LabelledTextInputProps) {
   const input = useRef<TextInputInstance>(null);
-  const grown = growBox(useLetterScale());
+  const letterScale = useLetterScale();
+  const grown = growBox(letterScale);
+  const labelRoom = useWindowDimensions().width - AROUND_LABEL;
+  // Large letters give way before the words do.
+  const widest = labelRoom / (widthOf(label ?? '') || 1) / letterScale;
   const latestGetRef = useLatest(getRef);
   // The same function each time, or the input would be handed over anew at every letter.
   const ref = useCallback((created: TextInputInstance | null) => {
@@ -215,6 +225,7 @@ export function LabelledTextInput({
               isLabelRaised
                 ? boxStyles.labelRaised
                 : [boxStyles.labelInside, grown.labelInside, styles.labelAlone],
+              { fontSize: Math.min(isLabelRaised ? FONT_SIZES.tiny : FONT_SIZES.base, widest) },
               motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
             ]}
           >

@@ -5,6 +5,7 @@ import { ExpiryDateInput } from '../../common/inputs/ExpiryDateInput';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
+import { useHalf } from '../../common/inputs/useHalf';
 import { keepSizes } from '../../common/keepSizes';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { formatCurrency } from '../../common/price/formatCurrency';
@@ -66,6 +67,8 @@ export function CardForm({
     inputs.current[field] = input;
   };
   const goTo = (field: keyof TypedCard) => () => inputs.current[field]?.focus();
+
+  const half = useHalf();
 
   async function submit() {
     // The second of two quick taps comes before the form has gone.
@@ -134,7 +137,7 @@ export function CardForm({
             onMonthChange={type('expMonth', 'errorExpiryDate')}
             onYearChange={type('expYear', 'errorExpiryDate')}
             onNext={goTo('cvv')}
-            style={styles.half}
+            style={half}
           />
           <TextInputWithClear
             label={tr('edit_credit_card.cvc')}
@@ -146,7 +149,7 @@ export function CardForm({
             getRef={keep('cvv')}
             onChangeText={type('cvv', 'errorCvv')}
             onSubmitEditing={submit}
-            style={styles.half}
+            style={half}
           />
         </View>
         {isPaymentScreen ? (
@@ -224,8 +227,7 @@ const styles = StyleSheet.create({
   },
   totalText: { flexShrink: 1 },
   heading: { marginTop: 8 },
-  row: { flexDirection: 'row', gap: 12 },
-  half: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   save: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 12 },
   saveText: { flex: 1 },
   button: { flexGrow: 0, marginTop: 8 },

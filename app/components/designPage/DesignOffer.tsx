@@ -167,6 +167,11 @@ export function DesignOffer(props: DesignOfferProps) {
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: VIEW_PADDING, paddingTop: 16, gap: 12 },
-  quantity: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  quantity: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   black: { backgroundColor: colors.black },
 });

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { PickerField } from '../../../common/inputs/PickerField';
 import { TextInputWithClear } from '../../../common/inputs/TextInputWithClear';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { FieldError } from '../../../components/delivery/FieldError';
 import { PhoneFields } from '../../../components/delivery/PhoneFields';
 import { tr } from '../../../localisation/tr';
@@ -117,6 +118,7 @@ export function AddressFields({
     (field) => field !== 'codiceFiscale' || countryId === 'IT',
   );
 
+  const halfOfRow = useHalf();
   const scrollTo = keepInSight(inputs, wrongField, scrollView);
   const keep = (field: AddressField) => (element: Inputs[AddressField]) => {
     inputs.current[field] = element;
@@ -150,7 +152,7 @@ export function AddressFields({
   }
   const line = (field: TextField) => <Field {...group(field)}>{input(field)}</Field>;
   const half = (field: TextField) => (
-    <Field fields={[field]} errors={errors} style={styles.half}>
+    <Field fields={[field]} errors={errors} style={halfOfRow}>
       {input(field)}
     </Field>
   );
@@ -217,6 +219,5 @@ const SPACE = 12;
 
 const styles = StyleSheet.create({
   field: { gap: 4 },
-  row: { flexDirection: 'row', gap: 12 },
-  half: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
 });

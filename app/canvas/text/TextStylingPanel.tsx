@@ -9,7 +9,7 @@ import {
   View,
 } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
-import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
+import { SwitchWords, ToggleSwitch } from '../../common/inputs/ToggleSwitch';
 import { colors as theme } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import type { TEXT_FORMATTING } from '../../design/formats/formatConstants';
@@ -111,13 +111,19 @@ export function TextStylingPanel({
               disabled={!canHaveTextOnSpine}
               onValueChange={toggleTitleOnSpine}
             />
-            <ThemeText small disabled={!canHaveTextOnSpine} style={styles.spineLabel}>
-              {canHaveTextOnSpine
-                ? tr('photobook_settings.show_title_on_spine')
-                : tr('photobook_editor.show_title_on_spine_disabled', {
-                    count: MIN_PAGES_FOR_TEXT_ON_SPINE,
-                  })}
-            </ThemeText>
+            <SwitchWords
+              disabled={!canHaveTextOnSpine}
+              onPress={() => toggleTitleOnSpine?.(!isTitleShownOnSpine)}
+              style={styles.spineLabel}
+            >
+              <ThemeText small disabled={!canHaveTextOnSpine}>
+                {canHaveTextOnSpine
+                  ? tr('photobook_settings.show_title_on_spine')
+                  : tr('photobook_editor.show_title_on_spine_disabled', {
+                      count: MIN_PAGES_FOR_TEXT_ON_SPINE,
+                    })}
+              </ThemeText>
+            </SwitchWords>
           </View>
           <HorizontalSeparator />
         </>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
@@ -43,6 +44,18 @@ export function ToggleSwitch({
     </Pressable>
   );
 }
+
+interface SwitchWordsProps {
+  onPress: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** What stands beside a switch: a finger on it switches, too. By ear the switch itself says it. */
+export const SwitchWords = (words: SwitchWordsProps) => (
+  <Pressable aria-hidden accessible={false} tabIndex={-1} {...words} />
+);
 
 const styles = StyleSheet.create({
   track: { width: 40, height: 20, padding: 2, borderRadius: 10, backgroundColor: colors.grayc2 },

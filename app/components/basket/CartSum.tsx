@@ -51,7 +51,12 @@ export function CartSum(props: CartSumProps) {
   const sum = useSelector(({ cart }) => cart.totals[props.charged] ?? 0);
   const currency = useSelector(({ cart }) => cart.currency);
   return (
-    <Announcement isStanding words={currency && formatCurrency(sum, currency)}>
+    <Announcement
+      isStanding
+      words={currency && formatCurrency(sum, currency)}
+      // Two prices stand one above the other where there is no room.
+      style={{ flexShrink: 1 }}
+    >
       <Sum {...props} />
     </Announcement>
   );

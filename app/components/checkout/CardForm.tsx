@@ -4,7 +4,7 @@ import { MessageBanner } from '../../common/banners/MessageBanner';
 import { ExpiryDateInput } from '../../common/inputs/ExpiryDateInput';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
-import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
+import { SwitchWords, ToggleSwitch } from '../../common/inputs/ToggleSwitch';
 import { useHalf } from '../../common/inputs/useHalf';
 import { keepSizes } from '../../common/keepSizes';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
@@ -154,9 +154,9 @@ export function CardForm({
         </View>
         {isPaymentScreen ? (
           <View style={styles.save}>
-            <ThemeText base style={styles.saveText}>
-              {tr('payment.save_details')}
-            </ThemeText>
+            <SwitchWords onPress={() => setSaveCard(!saveCard)} style={styles.saveText}>
+              <ThemeText base>{tr('payment.save_details')}</ThemeText>
+            </SwitchWords>
             <ToggleSwitch
               value={saveCard}
               onValueChange={setSaveCard}

@@ -1,6 +1,6 @@
 import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
-import { ToggleSwitch } from '../../common/inputs/ToggleSwitch';
+import { SwitchWords, ToggleSwitch } from '../../common/inputs/ToggleSwitch';
 import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -53,9 +53,11 @@ function PhotoTrayPanel({
           accessibilityLabel={tr('photobook_editor.hide_used_photos')}
           style={styles.toggle}
         />
-        <ThemeText tiny disabled>
-          {label}
-        </ThemeText>
+        <SwitchWords onPress={() => toggleHideUsedPhotos?.(!hideUsedPhotos)}>
+          <ThemeText tiny disabled>
+            {label}
+          </ThemeText>
+        </SwitchWords>
       </View>
       <View style={styles.photos}>
         <AddMorePhotosButton onPress={onAddMorePhotosButtonPress} testID="photo_tray.add" />

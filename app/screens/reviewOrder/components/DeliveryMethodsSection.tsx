@@ -4,6 +4,7 @@ import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { useLetterScale } from '../../../common/useLetterScale';
 import { CartItemPreview } from '../../../components/basket/CartItemPreview';
 import { CartSectionTitle } from '../../../components/basket/CartSectionTitle';
 import { BasketAccountPlus } from '../../../components/membership/BasketAccountPlus';
@@ -129,6 +130,8 @@ function OrderDelivery({ order, title, onChoose, testID }: OrderDeliveryProps) {
   const items = order.items.filter(
     ({ productTypeId }) => productTypeId !== BM_PLUS_PRODUCT_TYPE_ID,
   );
+  // Large letters need the whole line.
+  const flexBasis = 115 * useLetterScale();
   return (
     <View style={styles.order}>
       <ThemeText small bold role="heading" aria-level={2} testID={`${testID}.title`}>
@@ -140,7 +143,7 @@ function OrderDelivery({ order, title, onChoose, testID }: OrderDeliveryProps) {
             <ParcelItem key={item.orderItemId ?? `new-${index}`} item={item} />
           ))}
         </View>
-        <View role="radiogroup" accessibilityLabel={title} style={styles.methods}>
+        <View role="radiogroup" accessibilityLabel={title} style={[styles.methods, { flexBasis }]}>
           {order.shippingMethods?.map((method) => {
             const selected = method.id === order.shippingMethodId;
             return (
@@ -167,7 +170,7 @@ const styles = StyleSheet.create({
   failed: { alignItems: 'center', gap: 12, padding: 20 },
   split: { marginHorizontal: 20, marginBottom: 8 },
   order: { paddingHorizontal: 20, paddingVertical: 8, gap: 10 },
-  columns: { flexDirection: 'row', gap: 12 },
+  columns: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   items: { width: 78, gap: 8 },
-  methods: { flex: 1 },
+  methods: { flexGrow: 1, flexShrink: 1 },
 });

@@ -8,6 +8,7 @@ import { colors } from '../../../../common/theme/colors';
 import { commonStyles } from '../../../../common/theme/commonStyles';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
+import { useLetterScale } from '../../../../common/useLetterScale';
 import { getCountry } from '../../../../localisation/locale';
 import { tr } from '../../../../localisation/tr';
 import { isPhotobookTypeId } from '../../../../products/productTypePredicates';
@@ -115,6 +116,9 @@ function CrossSellAddToBasketButton({ item, isLoading, isDisabled, testID }: Pro
   );
 }
 
+/** So wide that its longest word stands whole; with large letters it has a line of its own. */
+const BUTTON = 125;
+
 /** A product that the shop proposes, and what can be done with it. */
 export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; index: number }) => {
   const dispatch = useDispatch();
@@ -143,7 +147,7 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
         />
         <CrossSellSaveForLaterButton item={item} testID={`${index}.crossell_save_for_later`} />
       </View>
-      <View style={styles.right}>
+      <View style={[styles.right, { flexBasis: BUTTON * useLetterScale() }]}>
         <ThemeText base bold>
           {name}
         </ThemeText>
@@ -174,6 +178,7 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: 12,
     padding: 12,
     borderWidth: 1,
@@ -182,7 +187,7 @@ const styles = StyleSheet.create({
   },
   left: { width: '38%', alignItems: 'center', gap: 4 },
   picture: { width: '100%', aspectRatio: 1 },
-  right: { flex: 1, gap: 8 },
+  right: { flexGrow: 1, flexShrink: 1, gap: 8 },
   button: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
   added: { opacity: 1, backgroundColor: colors.lightBlue2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },

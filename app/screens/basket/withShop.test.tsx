@@ -1,11 +1,16 @@
 import { act, screen, waitFor } from '@testing-library/react';
+import { setValue } from '../../../shop/configuration/values';
+import { findPlusItem } from '../../../shop/membership/memberships';
+import { addPlusItem } from '../../../shop/membership/plusItems';
 import { rowsOf } from '../../../shop/server/rowsOf';
 import { addDesignToCartRequest } from '../../services/cart/cartAddRequests';
+import { cartItemRemove } from '../../services/cart/cartItemRemove';
 import { loadPublicDesign } from '../../services/design/loading/loadPublicDesign';
 import { saveCurrentDraft } from '../../services/design/saving/drafts';
 import { saveDesignToBackendSaga } from '../../services/design/saving/saveDesignToBackendSaga';
+import { getPriceLists } from '../../services/prices/priceLists';
 import { press } from '../../start/testing/renderScreen';
-import { visitShop } from '../../start/testing/visitShop';
+import { ANNA, visitShop } from '../../start/testing/visitShop';
 import { setTextFieldContent } from '../../state/designStructure';
 import { save } from '../../state/draft';
 
@@ -34,4 +39,30 @@ test('a design that was just changed is duplicated as it is now', async () => {
       true,
     ]);
   });
+});
+
+test('a code that goes with the membership takes its prices along', async () => {
+  const shop = await visitShop('GB', 'en-GB');
+  setValue(shop.db, 'membership', 'isSold', true);
+  await shop.ask('public-design/add', { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  addPlusItem(shop.request);
+  await shop.ask('voucher/add', { code: 'PLUS50' });
+  const { store } = await shop.open('Basket');
+  const readSheet = async () => {
+    await press('basket.item.0.quantity');
+    const { textContent } = await screen.findByTestId('quantity.1');
+    await press('Close');
+    return textContent!.match(/£[\d.]+/g)!.slice(0, 2);
+  };
+  const [usual, half] = await readSheet();
+  expect(half).not.toBe(usual);
+  await act(async () => {
+    await store.dispatch(cartItemRemove(findPlusItem(shop.db, ANNA.customerId)!.orderItemId));
+  });
+  // Of all pieces, and of one.
+  await waitFor(async () => expect(await readSheet()).toEqual([usual, usual]));
+  // Every other page that asks now, too.
+  const { categoryId, productId } = store.getState().cart.carts[0]!.items[0]!;
+  const [list] = (await getPriceLists(categoryId, [productId!]))!;
+  expect(list!.prices[0]!.p).toBe(list!.prices[0]!.pi);
 });

@@ -1,6 +1,6 @@
 import { createAction, createReducer, createSelector, original } from '@reduxjs/toolkit';
 import isEqual from 'fast-deep-equal';
-import { BM_PLUS_PRODUCT_TYPE_ID } from '../products/productTypeIds';
+import { BM_PLUS_PRODUCT_TYPE_ID, BM_PLUS_SUBSCRIPTION_TYPE_ID } from '../products/productTypeIds';
 import { mergeChanged } from './mergeChanged';
 
 export interface CartPrice {
@@ -218,6 +218,11 @@ export const isCartEmptySelector = ({ cart }: { cart: CartState }) => !cart.cart
 export const findBmPlusProduct = createSelector(cartStateSelector, (cart) =>
   flattenCartItems(cart).find(({ productTypeId }) => productTypeId === BM_PLUS_PRODUCT_TYPE_ID),
 );
+/** A membership alone: no way of delivery is better than another. */
+export const isNothingSent = ({ items }: CartOrder) =>
+  items.every(({ productTypeId }) =>
+    [BM_PLUS_PRODUCT_TYPE_ID, BM_PLUS_SUBSCRIPTION_TYPE_ID].includes(productTypeId),
+  );
 /** What the shop will charge is not known now: the basket is changing, or the shop doesn't answer. */
 export const isCartBusy = ({ isFetching, isOutdated, adding }: CartState) =>
   isFetching || isOutdated || Boolean(adding?.length);

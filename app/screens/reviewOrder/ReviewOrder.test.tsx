@@ -153,6 +153,33 @@ test('who is quick pays with the card that the shop has: the button waits for it
   expect(screen.getByTestId('common.place_order_enabled')).toBeTruthy();
 });
 
+test('a membership alone is not sent: express, chosen for an earlier order, neither drives it out nor is paid', async () => {
+  const membership = { orderItemId: 3, productTypeId: 179, quantity: 1 };
+  const order = {
+    orderId: 1,
+    items: [membership],
+    shippingMethodId: 2,
+    shippingMethods: [
+      { id: 1, serviceType: 'normal', price: { price: 0 } },
+      { id: 2, serviceType: 'express', price: { price: 12 } },
+    ],
+  };
+  const answers = {
+    cartGet: () => ({ ...cart, carts: [order] }),
+    cartItemRemove: () => ({}),
+    cartShipmentMethodUpdate: () => ({}),
+    shipmentAddressList: () => [],
+    paymentCreditCardList: () => [],
+  };
+  const begin = cartSetupShippingAddressAndPaymentMethod() as never;
+  const app = await open([], { carts: [order] }, answers, [begin]);
+  await waitFor(() => expect(app.asked('paymentCreditCardList')).toHaveLength(1));
+  const chosen = app.asked('cartShipmentMethodUpdate').map(({ json }) => json.carts);
+  expect(chosen).toEqual([[{ orderId: 1, shippingMethodId: 1 }]]);
+  expect(app.asked('cartItemRemove')).toEqual([]);
+  expect(screen.queryByRole('radio')).toBeNull();
+});
+
 test('who has nothing to pay is asked once, however often they tap', async () => {
   await open(['completed', 'completed', 'completed'], { totals: { ...totals, total: 0 } });
   const button = screen.getByTestId('common.place_order_enabled');

@@ -1,4 +1,4 @@
-import type { CartOrder, ShippingMethod } from '../../state/cart';
+import { type CartOrder, isNothingSent, type ShippingMethod } from '../../state/cart';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { cartGet } from './cartGet';
@@ -78,15 +78,18 @@ const amountOf = ({ price }: ShippingMethod) => price?.price ?? 0;
 export const findCheapestMethod = (methods: readonly ShippingMethod[] = []) =>
   [...methods].sort((a, b) => amountOf(a) - amountOf(b))[0];
 
-/** Orders whose shipping method is no longer offered get the cheapest one. */
+/**
+ * Orders whose shipping method is no longer offered get the cheapest one, and so does what is not sent
+ * at all.
+ */
 export const cartSetShippingMethods = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const methods = getState().cart.carts.flatMap(
-    ({ orderId, shippingMethodId, shippingMethods }) => {
-      const cheapest = findCheapestMethod(shippingMethods);
-      const isOffered = shippingMethods?.some(({ id }) => id === shippingMethodId);
-      return cheapest && !isOffered ? [{ orderId, shippingMethodId: cheapest.id }] : [];
-    },
-  );
+  const methods = getState().cart.carts.flatMap((order) => {
+    const { orderId, shippingMethodId, shippingMethods = [] } = order;
+    const cheapest = findCheapestMethod(shippingMethods);
+    const fitting = isNothingSent(order) && cheapest ? [cheapest] : shippingMethods;
+    const isKept = fitting.some(({ id }) => id === shippingMethodId);
+    return cheapest && !isKept ? [{ orderId, shippingMethodId: cheapest.id }] : [];
+  });
   if (methods.length === 0) return;
   dispatch(tellOrder(await dispatch(cartShipmentMethodUpdate(methods))));
   await dispatch(cartGet());

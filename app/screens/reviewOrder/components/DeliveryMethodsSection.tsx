@@ -21,6 +21,7 @@ import {
   type CartItem,
   type CartOrder,
   findBmPlusProduct,
+  isNothingSent,
   type ShippingMethod,
 } from '../../../state/cart';
 import { draftOfCustomerDesign } from '../../../state/draftsByCustomerDesign';
@@ -42,7 +43,8 @@ export function DeliveryMethodsSection() {
   );
 
   const isReady = !isAdding && carts.every(({ shippingMethods }) => shippingMethods?.length);
-  const withPlus = isReady ? carts.find(findSubscription) : undefined;
+  const parcels = carts.filter((order) => !isNothingSent(order));
+  const withPlus = isReady ? parcels.find(findSubscription) : undefined;
   useEffect(() => {
     if (!withPlus || wasPlusInBasket) return;
     setWasPlusInBasket(true);
@@ -70,7 +72,7 @@ export function DeliveryMethodsSection() {
   }
   return (
     <View style={styles.section} testID="review_order.deliveries">
-      {carts.length > 1 ? (
+      {parcels.length > 1 ? (
         <ThemeText small color={colors.fontPrimaryLight3} style={styles.split}>
           {tr('review_order.split_order_message')}
         </ThemeText>
@@ -80,13 +82,13 @@ export function DeliveryMethodsSection() {
         item={membership}
         headerComponent={<CartSectionTitle title={tr('common_memberships')} />}
       />
-      {carts.map((order, index) => (
+      {parcels.map((order, index) => (
         <OrderDelivery
           key={order.orderId}
           order={order}
           title={
-            carts.length > 1
-              ? tr('shipment_method.delivery', { from: index + 1, to: carts.length })
+            parcels.length > 1
+              ? tr('shipment_method.delivery', { from: index + 1, to: parcels.length })
               : tr('review_order.delivery')
           }
           onChoose={(method) => select(order, method, wasPlusInBasket)}

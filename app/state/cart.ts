@@ -32,7 +32,7 @@ export interface CartItem {
   description?: string;
   previewUrl?: string;
   thumbnailUrl?: string;
-  /** When the shop's copy of the design changed last, in epoch milliseconds. */
+  /** When the shop's copy of the design changed last, in epoch seconds. */
   designUpdatedAt?: number;
   designTotalpages?: number;
   designExtraParams?: { isPublicNonPersonalized?: boolean; [field: string]: unknown } | null;

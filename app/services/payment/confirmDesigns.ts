@@ -10,6 +10,9 @@ export interface SeenDesigns {
   draft: RootState['draft'];
 }
 
+/** In seconds: where the network sends a save twice, the shop counts two. */
+const SAME_SAVE = 2;
+
 const isOf =
   (customerDesignId: unknown) =>
   (draft: RootState['draft'][string]): boolean =>
@@ -26,7 +29,8 @@ function findChanged({ cart, draft: drafts }: RootState, seen: SeenDesigns) {
     // What was changed here has become a design of its own, beside the one in the basket.
     if (!own && Object.values(seen.draft).some(isOf(customerDesignId))) return true;
     const isNewer = designUpdatedAt > (known.designUpdatedAt ?? 0);
-    return isNewer && designUpdatedAt > Number(own?.designStructure.lastSavedToBackendAt ?? 0);
+    const savedAt = Number(own?.designStructure.lastSavedToBackendAt ?? 0);
+    return isNewer && designUpdatedAt > savedAt + SAME_SAVE;
   });
 }
 

@@ -26,6 +26,7 @@ import { resumeLogout } from '../services/login/logout';
 import { resumePayment } from '../services/payment/completePurchase';
 import { followBasketOfOtherTabs } from '../services/payment/followBasketOfOtherTabs';
 import { takeGuestPhotos } from '../services/photoSources/device/keepPhotosOfCustomers';
+import { forgetUnusedUploads } from '../services/upload/forgetUnusedUploads';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
 import { cartRelogin } from '../state/cart';
@@ -93,6 +94,7 @@ async function startUp(store: AppStore, firstScreen: Promise<void>) {
   await firstScreen;
   untilThere(() => dispatch(refreshSupportedCountries()), EVERYWHERE);
   dispatch(cleanUpOnStart());
+  dispatch(forgetUnusedUploads());
   dispatch(takeWorkUp()).catch(crashReports.captureError);
   dispatch(takeGuestPhotos()).catch(() => {});
   dispatch(followShopOfOtherTabs());

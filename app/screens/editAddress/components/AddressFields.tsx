@@ -152,7 +152,7 @@ export function AddressFields({
   }
   const line = (field: TextField) => <Field {...group(field)}>{input(field)}</Field>;
   const half = (field: TextField) => (
-    <Field fields={[field]} errors={errors} style={halfOfRow}>
+    <Field fields={[field]} errors={errors} style={[halfOfRow, field === 'zip' && styles.zip]}>
       {input(field)}
     </Field>
   );
@@ -220,4 +220,6 @@ const SPACE = 12;
 const styles = StyleSheet.create({
   field: { gap: 4 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  // Its label may be longer than what is typed.
+  zip: { minWidth: 148 },
 });

@@ -1,4 +1,6 @@
+import { NavigationService } from '../../../navigation/NavigationService';
 import type { EditorParams } from '../../../navigation/RouteParams';
+import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
 import { ProductType } from '../../../products/ProductType';
 import {
   isApparelOrLaterTypeId,
@@ -184,7 +186,14 @@ export const loadDesign =
       dispatch(setUpPhotoPrints());
     }
     // The editor can do without what comes later.
-    dispatch(loadVariants()).catch(ignore);
+    dispatch(loadVariants())
+      .then(() => {
+        const isForWall = params.mode === EditCustomerDesignMode.WALLPAPER;
+        const isHere = isWanted() && NavigationService.getLeafRouteName() === 'Editor';
+        // What is to be fitted to a wall begins with the wall's size.
+        if (isForWall && isHere) NavigationService.navigate('ChooseFormatsModal');
+      })
+      .catch(ignore);
     if (params.bindings?.length === 0) dispatch(loadFrames()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);
     dispatch(moveCalendarToCountry()).catch(ignore);

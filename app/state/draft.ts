@@ -13,6 +13,8 @@ export interface DraftRecord {
    * came. What the shop saved then may be this phone's own work.
    */
   unansweredSave?: { from: number; to: number };
+  /** The shop's design that this one was until another phone made something else of it. */
+  leftDesignId?: number | null;
   /**
    * Of a guest who has logged in since. The shop hands the designs over to the customer, but not one
    * that it got a moment too late for that.

@@ -10,7 +10,7 @@ export const openOtherTabs = <Message>(_topic: string): OtherTabs<Message> => ({
 
 export const atWork = <Result>(_name: string, work: () => Promise<Result>) => work();
 
-export const inTurn = <Result>(_name: string, work: (hasWaited: boolean) => Promise<Result>) =>
+export const inTurn = <Result>(_name: string, work: (isShared: boolean) => Promise<Result>) =>
   work(false);
 
 export const isAnyAtWork = async (_name: string) => false;

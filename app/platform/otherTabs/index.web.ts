@@ -24,20 +24,12 @@ export async function atWork<Result>(name: string, work: () => Promise<Result>) 
   return running ?? work();
 }
 
-/** One after another, in whichever tabs. The work hears whether another one's came before it. */
-export async function inTurn<Result>(
+/** One after another, in whichever tabs. The work hears whether other tabs may have done some of it. */
+export const inTurn = <Result>(
   name: string,
-  work: (hasWaited: boolean) => Promise<Result>,
-): Promise<Result> {
-  const { locks } = navigator;
-  if (!locks) return work(false);
-  let isFree = false;
-  const result = await locks.request(name, { ifAvailable: true }, (lock) => {
-    isFree = lock !== null;
-    return isFree ? work(false) : undefined;
-  });
-  return isFree ? (result as Result) : locks.request(name, () => work(true));
-}
+  work: (isShared: boolean) => Promise<Result>,
+): Promise<Result> =>
+  navigator.locks ? navigator.locks.request(name, () => work(true)) : work(false);
 
 /** Whether work of that name is going on, in whichever tab. */
 export async function isAnyAtWork(name: string) {

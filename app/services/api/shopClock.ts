@@ -17,3 +17,6 @@ export function readSavingTime(savedAt: number | undefined) {
 
 /** A time of this phone's clock, by the shop's. */
 export const toShopTime = (time: number) => time + ahead;
+
+/** A time of the shop's, in its seconds, by this phone's clock. */
+export const fromShopTime = (seconds: number) => seconds * 1000 - ahead;

@@ -17,7 +17,7 @@ export async function pass(milliseconds: number) {
 }
 
 /** Lets time pass until the work has ended, well or badly. */
-export async function finish(work: Promise<unknown>) {
+export async function finish(work: Promise<unknown>, longest = 250_000) {
   let isDone = false;
   const end = () => {
     isDone = true;
@@ -25,7 +25,7 @@ export async function finish(work: Promise<unknown>) {
   work.then(end, end);
   await settle();
   for (let wait = 0; !isDone; wait += 1) {
-    if (wait > 1000) throw new Error('It takes for ever');
+    if (wait * 250 > longest) throw new Error('It takes for ever');
     await pass(250);
   }
 }

@@ -1,5 +1,6 @@
 import { topics } from '../../../shop/topics';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
+import { leavePage } from './leavePage';
 
 // Its package wraps the browser's timers anew for each page, and keeps them all.
 jest.mock('../../platform/crashReports', () => ({
@@ -40,9 +41,6 @@ export const respond = (status: number, text: string, url = 'http://localhost/')
     json: async () => JSON.parse(text),
   }) as Response;
 
-/** Packages keep something of each page there. */
-const LEFT_BEHIND = [Symbol.for('react-redux-context'), '__REACT_DEVTOOLS_GLOBAL_HOOK__'];
-
 /**
  * For tests: a browser whose page is the whole app, from its entry on, beside the local shop. Each
  * `open` is a new page with all modules loaded anew; what is stored stays. Needs fake timers.
@@ -50,16 +48,6 @@ const LEFT_BEHIND = [Symbol.for('react-redux-context'), '__REACT_DEVTOOLS_GLOBAL
 export function openBrowser(shop = openShopInMemory(topics)) {
   let decide: Fate = () => undefined;
   let page = 0;
-
-  /** What a page listened to would keep it in memory, and busy. */
-  const stopListening: (() => void)[] = [];
-  for (const target of [window, document]) {
-    const listen = target.addEventListener.bind(target);
-    target.addEventListener = (type: string, listener: EventListener, options?: object) => {
-      stopListening.push(() => target.removeEventListener(type, listener, options));
-      listen(type, listener, options);
-    };
-  }
 
   async function answer(url: string, init: RequestInit = {}) {
     const { pathname, search } = new URL(url, 'http://localhost');
@@ -102,8 +90,7 @@ export function openBrowser(shop = openShopInMemory(topics)) {
     open({ entries, secrets }: Stored) {
       jest.resetModules();
       jest.clearAllTimers();
-      for (const stop of stopListening.splice(0)) stop();
-      for (const name of LEFT_BEHIND) delete (globalThis as Record<symbol | string, unknown>)[name];
+      leavePage();
       page++;
       document.body.innerHTML = '<div id="root"></div>';
       globalThis.fetch = fetch(page) as typeof globalThis.fetch;

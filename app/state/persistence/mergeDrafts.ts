@@ -1,42 +1,51 @@
 import type { DraftRecord } from '../draft';
 
-const stampsOf = ({ ts, designStructure }: DraftRecord) => [
-  Number(designStructure.lastModified ?? ts),
-  Number(designStructure.lastSavedToBackendAt ?? 0),
-];
+const changedAt = ({ ts, designStructure }: DraftRecord) =>
+  Number(designStructure.lastModified ?? ts);
+const savedAt = ({ designStructure }: DraftRecord) =>
+  Number(designStructure.lastSavedToBackendAt ?? 0);
 
 function isLater(one: DraftRecord, other: DraftRecord) {
-  const [[changed = 0, saved = 0], [before = 0, savedBefore = 0]] = [
-    stampsOf(one),
-    stampsOf(other),
-  ];
-  return changed === before ? saved > savedBefore : changed > before;
+  const since = changedAt(one) - changedAt(other);
+  return since > 0 || (since === 0 && savedAt(one) > savedAt(other));
+}
+
+const hasLeft = ({ leftDesignId }: DraftRecord, { designStructure }: DraftRecord) =>
+  !!leftDesignId && leftDesignId === designStructure.customerDesignId;
+
+/** Whether only this one has heard the shop's last answer, waits for the next, or does so no more. */
+function knowsMore(one: DraftRecord, other: DraftRecord) {
+  if (hasLeft(one, other) || hasLeft(other, one)) return hasLeft(one, other);
+  const since = savedAt(one) - savedAt(other);
+  const [isKnown, isOtherKnown] = [one, other].map(
+    (each) => !!each.designStructure.customerDesignId,
+  );
+  if (since !== 0 || isKnown !== isOtherKnown) return since > 0 || (since === 0 && !!isKnown);
+  if (!one.unansweredSave || !other.unansweredSave) return !!one.unansweredSave;
+  return one.unansweredSave.to < other.unansweredSave.to; // it has ended
 }
 
 /**
- * One draft, as two browser tabs have it: the later change counts. Only one of them may have heard
- * the shop's answer: without the id in it the design would be added once more, and without its time
- * the own save would look like another phone's. Or only one may wait for an answer. Answers the very
- * `own` where that is what the storage has, too.
+ * One draft, as two browser tabs have it: the later change counts. Its place in the shop is as the one
+ * has it that knows more: without the id in the shop's answer the design would be added once more, and
+ * without its time the own save would look like another phone's. Answers the very `own` where that is
+ * what the storage has, too.
  */
 export function mergeDrafts(own: DraftRecord | null | undefined, stored: DraftRecord): DraftRecord {
   if (!own) return stored;
   const [later, earlier] = isLater(stored, own) ? [stored, own] : [own, stored];
+  if (!knowsMore(earlier, later)) return later === own && isLater(own, stored) ? { ...own } : later;
   const { customerDesignId, encryptedDesignId, lastSavedToBackendAt } = earlier.designStructure;
   const known = later.designStructure;
-  const isHeard =
-    customerDesignId &&
-    (!known.customerDesignId ||
-      (known.customerDesignId === customerDesignId &&
-        Number(lastSavedToBackendAt ?? 0) > Number(known.lastSavedToBackendAt ?? 0)));
-  const isAwaited = earlier.unansweredSave && !later.unansweredSave;
-  if (isHeard || isAwaited) {
-    const answer = { customerDesignId, encryptedDesignId, lastSavedToBackendAt };
-    return {
-      ...later,
-      ...(isAwaited && { unansweredSave: earlier.unansweredSave }),
-      ...(isHeard && { designStructure: { ...known, ...answer } }),
-    };
-  }
-  return later === own && isLater(own, stored) ? { ...own } : later;
+  const isMoved = known.customerDesignId && known.customerDesignId !== customerDesignId;
+  return {
+    ...later,
+    unansweredSave: earlier.unansweredSave,
+    leftDesignId: earlier.leftDesignId,
+    designStructure: {
+      ...known,
+      ...{ customerDesignId, encryptedDesignId, lastSavedToBackendAt },
+      ...(isMoved && { lastSavedToBackendAtLocal: null }),
+    },
+  };
 }

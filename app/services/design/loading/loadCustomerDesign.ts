@@ -28,6 +28,7 @@ import {
   countNotUploadedImages,
   getNewestDraftDesignForCustomerDesign,
 } from '../../../state/uploadSelectors';
+import { fromShopTime } from '../../api/shopClock';
 import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
 import { getPublicDesign } from '../getPublicDesign';
@@ -336,6 +337,8 @@ export const loadCustomerDesign =
       customerDesignId: isNew ? null : design.customerDesignId,
       encryptedDesignId: isNew ? undefined : design.encryptedDesignId,
       lastSavedToBackendAt: isNew ? null : design.updatedAt,
+      // Opening it is no change: another tab may have made one since.
+      lastModified: isNew || !design.updatedAt ? undefined : fromShopTime(design.updatedAt),
       productUid: content.productUid,
       internalUid: content.internalUid,
       dimensions: content.dimensions,

@@ -19,5 +19,7 @@ export const forgetShopCopy =
     if (designStructure.draftId === draftId) dispatch(setSagaData(unknown));
     const draft = drafts[draftId];
     if (!draft) return;
-    dispatch(save({ draft: { designStructure: { ...draft.designStructure, ...unknown } } }));
+    const leftDesignId = draft.designStructure.customerDesignId ?? draft.leftDesignId;
+    const design = { ...draft.designStructure, ...unknown };
+    dispatch(save({ draft: { designStructure: design, leftDesignId, unansweredSave: undefined } }));
   };

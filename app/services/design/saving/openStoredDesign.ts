@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal';
 import { mendDesign } from '../../../design/mendDesign';
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
 import * as designStructure from '../../../state/designStructure';
@@ -38,7 +39,10 @@ export const replaceDesign =
     dispatch(designStructure.resetState());
     dispatch(designStructure.setData({ ...design, ...changes, lastModified }));
     if (isInShop && isUnchanged) {
-      dispatch(setSagaData({ lastSavedToBackendAtLocal: nextStamp(getState().designStructure) }));
+      // Without the status, it would be sent again before it is paid for.
+      const backendSyncStatus = design.backendSyncStatus || BackendSyncStatus.COMPLETE;
+      const lastSavedToBackendAtLocal = nextStamp(getState().designStructure);
+      dispatch(setSagaData({ backendSyncStatus, lastSavedToBackendAtLocal }));
     }
     // The shop gets it as well, or it would be printed as it was.
     const opened = getState().designStructure;

@@ -1,5 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { SECOND } from '../../../helpers/timeUnits';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -15,6 +16,10 @@ import { recordSave } from './recordSave';
 import type { SavedDesign } from './saveDesign';
 import { LONGEST_SAVE, saveInTurn } from './saveInTurn';
 import { sendDesignToBackend } from './sendDesignToBackend';
+
+/** Another phone may save in between: the shorter that is, the better. */
+const FRESH = SECOND;
+const ATTEMPTS = 5;
 
 interface DraftSaveOptions {
   isDelayed?: boolean;
@@ -41,6 +46,15 @@ const noteUnansweredSave =
     const draft = getState().draft[draftId];
     if (draft) dispatch(save({ draft: { ...draft, unansweredSave } }));
   };
+
+/** When the shop saved the design last; asked again while the answer is an old one by the time it comes. */
+async function askSavedAt(customerDesignId: number, signal: AbortSignal) {
+  for (let attempt = 1; ; attempt++) {
+    const askedAt = Date.now();
+    const savedAt = await fetchSavedAt(customerDesignId, signal);
+    if (Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return savedAt;
+  }
+}
 
 /** Sends the design, and keeps the answer wherever the design is by then. */
 const sendDraft =
@@ -77,7 +91,8 @@ const sendDraft =
 
     if (design.customerDesignId) {
       note(toShopTime(Date.now() + LONGEST_SAVE));
-      flushState().catch(() => {});
+      // Another tab may have to go on from here.
+      await flushState().catch(() => {});
     }
     try {
       // Whatever was changed here is kept, as a new design.
@@ -88,7 +103,10 @@ const sendDraft =
       await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } finally {
-      if (design.customerDesignId && !isAnswered) note(toShopTime(Date.now()));
+      if (design.customerDesignId && !isAnswered) {
+        note(toShopTime(Date.now()));
+        await flushState().catch(() => {});
+      }
     }
   };
 
@@ -112,7 +130,7 @@ export const saveDraftToBackend =
       // Since when saves have been without an answer. Only the shop's copy tells whether they arrived.
       let from = getState().draft[draftId]?.unansweredSave?.from;
       if (customerDesignId) {
-        const savedAt = await fetchSavedAt(customerDesignId, signal);
+        const savedAt = await askSavedAt(customerDesignId, signal);
         // It may have been changed, saved or deleted meanwhile.
         design = findDesign(getState(), draftId);
         const unanswered = getState().draft[draftId]?.unansweredSave;

@@ -42,9 +42,9 @@ export function saveInTurn<T>(
   work: (signal: AbortSignal) => Promise<T>,
 ): Promise<T> {
   const run = () =>
-    inTurn(`save ${draftId}`, async (hasWaited) => {
-      // For another tab, which has heard from the shop.
-      if (hasWaited) await hearOtherTabs(draftId);
+    inTurn(`save ${draftId}`, async (isShared) => {
+      // Another tab may have heard from the shop a moment ago.
+      if (isShared) await hearOtherTabs(draftId);
       return runInTime(draftId, work);
     });
   const turn = (lines.get(draftId) ?? Promise.resolve()).then(run, run);

@@ -19,7 +19,7 @@ import {
   View,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { clamp } from '../../helpers/clamp';
 import { useLatest } from '../../helpers/useLatest';
 import type { GridItemsProps, GridPageProps, PageGridProps } from './types';
@@ -188,12 +188,13 @@ export function OwnGridPage({
 }: GridPageProps) {
   const { grid, isEnabled, press } = useContext(GridContext)!;
   const [id] = useState(() => ({}));
+  const gliding = { transitionDuration: useReducedMotion() ? 1 : GLIDE } as object;
   useEffect(() => {
     grid.pages.set(id, { index, allowFrameAddition, photos, box, content: children });
   });
   useEffect(() => () => void grid.pages.delete(id), [grid, id]);
   return (
-    <Animated.View nativeID={nativeID} testID={testID} style={[style, styles.page, box]}>
+    <Animated.View nativeID={nativeID} testID={testID} style={[style, styles.page, gliding, box]}>
       <Pressable
         role="button"
         accessibilityLabel={accessibilityLabel}
@@ -211,6 +212,5 @@ const styles = StyleSheet.create({
   page: {
     position: 'absolute',
     transitionProperty: ['left', 'top'],
-    transitionDuration: GLIDE,
   } as object,
 });

@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { hasPlus } from '../membership/memberships.ts';
+import type { ShopRequest } from '../types.ts';
 import { findVoucher, type Voucher } from '../vouchers.ts';
 
 export interface CartVoucher extends Voucher {
@@ -16,3 +17,7 @@ export function vouchersOfCart(db: DatabaseSync, customerId: number): CartVouche
     return [{ ...voucher, id: voucherId }];
   });
 }
+
+/** Prices are asked for without a login, too. */
+export const vouchersOf = ({ db, customer }: Pick<ShopRequest, 'db' | 'customer'>) =>
+  customer ? vouchersOfCart(db, customer.customerId) : [];

@@ -1,4 +1,4 @@
-import { vouchersOfCart } from '../cart/vouchersOfCart.ts';
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';
 import type { DesignRow } from '../designs/designs.ts';
@@ -255,9 +255,6 @@ function getMatches(request: ShopRequest) {
     .map((each) => listDesign(each, request));
   return { data: { matchingProducts } };
 }
-
-const vouchersOf = ({ db, customer }: ShopRequest) =>
-  customer ? vouchersOfCart(db, customer.customerId) : [];
 
 const productsAsked = ({ body }: ShopRequest): Product[] =>
   requiredList(body, 'productIds').flatMap((id) => findProduct(Number(id)) ?? []);

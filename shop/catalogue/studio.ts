@@ -1,3 +1,4 @@
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { artAddress } from '../pictures/addresses.ts';
 import type { ShopRequest } from '../types.ts';
 import { DESIGNS, type Design } from './designs/designs.ts';
@@ -7,7 +8,7 @@ import { previewAddress } from './previews.ts';
 import { isSoldByArea, priceRows } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
-type Asker = Pick<ShopRequest, 'origin' | 'locale' | 'country'>;
+type Asker = Pick<ShopRequest, 'db' | 'customer' | 'origin' | 'locale' | 'country'>;
 
 const money = (value: number, asker: Asker, currency: string, unit: string) => ({
   value,
@@ -17,7 +18,7 @@ const money = (value: number, asker: Asker, currency: string, unit: string) => (
 
 /** A studio design as its cards show it, with its price. */
 export function studioDesign(design: Design, asker: Asker, currency: string) {
-  const [row] = priceRows(design.product, asker.country);
+  const [row] = priceRows(design.product, asker.country, vouchersOf(asker));
   const { locale, origin } = asker;
   const unit = isSoldByArea(design.product) ? '&nbsp;/m²' : '';
   return {

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
-import { usePriceAnswer } from '../../components/usePriceAnswer';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { ProductTypeGroup } from '../../products/ProductType';
@@ -51,7 +50,7 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
   const offered = upsell.result?.items ?? [];
   const ids = frames?.map((frame) => frame.productId).filter((id) => id > 0) ?? [];
   // The voucher changes the prices, so they are asked for once it is on the basket.
-  const { result: prices } = usePriceAnswer(
+  const { result: prices } = useShopAnswer(
     isWaiting ? null : JSON.stringify(offered.length > 0 ? offered : ids),
     () => (offered.length > 0 ? fetchPricesGrouped(offered) : getPriceLists(categoryId, ids)),
   );

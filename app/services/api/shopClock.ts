@@ -18,5 +18,5 @@ export function readSavingTime(savedAt: number | undefined) {
 /** A time of this phone's clock, by the shop's. */
 export const toShopTime = (time: number) => time + ahead;
 
-/** A time of the shop's, in its seconds, by this phone's clock. */
-export const fromShopTime = (seconds: number) => seconds * 1000 - ahead;
+/** When a second of the shop's is over, by this phone's clock. */
+export const fromShopTime = (second: number) => (second + 1) * 1000 - ahead;

@@ -1,5 +1,7 @@
 import { keyStore } from '../../platform/keyStore';
+import { inTurn } from '../../platform/otherTabs';
 import type { DraftState } from '../draft';
+import { mergeDrafts } from './mergeDrafts';
 
 const prefixOf = (customerId: number) => `away-${customerId}-`;
 
@@ -19,12 +21,17 @@ function parse(text: string | null) {
  * it, so that nobody else sees it.
  */
 export const awayDrafts = {
-  async put(customerId: number, drafts: DraftState) {
-    const writes = Object.entries(drafts).map(([draftId, draft]) =>
-      keyStore.set(prefixOf(customerId) + draftId, JSON.stringify(draft)),
-    );
-    await Promise.all(writes);
-  },
+  put: (customerId: number, drafts: DraftState) =>
+    // Each tab puts away what it has: the later change counts here, too.
+    inTurn('away', async () => {
+      const keys = Object.keys(drafts).map((draftId) => prefixOf(customerId) + draftId);
+      const known = (await keyStore.getMany(keys)).map(parse);
+      const writes = Object.values(drafts).map((draft, at) => {
+        const latest = draft && known[at] ? mergeDrafts(draft, known[at]) : draft;
+        return keyStore.set(keys[at]!, JSON.stringify(latest));
+      });
+      await Promise.all(writes);
+    }),
 
   async read(customerId: number): Promise<DraftState> {
     const keys = await findKeys(customerId);

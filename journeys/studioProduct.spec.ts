@@ -81,10 +81,11 @@ test('a poster of the studio goes past its frames and its like into the basket',
 
   await expect(page.getByText('Frames: -10%')).toBeVisible();
   await page.getByRole('radio', { name: 'Frame: Black' }).tap();
-  // The first time it doesn't get there, and nobody leaves without the frame.
-  await world.disturb({ path: `${CART}/product/add`, fail: 500, times: 1 });
+  // At first it doesn't get there, however often it is sent, and nobody leaves without the frame.
+  await world.disturb({ path: `${CART}/product/add`, fail: 500 });
   await page.getByTestId('abstract_frames.checkout').tap();
   await page.getByText('Can not add to basket at the moment.').waitFor();
+  await world.calm();
   await page.getByRole('button', { name: 'OK' }).tap();
   const frame = amountOf(await page.getByText('£').last().textContent());
   const basket = basketWith(page, 2);

@@ -353,8 +353,26 @@ function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
   };
 }
 
+/** The slides at the top of home. A tap on one puts its code on the basket. */
+function promotionsFor({ origin, locale }: Asker) {
+  const promotion = (name: string, word: Word, photo: string, code: string) => ({
+    contentType: 'appPromotion',
+    name,
+    text: wordOf(word, locale),
+    voucher: voucherOf(code, locale),
+    bannerUrl: `${origin}/s/photos/${photo}.jpg?w=1080`,
+    fontStyle: { color: '#FFFFFF', colorHighlited: '#FFD58A', colorVoucher: null },
+    referenceUrl: null,
+  });
+  return [
+    promotion('Photo books', 'booksBanner', 'beach', 'BOOKS40'),
+    promotion('Walls', 'wallsBanner', 'lake', 'WALLS30'),
+    promotion('Thank you', 'cardsBanner', 'lavender', 'CARDS25'),
+  ];
+}
+
 export function createContent(asker: Asker) {
-  const { origin, locale } = asker;
+  const { locale } = asker;
   const say = (word: Word) => wordOf(word, locale);
   const tile = (
     name: string,
@@ -515,21 +533,6 @@ export function createContent(asker: Asker) {
   const [cards, calendars, art, birth, notebooks, colouring, frames, labels, prints, wallArt] =
     trees;
   const row = (name: string, items: unknown[]) => ({ contentType: 'appCreateRow', name, items });
-  const promotion = (
-    name: string,
-    word: Word,
-    photo: string,
-    code: string,
-    referenceUrl: string,
-  ) => ({
-    contentType: 'appPromotion',
-    name,
-    text: say(word),
-    voucher: referenceUrl ? null : voucherOf(code, locale),
-    bannerUrl: `${origin}/s/photos/${photo}.jpg?w=1080`,
-    fontStyle: { color: '#FFFFFF', colorHighlited: '#FFD58A', colorVoucher: null },
-    referenceUrl: referenceUrl || null,
-  });
   return {
     rows: [
       row('Most wanted', [books, cards, calendars]),
@@ -547,11 +550,7 @@ export function createContent(asker: Asker) {
       ]),
       row('More materials', [acrylic, metallic, ...abstracts]),
     ],
-    promotions: [
-      promotion('Photo books', 'booksBanner', 'beach', 'BOOKS40', ''),
-      promotion('Walls', 'wallsBanner', 'lake', 'WALLS30', ''),
-      promotion('Thank you', 'cardsBanner', 'lavender', 'CARDS25', ''),
-    ],
+    promotions: promotionsFor(asker),
   };
 }
 

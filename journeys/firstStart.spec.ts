@@ -39,6 +39,14 @@ test('a newcomer in Belgium gets the Belgian shop in French, the intro once, and
 test('the intro is left by its last slide, reached with the keyboard, or by skipping; so is a screen', async ({
   page,
 }) => {
+  let sendScript = () => {};
+  const scriptSent = new Promise<void>((resolve) => {
+    sendScript = resolve;
+  });
+  await page.route('**/SelectCategory-*', async (route) => {
+    await scriptSent;
+    await route.continue();
+  });
   await page.goto('/');
   await page.getByTestId('intro.skip').focus();
   await page.keyboard.press('Tab');
@@ -54,7 +62,8 @@ test('the intro is left by its last slide, reached with the keyboard, or by skip
   await page.keyboard.press('Tab');
   await cards.press('Enter');
   const back = page.getByRole('button', { name: 'Retour' });
-  // What it is comes first, by ear.
+  // What it is comes first, by ear, however late the screen's script is.
+  setTimeout(sendScript, 5000);
   await expect(page.getByRole('heading')).toBeFocused();
   await page.keyboard.press('Shift+Tab');
   await expect(back).toBeFocused();

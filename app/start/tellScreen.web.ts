@@ -1,6 +1,3 @@
-/** A screen's code, or the title that the shop gives it, may come a moment later. */
-const LOOKS = [100, 400, 1000, 3000];
-
 /** Whoever sees the screen needs no focus on its heading, and would lose the keyboard of their phone. */
 let isByFinger = true;
 const note = (event: Event) => {
@@ -24,21 +21,37 @@ const findHeading = () =>
     (each) => each.textContent && each.getClientRects().length > 0 && isInFront(each),
   );
 
-let timers: ReturnType<typeof setTimeout>[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Another screen is in front: its heading is the page's title, and the first that is read by ear. */
 export function tellScreen() {
-  for (const timer of timers) clearTimeout(timer);
-  const isByEar = !isByFinger;
-  timers = LOOKS.map((wait) =>
-    setTimeout(() => {
-      const heading = findHeading();
-      const name = heading?.textContent;
-      document.title = name ? `${name} – Brightmoor` : 'Brightmoor';
-      if (!heading || !isByEar || document.activeElement !== document.body) return;
+  clearTimeout(timer);
+  const openedAt = Date.now();
+  let hasMovedOn = isByFinger;
+  /** Where the focus was left, at first by what opened the screen. */
+  let place = document.activeElement;
+
+  function look() {
+    const heading = findHeading();
+    const name = heading?.textContent;
+    document.title = name ? `${name} – Brightmoor` : 'Brightmoor';
+
+    const focused = document.activeElement;
+    // The browser takes the focus out of a silenced screen only when it draws the next one.
+    const isNowhere = !focused || focused.matches('body, [inert] *');
+    hasMovedOn ||= isByFinger || (!isNowhere && focused !== place);
+    if (heading && heading !== place && isNowhere && !hasMovedOn) {
       heading.tabIndex = -1;
       heading.style.outline = 'none';
       heading.focus({ preventScroll: true });
-    }, wait),
-  );
+      place = document.activeElement;
+    }
+    lookLater();
+  }
+
+  // The screen's code, or the title that the shop gives it, takes as long as the network does.
+  function lookLater() {
+    timer = setTimeout(look, Math.max(100, (Date.now() - openedAt) / 10));
+  }
+  lookLater();
 }

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { type HostInstance, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { growing } from '../growing';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { TouchableOpacity } from '../TouchableOpacity';
 import { colors } from '../theme/colors';
@@ -44,14 +45,14 @@ export function TextInputButton({
       testID={testID}
       accessibilityLabel={accessibilityLabel}
       onPress={() => onPress?.()}
-      style={[
+      style={growing([
         boxStyles.box,
         grown.box,
         !label && boxStyles.withoutLabel,
         styles.button,
         error ? boxStyles.error : null,
         style,
-      ]}
+      ])}
     >
       {label ? (
         <ThemeText
@@ -64,7 +65,7 @@ export function TextInputButton({
           {label}
         </ThemeText>
       ) : null}
-      <ThemeText base numberOfLines={1} color={disabled ? colors.grey89 : colors.fontPrimary}>
+      <ThemeText base color={disabled ? colors.grey89 : colors.fontPrimary}>
         {value}
       </ThemeText>
       {disabled ? null : (

@@ -78,14 +78,16 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
           {vouchers.map((voucher) => (
             <View key={voucher.id} style={styles.row}>
               <MaterialCommunityIcon name="tag-outline" size={20} color={colors.green} />
-              <ThemeText base style={styles.label} testID={`voucher.${voucher.code}`}>
-                {labelOf(voucher)}
-              </ThemeText>
-              {voucher.code && voucher.name ? (
-                <ThemeText small bold success>
-                  {String(voucher.name)}
+              <View style={styles.words}>
+                <ThemeText base style={styles.label} testID={`voucher.${voucher.code}`}>
+                  {labelOf(voucher)}
                 </ThemeText>
-              ) : null}
+                {voucher.code && voucher.name ? (
+                  <ThemeText small bold success>
+                    {String(voucher.name)}
+                  </ThemeText>
+                ) : null}
+              </View>
               <MoreButton
                 label={labelOf(voucher)}
                 testID={`voucher.${voucher.code}.more`}
@@ -137,7 +139,14 @@ const styles = StyleSheet.create({
   },
   flat: { paddingLeft: 8, paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
-  label: { flex: 1 },
+  words: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 10,
+  },
+  label: { flexGrow: 1, flexShrink: 1 },
   button: {
     flexDirection: 'row',
     alignSelf: 'center',

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { FlatList, type ListRenderItem, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useHalf } from '../../common/inputs/useHalf';
 import { textStyles } from '../../common/theme/textStyles';
+import { wholeWords } from '../../common/wholeWords';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { openStudioGrid } from './openStudioGrid';
 import { StudioDesignCard } from './StudioDesignCard';
@@ -22,10 +24,11 @@ const renderDesign: ListRenderItem<AbstractDesign> = ({ item, index }) => (
 export const StudioDesignsCarousel = memo(
   ({ title = '', viewAllText, viewAllAction, designs = [] }: StudioDesignsCarouselProps) => {
     const navigation = useNavigation();
+    const halfOfRow = useHalf();
     return (
       <View>
         <View style={styles.heading}>
-          <Text role="heading" style={[textStyles.title, styles.title]}>
+          <Text role="heading" style={[textStyles.title, halfOfRow, wholeWords as object]}>
             {title}
           </Text>
           {viewAllText ? (
@@ -55,9 +58,19 @@ export const StudioDesignsCarousel = memo(
 );
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 24 },
-  title: { flex: 1 },
-  viewAll: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 24 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingLeft: 24,
+  },
+  viewAll: {
+    minHeight: 44,
+    justifyContent: 'center',
+    marginLeft: 'auto',
+    paddingHorizontal: 24,
+  },
   underlined: { textDecorationLine: 'underline' },
   // Room for the frames' shadows.
   row: { paddingRight: 12, paddingBottom: 12 },

@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
+import { useHalf } from '../../common/inputs/useHalf';
 import { Price } from '../../common/price/Price';
 import { VatNote } from '../../common/price/VatNote';
 import { commonStyles } from '../../common/theme/commonStyles';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { wholeWords } from '../../common/wholeWords';
 import type { PriceRow } from '../../products/PriceList';
 import { DeliveryInfoLink } from '../DeliveryInfoLink';
 import { EstimatedShippingRow, type ShipmentPrice } from './EstimatedShippingRow';
@@ -37,6 +39,7 @@ export function DesignSummary({
 }: DesignSummaryProps) {
   const navigation = useNavigation();
   const { size, onLoad } = useFittedSize(previewUri, PREVIEW_SIZE);
+  const halfOfRow = useHalf();
   const isGermany = countryId === 'DE';
   return (
     <View style={styles.row}>
@@ -48,7 +51,7 @@ export function DesignSummary({
           onLoad={onLoad}
         />
       </View>
-      <View style={styles.texts}>
+      <View style={[halfOfRow, wholeWords]}>
         <ThemeText h6 bold>
           {title}
         </ThemeText>
@@ -83,8 +86,14 @@ export function DesignSummary({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', marginBottom: 15, paddingHorizontal: 20 },
-  texts: { flex: 1, marginLeft: 10 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    gap: 10,
+    marginBottom: 15,
+    paddingHorizontal: 20,
+  },
   subtitle: { marginBottom: 15 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
   shipping: { marginTop: 10 },

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { keepSizes } from '../../../common/keepSizes';
 import { Spinner } from '../../../common/loading/Spinner';
 import { Price } from '../../../common/price/Price';
@@ -8,6 +9,7 @@ import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useIsSmallPhone } from '../../../common/useIsSmallPhone';
+import { wholeWords } from '../../../common/wholeWords';
 import { CartItemPreview } from '../../../components/basket/CartItemPreview';
 import { ReadyToHangLink } from '../../../components/designPage/ReadyToHangLink';
 import { getQuantityButtonLabel } from '../../../components/product/getQuantityButtonLabel';
@@ -90,6 +92,7 @@ export function CartItemRow({
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
   const description = keepSizes(formatItemDescription(item.description, finishName));
   const size = useIsSmallPhone() ? 88 : 104;
+  const halfOfRow = useHalf();
   const { price, priceInitial } = sumOfItem(item);
 
   return (
@@ -112,7 +115,7 @@ export function CartItemRow({
           />
           {isOpening === 'preview' ? <Spinner color="gray" style={styles.veil} /> : null}
         </TouchableOpacity>
-        <View style={styles.side}>
+        <View style={[styles.side, halfOfRow, wholeWords]}>
           <TouchableOpacity
             role="button"
             disabled={isTemporary}
@@ -218,10 +221,10 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   temporary: { opacity: 0.55 },
-  head: { flexDirection: 'row', gap: 14, paddingBottom: 12 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingBottom: 12 },
   thumbnail: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 96 },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.6)' },
-  side: { flex: 1, justifyContent: 'space-between' },
+  side: { justifyContent: 'space-between' },
   about: { flexDirection: 'row', minHeight: 44 },
   texts: { flex: 1, gap: 2 },
   description: { lineHeight: 20 },

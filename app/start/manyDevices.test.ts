@@ -299,8 +299,7 @@ async function play(seed: number, templates: Record<string, Template>) {
       if (pages.length > 4) {
         dispatch(inside.addPhotoFrameToExistingPage(2 + roll(pages.length - 4), photo));
       } else if (frames > 0) dispatch(inside.replacePhoto(page, roll(frames), photo));
-    } else if (isMug && what < 6 && pages[0]!.layout?.name) {
-      // Where it was begun: what the shop keeps of a mug doesn't tell its layout's own texts from others.
+    } else if (isMug && what < 6) {
       const form = productTypeId === MUG ? 'mug' : 'older mug';
       dispatch(inside.applyLayoutToCanvas(pick(templates[form]!.layouts)!));
     } else if (isMug && what < 8 && pages[0]!.frameTextMap.length < 4) {

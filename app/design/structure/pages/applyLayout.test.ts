@@ -184,6 +184,11 @@ describe('the texts of a mug', () => {
       layOut(add(written, 'Joe'), '2', 'text_2'),
       ['Best dad', 'Joe'],
     ],
+    [
+      'go with the page when the layout’s own was removed',
+      layOut(add(remove(written, 0), 'Joe'), '2', 'text_2'),
+      ['', 'Joe'],
+    ],
     ['stay away once removed', layOut(remove(layOut(written, 'text_2'), 0), 'text_1'), ['']],
     ['stay when the layout is given up', layOut(written, 'free', 'text_2'), ['Best dad']],
     ['go on beside photos alone', layOut(written, 'free', '2'), ['Best dad']],

@@ -36,7 +36,7 @@ import {
 import type { ResponsiveLayoutType } from '../record/LayoutType';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME, DEFAULT_COVER_MARGIN_FRAME2 } from '../record/textDefaults';
-import { carryTexts, freeTexts, getCaption } from './carryTexts';
+import { carryTexts, freeTexts, getCaption, putOwnTextsFirst } from './carryTexts';
 import { fitTitles } from './coverTitles';
 import { createPageFromLayout } from './createPageFromLayout';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
@@ -135,7 +135,7 @@ function carryAddons(page: PageRecord, oldPage: PageRecord): PageRecord {
   getImageFrames(oldPage).forEach((frame, index) => {
     const placement = oldPage.frameImageMap[index];
     const image = oldPage.images[placement?.imageIdx ?? -1];
-    if (frame.type !== 'addon' || !frame.uuid || !placement || image?.type !== 'addon') return;
+    if (!placement || image?.type !== 'addon') return;
     frames.push(frame);
     frameImageMap.push({ ...placement, imageIdx: images.push(image) - 1 });
   });
@@ -197,13 +197,14 @@ interface LayoutChange {
 export function applyLayoutToPageRecord(
   format: DesignFormat | null | undefined,
   layout: PageLayout | null | undefined,
-  page: PageRecord,
+  worn: PageRecord,
   extraImages: DesignImage[] = [],
   { keepAllExtraImages = false, forceCaption = false, addedImage }: LayoutChange = {},
 ): PageRecord {
-  if (!format || !layout || !page || page.layout?.name === layout.name) return page;
-  if (layout.name === emptyLayoutName) return applyEmptyLayout(page);
+  if (!format || !layout || !worn || worn.layout?.name === layout.name) return worn;
+  if (layout.name === emptyLayoutName) return applyEmptyLayout(worn);
 
+  const page = putOwnTextsFirst(worn);
   const isCover = page.type === 'cover';
   const count = getImageFramesCount(layout);
   const current = saveLayout(page);
@@ -224,7 +225,7 @@ export function applyLayoutToPageRecord(
         ? [...turnAsShown(page.images.filter(isRealImage), page), ...extraImages]
         : turnAsShown(collectPhotos(page, current, count, saved), page);
     images = padWithSampleImages(photos, count);
-    if (images.length === 0) return page;
+    if (images.length === 0) return worn;
   }
 
   const caption = getCaption(page, forceCaption);

@@ -1,12 +1,13 @@
 import { countLayoutTexts } from '../../layouts/countLayoutTexts';
 import { emptyLayoutName } from '../../layouts/LayoutSchema';
 import type {
+  LayoutFrame,
   PageRecord,
   PageType,
   SavedLayout,
   TextFrameSettings,
 } from '../record/DesignStructure';
-import { getTextFrames } from '../record/frames';
+import { getTextFrames, MAX_Z_INDEX } from '../record/frames';
 import { DEFAULT_FONT_COLOR, WHITE_COLOR } from '../record/textDefaults';
 import { saveLayout } from './savedLayouts';
 
@@ -71,20 +72,50 @@ export function getCaption(page: PageRecord, forceCaption = false) {
   return isFree(page) ? page.savedCaption || undefined : page.savedCaption;
 }
 
-/**
- * A page's texts: those of its layout, and those that the customer added. Without a layout, texts
- * that once came with one fill the places of the next, as photos do; only they have no id.
- */
-function splitTexts(page: PageRecord, places: number) {
-  const texts = getTextFrames(page).flatMap((frame, index) => {
+/** Only what the customer adds lies on top of everything; the shop doesn't keep every frame's id. */
+const isAdded = ({ zIndex }: LayoutFrame) => zIndex === MAX_Z_INDEX;
+
+const pairTexts = (page: PageRecord) =>
+  getTextFrames(page).flatMap((frame, index) => {
     const text = page.frameTextMap?.[index];
     return text ? [{ frame, text }] : [];
   });
+
+/**
+ * Puts the layout's own texts first, with an empty one for each that was removed: the shop may have
+ * kept them in another order, and what was added must not count as one of them.
+ */
+export function putOwnTextsFirst(page: PageRecord): PageRecord {
+  const count =
+    page.type === 'cover' ? 0 : (countLayoutTexts(page.type, saveLayout(page).name) ?? 0);
+  const texts = pairTexts(page);
+  if (!texts.slice(0, count).some(({ frame }) => isAdded(frame))) return page;
+  const own = texts.filter(({ frame }) => !isAdded(frame));
+  const added = texts.filter(({ frame }) => isAdded(frame));
+  const removed = Array.from({ length: Math.max(0, count - own.length) }, () => ({
+    frame: { type: 'text' as const, left: 0, top: 0, width: 0, height: 0 },
+    text: { content: '' },
+  }));
+  const sorted = [...own, ...removed, ...added];
+  const others = page.layout?.frames.filter(({ type }) => type !== 'text') ?? [];
+  return {
+    ...page,
+    frameTextMap: sorted.map(({ text }) => text),
+    layout: { ...page.layout, frames: [...others, ...sorted.map(({ frame }) => frame)] },
+  };
+}
+
+/**
+ * A page's texts: those of its layout, and those that the customer added. Without a layout, texts
+ * that once came with one fill the places of the next, as photos do.
+ */
+function splitTexts(page: PageRecord, places: number) {
+  const texts = pairTexts(page);
   const count = countOwnTexts(page.type, saveLayout(page));
   const own = isFree(page)
     ? // A caption that waits for room gets the place.
       texts
-        .filter(({ frame }) => !frame.uuid && !page.savedCaption)
+        .filter(({ frame }) => !isAdded(frame) && !page.savedCaption)
         .slice(0, Math.max(count, places))
     : texts.slice(0, count);
   return { own, added: texts.filter((text) => !own.includes(text)) };

@@ -1,7 +1,11 @@
+import { Image } from 'react-native';
 import { DESIGNS, type Design } from '../../../../shop/catalogue/designs/designs';
 import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
 import { exportCardSpreads } from '../../../design/formats/shortKey/exportPages';
+import { generateMugLayouts } from '../../../design/layouts/generateMugLayouts';
+import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
+import { addImageWithFrameToPage } from '../../../design/structure/pages/addImageWithFrameToPage';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
 import type { PageRecord } from '../../../design/structure/record/DesignStructure';
 import { defaultState } from '../../../design/structure/record/defaultState';
@@ -39,6 +43,7 @@ import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { addTextFrame } from '../addTextFrame';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
+import { applyLayoutToCanvas } from '../layoutThunks';
 import { openCanvasEditor, openMugEditor, openPosterEditor } from '../opening/openLaidOutEditor';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -251,6 +256,48 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
     const { productId } = design();
     const copy = { customerDesignId: again.customerDesignId, quantity: 3 };
     expect(item).toMatchObject({ ...copy, productTypeId, productId });
+  },
+);
+
+const mugs = allKinds.filter(({ product }) => isMugTypeId(product.productTypeId));
+
+test.each(mugs.map((design) => [design.id, design] as const))(
+  '%s: what was added to it stays in every layout, also when it comes from the shop',
+  async (_, kind) => {
+    const measure = (_uri: string, tell: (width: number, height: number) => void) => tell(400, 300);
+    jest.spyOn(Image, 'getSize').mockImplementation(measure as typeof Image.getSize);
+    const shop = openShop();
+    const { store, design, save } = shop;
+    const { productTypeId } = kind.product;
+    await store.dispatch(fetchProductTypes());
+    await begin(shop, kind);
+    const page = () => design().pages[0]!;
+    const sheet = { visibleWidth: 210, visibleHeight: 95, bleed: 3 };
+    const { layouts } = isSpreadDesignTypeId(productTypeId)
+      ? generateSchemaLayouts(page().format, page(), productTypeId)
+      : generateMugLayouts(sheet, productTypeId)!;
+    const withText = layouts.find((layout) => getTextFrames({ layout }).length === 1)!;
+    store.dispatch(applyLayoutToCanvas(withText));
+    store.dispatch(setTextFieldContent(0, 0, 'Best dad'));
+    store.dispatch(addTextFrame(0));
+    store.dispatch(setTextFieldContent(0, 1, 'Joe'));
+    const image = { uri: 'http://localhost/heart.png', width: 400, height: 300 };
+    const heart: SourcePhoto = { type: 'addon', addonId: 7, pid: 7, image };
+    const place = { x: 50, y: 50, type: 'addon' as const };
+    store.dispatch(setPage(0, addImageWithFrameToPage(page(), heart, place)));
+
+    const { customerDesignId } = (await save())!;
+    store.dispatch(draft.clear());
+    await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId }));
+    const shown = () => [
+      ...page().frameTextMap.map(({ content }) => content),
+      ...page().images.flatMap(({ type }) => (type === 'addon' ? type : [])),
+    ];
+    const withoutText = layouts.find(({ name }) => /mug_2$|mwa_i2_1/.test(name!))!;
+    store.dispatch(applyLayoutToCanvas(withoutText));
+    expect(shown()).toEqual(['Joe', 'addon']);
+    store.dispatch(applyLayoutToCanvas(withText));
+    expect(shown()).toEqual(['Best dad', 'Joe', 'addon']);
   },
 );
 

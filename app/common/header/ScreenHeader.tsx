@@ -3,12 +3,13 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
 import { useInsets } from '../useInsets';
+import { useLetterScale } from '../useLetterScale';
 import { wholeWords } from '../wholeWords';
 
 const HEIGHT = 56;
 
 export interface ScreenHeaderProps {
-  /** A text takes two lines when it must. */
+  /** A text takes two lines when it must, and with large letters three. */
   title?: ReactNode;
   left?: ReactNode;
   right?: ReactNode;
@@ -25,7 +26,7 @@ export const HeaderTitle = ({ children }: { children: string }) => (
     center
     role="heading"
     aria-level={1}
-    numberOfLines={2}
+    numberOfLines={useLetterScale() > 1 ? 3 : 2}
     maxFontSizeMultiplier={1.5}
     style={styles.title}
   >

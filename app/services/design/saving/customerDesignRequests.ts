@@ -27,25 +27,39 @@ type Body = object | string;
 
 const sender =
   (endpoint: EndpointKey) =>
-  (body: Body, signal?: AbortSignal): Promise<StoredDesign> =>
-    postShopData<StoredDesign>(endpoint, body, undefined, signal, true);
+  (body: Body, signal?: AbortSignal, maxAttempts?: number): Promise<StoredDesign> =>
+    postShopData<StoredDesign>(endpoint, body, maxAttempts, signal, true);
 
 export const customerDesignAddRequest = sender('customerDesignAdd');
 export const customerDesignUpdateRequest = sender('customerDesignUpdate');
 export const customerDesignAddV3Request = sender('customerDesignAddV3');
 export const customerDesignUpdateV3Request = sender('customerDesignUpdateV3');
 
-/** When the shop saved the design last, in its seconds; nothing when it has no such design. */
-export async function fetchSavedAt(designId: number | string, signal?: AbortSignal) {
+interface LastSave {
+  updatedAt?: number;
+  /** Of the phone that saved it, which sends its draft's id along. */
+  clientDraftId?: string;
+}
+
+/** What the shop tells of its last save of the design; nothing when it has no such design. */
+export async function fetchLastSave(
+  designId: number | string,
+  signal?: AbortSignal,
+): Promise<LastSave | undefined> {
   try {
     // It describes designs of every kind; those that are kept as pages come without them.
     const body = { designId: Number(designId) };
-    const design = await postShopData<StoredDesign>('customerDesignGetV3', body, undefined, signal);
-    return design?.updatedAt ?? 0;
+    return (await postShopData<LastSave>('customerDesignGetV3', body, undefined, signal)) ?? {};
   } catch (failure) {
     if (isDesignGone(failure)) return undefined;
     throw failure;
   }
+}
+
+/** When the shop saved the design last, in its seconds; nothing when it has no such design. */
+export async function fetchSavedAt(designId: number | string, signal?: AbortSignal) {
+  const save = await fetchLastSave(designId, signal);
+  return save && (save.updatedAt ?? 0);
 }
 
 /** Tells the shop what the design was made with. */

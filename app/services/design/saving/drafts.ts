@@ -1,5 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isNotEditableTypeId } from '../../../products/productTypePredicates';
 import * as designStructure from '../../../state/designStructure';
 import { type DraftRecord, type DraftState, save } from '../../../state/draft';
@@ -53,6 +54,8 @@ export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
   const { designStructure: design, draft: drafts } = getState();
   // Its pages may be on their way: without them, the draft would lose its own.
   if (!design.pages?.length) return;
+  // Another tab has deleted it, and nothing was changed here since.
+  if (design.draftId && !drafts[design.draftId] && isSavedInShop(design)) return;
   const draftId = design.draftId || makeDraftId(drafts);
   const productTypeId = getDesignProductTypeId(design);
   const isKept = !!productTypeId && !isNotEditableTypeId(productTypeId);

@@ -28,6 +28,8 @@ export interface SaveOptions {
   /** Asked when the shop has the design no more, or as an ordered one: whether it becomes a new one. */
   addsAgain?: () => boolean;
   signal?: AbortSignal;
+  /** How often a design that the shop has is sent before that fails. */
+  maxUpdates?: number;
 }
 
 type CustomerDesignId = number | null | undefined;
@@ -54,6 +56,7 @@ const numberOf = (id: number | string | null | undefined) => (id == null ? undef
 
 type DesignFields = Pick<
   DesignStructure,
+  | 'draftId'
   | 'encPublicDesignId'
   | 'categoryId'
   | 'title'
@@ -78,7 +81,7 @@ export interface DesignBodyV2 extends DesignFields {
 export const saveDesignV2 =
   (
     design: DesignBodyV2,
-    { onSaved, addsAgain, signal }: SaveOptions = {},
+    { onSaved, addsAgain, signal, maxUpdates }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, backendSyncStatus, photos } = design;
@@ -88,6 +91,7 @@ export const saveDesignV2 =
       structure: design.structure,
       categoryId: design.categoryId,
       ...clientFields(),
+      clientDraftId: design.draftId,
       isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
       title: design.title,
       spotFinishId: design.spotFinishId,
@@ -101,7 +105,7 @@ export const saveDesignV2 =
     const updateBody = { ...body, categoryId: numberOf(design.categoryId), customerDesignId };
     const updated =
       customerDesignId &&
-      (await update(() => customerDesignUpdateRequest(updateBody, signal), addsAgain));
+      (await update(() => customerDesignUpdateRequest(updateBody, signal, maxUpdates), addsAgain));
     const stored = updated || (await customerDesignAddRequest(body, signal));
     const saved = {
       customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
@@ -126,13 +130,14 @@ export interface DesignBodyV3 {
   photos: SourcePhoto[];
   productId: number | string | undefined;
   encryptedDesignId?: string;
+  draftId?: string | null;
 }
 
 /** Saves a design that the shop keeps as spreads. Rejects when it is not saved. */
 export const saveDesignV3 =
   (
     design: DesignBodyV3,
-    { onSaved, addsAgain, signal }: SaveOptions = {},
+    { onSaved, addsAgain, signal, maxUpdates }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, structure, backendSyncStatus, encPublicDesignId } = design;
@@ -144,6 +149,7 @@ export const saveDesignV3 =
     const common = {
       productId: design.productId,
       ...clientFields(),
+      clientDraftId: design.draftId,
       isDesignCompleted,
       contentHash: md5(text),
       categoryId: numberOf(design.categoryId),
@@ -151,7 +157,10 @@ export const saveDesignV3 =
     const updateBody = () => bodyWith(text, { customerDesignId, ...common });
     const updated =
       customerDesignId &&
-      (await update(() => customerDesignUpdateV3Request(updateBody(), signal), addsAgain));
+      (await update(
+        () => customerDesignUpdateV3Request(updateBody(), signal, maxUpdates),
+        addsAgain,
+      ));
     const stored =
       updated ||
       (await customerDesignAddV3Request(bodyWith(text, { encPublicDesignId, ...common }), signal));

@@ -1,5 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { delay } from '../../../helpers/delay';
 import { SECOND } from '../../../helpers/timeUnits';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
@@ -8,7 +9,7 @@ import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
-import { fetchSavedAt } from './customerDesignRequests';
+import { fetchLastSave, isDesignGone } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { isOvertaken, isOwnSave } from './isOvertaken';
@@ -47,12 +48,12 @@ const noteUnansweredSave =
     if (draft) dispatch(save({ draft: { ...draft, unansweredSave } }));
   };
 
-/** When the shop saved the design last; asked again while the answer is an old one by the time it comes. */
-async function askSavedAt(customerDesignId: number, signal: AbortSignal) {
+/** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
+async function askLastSave(customerDesignId: number, signal: AbortSignal) {
   for (let attempt = 1; ; attempt++) {
     const askedAt = Date.now();
-    const savedAt = await fetchSavedAt(customerDesignId, signal);
-    if (Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return savedAt;
+    const save = await fetchLastSave(customerDesignId, signal);
+    if (Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return save;
   }
 }
 
@@ -98,7 +99,8 @@ const sendDraft =
       // Whatever was changed here is kept, as a new design.
       const isMeant = !isBackground || !isSavedInShop(design);
       const addsAgain = () => isMeant && !!findDesign(getState(), draftId);
-      const options = { isDelayed, addsAgain, signal, onSaved };
+      // Another phone may save before the next attempt, which begins with asking the shop.
+      const options = { isDelayed, addsAgain, signal, onSaved, maxUpdates: 1 };
       const saved = await dispatch(sendDesignToBackend(design, options));
       await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
@@ -122,7 +124,7 @@ export const saveDraftToBackend =
     options: DraftSaveOptions = {},
   ): AppThunk<Promise<DraftSave>> =>
   (dispatch, getState) =>
-    saveInTurn(draftId, async (signal) => {
+    saveInTurn(draftId, async function run(signal, isRetry = false): Promise<DraftSave> {
       let design = findDesign(getState(), draftId);
       const customerDesignId = design?.customerDesignId;
       if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
@@ -130,7 +132,12 @@ export const saveDraftToBackend =
       // Since when saves have been without an answer. Only the shop's copy tells whether they arrived.
       let from = getState().draft[draftId]?.unansweredSave?.from;
       if (customerDesignId) {
-        const savedAt = await askSavedAt(customerDesignId, signal);
+        const last = await askLastSave(customerDesignId, signal);
+        const savedAt = last && (last.updatedAt ?? 0);
+        // By its time alone, another phone's save would pass for one of this phone's without an answer.
+        if (last?.clientDraftId && last.clientDraftId !== draftId) {
+          dispatch(noteUnansweredSave(draftId, undefined));
+        }
         // It may have been changed, saved or deleted meanwhile.
         design = findDesign(getState(), draftId);
         const unanswered = getState().draft[draftId]?.unansweredSave;
@@ -147,5 +154,13 @@ export const saveDraftToBackend =
         }
         if (!savedAt || !isOwnSave(unanswered, savedAt)) from = undefined;
       }
-      return dispatch(sendDraft(draftId, design, from ?? toShopTime(Date.now()), options, signal));
+      const start = from ?? toShopTime(Date.now());
+      try {
+        return await dispatch(sendDraft(draftId, design, start, options, signal));
+      } catch (failure) {
+        const isFinal = isRetry || !design.customerDesignId || isDesignGone(failure);
+        if (isFinal || signal.aborted) throw failure;
+        await delay(SECOND);
+        return run(signal, true);
+      }
     });

@@ -299,6 +299,27 @@ describe('when the shop gets the design', () => {
     },
   );
 
+  test('beside what another phone has saved while this one waited for an answer', async () => {
+    const { shop, store } = openPhone();
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    const refuse = "BEFORE UPDATE ON customerDesigns BEGIN SELECT RAISE(FAIL, 'busy'); END";
+    shop.db.exec(`CREATE TRIGGER busy ${refuse}`);
+    store.dispatch(setTextFieldContent(0, 0, 'mine'));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    shop.db.exec('DROP TRIGGER busy');
+    shop.db.exec(`UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 2,
+      details = json_set(details, '$.clientDraftId', 'draft-of-theirs')`);
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+    expect(rows).toMatchObject([
+      { structure: 'theirs' },
+      { structure: expect.stringContaining('mine') },
+    ]);
+  });
+
   test('after a time offline, what was changed last comes last: it stands first in the list', async () => {
     const { shop, store, goOffline, goOnline } = openPhone();
     goOffline();
@@ -473,6 +494,17 @@ describe('drafts', () => {
     store.dispatch(setTextFieldContent(0, 0, 'a'));
     expect(isCurrentDraftUpdated(store.getState())).toBe(true);
   });
+});
+
+test('what another tab has deleted does not come back for lying open here', async () => {
+  const { store, design } = openPhone();
+  store.dispatch(designStructure.setData(card()));
+  await jest.advanceTimersByTimeAsync(SECOND);
+  store.dispatch(draft.follow({ [design().draftId!]: null }));
+  store.dispatch(requestSaveToBackend());
+  expect(store.getState().draft).toEqual({});
+  store.dispatch(setTextFieldContent(0, 0, 'still wanted'));
+  expect(Object.keys(store.getState().draft)).toEqual([design().draftId]);
 });
 
 test('a draft keeps its pages when the editor is left before they show', () => {

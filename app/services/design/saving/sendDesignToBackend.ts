@@ -107,6 +107,7 @@ export const sendDesignToBackend =
             photos,
             productId,
             encryptedDesignId: design.encryptedDesignId,
+            draftId: design.draftId,
           },
           options,
         ),

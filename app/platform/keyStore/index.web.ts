@@ -44,6 +44,7 @@ window.addEventListener('storage', ({ newValue }) => {
 
 function keepCopy([key, value]: Change) {
   if (!isOpen || (value?.length ?? 0) <= LARGEST_COPY) unwritten.keep(key, value);
+  else unwritten.forget(key); // an older one would come back in its place
 }
 
 window.addEventListener('pagehide', () => {

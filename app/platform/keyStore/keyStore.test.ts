@@ -67,6 +67,17 @@ test('a value that was stored before the page closed never comes back over a new
   expect(await openPage().get('a')).toBe('second');
 });
 
+test('a value too large for a copy stands over the copy of an older one', async () => {
+  const closing = openPage();
+  await closing.get('a');
+  closing.set('a', 'small');
+  await null; // it is on its way
+  closePage();
+  const large = 'x'.repeat(60_000);
+  closing.set('a', large);
+  expect(await openPage().get('a')).toBe(large);
+});
+
 test('a browser whose store never answers is waited for once, and not for ever', async () => {
   jest.useFakeTimers();
   const keyStore = openPageCutOff();

@@ -22,7 +22,8 @@ function knowsMore(one: DraftRecord, other: DraftRecord) {
   );
   if (since !== 0 || isKnown !== isOtherKnown) return since > 0 || (since === 0 && !!isKnown);
   if (!one.unansweredSave || !other.unansweredSave) return !!one.unansweredSave;
-  return one.unansweredSave.to < other.unansweredSave.to; // it has ended
+  const later = one.unansweredSave.from - other.unansweredSave.from;
+  return later > 0 || (later === 0 && one.unansweredSave.to < other.unansweredSave.to); // it has ended
 }
 
 /**

@@ -9,7 +9,7 @@ import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
-import { fetchLastSave, isDesignGone } from './customerDesignRequests';
+import { fetchLastSave } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { isOvertaken, isOwnSave } from './isOvertaken';
@@ -65,6 +65,7 @@ const sendDraft =
     from: number,
     { isDelayed, isBackground }: DraftSaveOptions,
     signal: AbortSignal,
+    isRetry: boolean,
   ): AppThunk<Promise<DraftSave>> =>
   async (dispatch, getState) => {
     let isAnswered = false;
@@ -98,7 +99,8 @@ const sendDraft =
     try {
       // Whatever was changed here is kept, as a new design.
       const isMeant = !isBackground || !isSavedInShop(design);
-      const addsAgain = () => isMeant && !!findDesign(getState(), draftId);
+      // A guest's design may just be on its way to the customer: it is gone when it is so twice.
+      const addsAgain = () => isRetry && isMeant && !!findDesign(getState(), draftId);
       // Another phone may save before the next attempt, which begins with asking the shop.
       const options = { isDelayed, addsAgain, signal, onSaved, maxUpdates: 1 };
       const saved = await dispatch(sendDesignToBackend(design, options));
@@ -156,10 +158,9 @@ export const saveDraftToBackend =
       }
       const start = from ?? toShopTime(Date.now());
       try {
-        return await dispatch(sendDraft(draftId, design, start, options, signal));
+        return await dispatch(sendDraft(draftId, design, start, options, signal, isRetry));
       } catch (failure) {
-        const isFinal = isRetry || !design.customerDesignId || isDesignGone(failure);
-        if (isFinal || signal.aborted) throw failure;
+        if (isRetry || !design.customerDesignId || signal.aborted) throw failure;
         await delay(SECOND);
         return run(signal, true);
       }

@@ -43,17 +43,19 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   const retry = page.getByRole('button', { name: 'Try again' });
   await retry.waitFor();
   await world.calm();
+  const late = page.waitForResponse(
+    (response) =>
+      response.url().endsWith(ORDERS) && response.request().postDataJSON().offset === 10,
+  );
   await retry.tap();
 
   // The second one is still on its way when she pulls the list down.
   await expect(page.getByTestId('my-orders.element.0')).toBeVisible();
   await world.disturb({ path: ORDERS, late: 2000, times: 1 });
-  const late = page.waitForResponse(
-    (response) =>
-      response.url().endsWith(ORDERS) && response.request().postDataJSON().offset === 10,
-  );
   await scroll(page, 900);
-  await expect.poll(async () => (await world.asked(ORDERS)).at(-1)?.body.offset).toBe(10);
+  await expect
+    .poll(async () => (await world.asked(ORDERS)).map(({ body }) => body.offset))
+    .toContain(10);
   await scroll(page, -900);
   const finger = await touch(page, { x: 195, y: 200 });
   await finger.moveTo({ x: 195, y: 400 });

@@ -9,7 +9,6 @@ export const timersAtRest: Record<string, string> = {
   'app/services/api/untilThere.ts': 'the longest that an answer may take, and pauses that grow',
   'app/services/connectivity/networkDetector.ts': 'whether the connection is back',
   'app/services/configuration/getRealtimeConfigValue.ts': 'the default of a switch that is late',
-  'app/services/membership/useBmPlusModeEnabled.ts': 'a pause before a late switch is asked again',
   'app/helpers/within.ts': 'the longest that a screen waits for an answer',
   'app/common/useIsLate.ts': 'the moment at which a screen calls an answer late',
   'app/components/useShopAnswer.ts': 'a pause before a failed question is asked again',

@@ -2,6 +2,7 @@ import { File, UploadType } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Asset } from 'expo-media-library';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
+import { turns } from '../../helpers/turns';
 import { http } from '../http';
 import { MOST_BYTES } from '../photoLibrary/limits';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
@@ -19,14 +20,14 @@ async function findFile({ uri }: UploadItem) {
   }
 }
 
-let lastDrawn: Promise<unknown> = Promise.resolve();
+const inTurn = turns();
 
 /**
  * The photo as JPEG in the wanted size, in a file of its own. One after another: the largest fill 200 MB
  * while they are drawn.
  */
 function draw(uri: string, item: UploadItem, quality: number) {
-  const drawn = lastDrawn.then(async () => {
+  return inTurn(async () => {
     const bounds = isToBeShrunk(item) ? { maxWidth: item.width } : undefined;
     const context = ImageManipulator.manipulate(uri, bounds);
     try {
@@ -41,8 +42,6 @@ function draw(uri: string, item: UploadItem, quality: number) {
       context.release();
     }
   });
-  lastDrawn = drawn.catch(() => {});
-  return drawn;
 }
 
 /** Goes on for a while when the app is left, as far as the phone allows. */

@@ -34,8 +34,9 @@ async function runInTime<T>(
 }
 
 /**
- * One save of a draft at a time, in whichever browser tab: the next one finds the id that the shop gave the design, and does
- * not add it once more. One that gets no answer has failed after a while, and lets the next one in.
+ * One save of a draft at a time, in whichever browser tab: the next one finds the id that the shop
+ * gave the design, and does not add it once more. One that gets no answer has failed after a while,
+ * and lets the next one in.
  */
 export function saveInTurn<T>(
   draftId: string,

@@ -429,7 +429,7 @@ export const cs: FullTable = {
   bm_plus_modal_free_delivery: 'Užívejte si dopravu ZDARMA po celý rok',
   bm_plus_credit_promo_close: 'Začít nakupovat',
   bm_plus_hello_txt: 'Dobrý den,',
-  bm_plus_legacy_msg_line_1: '🔔 Vaše členství skončí za {expiration_days} dny.',
+  bm_plus_legacy_msg_line_1: '🔔 Do konce vašeho členství zbývá dní: {expiration_days}.',
   'bm_plus_legacy_msg_line_1.single': '🔔 Vaše členství skončí za {expiration_days} den.',
   bm_plus_legacy_msg_line_2: 'Obnovte si ho včas, ať nepřijdete o dopravu zdarma.',
   bm_plus_legacy_sign_up_for_button: 'Pořídit si za',

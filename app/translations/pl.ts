@@ -896,9 +896,9 @@ export const pl: FullTable = {
   'card_preview.design_issues_modal.bad_photo_resolution':
     'Zdjęcia o niskiej rozdzielczości: {count}. Wróć do edytora i prześlij zdjęcie o rozdzielczości powyżej {dpi} dpi.',
   'card_preview.design_issues_modal.four_pages_multiple':
-    'Fotoksiążki drukujemy po 4 strony. Liczba stron Twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
+    'Fotoksiążki drukujemy po 4 strony. Liczba stron twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze strony ze zdjęciami: {missingCount}.',
   'card_preview.design_issues_modal.four_pages_multiple.single':
-    'Fotoksiążki drukujemy po 4 strony. Liczba stron Twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze {missingCount} stronę ze zdjęciami.',
+    'Fotoksiążki drukujemy po 4 strony. Liczba stron twojej: {pagesCount}. Możesz bezpłatnie dodać jeszcze {missingCount} stronę ze zdjęciami.',
   'card_preview.design_issues_modal.low_dpi_image':
     'Zdjęcie niskiej jakości. Zmień je na inne lub zmniejsz powiększenie.',
   'calendar_editor.layouts': 'Układy',

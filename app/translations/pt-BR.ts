@@ -47,10 +47,6 @@ export const ptBR: TranslationTable = {
   bm_plus_saved_amount_txt: 'Economia total em entregas 🎉',
   'login.enter_email': 'Digite o seu e-mail',
   'login.enter_password': 'Digite a sua senha',
-  'login.error': 'E-mail ou senha incorretos',
-  'registration.txt_password_not_meet_policy':
-    'A senha é muito fraca. Use pelo menos 8 caracteres, dos quais pelo menos 1 deve ser um número (0-9).',
-  'auth.create_account.password_confirm': 'Confirmar senha',
   'auth.create_account.terms_of_services':
     'Ao continuar, você concorda com os {link}Termos de serviço{end_link} e a {link}Política de privacidade{end_link} do Brightmoor. Além disso, passará a receber as nossas comunicações por e-mail.',
   'auth.first_name_req': 'Digite o seu primeiro nome',
@@ -58,20 +54,15 @@ export const ptBR: TranslationTable = {
   'auth.cpf_req': 'Digite o seu CPF',
   'auth.email_req': 'Digite o seu e-mail',
   'auth.email_format': 'Digite um e-mail válido',
-  'auth.repeat_password_req': 'Confirme a sua senha',
   'auth.forgot_password.title': 'Esqueceu a sua senha?',
   'auth.forgot_password.subtitle':
     'Digite o seu endereço de e-mail e enviaremos um código para redefinir a sua senha',
-  'auth.forgot_password.cta': 'Redefinir senha',
-  'auth.change_password.title': 'Redefina a sua senha',
   'auth.change_password.subtitle':
     'Digite o código que acabamos de enviar para {email} para redefinir a sua senha',
-  'auth.change_password.password_confirm': 'Repetir senha',
   'auth.change_password.reset_password': 'Redefinir a sua senha',
   'forgot_password.error.password_req': 'A sua nova senha está faltando. Digite todos os campos.',
   'forgot_password.error.password_confirm_req':
     'A sua nova senha deve ser digitada duas vezes. Digite todos os campos.',
-  'forgot_password.error.password_not_match': 'As senhas não coincidem',
   'my_account.my_orders.empty': 'Você ainda não fez nenhuma encomenda',
   'my_account.store_credits.default_message': 'Se você tiver créditos, eles aparecerão aqui.',
   'my_account.address_book': 'Meus endereços',

@@ -32,7 +32,7 @@ const ROWS = {
     'Discount|Korting|Remise|Rabatt|Descuento|Sconto|Desconto|Rabat|Rabatt|Rabatt|Rabat|Sleva',
   total: 'Total|Totaal|Total|Gesamt|Total|Totale|Total|I alt|Totalt|Totalt|Razem|Celkem',
   vatIncluded:
-    'Includes {vat}% VAT|Inclusief {vat}% btw|Dont TVA {vat} %|Enthaltene MwSt. ({vat} %)|IVA del {vat} % incluido|IVA {vat}% inclusa|IVA de {vat} % incluído|Heraf moms ({vat} %)|Varav moms ({vat} %)|Herav mva. ({vat} %)|W tym VAT {vat}%|Včetně DPH {vat} %',
+    'Includes {vat}% VAT|Inclusief {vat}% btw|Dont TVA {vat} %|Enthaltene MwSt. ({vat} %)|IVA del {vat}% incluido|IVA {vat}% inclusa|IVA de {vat}% incluído|Heraf moms ({vat} %)|Varav moms ({vat} %)|Herav mva. ({vat} %)|W tym VAT {vat}%|Včetně DPH {vat} %',
   paidBy:
     'Paid with {method}|Betaald met {method}|Payé par {method}|Bezahlt mit {method}|Pagado con {method}|Pagato con {method}|Pago com {method}|Betalt med {method}|Betalat med {method}|Betalt med {method}|Zapłacono: {method}|Zaplaceno: {method}',
   logIn:

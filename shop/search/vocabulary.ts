@@ -13,10 +13,10 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'cards',
-    'card, greeting card, postcard, announcement, announcements, greetings, stationery|kaart, kaartje, wenskaart, ansichtkaart, groeten, wensen|carte, faire-part, carte postale, annonce, vœux, papeterie|Karte, Kärtchen, Grußkarte, Postkarte, Anzeige, Grüße, Gruß, Glückwunsch, Papeterie|tarjeta, postal, anuncio, felicitación, participación, recordatorio, saludos, papelería|biglietto, biglietti, annuncio, annunci, partecipazione, partecipazioni, cartolina, auguri, cartoleria|cartão, cartões, anúncio, postal, participação, papelaria|kort, hilsen|kort, hälsning, hälsningar|kort, hilsen|kartka, kartki, kartek, karta, zawiadomienie, życzenia, życzeniami, papeteria|přání, přáníčko, oznámení, pohlednice, karta, kartička, blahopřání',
+    'card, greeting card, postcard, announcement, announcements, greetings, stationery|kaart, kaartje, wenskaart, ansichtkaart, groeten, wensen|carte, faire-part, carte postale, annonce, papeterie|Karte, Kärtchen, Grußkarte, Postkarte, Anzeige, Grüße, Gruß, Glückwunsch, Papeterie|tarjeta, postal, anuncio, felicitación, participación, recordatorio, saludos, papelería|biglietto, biglietti, annuncio, annunci, partecipazione, partecipazioni, cartolina, auguri, cartoleria|cartão, cartões, anúncio, postal, participação, papelaria|kort, hilsen|kort, hälsning, hälsningar|kort, hilsen|kartka, kartki, kartek, karta, zawiadomienie, życzenia, życzeniami, papeteria|přání, přáníčko, oznámení, pohlednice, karta, kartička, blahopřání',
   ],
   [
-    'birthday wedding kids christening graduation',
+    'birthday wedding kids christening graduation > birth',
     'invitation, invite|uitnodiging|invitation|Einladung|invitación, invitaciones|invito, inviti|convite|invitation, indbydelse|inbjudan, inbjudning, inbjudningar|invitasjon, innbydelse|zaproszenie, zaproszeń|pozvánka',
   ],
   [
@@ -33,7 +33,11 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'posters > birthPosters',
-    'poster|poster, affiche|affiche, poster|Poster, Plakat, Posterdruck|póster, cartel, lámina, afiche|poster, locandina|póster, cartaz|plakat, poster|affisch, poster, plansch|plakat, poster|plakat, poster|plakát, poster',
+    'poster|poster, affiche|affiche, poster|Poster, Plakat, Posterdruck|póster, cartel, lámina, afiche|poster, locandina|póster, cartaz|plakat, poster|affisch, poster, plansch, plakat|plakat, poster|plakat, poster|plakát, poster',
+  ],
+  [
+    'posters',
+    'frame, framed|lijst, fotolijst, ingelijst|cadre, encadré|Rahmen, gerahmt|marco, enmarcado|cornice, incorniciato|moldura|ramme|ram, inramad|ramme|ramka, rama, ramie, ramce|rám, rámeček, rámečku',
   ],
   [
     'birthPosters',
@@ -81,11 +85,11 @@ export const PRODUCTS: Row[] = [
   ],
   [
     'apparel',
-    't-shirt, shirt, tee, clothes, clothing|t-shirt, shirt, kleding|t-shirt, tee-shirt, maillot, vêtement|T-Shirt, Shirt, Hemd, Kleidung|camiseta, playera, polera, remera, ropa|maglietta, magliette, maglia, t-shirt|t-shirt, camiseta, camisola|t-shirt, trøje, tøj|t-shirt, tröja, kläder|t-skjorte, skjorte, trøye, klær|koszulka, t-shirt, podkoszulek, ubrania|tričko, triko, oblečení',
+    't-shirt, shirt, tee, jumper, hoodie, clothes, clothing|t-shirt, shirt, trui, hoodie, kleding|t-shirt, tee-shirt, maillot, sweat, vêtement|T-Shirt, Shirt, Hemd, Pullover, Hoodie, Kleidung|camiseta, playera, polera, remera, sudadera, ropa|maglietta, magliette, maglia, felpa, t-shirt|t-shirt, camiseta, camisola|t-shirt, trøje, hættetrøje, tøj|t-shirt, tröja, huvtröja, kläder|t-skjorte, skjorte, trøye, genser, klær|koszulka, t-shirt, podkoszulek, bluza, ubrania|tričko, triko, mikina, oblečení',
   ],
   [
     'photoPrints',
-    'photo print, photo printing|fotoafdruk, foto afdrukken, fotoprint|tirage, tirage photo, développement photo|Fotoabzug, Fotoabzüge, Abzug, Abzüge|revelado, revelar fotos, copias de fotos|stampa foto, stampe foto, sviluppo foto|impressão de fotos, revelação|fotoprint, papirbillede, fremkald|papperskopia, framkalla, framkallning|papirbilde, fremkalle, fremkalling|odbitka, odbitki, wywołanie zdjęć|tisk fotek, tisk fotografií, vyvolání fotek',
+    'photo print, photo printing|fotoafdruk, foto afdrukken, fotoprint|tirage, tirage photo, développement photo, développer|Fotoabzug, Fotoabzüge, Abzug, Abzüge, entwickeln, ausdrucken|revelado, revelar fotos, copias de fotos|stampa foto, stampe foto, sviluppo foto|impressão de fotos, revelação|fotoprint, papirbillede, fremkald|papperskopia, framkalla, framkallning|papirbilde, fremkalle, fremkalling|odbitka, odbitki, wywołanie zdjęć|tisk fotek, tisk fotografií, vyvolání fotek',
   ],
   [
     'labels',
@@ -132,6 +136,10 @@ export const TOPICS: Row[] = [
     'christening, baptism, communion, naming day, naming ceremony|doop, doopsel, communie|baptême, communion|Taufe, Tauf, Kommunion, Konfirmation|bautizo, bautismo, comunión|battesimo, comunione, cresima|batizado, batismo, comunhão|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne|křtiny, křest, křtu',
   ],
   [
+    'cards',
+    'moving, moving house, new home, housewarming, retirement, farewell|verhuizing, verhuizen, verhuis, nieuwe woning, pensioen, afscheid|déménagement, crémaillère, retraite, pot de départ|Umzug, Einzug, Einweihung, Ruhestand, Abschied|mudanza, nueva casa, jubilación, despedida|trasloco, nuova casa, pensione, addio|mudança, casa nova, reforma, despedida|flytning, housewarming, pension, afsked|flytt, inflyttning, pension, avtackning|flytting, innflytting, pensjonist, avskjed|przeprowadzka, parapetówka, emerytura, pożegnanie|stěhování, kolaudace, důchod, rozloučení',
+  ],
+  [
     'graduation',
     'graduation, graduate, exam, diploma|afstuderen, geslaagd, diploma|diplôme, bac|Schulabschluss, Abschluss, Abitur, Abi, Diplom|graduación, diploma|laurea, diploma, maturità|formatura, fim de curso, licenciatura, diploma|student, studenter, eksamen|student, examen|eksamen, student, russ|dyplom, matura, ukończenie szkoły, absolwent|promoce, maturita, diplom',
   ],
@@ -149,12 +157,12 @@ export const TOPICS: Row[] = [
     'wall|muur, wand|mur, mural|Wand|pared|parete|parede|væg|vägg|vegg|ściana, ścianę, ścienny|stěna, zeď, nástěnný',
   ],
   [
-    'canvas',
-    'stretched|doek|châssis|Keilrahmen|bastidor|telaio|chassi|blindramme|kilram|blindramme|blejtram|blind rám',
+    'canvas posters acrylic metallic wood foam wallpaper',
+    'living room, bedroom, sofa, hang, decor, decoration|woonkamer, slaapkamer, bank, decoratie|salon, chambre, déco, décoration|Wohnzimmer, Schlafzimmer, Sofa, aufhängen, Deko, Dekoration|salón, dormitorio, colgar, decoración|salotto, soggiorno, camera da letto, appendere, decorazione|sala, quarto, pendurar, decoração|stue, soveværelse, dekoration|vardagsrum, sovrum, dekoration, inredning|stue, soverom, dekorasjon, interiør|salon, salonu, sypialnia, sypialni, dekoracja|obývák, obýváku, ložnice, dekorace',
   ],
   [
-    'posters',
-    'frame, framed|lijst, fotolijst, ingelijst|cadre, encadré|Rahmen, gerahmt|marco, enmarcado|cornice, incorniciato|moldura|ramme|ram, inramad|ramme|ramka, rama, ramie, ramce|rám, rámeček, rámečku',
+    'canvas',
+    'stretched|doek|châssis|Keilrahmen|bastidor|telaio|chassi|blindramme|kilram|blindramme|blejtram|blind rám',
   ],
   [
     'collage',
@@ -180,7 +188,7 @@ export const TOPICS: Row[] = [
     'picture, image|afbeelding, plaatje|image|Bild, Bilder|imagen|immagine|imagem|billede|bild|bilde|obrazek|obrázek',
   ],
   [
-    'own',
+    'photoPrints > own',
     'photo, foto, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
   ],
   [
@@ -191,4 +199,4 @@ export const TOPICS: Row[] = [
 
 /** Says nothing about what is meant. */
 export const FILLERS =
-  'a an the for with of to on in and from by my your our me i s buy order make create own best nice cheap online idea ideas design designs template set name names text size cm inch pro max plus mini ultra large big small print printed printing happy merry|de het een voor met van op en in aan om te mijn je eigen naam tekst maken bestellen kopen goedkoop groot grote klein kleine afdruk printen bedrukt bedrukken gefeliciteerd vrolijk|de des du d la le les l un une pour avec et en sur a au aux mon ma mes notre prenom texte idee idees creer pas cher grand grande petit petite impression imprime imprimer joyeux joyeuses|fur mit von auf aus in im und zu zum zur der die das den dem ein eine einen einem mein meine eigen eigene eigenes eigenem eigenen an am name namen text selbst gestalten machen bestellen kaufen gunstig ideen gross grosse grosses klein kleine kleines druck drucken bedruckt bedrucken frohe frohliche alles gute|de del la el los las un una para con y en a al por mi mis nombre texto ideas hacer crear comprar barato grande pequeno pequena impresion imprimir feliz|di da dal del dell della dei delle il la lo le i gli l un una per con e su a al alla in mio mia nome testo idea idee creare grande piccolo piccola stampa stampe stampare stampato buon|de do da dos das o a os as um uma para com e em no na meu minha nome texto ideias criar comprar grande pequeno pequena impressao imprimir feliz|til med og af pa en et i min mit mine den det fra om navn tekst eget egne egen kob lav ide ideer tryk glaedelig tillykke|till med och av pa en ett i min mitt mina for fran den det om namn text eget egna egen kop kopa gora billig tips tryck trycka god grattis|til med og av pa en et i min mitt mine for fra den det om navn tekst eget egne egen kjop lag lage tips trykk god gratulerer|dla z ze na do i w we od o pod moj moja moje wlasny wlasne wlasnym imie imieniem tekst pomysl pomysly tanie nadruk nadrukiem wesolych wszystkiego najlepszego|pro s se na do k ke ku a i v ve od z muj moje vlastni jmeno jmenem text tip tipy napad levne potisk potiskem vesele vsechno nejlepsi';
+  'a an the something for with of to on in above and from by my your our me i s buy order make create own best nice cheap online idea ideas design designs template set name names text size cm inch pro max plus mini ultra large big small print printed printing happy merry|de het een voor met van op en in aan om te mijn je eigen naam tekst maken bestellen kopen goedkoop groot grote klein kleine afdruk printen bedrukt bedrukken gefeliciteerd vrolijk|de des du d la le les l un une pour avec et en sur a au aux mon ma mes notre prenom texte idee idees creer pas cher grand grande petit petite impression imprime imprimer joyeux joyeuses|fur mit von auf aus in im und zu zum zur der die das den dem ein eine einen einem mein meine eigen eigene eigenes eigenem eigenen an am name namen text selbst gestalten machen bestellen kaufen gunstig ideen gross grosse grosses klein kleine kleines druck drucken bedruckt bedrucken frohe frohliche alles gute|de del la el los las un una para con y en a al por mi mis nombre texto ideas hacer crear comprar barato grande pequeno pequena impresion imprimir feliz|di da dal del dell della dei delle il la lo le i gli l un una per con e su a al alla in mio mia nome testo idea idee creare grande piccolo piccola stampa stampe stampare stampato buon|de do da dos das o a os as um uma para com e em no na meu minha nome texto ideias criar comprar grande pequeno pequena impressao imprimir feliz|til med og af pa en et i min mit mine den det fra om navn tekst eget egne egen kob lav ide ideer tryk glaedelig tillykke|till med och av pa en ett i min mitt mina for fran den det om namn text eget egna egen kop kopa gora billig tips tryck trycka god grattis|til med og av pa en et i min mitt mine for fra den det om navn tekst eget egne egen kjop lag lage tips trykk god gratulerer|dla z ze na do i w we od o pod moj moja moje wlasny wlasne wlasnym imie imieniem tekst pomysl pomysly tanie nadruk nadrukiem wesolych wszystkiego najlepszego|pro s se na do k ke ku a i v ve od z muj moje vlastni jmeno jmenem text tip tipy napad levne potisk potiskem vesele vsechno nejlepsi';

@@ -1,6 +1,9 @@
 import type { TouchableOpacityProps } from 'react-native';
 
-type Press = Pick<TouchableOpacityProps, 'disabled' | 'onPress' | 'onPressIn' | 'onPressOut'>;
+type Press = Pick<
+  TouchableOpacityProps,
+  'disabled' | 'onPress' | 'onPressIn' | 'onPressOut' | 'delayPressIn'
+>;
 
 export type BegunPress = (button: Pick<Press, 'disabled' | 'onPress'>) => Press;
 

@@ -17,6 +17,8 @@ export const useBegunPress: BegunPress = ({ disabled, onPress }) => {
   }, [finger]);
   return {
     disabled: disabled && finger === null,
+    // Without it the press begins up to 50 ms after the finger came, and what closes in between loses it.
+    delayPressIn: 0,
     onPressIn: () => setFinger('down'),
     onPressOut: () => setFinger('up'),
     onPress(event) {

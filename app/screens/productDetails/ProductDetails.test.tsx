@@ -209,6 +209,23 @@ test('without a price the button asks again', async () => {
   expect(screen.getByText('Start designing')).toBeTruthy();
 });
 
+test('who begins while a code is asked for its price is not kept', async () => {
+  const shop = openLocalShop();
+  let isHeld = false;
+  const app = await open(2101, {
+    ...shop.answers,
+    productPriceList: (asked) =>
+      isHeld ? new Promise(() => {}) : shop.answers.productPriceList!(asked),
+  });
+  await priceShown();
+  isHeld = true;
+  act(() => void app.store.dispatch(cartSetData({ vouchers: [{ code: 'WALLS30' }] } as never)));
+  expect(screen.queryByTestId('product_details.price')).toBeNull();
+  await press('Start designing');
+  await press('Confirm');
+  await waitFor(() => expect(app.shown()?.name).toBe('Editor'));
+});
+
 test('a frame joins the price and the design; one without a price is not taken', async () => {
   const shop = openLocalShop();
   const [natural, black] = [3002, 3022];

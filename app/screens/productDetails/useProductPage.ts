@@ -127,7 +127,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
       );
       return;
     }
-    if (!price) return retry();
+    if (!price && !sold.isPriceAwaited) return retry();
     if (isPlain && isMugTypeId(productTypeId)) {
       trackAnalyticsEvent(mugCreateEventName(productTypeId, true));
     }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAnswer } from '../../common/useAnswer';
 import { useHigherDiscount } from '../../components/product/useHigherDiscount';
+import { useKept } from '../../helpers/useKept';
 import { PATIENCE, within } from '../../helpers/within';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { BundleItem } from '../../products/AbstractProduct';
@@ -39,12 +40,15 @@ type Price = Pick<PriceRow, 'p' | 'pi' | 'app' | 'appi'>;
 /** What a product costs with its frame; `round` asks again. */
 function usePrice(sold: Sold | undefined, frameId: number, round: number) {
   const vouchers = useSelector(voucherCodesSelector);
+  const product = sold ? [sold.categoryId, sold.productId, frameId].join() : null;
   const { loading, result, error } = useAnswer<Price | undefined>(
-    sold ? [sold.categoryId, sold.productId, frameId, vouchers, round].join() : null,
+    product && [product, vouchers, round].join(),
     () => within(PATIENCE, fetchPrice(sold!, frameId)),
   );
   // A code may pay for all of it. Only what usually costs nothing has no price.
-  return { isLoading: loading, price: result?.pi ? result : undefined, error };
+  const price = result?.pi ? result : undefined;
+  const pricedBefore = useKept(price ? product : null, () => !!price);
+  return { isLoading: loading, isFirst: pricedBefore !== product, price, error };
 }
 
 /** Which product the choices of the page come to, with its frame, and what both cost. */
@@ -75,7 +79,7 @@ export function useSoldProduct(
     (frames.find((each) => each.productId === chosenFrame.productId) ??
       findMatchingFrameProduct(chosenFrame, frames));
   const frameId = frame?.productId ?? 0;
-  const { price, isLoading, error } = usePrice(
+  const { price, isLoading, isFirst, error } = usePrice(
     sold && { categoryId, productId: sold.productId, productTypeId: sold.productTypeId },
     frameId,
     round,
@@ -104,6 +108,8 @@ export function useSoldProduct(
     productId: sold?.productId,
     price,
     isPriceAwaited,
+    /** A price that is only asked for again, as after a code, keeps nobody from going on. */
+    isBlocked: isPriceAwaited && isFirst,
     higherDiscount: useHigherDiscount(sold?.productId, price, voucher),
     frameId,
     chooseFrame: (id: number) => setChosenFrame(frames.find((each) => each.productId === id)),

@@ -96,7 +96,7 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
             title={buttonTitle()}
             onPress={page.goOn}
             disabled={isSoldOut}
-            isLoading={!isSoldOut && isPriceAwaited}
+            isLoading={!isSoldOut && page.isBlocked}
             buttonStyle={styles.button}
             testID="product_details.create_single_book"
           />

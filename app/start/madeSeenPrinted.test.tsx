@@ -8,7 +8,7 @@ import {
   priceRows,
 } from '../../shop/catalogue/products';
 import { pictureOfClipArt } from '../../shop/clipArts/routes';
-import type { DesignRow } from '../../shop/designs/designs';
+import { type DesignRow, PAGES } from '../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../shop/designs/photos';
 import { readSaved } from '../../shop/pictures/drawing/drawSaved';
 import { structureOf } from '../../shop/pictures/savedDesigns';
@@ -24,8 +24,10 @@ import type { DesignStructure } from '../design/structure/record/DesignStructure
 import { getImageFrames } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
 import { NavigationService } from '../navigation/NavigationService';
 import type { EditorParams } from '../navigation/RouteParams';
+import { BMAlert } from '../platform/alert';
 import { notesOf } from '../platform/uploader/askGallery';
 import {
   isApparelOrLaterTypeId,
@@ -64,6 +66,7 @@ import { sendDesignToBackend } from '../services/design/saving/sendDesignToBacke
 import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
+import { mendDesignsInCart } from '../services/payment/mendDesignsInCart';
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
 import { generateFlipbook } from '../services/photobook/generateFlipbook';
 import { abstractProductGet } from '../services/products/abstractProductGet';
@@ -96,6 +99,7 @@ import * as storagePhotoSelection from '../state/storagePhotoSelection';
 import { shouldShowFoldedAreaSelector } from '../state/textEditingSelectors';
 import { moveSeen, readPrint, readScreen } from './testing/readPages';
 
+jest.mock('../platform/alert', () => ({ BMAlert: jest.fn() }));
 jest.mock('../platform/pictures', () => ({
   pictures: {
     CachedImage: (props: object) => jest.requireActual('./testing/readPages').Picture(props),
@@ -449,6 +453,10 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
 
     const second = openPhone(shop);
     await wait(second.dispatch(fetchProductTypes()));
+    const saved = shop.db.prepare('SELECT * FROM customerDesigns').all();
+    await second.basket();
+    expect(await wait(second.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+    expect(shop.db.prepare('SELECT * FROM customerDesigns').all()).toEqual(saved);
     await second.edit({ customerDesignId, productTypeId, reorder: false });
     expect(await compare(second)).toEqual([]);
     expect(abilitiesOf(second)).toMatchObject(abilities);
@@ -462,6 +470,88 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     await second.save();
     expect(await compare(second)).toEqual([]);
     await expectSold(second);
+  },
+);
+
+type Row = Record<'structure' | 'details', string> & { format: number };
+// biome-ignore lint/suspicious/noExplicitAny: documents of every kind
+type Doc = any;
+const changeText =
+  (change: (text: string) => string) =>
+  (row: Row): Partial<Row> => ({ structure: change(row.structure) });
+const changeSheet = (change: (document: Doc, page: Doc) => void) =>
+  changeText((text) => {
+    const document = JSON.parse(text);
+    change(document, document.spreads[0].pages[0]);
+    return JSON.stringify(document);
+  });
+
+/** How earlier versions saved designs. */
+const OLD_FAULTS: Record<string, [typeId: number, spoil: (row: Row, phone: Phone) => Partial<Row>]> =
+  {
+    'a canvas without its product': [
+      88,
+      changeSheet((document) => {
+        delete document.product_uid;
+      }),
+    ],
+    'a canvas on a sheet that is too large': [
+      88,
+      changeSheet((_document, page) => {
+        page.width += 6;
+        page.height += 6;
+      }),
+    ],
+    'a canvas in the form of other products': [
+      88,
+      (_row, { design }) => ({
+        format: PAGES,
+        structure: JSON.stringify(exportSingleSidedPages(design().pages)),
+      }),
+    ],
+    'a shirt with the sample behind the photo': [
+      107,
+      changeSheet((_document, { groups: { media } }) => {
+        const photo = media.find(({ type }: Element) => type === 'image');
+        const sample = { url: '/s/photos/lake.jpg', sample: true, imageId: 'lake', uuid: 'lake' };
+        media.unshift({ ...photo, ...sample, zIndex: 0 });
+      }),
+    ],
+    'a birth poster in pounds': [
+      96,
+      changeText((text) => text.replaceAll('3240 GRAMS', '3240 POUNDS')),
+    ],
+  };
+
+test.each(Object.entries(OLD_FAULTS))(
+  '%s is put right before it is paid for',
+  async (_name, [typeId, spoil]) => {
+    const shop = openShopInMemory(topics);
+    const phone = openPhone(shop);
+    const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
+    await begin(phone, product, id);
+    await fill(phone);
+    await phone.save();
+    await wait(addDesignToCartRequest(phone.design().customerDesignId!, 1));
+    if (await resize(phone)) await phone.save();
+    const sound = phone.print();
+    const { price, productUid } = await phone.basket();
+    const row = shop.db.prepare('SELECT * FROM customerDesigns').get() as unknown as Row;
+    const { format, structure } = { ...row, ...spoil(row, phone) };
+    expect(structure).not.toBe(row.structure);
+    shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
+
+    const second = openPhone(shop);
+    await wait(second.dispatch(fetchProductTypes()));
+    const before = await second.basket();
+    jest.mocked(BMAlert).mockReset().mockImplementation((_title, _text, buttons) => {
+      buttons?.at(-1)?.onPress?.();
+    });
+    expect(await wait(second.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+    expect(phone.print()).toEqual(sound);
+    const after = await second.basket();
+    expect(after).toMatchObject({ price, productUid });
+    expect(BMAlert).toHaveBeenCalledTimes(after.price!.price === before.price!.price ? 0 : 1);
   },
 );
 

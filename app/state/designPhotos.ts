@@ -37,7 +37,7 @@ export const designPhotosSelectors = getPaginatedSelectors<DesignPhoto, 'designP
   'designPhotos',
 );
 
-function toSourcePhoto(photo: DesignPhoto): SourcePhoto {
+export function toSourcePhoto(photo: DesignPhoto): SourcePhoto {
   const { id, n, ow: width, oh: height, url, previewUrl, photoSourceId, sourcePictureId } = photo;
   const isNamedSource = typeof photoSourceId === 'string' && photoSourceId !== '';
   return {

@@ -1207,6 +1207,9 @@ export const cs: FullTable = {
   'changed_elsewhere.title': 'Změněno na jiném zařízení',
   'changed_elsewhere.message':
     '{names}: změněno na jiném zařízení. Než objednáte, podívejte se na to v košíku.',
+  'size_corrected.title': 'Zkontrolujte prosím košík',
+  'size_corrected.message':
+    '{names}: velikost nebo cena v košíku byla chybná a je opravená. Než objednáte, podívejte se na to v košíku.',
 
   // ---- What only screen readers say
 

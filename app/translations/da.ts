@@ -1205,6 +1205,9 @@ export const da: FullTable = {
   'changed_elsewhere.title': 'Ændret på en anden enhed',
   'changed_elsewhere.message':
     '{names}: Det er ændret på en anden enhed. Se på det i kurven, før du bestiller.',
+  'size_corrected.title': 'Tjek din kurv',
+  'size_corrected.message':
+    '{names}: Størrelsen eller prisen i kurven var forkert og er nu rettet. Se på det i kurven, før du bestiller.',
 
   // ---- What only screen readers say
 

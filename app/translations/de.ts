@@ -1231,6 +1231,9 @@ export const de: FullTable = {
   'changed_elsewhere.title': 'Auf einem anderen Gerät geändert',
   'changed_elsewhere.message':
     '{names}: Das wurde auf einem anderen Gerät geändert. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',
+  'size_corrected.title': 'Bitte prüfen Sie Ihren Warenkorb',
+  'size_corrected.message':
+    '{names}: Größe oder Preis im Warenkorb waren falsch und sind jetzt richtig. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',
 
   // ---- What only screen readers say
 

@@ -1252,6 +1252,9 @@ export const enXX = {
   'changed_elsewhere.title': 'Changed on another device',
   'changed_elsewhere.message':
     '{names}: this was changed on another device. Have a look at it in the basket before you order.',
+  'size_corrected.title': 'Please check your basket',
+  'size_corrected.message':
+    '{names}: the size or price in your basket was wrong, and has been put right. Have a look at it in the basket before you order.',
 
   // ---- What only screen readers say
 

@@ -1195,6 +1195,9 @@ export const esES: FullTable = {
   'changed_elsewhere.title': 'Cambiado en otro dispositivo',
   'changed_elsewhere.message':
     '{names}: se ha cambiado en otro dispositivo. Míralo en el carrito antes de hacer el pedido.',
+  'size_corrected.title': 'Revisa tu carrito',
+  'size_corrected.message':
+    '{names}: el tamaño o el precio del carrito no era correcto y ya se ha corregido. Míralo en el carrito antes de hacer el pedido.',
 
   // ---- What only screen readers say
 

@@ -1241,6 +1241,9 @@ export const frFR: FullTable = {
   'changed_elsewhere.title': 'Modifié sur un autre appareil',
   'changed_elsewhere.message':
     '{names} : modifié sur un autre appareil. Regardez-le dans le panier avant de commander.',
+  'size_corrected.title': 'Vérifiez votre panier',
+  'size_corrected.message':
+    '{names} : le format ou le prix indiqué dans le panier était faux et a été corrigé. Regardez-le dans le panier avant de commander.',
 
   // ---- What only screen readers say
 

@@ -1220,6 +1220,9 @@ export const it: FullTable = {
   'changed_elsewhere.title': 'Modificato su un altro dispositivo',
   'changed_elsewhere.message':
     '{names}: modificato su un altro dispositivo. Guardalo nel carrello prima di ordinare.',
+  'size_corrected.title': 'Controlla il carrello',
+  'size_corrected.message':
+    '{names}: il formato o il prezzo nel carrello era sbagliato ed è stato corretto. Guardalo nel carrello prima di ordinare.',
 
   // ---- What only screen readers say
 

@@ -1219,6 +1219,9 @@ export const nlNL: FullTable = {
   'changed_elsewhere.title': 'Gewijzigd op een ander apparaat',
   'changed_elsewhere.message':
     '{names}: dit is op een ander apparaat gewijzigd. Bekijk het in de winkelwagen voordat je bestelt.',
+  'size_corrected.title': 'Controleer je winkelwagen',
+  'size_corrected.message':
+    '{names}: het formaat of de prijs in de winkelwagen klopte niet en is verbeterd. Bekijk het in de winkelwagen voordat je bestelt.',
 
   // ---- What only screen readers say
 

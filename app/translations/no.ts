@@ -1210,6 +1210,9 @@ export const no: FullTable = {
   'changed_elsewhere.title': 'Endret på en annen enhet',
   'changed_elsewhere.message':
     '{names}: Dette er endret på en annen enhet. Se på det i handlekurven før du bestiller.',
+  'size_corrected.title': 'Sjekk handlekurven',
+  'size_corrected.message':
+    '{names}: Størrelsen eller prisen i handlekurven var feil og er rettet. Se på det i handlekurven før du bestiller.',
 
   // ---- What only screen readers say
 

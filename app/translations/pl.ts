@@ -1205,6 +1205,9 @@ export const pl: FullTable = {
   'changed_elsewhere.title': 'Zmieniono na innym urządzeniu',
   'changed_elsewhere.message':
     '{names}: zmieniono na innym urządzeniu. Obejrzyj to w koszyku, zanim zamówisz.',
+  'size_corrected.title': 'Sprawdź koszyk',
+  'size_corrected.message':
+    '{names}: rozmiar lub cena w koszyku były błędne i zostały poprawione. Obejrzyj to w koszyku, zanim zamówisz.',
 
   // ---- What only screen readers say
 

@@ -1189,6 +1189,9 @@ export const ptPT: FullTable = {
   'changed_elsewhere.title': 'Alterado noutro dispositivo',
   'changed_elsewhere.message':
     '{names}: foi alterado noutro dispositivo. Veja-o no carrinho antes de encomendar.',
+  'size_corrected.title': 'Verifique o seu carrinho',
+  'size_corrected.message':
+    '{names}: o tamanho ou o preço no carrinho estava errado e foi corrigido. Veja-o no carrinho antes de encomendar.',
 
   // ---- What only screen readers say
 

@@ -1204,6 +1204,9 @@ export const sv: FullTable = {
   'changed_elsewhere.title': 'Ändrat på en annan enhet',
   'changed_elsewhere.message':
     '{names}: Det har ändrats på en annan enhet. Titta på det i varukorgen innan du beställer.',
+  'size_corrected.title': 'Kontrollera varukorgen',
+  'size_corrected.message':
+    '{names}: Storleken eller priset i varukorgen var fel och har rättats. Titta på det i varukorgen innan du beställer.',
 
   // ---- What only screen readers say
 

@@ -16,6 +16,7 @@ import {
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
+import { mendDesignsInCart } from '../payment/mendDesignsInCart';
 import { describeMissingPages } from '../photobook/describeMissingPages';
 import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
@@ -42,6 +43,8 @@ export const cartSetupShippingAddressAndPaymentMethod =
 const setUpOrder =
   (isAgain: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    // They are looked at again before the charge.
+    const mending = dispatch(mendDesignsInCart('common.ok')).catch(() => {});
     await dispatch(cartGet());
     await dispatch(refreshAddresses()).catch(() => {});
     const { carts } = getState().cart;
@@ -56,6 +59,7 @@ const setUpOrder =
     }
     await dispatch(cartSetShippingMethods());
     await dispatch(chooseCard(isAgain));
+    await mending;
   };
 
 /** From the basket to the order, unless something in the basket can't be ordered as it is. */

@@ -1,7 +1,8 @@
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
-import { type CartState, flattenCartItems } from '../../state/cart';
+import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
+import type { TextKey } from '../../translations/en-XX';
 import { backToBasket } from '../cart/backToBasket';
 
 /** What the customer had seen of the designs in the basket: the shop's versions, and this device's own. */
@@ -11,7 +12,7 @@ export interface SeenDesigns {
 }
 
 /** In seconds: where the network sends a save twice, the shop counts two. */
-const SAME_SAVE = 2;
+export const SAME_SAVE = 2;
 
 const isOf =
   (customerDesignId: unknown) =>
@@ -34,17 +35,20 @@ function findChanged({ cart, draft: drafts }: RootState, seen: SeenDesigns) {
   });
 }
 
-/** Nobody pays for something else than they saw without having been asked. */
-export const confirmDesigns =
-  (seen: SeenDesigns): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const changed = findChanged(getState(), seen);
-    if (changed.length === 0) return true;
-    const names = changed.map(({ name }) => name).join(', ');
+/** Whether the orderer goes on all the same, or has a look at these items in the basket first. */
+export const askOrderer =
+  (
+    items: readonly CartItem[],
+    reason: 'changed_elsewhere' | 'size_corrected',
+    goOn: TextKey = 'common.place_order',
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    if (items.length === 0) return true;
+    const names = items.map(({ name }) => name).join(', ');
     return new Promise((resolve) => {
       BMAlert(
-        tr('changed_elsewhere.title'),
-        tr('changed_elsewhere.message', { names }),
+        tr(`${reason}.title`),
+        tr(`${reason}.message`, { names }),
         [
           {
             text: tr('basket.title'),
@@ -54,9 +58,15 @@ export const confirmDesigns =
               dispatch(backToBasket());
             },
           },
-          { text: tr('common.place_order'), onPress: () => resolve(true) },
+          { text: tr(goOn), onPress: () => resolve(true) },
         ],
         { cancelable: false },
       );
     });
   };
+
+/** Nobody pays for something else than they saw without having been asked. */
+export const confirmDesigns =
+  (seen: SeenDesigns): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(askOrderer(findChanged(getState(), seen), 'changed_elsewhere'));

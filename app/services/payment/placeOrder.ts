@@ -20,7 +20,7 @@ import { completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
 import { confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
-import { mendPostersInCart } from './mendPostersInCart';
+import { mendDesignsInCart } from './mendDesignsInCart';
 import {
   ADYEN_CANCELLED_STATUSES,
   ADYEN_SUCCESS_STATUSES,
@@ -43,7 +43,6 @@ import { showConnectionIssueAlert } from './showConnectionIssueAlert';
 import {
   getCartDesignPages,
   markDraftsIncomplete,
-  mendDraftsInCart,
   verifyUploadedPhotos,
 } from './verifyUploadedPhotos';
 
@@ -83,12 +82,11 @@ function findMissingChoice(state: RootState): TextKey | undefined {
 }
 
 /**
- * Whether every photo of the basket has reached the shop, and every design as it is here. Rejects when
- * the shop can't be asked.
+ * Whether every photo of the basket has reached the shop, and every design as it is to be printed. Rejects
+ * when the shop can't be asked.
  */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  dispatch(mendDraftsInCart());
-  await dispatch(mendPostersInCart());
+  if (!(await dispatch(mendDesignsInCart('common.place_order')))) return false;
   const pages = getCartDesignPages(getState().draft, getState().cart);
   trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_CHECK_IF_PHOTOS_ARE_UPLOADED, {
     pagesCount: pages.length,

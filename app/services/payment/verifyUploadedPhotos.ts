@@ -1,10 +1,9 @@
-import { mendDesign } from '../../design/mendDesign';
 import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
 import { backgroundUploadRemove } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
-import * as designStructure from '../../state/designStructure';
+import { setSagaData } from '../../state/designStructure';
 import { type DraftState, save } from '../../state/draft';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk } from '../../state/types';
@@ -22,19 +21,18 @@ export interface MissingPhoto {
   id: number;
 }
 
-const draftsInCart = (drafts: DraftState, cart: Pick<CartState, 'carts'>) =>
+/** The basket's designs that are on this phone. */
+const designsInCart = (drafts: DraftState, cart: Pick<CartState, 'carts'>) =>
   flattenCartItems(cart).flatMap(
-    ({ customerDesignId }) => draftOfCustomerDesign(drafts, customerDesignId) ?? [],
+    ({ customerDesignId }) =>
+      designOfDraft(draftOfCustomerDesign(drafts, customerDesignId)) ?? [],
   );
 
-/**
- * The pages of the basket's designs that are on this phone. All others came from the shop, and their
- * photos lie in its gallery: nothing of them can be on its way.
- */
+/** Their pages. All others came from the shop, and their photos lie in its gallery: none can be on its way. */
 export const getCartDesignPages = (
   drafts: DraftState,
   cart: Pick<CartState, 'carts'>,
-): PageRecord[] => draftsInCart(drafts, cart).flatMap((draft) => designOfDraft(draft)?.pages ?? []);
+): PageRecord[] => designsInCart(drafts, cart).flatMap(({ pages }) => pages ?? []);
 
 const findInGallery = (customerPictureIds: number[]) =>
   postShopData<{ photos?: { id: number }[] } | undefined>('galleryList', {
@@ -85,32 +83,25 @@ export const verifyUploadedPhotos =
     return [false, missing];
   };
 
-/** Has those designs of the basket saved again for which there is an answer: as that has them. */
-const saveAgain =
-  (change: (design: DesignStructure) => DesignStructure | undefined): AppThunk =>
+/** Keeps a design as one that the shop still has to get, as it is here. */
+export const saveAgain =
+  (design: DesignStructure): AppThunk =>
   (dispatch, getState) => {
-    const { cart, draft: drafts, designStructure: open } = getState();
-    for (const draft of draftsInCart(drafts, cart)) {
-      const design = designOfDraft(draft)!;
-      const changed = change(design);
-      if (!changed) continue;
-      const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
-      if (design.draftId && design.draftId === open.draftId) {
-        dispatch(designStructure.setSagaData({ ...change(open), backendSyncStatus }));
-      }
-      dispatch(save({ draft: { designStructure: { ...changed, backendSyncStatus } } }));
+    const designStructure = { ...design, backendSyncStatus: BackendSyncStatus.INCOMPLETE };
+    if (design.draftId && design.draftId === getState().designStructure.draftId) {
+      dispatch(setSagaData(designStructure));
     }
+    const ts = getState().draft[design.draftId ?? '']?.ts ?? Date.now();
+    dispatch(save({ draft: { ts, designStructure } }));
   };
 
 /** The designs with these photos are saved again once they have been uploaded again. */
-export const markDraftsIncomplete = (missing: readonly MissingPhoto[]) =>
-  saveAgain((design) => {
-    const items = getUploadItemsFromPages(design.pages);
-    return missing.some(({ key }) => key in items) ? design : undefined;
-  });
-
-export const mendDraftsInCart = () =>
-  saveAgain((design) => {
-    const mended = mendDesign(design);
-    return mended === design ? undefined : mended;
-  });
+export const markDraftsIncomplete =
+  (missing: readonly MissingPhoto[]): AppThunk =>
+  (dispatch, getState) => {
+    const { draft: drafts, cart } = getState();
+    for (const design of designsInCart(drafts, cart)) {
+      const items = getUploadItemsFromPages(design.pages);
+      if (missing.some(({ key }) => key in items)) dispatch(saveAgain(design));
+    }
+  };

@@ -1,69 +1,39 @@
-import { numberOf } from '../../../design/formats/numberOf';
+
 import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
-import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
-import { listElements } from '../../../design/formats/shortKey/ShortKeyPage';
-import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
-import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
-import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { getLocale } from '../../../localisation/locale';
-import {
-  isAcrylicPrintTypeId,
-  isCanvasTypeId,
-  isFamilyPlannerTypeId,
-  isLayflatTypeId,
-  isMetallicPrintTypeId,
-  isMugTypeId,
-  isPhotobookTypeId,
-  isSpreadDesignTypeId,
-  isWallCalendarTypeId,
-} from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
-import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk, RootState } from '../../../state/types';
 import {
   countNotUploadedImages,
   getNewestDraftDesignForCustomerDesign,
 } from '../../../state/uploadSelectors';
-import { fromShopTime } from '../../api/shopClock';
-import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
-import { getPublicDesign } from '../getPublicDesign';
 import { fixLostCaptions } from '../layoutThunks';
-import { parseProductDesignStructure } from '../parseProductDesignStructure';
-import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
-import { loadCustomerClipArts } from '../requests/loadCustomerClipArts';
 import { fetchSavedAt } from '../saving/customerDesignRequests';
 import { designOfDraft } from '../saving/drafts';
 import { isOutdated } from '../saving/isOvertaken';
 import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
-import { convertFlipbookDesign } from './convertFlipbookDesign';
-import { convertMugDesign, convertWallArtDesign } from './convertWallArtDesign';
-import {
-  type CustomerDesign,
-  type CustomerDesignV3,
-  customerDesignGetRequest,
-  getPersonalizedDesignRequest,
-} from './customerDesigns';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
-import { completeCalendar, readCalendar } from './loadCalendar';
+import { completeCalendar } from './loadCalendar';
 import type { DesignStructureOptions } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
-import { readSheet } from './readSheet';
 import { resetEditorSlices } from './resetEditorSlices';
+import { addPictures, isCalendarTypeId, readCustomerDesign } from './readCustomerDesign';
 
-type Content = Partial<DesignStructure> & Pick<DesignStructure, 'pages' | 'photos'>;
-
-const isCalendarTypeId = (id: number | null | undefined) =>
-  isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
-
-/** A design that was written by this app: see `isOwnDocument`. */
-const STORED = { isOwnDocument: true };
+/** What the shop knows of a design by. */
+const UNKNOWN = {
+  customerDesignId: null,
+  encryptedDesignId: undefined,
+  lastSavedToBackendAt: null,
+  lastModified: undefined,
+};
 
 /** Whether the shop's copy has samples in place of photos that only this phone has. */
 const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: RootState) =>
@@ -82,6 +52,20 @@ const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: numb
   return others;
 };
 
+/** Writes a calendar's events, for the days as they are written in this country. */
+const addEvents =
+  <D extends Partial<DesignStructure> & Pick<DesignStructure, 'pages'>>(
+    design: D,
+    isStored = true,
+  ): AppThunk<Promise<D>> =>
+  async (dispatch) => {
+    const { productTypeId, orientationId, calendarStartDate } = design;
+    if (!productTypeId || !isCalendarTypeId(productTypeId)) return design;
+    const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
+    const pages = await dispatch(completeCalendar(design.pages, calendar));
+    return { ...design, pages, daysLocale: getLocale() };
+  };
+
 /** Completes a draft with what the shop knows better. */
 const refreshDraft =
   (draft: DesignStructure, serverPhotos: SourcePhoto[]): AppThunk<Promise<DesignStructure>> =>
@@ -92,114 +76,16 @@ const refreshDraft =
       bindings: await fetchPosterBindings(draft, true),
       posterBindingProductId: findCartFrameItem(draft.customerDesignId)(getState())?.productId,
     };
-    const { productTypeId, categoryId, encPublicDesignId, calendarStartDate, pages } = draft;
+    const { productTypeId, categoryId, encPublicDesignId, pages } = draft;
     if (!productTypeId || !isCalendarTypeId(productTypeId)) return design;
-    const formatBase = {
+    const format = getCalendarFormat(pages, {
       product_type_id: productTypeId,
       category_id: categoryId,
       public_design_id: encPublicDesignId,
-    };
-    const { orientationId } = draft;
-    const calendar = { productTypeId, orientationId, calendarStartDate, isStored: true };
-    return {
-      ...design,
-      format: draft.format ?? getCalendarFormat(pages, formatBase),
-      // The editor gives it the days of this country, and with them the places of the events.
-      pages:
-        draft.daysLocale === getLocale()
-          ? await dispatch(completeCalendar(pages, calendar))
-          : pages,
-    };
-  };
-
-/** The shop keeps no print safety margin with a design, and with a document no bleed: its template has them. */
-async function fetchEdges(encPublicDesignId = '') {
-  const template = await getPublicDesign(encPublicDesignId).catch(() => undefined);
-  const { bleed, margin } = Object.values(template?.structure ?? {})[0] ?? {};
-  return { bleed: numberOf(bleed), margin: numberOf(margin) };
-}
-
-/** A page that was measured with its bleed. */
-const withEdges = ({ format, ...page }: PageRecord, bleed: number, margin: number): PageRecord => ({
-  ...page,
-  format: {
-    ...format,
-    visible_width: format.visible_width - 2 * bleed,
-    visible_height: format.visible_height - 2 * bleed,
-    bleed,
-    printSafetyMargin: margin || format.printSafetyMargin,
-  },
-});
-
-/** Reads the pages in which the shop keeps a design, each product in its own way. */
-const readPages =
-  (design: CustomerDesign, isPersonalized: boolean): AppThunk<Promise<Content>> =>
-  async (dispatch) => {
-    const { productTypeId, foldingType, extraParams, calendarStartDate } = design;
-    const productId = design.productId!;
-    if (isPhotobookTypeId(productTypeId)) {
-      return (await convertFlipbookDesign(
-        design.structure,
-        productId,
-        {},
-        productTypeId,
-      )) as Content;
-    }
-    if (isMugTypeId(productTypeId)) return convertMugDesign(design.structure, productId);
-    if (
-      isCanvasTypeId(productTypeId) ||
-      isAcrylicPrintTypeId(productTypeId) ||
-      isMetallicPrintTypeId(productTypeId) ||
-      extraParams?.posterEditorFunnel === 'canvas-editor'
-    ) {
-      const read = await convertWallArtDesign(design.structure, productId, productTypeId);
-      if (!read) throw new Error(`The shop has no format for product ${productId}`);
-      return read;
-    }
-    const { margin } = await fetchEdges(design.encPublicDesignId);
-    const structure = Object.values(design.structure).map((page) => ({ margin, ...page }));
-    if (isCalendarTypeId(productTypeId)) {
-      const formatBase = {
-        product_type_id: productTypeId,
-        category_id: design.categoryId,
-        public_design_id: design.encPublicDesignId,
-      };
-      const { orientationId } = design;
-      const isStored = !isPersonalized;
-      const calendar = { productTypeId, orientationId, calendarStartDate, isStored };
-      return dispatch(readCalendar(structure, design.staticElements, formatBase, calendar));
-    }
-    const isFolded = shouldSplitPages(foldingType, productTypeId);
-    const hasPanels = structure.some((page) => listElements(page).some(({ fpnr }) => fpnr));
-    if (isFolded || !hasPanels) return convertPublicDesignPages(structure, isFolded);
-    // Up to version 5.4 three or four labels were stored as a folded card, which has four pages.
-    const read = convertPublicDesignPages(structure, true);
-    return { ...read, pages: read.pages.filter(({ layout }) => layout?.frames.length) };
-  };
-
-/** Reads the document of spreads in which the shop keeps a design. */
-const readSpreads =
-  (design: CustomerDesignV3, typeHint: number | undefined): AppThunk<Promise<Content>> =>
-  async (dispatch) => {
-    const { designStructure: document, productId, productTypeId, encPublicDesignId } = design;
-    const read = isLayflatTypeId(typeHint)
-      ? await parseSpreadDesignStructure(document, productId, STORED)
-      : await parseProductDesignStructure({ ...design, productId: productId! }, STORED);
-    if (!read) throw new Error(`The shop has no format for product ${productId}`);
-    const { pages } = read;
-    const content = {
-      ...read,
-      productUid: design.productUid,
-      internalUid: design.internalUid,
-      pageCount: document.page_count,
-      pageCountLimit: document.page_count_limit,
-    };
-    if (pages.some(({ groups }) => groups?.content)) return content;
-    const print = { pages, productTypeId, productId, encPublicDesignId };
-    const onSheet = await dispatch(readSheet(print));
-    if (onSheet) return { ...content, ...onSheet };
-    const { bleed, margin } = await fetchEdges(encPublicDesignId);
-    return { ...content, pages: pages.map((page) => withEdges(page, bleed, margin)) };
+    });
+    const formatted = { ...design, format: draft.format ?? format };
+    // The editor gives it the days of this country, and with them the places of the events.
+    return draft.daysLocale === getLocale() ? dispatch(addEvents(formatted)) : formatted;
   };
 
 interface CustomerDesignToLoad {
@@ -269,84 +155,31 @@ export const loadCustomerDesign =
       return;
     }
 
-    let design: CustomerDesign | CustomerDesignV3;
-    let content: Content;
-    const isSpread = isSpreadDesignTypeId(typeHint) && !isPersonalized;
-    if (isSpread) {
-      const answer = (await fetchCustomerDesignV3(Number(customerDesignId))) as CustomerDesignV3;
-      content = await dispatch(readSpreads(answer, typeHint));
-      design = {
-        ...answer,
-        customerDesignId: Number(customerDesignId),
-        encPublicDesignId: content.encPublicDesignId ?? answer.encPublicDesignId,
-      };
-      if (!isLatestLoad(load)) return;
-      if (answer.internalUid) dispatch(setProductUid(answer.internalUid));
-    } else {
-      const answer = isPersonalized
-        ? await getPersonalizedDesignRequest({
-            photoIndex,
-            orderItemId,
-            filterPhotos,
-            publicDesignId: customerDesignId,
-          })
-        : await customerDesignGetRequest(customerDesignId);
-      if (!isLatestLoad(load)) return;
-      design = { ...answer, ...(isPersonalized && { customerDesignId: undefined }) };
-      content = await dispatch(readPages(answer, isPersonalized));
-    }
-
-    const bindings = await fetchPosterBindings(design, true);
-    const frameId = findCartFrameItem(customerDesignId)(getState())?.productId;
-    const withPhotos = mergeInputPhotosIntoPages(content.pages, serverPhotos);
-    const pages = typeHint
-      ? await loadCustomerClipArts(typeHint, customerDesignId, withPhotos).catch(() => withPhotos)
-      : withPhotos;
+    const template = isPersonalized
+      ? { photoIndex, orderItemId, filterPhotos, publicDesignId: customerDesignId }
+      : undefined;
+    const { isMisfiled, ...read } = await dispatch(
+      readCustomerDesign(customerDesignId, typeHint, template),
+    );
+    if (!isLatestLoad(load)) return;
+    if (read.internalUid) dispatch(setProductUid(read.internalUid));
+    const isStored = !isPersonalized;
+    const design = await dispatch(addEvents(read, isStored));
+    const whole = await dispatch(addPictures(design, serverPhotos));
     if (!isLatestLoad(load)) return;
 
     const isNew = reorder || isPersonalized;
     const opened: Partial<DesignStructure> = {
+      ...whole,
+      ...(isNew && UNKNOWN),
       quantity,
-      pages,
-      format: content.format ?? null,
-      staticElements: content.staticElements ?? null,
-      daysLocale: content.daysLocale,
-      title: content.title,
-      isLayflat: content.isLayflat,
-      posterBindingProductId: isDesignInCart(design.customerDesignId, getState().cart.carts)
-        ? frameId
-        : design.posterBindingProductId,
-      bindings,
-      photos: mergePhotoLists(isSpread ? [] : content.photos, serverPhotos),
       // A copy has a draft of its own, or it would take the place of the original's.
       draftId: isNew ? null : (draft?.draftId ?? null),
-      encPublicDesignId: design.encPublicDesignId,
-      productTypeId: design.productTypeId,
-      productId: design.productId,
-      orientationId: design.orientationId,
-      foldingType: design.foldingType,
-      categoryId: design.categoryId,
-      spotFinishes: design.spotFinishes,
-      spotFinishId: design.spotFinishId,
-      trims: design.trims ?? [],
-      trimId: design.trimId,
-      calendarStartDate: design.calendarStartDate,
-      availableCalendarStartDates: design.availableCalendarStartDates,
-      extraParams: content.extraParams ?? design.extraParams,
-      availableExtraParams: design.availableExtraParams ?? [],
-      customerDesignId: isNew ? null : design.customerDesignId,
-      encryptedDesignId: isNew ? undefined : design.encryptedDesignId,
-      lastSavedToBackendAt: isNew ? null : design.updatedAt,
-      // Opening it is no change: another tab may have made one since.
-      lastModified: isNew || !design.updatedAt ? undefined : fromShopTime(design.updatedAt),
-      productUid: content.productUid,
-      internalUid: content.internalUid,
-      dimensions: content.dimensions,
-      pageCountLimit: content.pageCountLimit,
-      pageCount: content.pageCount,
     };
+    const frameId = findCartFrameItem(customerDesignId)(getState())?.productId;
     const options = withFrameOf(additionalDesignStructureOptions, frameId);
-    dispatch(replaceDesign(opened, options, !isNew));
+    // One that is misfiled is sent again, and thereby put right.
+    dispatch(replaceDesign(opened, options, !isNew && !isMisfiled));
 
     if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());
     dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});

@@ -12,7 +12,6 @@ import { setTextFieldContent } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
 import * as productPhotos from '../../../state/productPhotos';
 import { endpoints } from '../../api/endpoints';
-import { mendPostersInCart } from '../../payment/mendPostersInCart';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { moveCalendarToCountry } from '../calendarThunks';
@@ -147,23 +146,6 @@ test.each([
   // A Sunday and a Monday.
   const first = leftOf('2028-12-24') < leftOf('2028-12-25') ? 'Sunday' : 'Monday';
   expect(first).toBe(firstDay);
-});
-
-test('a birth poster that another phone saved in wrong units is mended before it is paid for', async () => {
-  const { store, design, shop } = openPhone();
-  await store.dispatch(loadPublicDesign({ encPublicDesignId: 'birth-poster-1-30-sage' }));
-  const saved = () =>
-    String(shop.db.prepare('SELECT structure FROM customerDesigns').get()?.structure);
-  const wrong = JSON.parse(JSON.stringify(design()).replaceAll('3240 GRAMS', '3240 POUNDS'));
-  const { customerDesignId } = (await store.dispatch(sendDesignToBackend(wrong)))!;
-  const before = saved();
-  expect(before).toContain('3240 POUNDS');
-  const item = { customerDesignId, productTypeId: 96, quantity: 1 };
-  store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item] }] }));
-  await store.dispatch(mendPostersInCart());
-  expect(saved()).toContain('3240 GRAMS');
-  const inGrams = (text: string) => JSON.parse(text.replaceAll('POUNDS', 'GRAMS'));
-  expect(inGrams(saved())).toEqual(inGrams(before));
 });
 
 describe("a customer's design", () => {

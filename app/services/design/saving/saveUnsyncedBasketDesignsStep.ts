@@ -14,32 +14,35 @@ const UPLOAD_EVENT_DELAY = 500;
 export const isIncomplete = (design: DesignStructure) =>
   design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isSavedInShop(design);
 
-/**
- * Saves the designs in the basket whose photos have all arrived by now. The payment waits for the
- * answer to its check, whatever happens here.
- */
+/** Saves the designs in the basket whose photos have all arrived by now; whether the shop has them. */
+export const saveUnsyncedBasketDesigns =
+  (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    const draftIds = getUnsyncedBasketDesigns(getState(), true).map(({ draftId }) => draftId);
+    const saves = await Promise.all(
+      [...new Set(draftIds)].map((id) =>
+        dispatch(saveDraftToBackend(id || 'default', isIncomplete)).then(
+          () => true,
+          (failure) => {
+            reportFailedSave(failure);
+            return false;
+          },
+        ),
+      ),
+    );
+    return saves.every(Boolean);
+  };
+
+/** The payment waits for the answer to its check, whatever happens here. */
 export const saveUnsyncedBasketDesignsStep =
   (
     action: UnknownAction,
     task: { delay: (milliseconds: number) => Promise<unknown> },
   ): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     let isSaved = false;
     try {
       await task.delay(UPLOAD_EVENT_DELAY);
-      const draftIds = getUnsyncedBasketDesigns(getState(), true).map(({ draftId }) => draftId);
-      const saves = await Promise.all(
-        [...new Set(draftIds)].map((id) =>
-          dispatch(saveDraftToBackend(id || 'default', isIncomplete)).then(
-            () => true,
-            (failure) => {
-              reportFailedSave(failure);
-              return false;
-            },
-          ),
-        ),
-      );
-      isSaved = saves.every(Boolean);
+      isSaved = await dispatch(saveUnsyncedBasketDesigns());
     } finally {
       if (backgroundUploadCheck.match(action)) action.payload?.resolve?.(isSaved);
     }

@@ -19,7 +19,7 @@ import { listenerMiddleware, startAppListening } from '../../../state/listeners'
 import { logWatcherError } from '../../../state/logWatcherError';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
-import { mendDraftsInCart } from '../../payment/verifyUploadedPhotos';
+import { mendDesignsInCart } from '../../payment/mendDesignsInCart';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
@@ -240,8 +240,7 @@ describe('when the shop gets the design', () => {
     await jest.advanceTimersByTimeAsync(SECOND);
     const item = { customerDesignId: 1, quantity: 1, productTypeId: 4 };
     store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item] }] }));
-    store.dispatch(mendDraftsInCart());
-    store.dispatch(backgroundUploadCheck({}));
+    store.dispatch(mendDesignsInCart('common.ok') as never);
     await jest.advanceTimersByTimeAsync(SECOND);
     const sent = [...bodiesOf('customerDesignAdd'), ...bodiesOf('customerDesignUpdate')];
     expect(sent.map((body) => /3240 \w+/.exec(JSON.stringify(body))?.[0])).toEqual([

@@ -4,7 +4,10 @@ import { convertPublicDesignPages } from '../../../design/formats/shortKey/conve
 import { listElements } from '../../../design/formats/shortKey/ShortKeyPage';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import { mergeInputPhotosIntoPages } from '../../../design/layouts/mergeInputPhotosIntoPages';
+import { type LeftOut, rememberLeftOut } from '../../../design/structure/pages/leftOut';
 import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
+import { photosToDesignImages } from '../../../design/structure/record/images';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import {
   isAcrylicPrintTypeId,
   isCanvasTypeId,
@@ -16,7 +19,6 @@ import {
   isSpreadDesignTypeId,
   isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
-import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk } from '../../../state/types';
 import { fromShopTime } from '../../api/shopClock';
@@ -74,7 +76,12 @@ async function readPages(design: CustomerDesign): Promise<ReadDesign> {
   const { productTypeId, foldingType, extraParams } = design;
   const productId = design.productId!;
   if (isPhotobookTypeId(productTypeId)) {
-    return (await convertFlipbookDesign(design.structure, productId, {}, productTypeId)) as ReadDesign;
+    return (await convertFlipbookDesign(
+      design.structure,
+      productId,
+      {},
+      productTypeId,
+    )) as ReadDesign;
   }
   if (isMugTypeId(productTypeId)) return convertMugDesign(design.structure, productId);
   if (
@@ -185,7 +192,9 @@ export const readCustomerDesign =
       trimId: design.trimId,
       calendarStartDate: design.calendarStartDate,
       availableCalendarStartDates: design.availableCalendarStartDates,
-      extraParams: content.extraParams ?? design.extraParams,
+      extraParams: content.extraParams
+        ? { ...design.extraParams, ...content.extraParams }
+        : design.extraParams,
       availableExtraParams: design.availableExtraParams ?? [],
       posterBindingProductId: design.posterBindingProductId,
       productUid: content.productUid,
@@ -208,8 +217,12 @@ export const readCustomerDesign =
 export const addPictures =
   <D extends ReadDesign>(design: D, photos: SourcePhoto[]): AppThunk<Promise<D>> =>
   async (_dispatch, getState) => {
-    const { customerDesignId, productTypeId } = design;
-    const pages = mergeInputPhotosIntoPages(design.pages, photos);
+    const { customerDesignId, productTypeId, extraParams } = design;
+    const leftOut = extraParams?.leftOut as LeftOut | undefined;
+    const merged = mergeInputPhotosIntoPages(design.pages, photos);
+    const pages = leftOut
+      ? merged.map((page) => rememberLeftOut(page, leftOut, photosToDesignImages(photos)))
+      : merged;
     const isInCart = isDesignInCart(customerDesignId, getState().cart.carts);
     return {
       ...design,

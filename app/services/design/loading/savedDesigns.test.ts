@@ -11,6 +11,7 @@ import type { PageRecord } from '../../../design/structure/record/DesignStructur
 import { defaultState } from '../../../design/structure/record/defaultState';
 import { getImageFrames, getTextFrames } from '../../../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
+import { isRealImage } from '../../../design/structure/record/images';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../../../design/structure/record/storageTypes';
 import { notesOf } from '../../../platform/uploader/askGallery';
@@ -60,19 +61,22 @@ function openShop() {
   const { store } = phone;
   return {
     store,
+    db: shop.db,
     design: () => store.getState().designStructure,
     save: () => store.dispatch(sendDesignToBackend(store.getState().designStructure)),
     /** A photo that is in the customer's gallery already. */
-    addPhoto() {
+    addPhoto(sourcePhotoId = 'lake') {
       const size = { width: 4000, height: 3000 };
-      const uri = 'http://localhost/photos/1.jpg';
-      const pid = addPhoto(shop.db, 1, { name: 'Lake', url: '/photos/1.jpg', ...size });
+      const url = `/photos/${sourcePhotoId}.jpg`;
+      const uri = `http://localhost${url}`;
+      const file = { name: 'Lake', url, sourcePictureId: sourcePhotoId, ...size };
+      const pid = addPhoto(shop.db, 1, file);
       const storageType = STORAGE_TYPE_BRIGHTMOOR_GALLERY;
       return {
         pid,
         storageType,
         previewUrl: uri,
-        sourcePhotoId: `${pid}`,
+        sourcePhotoId,
         image: { uri, ...size },
       };
     },
@@ -293,9 +297,32 @@ test.each(mugs.map((design) => [design.id, design] as const))(
       ...page().frameTextMap.map(({ content }) => content),
       ...page().images.flatMap(({ type }) => (type === 'addon' ? type : [])),
     ];
-    const withoutText = layouts.find(({ name }) => /mug_2$|mwa_i2_1/.test(name!))!;
+    const withoutText = layouts.find(({ name }) => /mug_3$|mwa_i2_1/.test(name!))!;
+    const photos = ['lake', 'hills'].map(shop.addPhoto);
+    attachPhotos(
+      shop.db,
+      1,
+      customerDesignId,
+      photos.map(({ pid }) => pid),
+    );
     store.dispatch(applyLayoutToCanvas(withoutText));
+    for (const [index, photo] of photos.entries()) store.dispatch(replacePhoto(0, index, photo));
+    const own = () =>
+      page().images.flatMap((image) => (isRealImage(image) ? String(image.spi) : []));
+    expect(own()).toEqual(['lake', 'hills']);
+    const single = layouts.find(
+      ({ frames }) => frames.length === 1 && frames.every(({ type }) => type !== 'text'),
+    )!;
+    store.dispatch(applyLayoutToCanvas(single));
     expect(shown()).toEqual(['Joe', 'addon']);
+
+    // What it has no room for now comes back on another phone, too.
+    await save();
+    store.dispatch(draft.clear());
+    await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId }));
+    expect(own()).toEqual(['lake']);
+    store.dispatch(applyLayoutToCanvas(withoutText));
+    expect(own()).toEqual(['lake', 'hills']);
     store.dispatch(applyLayoutToCanvas(withText));
     expect(shown()).toEqual(['Best dad', 'Joe', 'addon']);
   },

@@ -131,6 +131,7 @@ export interface DesignBodyV3 {
   productId: number | string | undefined;
   encryptedDesignId?: string;
   draftId?: string | null;
+  extraParams?: DesignStructure['extraParams'];
 }
 
 /** Saves a design that the shop keeps as spreads. Rejects when it is not saved. */
@@ -150,6 +151,7 @@ export const saveDesignV3 =
       productId: design.productId,
       ...clientFields(),
       clientDraftId: design.draftId,
+      extraParams: design.extraParams,
       isDesignCompleted,
       contentHash: md5(text),
       categoryId: numberOf(design.categoryId),

@@ -12,6 +12,7 @@ import {
   getCoverTitleText,
 } from '../../../design/formats/shortKey/spine';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
+import { findLeftOut } from '../../../design/structure/pages/leftOut';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
@@ -81,7 +82,9 @@ export const sendDesignToBackend =
     const pages = pagesWithUploadedImageDataSelector(state).map(pointFramesAtOwnImages);
     if (pages.length === 0) return undefined;
 
-    const { customerDesignId, categoryId, photos, format } = design;
+    const { customerDesignId, categoryId, photos, format, extraParams } = design;
+    // Only a single page is laid out anew without the others.
+    const leftOut = design.pages.length === 1 ? findLeftOut(design.pages[0]!) : undefined;
     const encPublicDesignId = format?.formatObject?.public_design_id ?? design.encPublicDesignId;
     const productTypeId = getDesignProductTypeId(design);
     const missing = countNotUploadedImages(getUploadItemsFromPages(design.pages), state);
@@ -108,6 +111,7 @@ export const sendDesignToBackend =
             productId,
             encryptedDesignId: design.encryptedDesignId,
             draftId: design.draftId,
+            extraParams: leftOut && { leftOut },
           },
           options,
         ),
@@ -144,6 +148,7 @@ export const sendDesignToBackend =
           customerDesignId,
           structure,
           backendSyncStatus,
+          extraParams: leftOut || extraParams?.leftOut ? { ...extraParams, leftOut } : extraParams,
           title: hasTitle ? getCoverTitleText(design.pages[0]) : undefined,
         },
         options,

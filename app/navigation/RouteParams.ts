@@ -249,10 +249,12 @@ export type RouteParams = {
     isSelectMyPhotos?: boolean;
     isFromDeepLink?: boolean;
   };
+  /** Of a template, or of a calendar that is ordered again. */
   SelectCalendarStart: DesignParams &
-    Pick<EditorParams, 'bindings' | 'posterBindingProductId' | 'spotFinishId' | 'trimId'> & {
-      publicDesignId: string;
-    };
+    Pick<
+      EditorParams,
+      'bindings' | 'posterBindingProductId' | 'productName' | 'spotFinishId' | 'trimId'
+    >;
   ProductDetails: {
     productId?: number;
     paperTypeId?: number;

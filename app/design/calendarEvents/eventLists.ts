@@ -1,4 +1,5 @@
-import type { PageRecord } from '../structure/record/DesignStructure';
+import type { LayoutFrame, PageRecord } from '../structure/record/DesignStructure';
+import { getTextFrames } from '../structure/record/frames';
 import {
   type CalendarEvent,
   EVENT_ELEMENT_PREFIX,
@@ -28,10 +29,30 @@ export const getEventGroups = (events: CalendarEvent[]) => ({
 export const setCheckToEventsByIds = (events: CalendarEvent[], ids: number[]): CalendarEvent[] =>
   events.map((event) => ({ ...event, checked: ids.includes(Number(event.id)) }));
 
+const EVENT_IDS = /(?<=\d{4}-\d\d-\d\d_)[\d_]+/;
+
+/** Another year's holidays have other ids: what the pages show is found among them by its title. */
+export const findEventsAgain = (pages: PageRecord[], events: CalendarEvent[]): PageRecord[] =>
+  pages.map((page) => {
+    const texts = getTextFrames(page);
+    const rename = (frame: LayoutFrame) => {
+      const titles = page.frameTextMap[texts.indexOf(frame)]?.content?.split('\n');
+      if (!titles || !frame.name?.includes(EVENT_ELEMENT_PREFIX)) return frame;
+      const idOf = (id: string, at: number) =>
+        events.find(({ title }) => title === titles[at])?.id ?? id;
+      const name = frame.name.replace(EVENT_IDS, (ids) => ids.split('_').map(idOf).join('_'));
+      return { ...frame, name };
+    };
+    return {
+      ...page,
+      layout: page.layout && { ...page.layout, frames: page.layout.frames.map(rename) },
+    };
+  });
+
 /** The events that the pages show: their frames are named after them. */
 export const getIdsOnPage = (pages: PageRecord[]) =>
   pages
     .flatMap(({ layout }) => layout?.frames ?? [])
     .filter(({ name }) => name?.includes(EVENT_ELEMENT_PREFIX))
-    .flatMap(({ name }) => /\d{4}-\d\d-\d\d_([\d_]+)/.exec(name!)?.[1]?.split('_') ?? [])
+    .flatMap(({ name }) => EVENT_IDS.exec(name!)?.[0].split('_') ?? [])
     .map(Number);

@@ -50,6 +50,35 @@ test('the month that was chosen is in the design, with all that came along', asy
   );
 });
 
+test.each([
+  ['a calendar of last year begins a year later', '2025-11-01', 'November 2027'],
+  ['one that is not over stays as it was', '2099-05-01', 'May 2099'],
+])('ordered again, %s, and the customer can choose', async (_name, calendarStartDate, preset) => {
+  const availableCalendarStartDates = [{ date: '2027-11-01' }, { date: '2027-12-01' }];
+  const again = { customerDesignId: 7, productTypeId: 52, mode: 3, quantity: 2 };
+  const app = await renderScreen('SelectCalendarStart', {
+    params: again,
+    answers: {
+      ...shop.answers,
+      customerDesignGet: () => ({ calendarStartDate, availableCalendarStartDates }),
+    },
+    actions: [networkStatusChanged(true)],
+  });
+  expect((await screen.findByTestId('showSelectDateModal')).textContent).toContain(preset);
+  await press('showSelectDateModal');
+  await press('December 2027');
+  await press('select_calendar_start.next');
+  await press('next');
+  expect(app.shown()).toMatchObject({
+    name: 'Editor',
+    params: {
+      ...again,
+      reorder: true,
+      additionalDesignStructureOptions: { calendarStartDate: '2027-12-01' },
+    },
+  });
+});
+
 test('a month that can’t be had any more: one has to be chosen', async () => {
   const app = await open(startsIn('2026-01-01'));
   await press('next');

@@ -14,15 +14,43 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { type CalendarStart, getPublicDesign } from '../../services/design/getPublicDesign';
+import {
+  type CalendarStart,
+  getPublicDesign,
+  type PublicDesign,
+} from '../../services/design/getPublicDesign';
+import { customerDesignGetRequest } from '../../services/design/loading/customerDesigns';
 import { startPublicDesignWithPhotoSelection } from '../../services/design/opening/photoSelection';
+import { openDesign } from '../../services/designLists/openDesign';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { monthLabel, StartMonthModal } from './components/StartMonthModal';
 
-/** The month with which a calendar begins; its photos are chosen next. */
+type Calendar = Pick<PublicDesign, 'calendarStartDate' | 'availableCalendarStartDates'>;
+
+const isOver = (start: string) => {
+  const end = new Date(start);
+  end.setUTCFullYear(end.getUTCFullYear() + 1);
+  return end.getTime() < Date.now();
+};
+
+/** What was ordered can be had as it was, or, once it is over, from the same month on in another year. */
+function offerAgain({ calendarStartDate: own, availableCalendarStartDates }: Calendar) {
+  const later = availableCalendarStartDates?.filter(({ date }) => date !== own) ?? [];
+  if (!own) return { months: later };
+  const next = later.find(({ date }) => date > own && date.slice(5) === own.slice(5));
+  return { months: [{ date: own }, ...later], preset: (isOver(own) && next?.date) || own };
+}
+
+const offerNew = ({ calendarStartDate, availableCalendarStartDates: months }: Calendar) => ({
+  months: months ?? [],
+  preset: calendarStartDate || months?.[0]?.date,
+});
+
+/** The month with which a calendar begins; the photos of a new one are chosen next. */
 export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalendarStart'>) {
   const {
+    customerDesignId,
     publicDesignId,
     categoryId,
     quantity,
@@ -35,7 +63,12 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
   const isOnline = useSelector(onlineStateSelector);
   const { bottom } = useInsets();
   const { answer, hasFailed, retry } = useLoad(async () => {
-    const design = await within(PATIENCE, getPublicDesign(publicDesignId));
+    const design = await within<Calendar>(
+      PATIENCE,
+      customerDesignId
+        ? customerDesignGetRequest(customerDesignId)
+        : getPublicDesign(publicDesignId!),
+    );
     // Not every refusal gives a reason.
     if (!design) throw new Error('The shop sent no calendar');
     return design;
@@ -45,24 +78,26 @@ export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalend
 
   useScreenFrame({ title: tr('select_calendar_start.title'), tabBar: 'hidden' });
 
-  const months = answer?.availableCalendarStartDates ?? [];
-  const preset = answer?.calendarStartDate || months[0]?.date;
+  const offer = customerDesignId ? offerAgain : offerNew;
+  const { months, preset } = offer(answer ?? {});
   const startMonth = chosen ?? months.find(({ date }) => date === preset);
 
   function create() {
     if (!isOnline || !startMonth) return;
+    const options = { ...additionalDesignStructureOptions, calendarStartDate: startMonth.date };
+    if (customerDesignId) {
+      dispatch(openDesign({ ...route.params, additionalDesignStructureOptions: options }));
+      return;
+    }
     dispatch(
       startPublicDesignWithPhotoSelection({
-        publicDesignId,
+        publicDesignId: publicDesignId!,
         categoryId: categoryId ?? undefined,
         quantity: quantity ?? undefined,
         spotFinishId,
         trimId,
         shouldBeginCheckout,
-        additionalDesignStructureOptions: {
-          ...additionalDesignStructureOptions,
-          calendarStartDate: startMonth.date,
-        },
+        additionalDesignStructureOptions: options,
       }),
     );
   }

@@ -1,7 +1,7 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
-import { isNotEditableTypeId } from '../../products/productTypePredicates';
+import { isNotEditableTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
 import type { AppThunk } from '../../state/types';
 import { cartReorderCustomerDesign } from '../cart/cartAdd';
 import { openDesign } from '../designLists/openDesign';
@@ -20,14 +20,17 @@ export const reorder =
       if (isAwaited()) await resetAndGoToScreen(NavigationService, 'BasketTab')();
       return;
     }
-    dispatch(
-      openDesign({
-        customerDesignId,
-        productTypeId,
-        quantity,
-        categoryId,
-        mode: EditCustomerDesignMode.REORDER,
-        productName: name,
-      }),
-    );
+    const mode = EditCustomerDesignMode.REORDER;
+    const again = {
+      customerDesignId,
+      productTypeId,
+      quantity,
+      categoryId,
+      mode,
+      productName: name,
+    };
+    // The months of last year are of no use to most.
+    if (isWallCalendarTypeId(productTypeId)) {
+      NavigationService.navigate('SelectCalendarStart', again);
+    } else dispatch(openDesign(again));
   };

@@ -1,13 +1,17 @@
+import { findEventsAgain } from '../../../design/calendarEvents/eventLists';
 import type {
   CalendarFormatBase,
   StaticPage,
 } from '../../../design/formats/shortKey/convertCalendarDesign';
 import { convertCalendarDesign } from '../../../design/formats/shortKey/convertCalendarDesign';
 import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPage';
-import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import type { DesignStructure, PageRecord } from '../../../design/structure/record/DesignStructure';
+import { mapChanged, withFields } from '../../../design/structure/record/records';
 import { getLocale } from '../../../localisation/locale';
 import { isWallCalendarTypeId } from '../../../products/productTypePredicates';
 import type { AppThunk } from '../../../state/types';
+import { getDefaultEvents } from '../calendarEvents/calendarEventRequests';
+import { getPublicDesign } from '../getPublicDesign';
 import { getCalendarBackgrounds } from '../requests/getCalendarBackgrounds';
 import { loadCalendarEventsIntoPages } from './loadCalendarEventsIntoPages';
 
@@ -52,3 +56,40 @@ export const readCalendar =
       daysLocale: getLocale(),
     };
   };
+
+async function readTemplate(encPublicDesignId: string, calendarStartDate?: string | null) {
+  const template = await getPublicDesign(encPublicDesignId, calendarStartDate);
+  const { structure, productTypeId, staticElements } = template;
+  return convertCalendarDesign(structure, productTypeId, staticElements, {
+    product_type_id: productTypeId,
+    category_id: null,
+    public_design_id: encPublicDesignId,
+  });
+}
+
+/** Gives a calendar other months: its days, and what the template says of the year, if it still says so. */
+export async function beginCalendarIn<
+  D extends Partial<DesignStructure> & Pick<DesignStructure, 'pages'>,
+>(design: D, calendarStartDate: string): Promise<D> {
+  const { encPublicDesignId } = design;
+  if (!encPublicDesignId || design.calendarStartDate === calendarStartDate) return design;
+  const [before, after] = await Promise.all([
+    readTemplate(encPublicDesignId, design.calendarStartDate),
+    readTemplate(encPublicDesignId, calendarStartDate),
+  ]);
+  const pages = mapChanged(design.pages, (page, index) => {
+    const known = before.pages[index]?.frameTextMap ?? [];
+    const frameTextMap = mapChanged(page.frameTextMap, (text) => {
+      const at = known.findIndex(({ content }) => content && content === text.content);
+      const { content, defaultContent } = after.pages[index]?.frameTextMap[at] ?? text;
+      return withFields(text, { content, defaultContent });
+    });
+    return withFields(page, { frameTextMap });
+  });
+  return {
+    ...design,
+    pages: findEventsAgain(pages, await getDefaultEvents(calendarStartDate)),
+    staticElements: after.staticElements,
+    calendarStartDate,
+  };
+}

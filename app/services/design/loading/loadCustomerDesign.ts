@@ -1,4 +1,3 @@
-
 import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
@@ -20,12 +19,12 @@ import { designOfDraft } from '../saving/drafts';
 import { isOutdated } from '../saving/isOvertaken';
 import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
-import { completeCalendar } from './loadCalendar';
+import { beginCalendarIn, completeCalendar } from './loadCalendar';
 import type { DesignStructureOptions } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
-import { resetEditorSlices } from './resetEditorSlices';
 import { addPictures, isCalendarTypeId, readCustomerDesign } from './readCustomerDesign';
+import { resetEditorSlices } from './resetEditorSlices';
 
 /** What the shop knows of a design by. */
 const UNKNOWN = {
@@ -163,8 +162,10 @@ export const loadCustomerDesign =
     );
     if (!isLatestLoad(load)) return;
     if (read.internalUid) dispatch(setProductUid(read.internalUid));
-    const isStored = !isPersonalized;
-    const design = await dispatch(addEvents(read, isStored));
+    const { calendarStartDate: start } = additionalDesignStructureOptions;
+    const begun =
+      start && isCalendarTypeId(read.productTypeId) ? await beginCalendarIn(read, start) : read;
+    const design = await dispatch(addEvents(begun, !isPersonalized));
     const whole = await dispatch(addPictures(design, serverPhotos));
     if (!isLatestLoad(load)) return;
 

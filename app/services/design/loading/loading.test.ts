@@ -148,6 +148,32 @@ test.each([
   expect(first).toBe(firstDay);
 });
 
+test('a calendar that is ordered again for another year gets its days, and keeps what is the customer’s', async () => {
+  const { store, design } = openPhone();
+  const { id } = DESIGNS.find(({ product }) => product.productTypeId === 52)!;
+  const beginIn = (calendarStartDate: string) => ({
+    additionalDesignStructureOptions: { calendarStartDate },
+  });
+  await store.dispatch(loadPublicDesign({ encPublicDesignId: id, ...beginIn('2026-01-01') }));
+  store.dispatch(setTextFieldContent(0, 0, 'Our 2026'));
+  const { customerDesignId } = (await store.dispatch(sendDesignToBackend(design())))!;
+  const order = { customerDesignId, productTypeId: 52, ...beginIn('2027-03-01') };
+  await store.dispatch(loadCustomerDesign(order));
+  const { pages, staticElements, calendarStartDate } = design();
+  expect(calendarStartDate).toBe('2027-03-01');
+  expect(pages[0]!.frameTextMap.map(({ content }) => content)).toEqual(['Our 2026', '2027 / 2028']);
+  const yearsIn = (value: unknown) => new Set(JSON.stringify(value).match(/20\d\d-\d\d/g));
+  expect([...yearsIn(staticElements)].sort()).toEqual([
+    ...Array.from({ length: 10 }, (_, month) => `2027-${`${month + 3}`.padStart(2, '0')}`),
+    '2028-01',
+    '2028-02',
+  ]);
+  const names = pages.flatMap(({ layout }) => layout!.frames.map(({ name }) => name));
+  const days = yearsIn(names.filter((name) => name?.includes('cal_holiday')));
+  expect(days.has('2027-12')).toBe(true);
+  expect([...days].filter((day) => !yearsIn(staticElements).has(day))).toEqual([]);
+});
+
 describe("a customer's design", () => {
   const LATER = Date.now() + 60_000;
 

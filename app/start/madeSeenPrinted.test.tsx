@@ -18,13 +18,13 @@ import { DraftFrontPage } from '../components/basket/DraftFrontPage';
 import { getFrontPage, isDraftShown } from '../components/basket/getDraftPreview';
 import { PreviewPage } from '../components/preview/PreviewPage';
 import { countShownPages } from '../design/formats/shortKey/calendarPages';
+import { exportCardSpreads, exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import { cropPage } from '../design/structure/pages/cropPage';
-import type { DesignStructure } from '../design/structure/record/DesignStructure';
+import type { DesignStructure, PageRecord } from '../design/structure/record/DesignStructure';
 import { getImageFrames } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
-import { exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
 import { NavigationService } from '../navigation/NavigationService';
 import type { EditorParams } from '../navigation/RouteParams';
 import { BMAlert } from '../platform/alert';
@@ -66,8 +66,8 @@ import { sendDesignToBackend } from '../services/design/saving/sendDesignToBacke
 import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
-import { mendDesignsInCart } from '../services/payment/mendDesignsInCart';
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
+import { mendDesignsInCart } from '../services/payment/mendDesignsInCart';
 import { generateFlipbook } from '../services/photobook/generateFlipbook';
 import { abstractProductGet } from '../services/products/abstractProductGet';
 import { fetchProductTypes } from '../services/products/fetchProductTypes';
@@ -453,10 +453,17 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
 
     const second = openPhone(shop);
     await wait(second.dispatch(fetchProductTypes()));
-    const saved = shop.db.prepare('SELECT * FROM customerDesigns').all();
-    await second.basket();
-    expect(await wait(second.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
-    expect(shop.db.prepare('SELECT * FROM customerDesigns').all()).toEqual(saved);
+    // Whoever pays changes nothing, but for a sample that lies beneath a photo.
+    const saved = () => shop.db.prepare('SELECT * FROM customerDesigns').all();
+    const isCovered = phone
+      .design()
+      .pages.some(({ images }) => images.some(({ isSample, isLocked }) => isSample && !isLocked));
+    for (const buyer of [phone, second]) {
+      const before = saved();
+      await buyer.basket();
+      expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+      if (buyer === second || !isCovered) expect(saved()).toEqual(before);
+    }
     await second.edit({ customerDesignId, productTypeId, reorder: false });
     expect(await compare(second)).toEqual([]);
     expect(abilitiesOf(second)).toMatchObject(abilities);
@@ -473,55 +480,72 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
   },
 );
 
-type Row = Record<'structure' | 'details', string> & { format: number };
+type Saved = Pick<DesignRow, 'format' | 'structure'>;
 // biome-ignore lint/suspicious/noExplicitAny: documents of every kind
 type Doc = any;
-const changeText =
-  (change: (text: string) => string) =>
-  (row: Row): Partial<Row> => ({ structure: change(row.structure) });
-const changeSheet = (change: (document: Doc, page: Doc) => void) =>
-  changeText((text) => {
-    const document = JSON.parse(text);
+const changeSheet =
+  (change: (document: Doc, page: Doc) => void) =>
+  ({ structure }: Saved): Partial<Saved> => {
+    const document = JSON.parse(structure);
     change(document, document.spreads[0].pages[0]);
-    return JSON.stringify(document);
-  });
-
-/** How earlier versions saved designs. */
-const OLD_FAULTS: Record<string, [typeId: number, spoil: (row: Row, phone: Phone) => Partial<Row>]> =
-  {
-    'a canvas without its product': [
-      88,
-      changeSheet((document) => {
-        delete document.product_uid;
-      }),
-    ],
-    'a canvas on a sheet that is too large': [
-      88,
-      changeSheet((_document, page) => {
-        page.width += 6;
-        page.height += 6;
-      }),
-    ],
-    'a canvas in the form of other products': [
-      88,
-      (_row, { design }) => ({
-        format: PAGES,
-        structure: JSON.stringify(exportSingleSidedPages(design().pages)),
-      }),
-    ],
-    'a shirt with the sample behind the photo': [
-      107,
-      changeSheet((_document, { groups: { media } }) => {
-        const photo = media.find(({ type }: Element) => type === 'image');
-        const sample = { url: '/s/photos/lake.jpg', sample: true, imageId: 'lake', uuid: 'lake' };
-        media.unshift({ ...photo, ...sample, zIndex: 0 });
-      }),
-    ],
-    'a birth poster in pounds': [
-      96,
-      changeText((text) => text.replaceAll('3240 GRAMS', '3240 POUNDS')),
-    ],
+    return { structure: JSON.stringify(document) };
   };
+
+/** How earlier versions saved designs, by their product types. */
+const OLD_FAULTS: Record<
+  string,
+  [productTypeId: number, spoil: (saved: Saved, pages: PageRecord[]) => Partial<Saved>]
+> = {
+  'a canvas without its product': [
+    88,
+    changeSheet((document) => {
+      delete document.product_uid;
+    }),
+  ],
+  'a canvas on a sheet that is too large': [
+    88,
+    changeSheet((_document, page) => {
+      page.width += 6;
+      page.height += 6;
+    }),
+  ],
+  'a canvas in the form of other products': [
+    88,
+    (_saved, pages) => ({
+      format: PAGES,
+      structure: JSON.stringify(exportSingleSidedPages(pages)),
+    }),
+  ],
+  'a shirt with the sample behind the photo': [
+    108,
+    changeSheet((_document, { groups: { media } }) => {
+      const photo = media.find(({ type }: Element) => type === 'image');
+      media.unshift({ ...photo, url: '/s/photos/lake.jpg', imageId: 'lake', sample: true });
+    }),
+  ],
+  'a birth poster in pounds': [
+    96,
+    ({ structure }) => ({
+      structure: structure.replaceAll(/(?<!"dv":"[^"]*)3240 GRAMS/g, '3240 POUNDS'),
+    }),
+  ],
+  'a wall calendar with a photo on its back': [
+    52,
+    ({ structure }) => {
+      const pages: Doc[] = Object.values(JSON.parse(structure));
+      pages.at(-1).elements.photo = { ...pages[0].elements.image_1, n: 'photo' };
+      return { structure: JSON.stringify({ ...pages }) };
+    },
+  ],
+  'labels as a folded card': [
+    31,
+    (_saved, pages) => ({
+      structure: JSON.stringify(exportCardSpreads(pages, undefined, true)),
+    }),
+  ],
+};
+
+const NAMES = ['name', 'uuid', 'layoutSchemaName', 'locked'];
 
 test.each(Object.entries(OLD_FAULTS))(
   '%s is put right before it is paid for',
@@ -532,26 +556,35 @@ test.each(Object.entries(OLD_FAULTS))(
     await begin(phone, product, id);
     await fill(phone);
     await phone.save();
-    await wait(addDesignToCartRequest(phone.design().customerDesignId!, 1));
+    const { customerDesignId, productTypeId } = phone.design();
+    await wait(addDesignToCartRequest(customerDesignId!, 1));
     if (await resize(phone)) await phone.save();
-    const sound = phone.print();
-    const { price, productUid } = await phone.basket();
-    const row = shop.db.prepare('SELECT * FROM customerDesigns').get() as unknown as Row;
-    const { format, structure } = { ...row, ...spoil(row, phone) };
-    expect(structure).not.toBe(row.structure);
-    shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
 
     const second = openPhone(shop);
     await wait(second.dispatch(fetchProductTypes()));
-    const before = await second.basket();
-    jest.mocked(BMAlert).mockReset().mockImplementation((_title, _text, buttons) => {
-      buttons?.at(-1)?.onPress?.();
-    });
-    expect(await wait(second.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
-    expect(phone.print()).toEqual(sound);
-    const after = await second.basket();
-    expect(after).toMatchObject({ price, productUid });
-    expect(BMAlert).toHaveBeenCalledTimes(after.price!.price === before.price!.price ? 0 : 1);
+    await second.edit({ customerDesignId, productTypeId, reorder: false });
+    await second.save();
+    const findSaved = () =>
+      shop.db.prepare('SELECT format, structure FROM customerDesigns').get() as unknown as Saved;
+    /** But for names, which some frames get anew at each save. */
+    const content = () =>
+      JSON.parse(findSaved().structure, (key, value) => (NAMES.includes(key) ? undefined : value));
+    const sound = content();
+    const { price, productUid } = await second.basket();
+    const { format, structure } = { ...findSaved(), ...spoil(findSaved(), second.design().pages) };
+    expect(structure).not.toBe(findSaved().structure);
+    shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
+
+    // Of labels the shop has lost some, which are only on the phone that saved them.
+    const buyer = typeId === 31 ? second : openPhone(shop);
+    const before = await buyer.basket();
+    const ask = jest.mocked(BMAlert).mockReset();
+    ask.mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
+    expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+    expect(content()).toEqual(sound);
+    expect(await buyer.basket()).toMatchObject({ price, productUid });
+    // Whoever saw another price hears of it.
+    expect(ask).toHaveBeenCalledTimes(before.price!.price === price!.price ? 0 : 1);
   },
 );
 

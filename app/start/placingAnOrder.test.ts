@@ -4,10 +4,18 @@ import { MINUTE } from '../helpers/timeUnits';
 import { getLeafRouteName } from '../navigation/NavigationService';
 import { encryptText } from '../platform/cardPayment/encryptCard';
 import { paymentSheet } from '../platform/cardPayment/paymentSheet';
+import { ProductType } from '../products/ProductType';
 import { endpoints } from '../services/api/endpoints';
+import { cartGet } from '../services/cart/cartGet';
+import { openCanvasEditor } from '../services/design/opening/openLaidOutEditor';
+import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
+import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
 import { paymentPublicKey } from '../services/payment/creditCardRequests';
 import { payByNewCard } from '../services/payment/payByNewCard';
-import { pass } from '../services/testing/fakeTime';
+import { finish, pass } from '../services/testing/fakeTime';
+import * as designStructure from '../state/designStructure';
+import { requestSaveToBackend } from '../state/designStructure';
+import * as draft from '../state/draft';
 import {
   fillBasket,
   LAST_WORDS,
@@ -268,6 +276,41 @@ test.each(Object.entries(TROUBLES))(
   },
   60_000,
 );
+
+test('a canvas that an earlier version saved without its product: the size and its price are seen before it is paid for', async () => {
+  const phone = await openPhone();
+  await fillBasket(phone);
+  const { shop, getStore, told } = phone;
+  const { dispatch, getState } = getStore();
+  const design = () => getState().designStructure;
+  const opening = dispatch(openCanvasEditor({ productId: 2101 }));
+  await finish(opening);
+  dispatch(requestSaveToBackend());
+  await pass(2000);
+  const { customerDesignId } = design();
+  await ask(phone, endpoints.cartDesignAdd, { customerDesignId, quantity: 1 });
+  const formats = getPaperFormatForProductType(ProductType.Canva);
+  await finish(formats);
+  const [larger] = Object.values((await formats)!).filter(({ productId }) => productId === 2105);
+  dispatch(changeDesignFormat(larger!));
+  await pass(2000);
+  // Nothing of it is on this phone.
+  dispatch(designStructure.resetState());
+  dispatch(draft.clear());
+  const withoutProduct = `UPDATE customerDesigns SET structure = json_remove(structure, '$.product_uid')
+    WHERE customerDesignId = ?`;
+  shop.db.prepare(withoutProduct).run(customerDesignId!);
+  await finish(dispatch(cartGet()));
+  const price = () => getState().cart.carts[0]!.items[1]!.price!.price;
+  const before = price();
+
+  press(phone);
+  await pass(5000);
+  expect(told.at(-1)).toBe('Please check your basket');
+  expect(phone.isOrdered()).toBe(false);
+  expect(price()).toBeGreaterThan(before);
+  await phone.end(false);
+});
 
 const ALL = 1200;
 

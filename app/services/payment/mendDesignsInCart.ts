@@ -12,7 +12,8 @@ import type { TextKey } from '../../translations/en-XX';
 import { isShopAway } from '../api/isShopAway';
 import { cartGet } from '../cart/cartGet';
 import { addPictures, readCustomerDesign } from '../design/loading/readCustomerDesign';
-import { designOfDraft, makeDraftId } from '../design/saving/drafts';
+import { makeDraftId } from '../design/saving/drafts';
+import { findDesign } from '../design/saving/saveDraftToBackend';
 import { saveUnsyncedBasketDesigns } from '../design/saving/saveUnsyncedBasketDesignsStep';
 import { designPhotosGet } from '../upload/designPhotosGet';
 import { askOrderer, SAME_SAVE } from './confirmDesigns';
@@ -27,54 +28,76 @@ const soundVersions = new WeakMap<() => RootState, Set<string>>();
  */
 const mayBeMisfiled = ({ pages, foldingType, productTypeId }: DesignStructure) =>
   [3, 4].includes(pages.length) &&
+  !!foldingType &&
   !shouldSplitPages(foldingType, productTypeId) &&
   !isSpreadDesignTypeId(productTypeId);
 
-/** An item's design as the shop is to get it; nothing where it has a sound one. */
-const mendItem =
-  ({
-    customerDesignId,
-    productTypeId,
-    designUpdatedAt = 0,
-  }: CartItem): AppThunk<Promise<DesignStructure | undefined>> =>
+/** The design on this phone, unless the shop has a newer one. What was changed here will be sent. */
+const findOwn =
+  ({ customerDesignId, designUpdatedAt = 0 }: CartItem): AppThunk<DesignStructure | undefined> =>
+  (_dispatch, getState) => {
+    const draft = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
+    const design = draft && findDesign(getState(), draft.draftId ?? 'default');
+    const isOlder = Number(design?.lastSavedToBackendAt ?? 0) + SAME_SAVE < designUpdatedAt;
+    return design && isOlder && isSavedInShop(design) ? undefined : design;
+  };
+
+/**
+ * Reads what the shop would print. It gets what this phone has instead, or a mended draft of what it has
+ * itself; whether it has to.
+ */
+const mendStored =
+  (
+    customerDesignId: number,
+    productTypeId: number,
+    own?: DesignStructure,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!customerDesignId) return undefined;
-    const draft = designOfDraft(draftOfCustomerDesign(getState().draft, customerDesignId));
-    const isOlder = Number(draft?.lastSavedToBackendAt ?? 0) + SAME_SAVE < designUpdatedAt;
-    // What was changed here is what will be sent.
-    const own = draft && isOlder && isSavedInShop(draft) ? undefined : draft;
-    if (own?.pages?.length) {
-      const mended = mendDesign(own);
-      if (mended !== own) return mended;
-      if (!mayBeMisfiled(own)) return undefined;
+    const { isMisfiled, ...stored } = await dispatch(
+      readCustomerDesign(customerDesignId, productTypeId),
+    );
+    if (!isMisfiled && (own || mendDesign(stored) === stored)) return false;
+    if (own) {
+      dispatch(saveAgain(own));
+      return true;
     }
+    const gallery = await designPhotosGet(customerDesignId)(200, 0);
+    const photos = gallery?.items.map(toSourcePhoto) ?? [];
+    const design = { ...defaultState, ...(await dispatch(addPictures(stored, photos))) };
+    const { draft: drafts } = getState();
+    const older = draftOfCustomerDesign(drafts, customerDesignId)?.designStructure.draftId;
+    const draftId = older ?? makeDraftId(drafts);
+    const lastSavedToBackendAtLocal = nextStamp(design);
+    dispatch(saveAgain({ ...mendDesign(design), draftId, lastSavedToBackendAtLocal }));
+    return true;
+  };
+
+/** Lets the shop get an item's design as it should be; whether it has another one. */
+const mendItem =
+  (item: CartItem): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { customerDesignId, productTypeId, designUpdatedAt } = item;
+    if (!customerDesignId) return false;
+    const own = dispatch(findOwn(item));
+    const mended = own && mendDesign(own);
+    if (mended && mended !== own) {
+      dispatch(saveAgain(mended));
+      return true;
+    }
+    if (own && !mayBeMisfiled(own)) return false;
 
     const sound = soundVersions.get(getState) ?? new Set();
     soundVersions.set(getState, sound);
     const version = `${customerDesignId} ${designUpdatedAt}`;
-    if (sound.has(version)) return undefined;
+    if (sound.has(version)) return false;
     try {
-      const { isMisfiled, ...stored } = await dispatch(
-        readCustomerDesign(customerDesignId, productTypeId),
-      );
-      if (isMisfiled && own) return own;
-      if (own || (!isMisfiled && mendDesign(stored) === stored)) {
-        sound.add(version);
-        return undefined;
-      }
-      const gallery = await designPhotosGet(customerDesignId)(200, 0);
-      const photos = gallery?.items.map(toSourcePhoto) ?? [];
-      const design = { ...defaultState, ...(await dispatch(addPictures(stored, photos))) };
-      return {
-        ...mendDesign(design),
-        draftId: draft?.draftId ?? makeDraftId(getState().draft),
-        lastSavedToBackendAtLocal: nextStamp(design),
-      };
+      if (await dispatch(mendStored(customerDesignId, productTypeId, own))) return true;
+      sound.add(version);
     } catch (failure) {
-      if (isShopAway(failure)) throw failure;
       // The shop prints more than this app can read.
-      return undefined;
+      if (isShopAway(failure)) throw failure;
     }
+    return false;
   };
 
 /** As an item's row in the basket says it. */
@@ -89,8 +112,7 @@ export const mendDesignsInCart =
   async (dispatch, getState) => {
     const seen = flattenCartItems(getState().cart);
     const mended = await Promise.all(seen.map((item) => dispatch(mendItem(item))));
-    if (!mended.some(Boolean)) return true;
-    for (const design of mended) if (design) dispatch(saveAgain(design));
+    if (!mended.includes(true)) return true;
     await dispatch(saveUnsyncedBasketDesigns());
     await dispatch(cartGet());
     const items = flattenCartItems(getState().cart);

@@ -24,8 +24,7 @@ export interface MissingPhoto {
 /** The basket's designs that are on this phone. */
 const designsInCart = (drafts: DraftState, cart: Pick<CartState, 'carts'>) =>
   flattenCartItems(cart).flatMap(
-    ({ customerDesignId }) =>
-      designOfDraft(draftOfCustomerDesign(drafts, customerDesignId)) ?? [],
+    ({ customerDesignId }) => designOfDraft(draftOfCustomerDesign(drafts, customerDesignId)) ?? [],
   );
 
 /** Their pages. All others came from the shop, and their photos lie in its gallery: none can be on its way. */

@@ -34,7 +34,7 @@ interface DraftSave {
 }
 
 /** The newest copy of a design: the one in the editor, else its draft. */
-function findDesign({ designStructure, draft }: RootState, draftId: string) {
+export function findDesign({ designStructure, draft }: RootState, draftId: string) {
   const isOpen = designStructure.draftId === draftId && designStructure.pages?.length > 0;
   const design = isOpen ? designStructure : designOfDraft(draft[draftId]);
   return design?.pages?.length ? design : undefined;

@@ -289,7 +289,7 @@ test('a canvas that an earlier version saved without its product: the size and i
   await pass(2000);
   const { customerDesignId } = design();
   await ask(phone, endpoints.cartDesignAdd, { customerDesignId, quantity: 1 });
-  const formats = getPaperFormatForProductType(ProductType.Canva);
+  const formats = getPaperFormatForProductType(ProductType.Canva)!;
   await finish(formats);
   const [larger] = Object.values((await formats)!).filter(({ productId }) => productId === 2105);
   dispatch(changeDesignFormat(larger!));

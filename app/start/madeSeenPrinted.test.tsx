@@ -19,10 +19,15 @@ import { getFrontPage, isDraftShown } from '../components/basket/getDraftPreview
 import { PreviewPage } from '../components/preview/PreviewPage';
 import { countShownPages } from '../design/formats/shortKey/calendarPages';
 import { exportCardSpreads, exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
+import { generatePhotobookLayouts } from '../design/layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import { cropPage } from '../design/structure/pages/cropPage';
-import type { DesignStructure, PageRecord } from '../design/structure/record/DesignStructure';
-import { getImageFrames } from '../design/structure/record/frames';
+import type {
+  DesignStructure,
+  PageLayout,
+  PageRecord,
+} from '../design/structure/record/DesignStructure';
+import { getImageFrames, getImageFramesCount } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import { NavigationService } from '../navigation/NavigationService';
@@ -51,8 +56,13 @@ import { setAbstractProduct } from '../services/catalogue/appLanding';
 import { addClipArtToCurrentPage } from '../services/design/addClipArtToCurrentPage';
 import { addTextFrame } from '../services/design/addTextFrame';
 import { updateBabyData, updateBirthPosterTexts } from '../services/design/birthPoster/babyThunks';
+import { setCalendarPageLayout } from '../services/design/calendarThunks';
 import { addImageToPage } from '../services/design/editing/imageFrameThunks';
-import { applyLayoutByProductType } from '../services/design/layoutThunks';
+import {
+  applyLayoutByProductType,
+  applyLayoutToCanvas,
+  applyLayoutToPage,
+} from '../services/design/layoutThunks';
 import { openEditorFromDesign } from '../services/design/opening/openEditorFromDesign';
 import {
   openCanvasEditor,
@@ -76,6 +86,7 @@ import { openFakeShop } from '../services/testing/openFakeShop';
 import { openShopInMemory } from '../services/testing/openShopInMemory';
 import { abstractProductSelector, productItemSelector } from '../state/appLandingSelectors';
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
+import { pageLayoutsSelector } from '../state/calendarPageSelectors';
 import type { AppStore } from '../state/createStore';
 import * as designStructure from '../state/designStructure';
 import { setPages, setTextFieldContent } from '../state/designStructure';
@@ -293,6 +304,33 @@ const CLIP_ART = 2070;
 /** Labels, and prints of photos. */
 const isSet = ({ productTypeId }: DesignStructure) => [45, 31].includes(productTypeId!);
 
+/** Another layout for a month, or for a page of a book. */
+function layOutSecondPage({
+  dispatch,
+  getState,
+  design,
+}: Pick<Phone, 'dispatch' | 'getState' | 'design'>) {
+  const { productTypeId, pages, format } = design();
+  const index = isWallCalendarTypeId(productTypeId) ? 1 : 2;
+  const page = pages[index]!;
+  const layoutOf = (layouts: readonly PageLayout[]) =>
+    layouts.findLast(
+      (layout) =>
+        layout.name !== page.layout?.name &&
+        getImageFramesCount(layout) === getImageFramesCount(page.layout),
+    )!;
+  if (isWallCalendarTypeId(productTypeId)) {
+    dispatch(setCalendarPageLayout(index, layoutOf(pageLayoutsSelector(getState()))));
+  } else if (isLayflatTypeId(productTypeId)) {
+    const { layouts } = generateSchemaLayouts(page.format, page);
+    dispatch(applyLayoutToCanvas(layoutOf(layouts), index));
+  } else if (isPhotobookTypeId(productTypeId)) {
+    const layouts = generatePhotobookLayouts(format!.formatObject, 'inner');
+    dispatch(applyLayoutToPage(index, layoutOf(layouts)));
+  } else return;
+  expect(design().pages[index]!.layout!.name).not.toBe(page.layout!.name);
+}
+
 /** Another layout, the customer's photos and words everywhere, and a clip-art. */
 async function fill({ dispatch, getState, design }: Phone) {
   const state = getState();
@@ -309,6 +347,7 @@ async function fill({ dispatch, getState, design }: Phone) {
   const layout = layouts[3] ?? layouts[1];
   if (layout) dispatch(applyLayoutByProductType(layout));
   if (shouldShowAddTextButtonSelector(state)) dispatch(addTextFrame(0));
+  layOutSecondPage({ dispatch, getState, design });
   // As many as a folded card has pages.
   if (isSet(design())) dispatch(setPages(pages.slice(0, 4)));
   const { pages: empty } = design();

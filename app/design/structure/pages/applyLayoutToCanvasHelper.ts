@@ -21,6 +21,12 @@ function asCanvas(design: DesignStructure, page: PageRecord): DesignStructure {
   };
 }
 
+/** The shop centres a text in its frame: a document of spreads can't say otherwise. */
+const centreTexts = ({ frameTextMap, ...page }: PageRecord): PageRecord => ({
+  ...page,
+  frameTextMap: frameTextMap.map((text) => ({ ...text, verticalAlignment: 'center' })),
+});
+
 /** Lays a page out anew, but it stays the same page: its id, its size, its boxes at the shop. */
 export function applyLayoutToCanvasHelper(
   design: DesignStructure,
@@ -32,6 +38,12 @@ export function applyLayoutToCanvasHelper(
   const formatted = design.format ? design : asCanvas(design, page);
   return applyLayoutToPageHelper(formatted, pageIndex, layout).map((next, index) => {
     const { type, uuid, format, groups } = design.pages[index]!;
-    return withFields(next, { type, uuid, format, groups });
+    const isLaidOut = next !== design.pages[index];
+    return withFields(isLaidOut && groups ? centreTexts(next) : next, {
+      type,
+      uuid,
+      format,
+      groups,
+    });
   });
 }

@@ -425,7 +425,9 @@ function foldOf({ design }: Phone) {
   return isCanvasTypeId(productTypeId) ? (pages[0]!.layout?.foldedArea ?? 0) : 0;
 }
 
-/** What doesn't look alike everywhere. */
+const inOneLine = (text: string) => text.replaceAll(/\s+/g, ' ').trim();
+
+/** What was written and is not printed, and what doesn't look alike everywhere. */
 async function compare(phone: Phone, print = phone.print()) {
   const { pages, productTypeId } = phone.design();
   const found: string[] = [];
@@ -435,7 +437,13 @@ async function compare(phone: Phone, print = phone.print()) {
     found.push(`The print shows ${printed} mm, the preview ${shown}`);
   }
   for (const at of new Set([0, 1, 2, 3, pages.length - 2])) {
-    if (!pages[at] || !print[at]) continue;
+    const page = pages[at];
+    if (!page || !print[at]) continue;
+    const printed = print[at].map(({ what }) => inOneLine(what));
+    const missing = page.frameTextMap.filter(
+      ({ content = '' }) => content && !printed.includes(inOneLine(content)),
+    );
+    found.push(...missing.map(({ content }) => `page ${at} lacks "${content}"`));
     for (const [where, findDifferences] of Object.entries(await phone.look(at))) {
       const differences = findDifferences(print[at], where === 'editor' ? 0 : foldOf(phone));
       found.push(...differences.map((each) => `${where}, page ${at}, ${each}`));

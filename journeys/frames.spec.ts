@@ -165,6 +165,24 @@ test('a text gets as wide as its handle is drawn, and a mere tap on the handle c
   expect(await atRest(widthOf)).toBeCloseTo(narrow, 1);
 });
 
+test('a finger that misses a small text by a little still means the nearest one', async ({
+  page,
+}) => {
+  await open(page, 'design=wedding-arch-portrait-sage');
+  const date = page.getByTestId('editor.page').getByRole('button', { name: '12 . 06 . 2027' });
+  const { x, y, height } = await atRest(() => boxOf(date));
+  const editText = page.getByTestId('editor.edit_text');
+  await page.touchscreen.tap(x - 8, y + height / 2);
+  await editText.tap();
+  await expect(page.getByTestId('card_editor.edit_text_modal.text_input')).toHaveValue(
+    '12 . 06 . 2027',
+  );
+  await page.getByTestId('card_editor.edit_text_modal_apply').tap();
+  // Far from any, it ends the styling.
+  await page.touchscreen.tap(x - 30, (await atRest(() => boxOf(date))).y);
+  await expect(editText).toHaveCount(0);
+});
+
 test('a photo stays where it was slid when a second finger joins', async ({ page }) => {
   await open(page, 'design=wedding-arch-portrait-sage');
   await frameOf(page).tap();

@@ -1,11 +1,13 @@
 import { useRef } from 'react';
 import { useTapGesture } from 'react-native-gesture-handler';
+import type { Point } from './FrameEvents';
 
 interface OneFingerTap {
   enabled?: boolean;
   /** As that of the detector. */
   touchAction?: 'none' | 'manipulation';
-  onTap: () => void;
+  /** Gets its place in the detector's view. */
+  onTap: (place: Point) => void;
 }
 
 /** Two fingers that close a little, or lift together, look like one that has tapped between them. */
@@ -24,8 +26,8 @@ export function useOneFingerTap({ enabled = true, touchAction, onTap }: OneFinge
     onTouchesMove({ numberOfTouches }) {
       if (numberOfTouches > 1) hadTwoFingers.current = true;
     },
-    onActivate() {
-      if (!hadTwoFingers.current) onTap();
+    onActivate({ x, y }) {
+      if (!hadTwoFingers.current) onTap({ x, y });
     },
   });
 }

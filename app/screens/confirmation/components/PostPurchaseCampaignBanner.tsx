@@ -24,6 +24,9 @@ export function postPurchaseTextStyle(fontWeight?: string, color?: string) {
   };
 }
 
+/** By ear and by key, the button below it does the same. */
+const forFingers = { 'aria-hidden': true, accessible: false, tabIndex: -1 } as const;
+
 /** What the shop offers for the next order. */
 export function PostPurchaseCampaignBanner({ onOpen }: { onOpen: (address?: string) => void }) {
   const campaign = useSelector(({ cartConfirm }) => cartConfirm.postPurchase);
@@ -50,8 +53,7 @@ export function PostPurchaseCampaignBanner({ onOpen }: { onOpen: (address?: stri
     <View style={styles.block}>
       {bannerImageUrl ? (
         <Pressable
-          role="link"
-          aria-label={buttonText || h1Text}
+          {...(hasButton ? forFingers : { role: 'link', 'aria-label': h1Text || buttonText })}
           onPress={open(AnalyticsEvent.POST_PURCHASE_CAMPAIGN_BANNER)}
           testID="confirmation.campaign.banner"
         >

@@ -7,7 +7,7 @@ import { colors } from '../../../common/theme/colors';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
 import type { DesignIssue } from '../../../design/structure/issues/DesignIssue';
 import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
-import type { PageRecord } from '../../../design/structure/record/DesignStructure';
+import type { PageRecord, Size } from '../../../design/structure/record/DesignStructure';
 import { useLatest } from '../../../helpers/useLatest';
 import { DropTarget } from '../../../platform/dragAndDrop';
 import { NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
@@ -71,6 +71,14 @@ function withNotebookEdges(page: PageRecord, productTypeId: number | null): Page
   return { ...page, format: { ...format, bleed: 3, printSafetyMargin } };
 }
 
+/** The page as it is drawn in that room, with its pixels per millimetre. */
+export function fitPage(stored: PageRecord, productTypeId: number | null, room: Size) {
+  const page = withNotebookEdges(stored, productTypeId);
+  const padding = getPadding(page);
+  const height = room.height - 2 * EDITOR_VERTICAL_PAGE_MARGIN;
+  return { page, padding, height, scale: getAutoScale(page, padding, room.width, height) };
+}
+
 export interface EditorPageProps {
   pageIndex: number;
   /** The space that the page has. */
@@ -105,9 +113,9 @@ export const EditorPage = memo(
     const events = useLatest(given);
     const stored = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
     const productTypeId = useSelector(productTypeIdSelector);
-    const page = useMemo(
-      () => stored && withNotebookEdges(stored, productTypeId),
-      [stored, productTypeId],
+    const fitted = useMemo(
+      () => stored && fitPage(stored, productTypeId, { width, height }),
+      [stored, productTypeId, width, height],
     );
     const scenes = useSelector(({ designStructureBackgrounds }) => designStructureBackgrounds.list);
     const staticElements = useSelector(
@@ -135,11 +143,9 @@ export const EditorPage = memo(
     const trimId = useSelector(trimIdSelector);
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
     const [isMoving, setIsMoving] = useState(false);
-    if (!page) return null;
+    if (!fitted) return null;
 
-    const room = { width, height: height - 2 * EDITOR_VERTICAL_PAGE_MARGIN };
-    const padding = getPadding(page);
-    const scale = getAutoScale(page, padding, room.width, room.height);
+    const { page, padding, scale } = fitted;
     const { visible_width, visible_height } = page.format;
     const follow = (moves: boolean) => {
       setIsMoving(moves);
@@ -148,7 +154,7 @@ export const EditorPage = memo(
 
     /** Whose photo gives no place to another, which then lies on it. */
     function liesFree(index: number) {
-      const photo = page?.images[page.frameImageMap[index]?.imageIdx ?? -1];
+      const photo = page.images[page.frameImageMap[index]?.imageIdx ?? -1];
       return areImagesMovable && !!photo && !photo.isLocked && !photo.isSample;
     }
 
@@ -167,7 +173,8 @@ export const EditorPage = memo(
       <DesignPageView
         pageData={page}
         pageIndex={pageIndex}
-        {...room}
+        width={width}
+        height={fitted.height}
         padding={padding}
         nativeID="designEditorPage"
         designEditorMode

@@ -104,7 +104,9 @@ function PageRows({
             zoom={page.zoom}
             onZoom={onZoom}
             isInList
-            onTap={page.events.onTap}
+            onTap={(place) =>
+              page.events.onTap(item, { width: width / numColumns, height: rowHeight }, place)
+            }
           >
             {(onPress) => (
               <EditorPage
@@ -147,7 +149,7 @@ function OnePageAtATime({
       zoom={page.zoom}
       onZoom={onZoom}
       isZoomDisabled={isStylingText}
-      onTap={page.events.onTap}
+      onTap={(place) => page.events.onTap(current, { width, height: page.height }, place)}
     >
       {(onPress) => (
         <PageStrip

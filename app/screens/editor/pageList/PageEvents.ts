@@ -1,5 +1,5 @@
-import type { FrameChange } from '../../../canvas/frames/FrameEvents';
-import type { DesignImage } from '../../../design/structure/record/DesignStructure';
+import type { FrameChange, Point } from '../../../canvas/frames/FrameEvents';
+import type { DesignImage, Size } from '../../../design/structure/record/DesignStructure';
 import type { DragEvent } from '../../../platform/dragAndDrop';
 
 type Dragged = DragEvent['nativeEvent'];
@@ -8,8 +8,8 @@ type Dragged = DragEvent['nativeEvent'];
 export interface PageEvents {
   onPhotoFramePress(pageIndex: number, frameIndex: number): void;
   onEditTextFramePressed(pageIndex: number, frameIndex: number): void;
-  /** A tap beside what can be pressed. */
-  onTap(): void;
+  /** A tap beside what can be pressed, on a page in a room of that size. */
+  onTap(pageIndex: number, room: Size, fromMiddle?: Point): void;
 
   onDraggedOverPhotoFrame?(pageIndex: number, frameIndex: number, event: Dragged): void;
   onDroppedOnPhotoFrame?(

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, useSimultaneousGestures } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import type { Point } from '../../../canvas/frames/FrameEvents';
 import { useOneFingerTap } from '../../../canvas/frames/useOneFingerTap';
 import { MEANT_ZOOM, useZoom } from '../../../components/preview/useZoom';
 import { useLatest } from '../../../helpers/useLatest';
@@ -19,8 +20,8 @@ interface ZoomablePageProps {
   isInList?: boolean;
   /** Another one comes whole. */
   pageIndex: number;
-  /** Beside what takes taps itself. */
-  onTap: () => void;
+  /** Beside what takes taps itself; of the whole page, with the place from its middle. */
+  onTap: (place?: Point) => void;
   /** What takes taps itself hands over what follows from them. */
   children: (onPress: (follow: () => void) => void) => ReactNode;
 }
@@ -78,7 +79,13 @@ export function ZoomablePage({
     if (isWhole) showAll();
   }, [isWhole, showAll]);
 
-  const tap = useOneFingerTap({ touchAction, onTap: () => press(latest.current.onTap) });
+  const tap = useOneFingerTap({
+    touchAction,
+    onTap: ({ x, y }) =>
+      press(() =>
+        latest.current.onTap(isWhole ? { x: x - width / 2, y: y - height / 2 } : undefined),
+      ),
+  });
   const gestures = useSimultaneousGestures(pinch, pan, tap);
 
   return (

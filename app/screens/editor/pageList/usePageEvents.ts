@@ -1,3 +1,4 @@
+import { findTextNear } from '../../../canvas/page/findTextNear';
 import { isFixedTextFrame } from '../../../design/layouts/isFixedTextFrame';
 import {
   resizeImageFrame,
@@ -23,8 +24,9 @@ import { selectEditorPage } from '../../../services/design/editing/selectEditorP
 import { removeTextFrame } from '../../../services/design/removeTextFrame';
 import { updateTextFrameDimensions } from '../../../services/design/updateTextFrameDimensions';
 import { openFramePhotoSelection } from '../../../services/photoSelection/startAddMorePhotos';
+import { maskUrlSelector } from '../../../state/designOptionSelectors';
 import { setPage } from '../../../state/designStructure';
-import { pagesSelector } from '../../../state/designStructureSelectors';
+import { pagesSelector, productTypeIdSelector } from '../../../state/designStructureSelectors';
 import * as editor from '../../../state/editor';
 import { EditorMode, type PhotoExchangeEvent, textFramePressed } from '../../../state/editor';
 import { currentPageIndexSelector, isStylingTextSelector } from '../../../state/editorSelectors';
@@ -32,8 +34,10 @@ import { useStore } from '../../../state/hooks';
 import {
   areImageFramesEditableSelector,
   areTextFramesEditableSelector,
+  shouldShowFoldedAreaSelector,
 } from '../../../state/textEditingSelectors';
 import { useEditor } from '../EditorContext';
+import { fitPage } from './EditorPage';
 import type { PageEvents } from './PageEvents';
 
 const getDragged = (event: DragEvent['nativeEvent']) => event.arguments as PhotoExchangeEvent;
@@ -47,6 +51,13 @@ export function usePageEvents(): PageEvents {
     const page = pagesSelector(getState())[pageIndex];
     if (page) dispatch(setPage(pageIndex, change(page)));
   };
+
+  function pressText(pageIndex: number, frameIndex: number) {
+    if (!areTextFramesEditableSelector(getState())) return;
+    dispatch(selectEditorPage(pageIndex));
+    if (onTextFramePress) return onTextFramePress(pageIndex, frameIndex);
+    dispatch(textFramePressed(frameIndex));
+  }
 
   return {
     onPhotoFramePress(pageIndex, frameIndex) {
@@ -63,14 +74,20 @@ export function usePageEvents(): PageEvents {
       dispatch(selectEditorPage(pageIndex));
       dispatch(editor.setPartialState({ imageFrameIndex: frameIndex, mode: EditorMode.CROP }));
     },
-    onEditTextFramePressed(pageIndex, frameIndex) {
-      if (!areTextFramesEditableSelector(getState())) return;
-      dispatch(selectEditorPage(pageIndex));
-      if (onTextFramePress) return onTextFramePress(pageIndex, frameIndex);
-      dispatch(textFramePressed(frameIndex));
-    },
-    onTap() {
-      if (isStylingTextSelector(getState())) resetMode();
+    onEditTextFramePressed: pressText,
+    onTap(pageIndex, room, fromMiddle) {
+      const state = getState();
+      const stored = pagesSelector(state)[pageIndex];
+      // Below a mask, fingers reach no text.
+      if (stored && fromMiddle && !maskUrlSelector(state)) {
+        const productTypeId = productTypeIdSelector(state);
+        const { page, scale } = fitPage(stored, productTypeId, room);
+        const isFoldedAreaVisible = shouldShowFoldedAreaSelector(state);
+        const options = { productTypeId, isFoldedAreaVisible };
+        const text = findTextNear(page, scale, fromMiddle, options);
+        if (text >= 0) return pressText(pageIndex, text);
+      }
+      if (isStylingTextSelector(state)) resetMode();
     },
 
     onDraggedOverPhotoFrame(pageIndex, frameIndex, event) {

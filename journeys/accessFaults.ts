@@ -32,6 +32,15 @@ interface Contrast {
   bgColor: string;
 }
 
+/** What a screen reader would say of the shown page that is no word of any language. */
+export async function codesHeard(page: Page) {
+  const heard = (await page.locator('body').ariaSnapshot()).split('\n');
+  // Lines that begin with a slash aren't said, such as where a link leads.
+  return heard
+    .filter((line) => !/^\s*- \//.test(line) && isCode(line))
+    .map((line) => `no words: ${line.trim()}`);
+}
+
 /** What keeps people from using the shown page by ear, by keyboard or with weak eyes. */
 export async function accessFaults(page: Page, { atRest = true } = {}) {
   const { violations } = await new AxeBuilder({ page })
@@ -40,9 +49,6 @@ export async function accessFaults(page: Page, { atRest = true } = {}) {
     // What still fades in has colours of neither list.
     .disableRules(atRest ? [] : ['color-contrast'])
     .analyze();
-  const heard = (await page.locator('body').ariaSnapshot()).split('\n');
-  // Lines that begin with a slash aren't said, such as where a link leads.
-  const codes = heard.filter((line) => !/^\s*- \//.test(line) && isCode(line));
   const faults = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
@@ -55,5 +61,5 @@ export async function accessFaults(page: Page, { atRest = true } = {}) {
           ({ html }) => `${id}: ${html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 200)}`,
         ),
     );
-  return [...faults, ...codes.map((line) => `no words: ${line.trim()}`)];
+  return [...faults, ...(await codesHeard(page))];
 }

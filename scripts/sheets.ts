@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page, type Request } from '@playwright/test';
 import type { TextKey } from '../app/translations/en-XX.ts';
-import { accessFaults } from '../journeys/accessFaults.ts';
+import { accessFaults, codesHeard } from '../journeys/accessFaults.ts';
 import { logIn } from '../journeys/logIn.ts';
 import { findChromium } from './findChromium.ts';
 import { openServer } from './openServer.ts';
@@ -13,8 +13,8 @@ import { type Scene, scenes } from './sheets/scenes.ts';
 import { isOurs, TABLES, type Table } from './sheets/tables.ts';
 
 /**
- * Pictures every screen in twelve languages on a usual and on a small phone, and in English with
- * letters twice as large; one sheet a screen in `build/sheets/`. Names every text of ours that is
+ * Pictures every screen in twelve languages on a usual and on a small phone, and there in two of them
+ * with letters twice as large; one sheet a screen in `build/sheets/`. Names every text of ours that is
  * cut or covered, what can't be used by ear or by keyboard, and every screen that shows something
  * else than it should.
  * `npm run sheets -- Basket Login de-DE pl-PL` does these two in these two languages.
@@ -24,6 +24,8 @@ const SMALL = { width: 320, height: 568 };
 /** How far a page is read on, in heights of the phone. */
 const SCREENFULS = 4;
 const AT_ONCE = 3;
+/** With large letters: German has the longest words. */
+const ENLARGED = ['en-GB', 'de-DE'];
 /** As on phones, icons keep their size. */
 const LARGE_LETTERS = `
   * { text-size-adjust: 200% !important }
@@ -117,14 +119,15 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
     }
     const taken = pictures.get(scene)!;
     taken.push({ row: 0, locale, images: [await look(`${locale} 390`)] });
-    if (locale === 'en-GB') for (const fault of await accessFaults(page)) say(fault);
+    const listen = locale === 'en-GB' ? accessFaults : codesHeard;
+    for (const fault of await listen(page)) say(fault);
     await page.setViewportSize(SMALL);
     taken.push({ row: 1, locale, images: await readOn(`${locale} 320`) });
-    if (locale === 'en-GB') {
-      await page.setViewportSize(USUAL);
+    if (ENLARGED.includes(locale)) {
       await page.evaluate(scrollBack);
       await page.addStyleTag({ content: LARGE_LETTERS });
-      for (const image of await readOn('200 %')) taken.push({ row: 2, locale, images: [image] });
+      const images = await readOn(`${locale} 320, 200 %`);
+      for (const image of images) taken.push({ row: 2, locale, images: [image] });
     }
   } catch (error) {
     say(`not seen: ${(error as Error).message.split('\n')[0]}`);

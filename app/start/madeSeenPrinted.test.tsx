@@ -408,6 +408,7 @@ function abilitiesOf({ getState }: Phone) {
   const shown = Object.entries(trays).filter(([, isShown]) => isShown(state));
   return {
     title: editorTitleKeySelector(state),
+    months: pageLayoutsSelector(state),
     layouts: state.editor.layouts,
     formats: state.designStructure.pages.map(
       ({ format: { visible_width, visible_height, bleed, printSafetyMargin } }) =>
@@ -450,6 +451,32 @@ async function compare(phone: Phone, print = phone.print()) {
     }
   }
   return found;
+}
+
+/** Each phone has other names for photos, frames and pages; a photo is told by its source, "spi". */
+const NAMES = [
+  'url',
+  'spu',
+  'pid',
+  'cpi',
+  'name',
+  'uuid',
+  'layoutSchemaName',
+  'sample',
+  'locked',
+  // A caption is on the page, too.
+  'imageCaption',
+];
+const PAGE_TYPES = ['cover', 'inner', 'mug', null];
+
+/** What the shop has of the design, but for the names in it. */
+function readDocument({ db }: ReturnType<typeof openShopInMemory>) {
+  const text = String(db.prepare('SELECT structure FROM customerDesigns').get()!.structure);
+  const frames = [...new Set(text.match(/[a-z]+_frame_[\w-]+/g))];
+  const named = frames.reduce((all, frame, at) => all.replaceAll(frame, `frame ${at}`), text);
+  return JSON.parse(named, (key, value) =>
+    NAMES.includes(key) || (key === 'type' && PAGE_TYPES.includes(value)) ? undefined : value,
+  );
 }
 
 const sortOf = ({ product, folded }: Design) => `${product.productTypeId} ${folded}`;
@@ -514,9 +541,10 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     await second.edit({ customerDesignId, productTypeId, reorder: false });
     expect(await compare(second)).toEqual([]);
     expect(abilitiesOf(second)).toMatchObject(abilities);
-    const print = second.print();
+    const [print, document] = [second.print(), readDocument(shop)];
     await wait(second.dispatch(sendDesignToBackend(second.design())));
     expect(second.print()).toEqual(print);
+    expect(readDocument(shop)).toEqual(document);
     await second.edit({ customerDesignId, productTypeId, reorder: false });
 
     expect(await resize(second)).toBe(hasSizes);
@@ -592,8 +620,6 @@ const OLD_FAULTS: Record<
   ],
 };
 
-const NAMES = ['name', 'uuid', 'layoutSchemaName', 'locked'];
-
 test.each(Object.entries(OLD_FAULTS))(
   '%s is put right before it is paid for',
   async (_name, [typeId, spoil]) => {
@@ -613,10 +639,7 @@ test.each(Object.entries(OLD_FAULTS))(
     await second.save();
     const findSaved = () =>
       shop.db.prepare('SELECT format, structure FROM customerDesigns').get() as unknown as Saved;
-    /** But for names, which some frames get anew at each save. */
-    const content = () =>
-      JSON.parse(findSaved().structure, (key, value) => (NAMES.includes(key) ? undefined : value));
-    const sound = content();
+    const sound = readDocument(shop);
     const { price, productUid } = await second.basket();
     const { format, structure } = { ...findSaved(), ...spoil(findSaved(), second.design().pages) };
     expect(structure).not.toBe(findSaved().structure);
@@ -628,7 +651,7 @@ test.each(Object.entries(OLD_FAULTS))(
     const ask = jest.mocked(BMAlert).mockReset();
     ask.mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
     expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
-    expect(content()).toEqual(sound);
+    expect(readDocument(shop)).toEqual(sound);
     expect(await buyer.basket()).toMatchObject({ price, productUid });
     // Whoever saw another price hears of it.
     expect(ask).toHaveBeenCalledTimes(before.price!.price === price!.price ? 0 : 1);

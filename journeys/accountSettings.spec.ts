@@ -39,7 +39,7 @@ test('the account: the membership cancelled, an address, the messages and a phot
   const path = '/api/customer/bm-plus/v1/cancel';
   await world.disturb({ path, fail: 503, times: 2 });
   await leave.tap();
-  await expect(page.getByRole('alert')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).tap();
   await leave.tap();
   await expect(page.getByText('Your membership is cancelled')).toBeVisible();
   expect((await world.asked(path)).at(-1)?.body).toMatchObject({

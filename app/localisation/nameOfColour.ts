@@ -34,7 +34,8 @@ export function nameOfColour(hex: string): string {
   const isWarm = hue > 14 && hue < 60;
   const isPale = spread < 0.25;
   let name = named;
-  if (spread < 0.08) name = 'grey';
+  // The paler it is, the less of a colour makes one.
+  if (spread < Math.min(0.08, 0.3 * (1 - light))) name = 'grey';
   else if (isWarm && isPale && light > 0.7) name = 'beige';
   else if (isWarm && (light < 0.4 || isPale)) name = 'brown';
   else if (named === 'red' && light > 0.7) name = 'pink';

@@ -24,6 +24,16 @@ const textOf = (view: View): string =>
   view.type === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join(' ');
 
 const isText = ({ type }: View) => type === 'RCTText';
+/** What the phone tells a view that is pressed, by finger or by ear. */
+function pressOf({ props }: View): [event: string, data?: object] | undefined {
+  if (props.onClick) return ['topClick'];
+  if (props.onAccessibilityTap) return ['topAccessibilityTap'];
+  const actions = props.accessibilityActions as { name: string }[] | undefined;
+  const actionName = 'activate';
+  if (actions?.some(({ name }) => name === actionName))
+    return ['topAccessibilityAction', { actionName }];
+}
+
 const isSilent = ({ props }: View) =>
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants';
@@ -157,9 +167,10 @@ export class Views {
     for (const way of this.#all()) {
       const { text, testID, accessibilityLabel } = way[0]!.props;
       if (![text, testID, accessibilityLabel].includes(label)) continue;
-      const button = way.find(({ props }) => props.onClick);
+      const button = way.find(pressOf);
       if (button) {
-        this.#send(button.instance, 'topClick', {});
+        const [event, data = {}] = pressOf(button)!;
+        this.#send(button.instance, event, data);
         return true;
       }
     }
@@ -191,7 +202,7 @@ export class Views {
           role: String(props.accessibilityRole ?? props.role ?? ''),
           state: props.accessibilityState,
           value: props.accessibilityValue ?? props.text,
-          isControl: Boolean(props.onClick) || isField,
+          isControl: Boolean(pressOf(view)) || isField,
         },
       ];
     });
@@ -203,7 +214,8 @@ export class Views {
       const { instance, type, props } = view!;
       const label = props.testID ?? props.accessibilityLabel ?? textOf(view!);
       const send = (event: string, data = {}) => this.#send(instance, event, data);
-      if (props.onClick) return [{ label, use: () => send('topClick') }];
+      const press = pressOf(view!);
+      if (press) return [{ label, use: () => send(...press) }];
       if (!/TextInput/.test(type)) return [];
       const text = 'Anna 12';
       return [

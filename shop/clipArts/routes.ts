@@ -47,24 +47,43 @@ const GROUPS: { id: number; titles: string; drawings: string[]; productId: numbe
     productId: 3101,
   },
 ];
+/** What is drawn, in all languages. */
+const NAMES: Record<string, string> = {
+  heart: 'Heart|Hart|Cœur|Herz|Corazón|Cuore|Coração|Hjerte|Hjärta|Hjerte|Serce|Srdce',
+  sprig: 'Sprig|Takje|Brin|Zweig|Ramita|Rametto|Raminho|Kvist|Kvist|Kvist|Gałązka|Větvička',
+  wreath: 'Wreath|Krans|Couronne|Kranz|Corona|Ghirlanda|Coroa|Krans|Krans|Krans|Wianek|Věnec',
+  leaves: 'Leaves|Bladeren|Feuilles|Blätter|Hojas|Foglie|Folhas|Blade|Blad|Blader|Liście|Listy',
+  balloons:
+    'Balloons|Ballonnen|Ballons|Luftballons|Globos|Palloncini|Balões|Balloner|Ballonger|Ballonger|Balony|Balónky',
+  confetti:
+    'Confetti|Confetti|Confettis|Konfetti|Confeti|Coriandoli|Confetes|Konfetti|Konfetti|Konfetti|Konfetti|Konfety',
+  shapes: 'Shapes|Vormen|Formes|Formen|Formas|Forme|Formas|Former|Former|Former|Kształty|Tvary',
+  terrazzo:
+    'Terrazzo|Terrazzo|Terrazzo|Terrazzo|Terrazo|Terrazzo|Terrazzo|Terrazzo|Terrazzo|Terrazzo|Lastryko|Terazzo',
+  dots: 'Dots|Stippen|Pois|Punkte|Lunares|Pois|Bolinhas|Prikker|Prickar|Prikker|Kropki|Puntíky',
+  stripes:
+    'Stripes|Strepen|Rayures|Streifen|Rayas|Righe|Riscas|Striber|Ränder|Striper|Paski|Proužky',
+  hills: 'Hills|Heuvels|Collines|Hügel|Colinas|Colline|Colinas|Bakker|Kullar|Bakker|Wzgórza|Kopce',
+};
 const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
 const PAGE = 20;
 const ROOT = 1;
 
 type Group = (typeof GROUPS)[number];
 
-const titleOf = ({ titles }: Group, locale: string) => {
-  const all = titles.split('|');
+const inLanguage = (names: string, locale: string) => {
+  const all = names.split('|');
   return all[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (all[0] as string);
 };
+const titleOf = ({ titles }: Group, locale: string) => inLanguage(titles, locale);
 
-const listClipArts = ({ id, drawings, productId }: Group, origin: string) =>
+const listClipArts = ({ id, drawings, productId }: Group, origin: string, locale = 'en') =>
   COLORS.flatMap((colors, color) =>
     drawings.map((drawing, index) => ({
       clipArtId: 1000 * id + 10 * color + index,
       imageUrl: artAddress(origin, `${drawing}/${colors}`, 60, 60),
       productId,
-      title: drawing,
+      title: inLanguage(NAMES[drawing] ?? drawing, locale),
       tags: [drawing],
       allowColorChange: true,
     })),
@@ -83,7 +102,7 @@ export function pictureOfClipArt(clipArtId: number, origin: string): string | un
 }
 
 function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0, limit = PAGE) {
-  const clipArts = listClipArts(group, origin);
+  const clipArts = listClipArts(group, origin, locale);
   return {
     clipArtCategoryId: group.id,
     title: titleOf(group, locale),
@@ -100,10 +119,11 @@ function getClipArts(request: ShopRequest) {
   if (text !== null) {
     const typed = wordsOf(text);
     const found = GROUPS.filter((group) => {
-      const names = [titleOf(group, 'en-GB'), titleOf(group, locale), ...group.drawings];
+      const drawn = group.drawings.map((drawing) => inLanguage(NAMES[drawing] ?? '', locale));
+      const names = [titleOf(group, 'en-GB'), titleOf(group, locale), ...group.drawings, ...drawn];
       return typed.length > 0 && haveAll(wordsOf(names.join(' ')), typed);
     });
-    const clipArts = found.flatMap((group) => listClipArts(group, origin));
+    const clipArts = found.flatMap((group) => listClipArts(group, origin, locale));
     return {
       data: { category: { clipArtCategoryId: 0, title: text, subCategories: [], clipArts } },
     };

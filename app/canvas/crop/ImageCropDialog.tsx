@@ -11,7 +11,7 @@ import {
 import { SoonTaps } from '../../common/modals/SoonTaps';
 import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
-import { LowDPIWarningModal } from '../../components/LowDPIWarningModal';
+import { LowDPIWarningModalContainer } from '../../components/LowDPIWarningModal';
 import { PhotoIssueIcon } from '../../components/PhotoIssueIcon';
 import type { ImageResolutionRequirements } from '../../design/structure/issues/DesignIssue';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
@@ -264,7 +264,9 @@ export function ImageCropDialog({
         }
       />
 
-      {isWarningOpen && <LowDPIWarningModal onClose={() => setIsWarningOpen(false)} />}
+      {isWarningOpen && (
+        <LowDPIWarningModalContainer isVisible onClose={() => setIsWarningOpen(false)} />
+      )}
     </>
   );
 }

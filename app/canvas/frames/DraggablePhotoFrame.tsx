@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal';
 import { memo, type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { namesOf } from '../../common/namesOf';
+import { isBaby } from '../../design/birthPoster/BabyData';
 import type {
   DesignImage,
   LayoutFrame,
@@ -17,8 +18,11 @@ import { getPhotoTransform } from './photoTransform';
 import { withPreviewHeight } from './pictureAddresses';
 
 /** For those who don't see it. */
-export const nameOfPhoto = (frameIndex: number, { isSample }: DesignImage) =>
-  tr(isSample ? 'editor.empty_photo_place' : 'editor.photo_place', { number: frameIndex + 1 });
+export function nameOfPhoto(frameIndex: number, image: DesignImage) {
+  const number = frameIndex + 1;
+  if (image.type === 'addon' || isBaby(image)) return `${tr('common_illustration')} ${number}`;
+  return tr(image.isSample ? 'editor.empty_photo_place' : 'editor.photo_place', { number });
+}
 
 /** Before the page around the frames, behind what lies beside the page. */
 export const DROP_PRIORITY = 50;

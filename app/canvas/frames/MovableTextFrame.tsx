@@ -26,6 +26,7 @@ import { mm2px } from '../../design/structure/record/mm2px';
 import { clamp } from '../../helpers/clamp';
 import { tr } from '../../localisation/tr';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
+import { pressedByEar } from '../../platform/pressedByEar';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import { EmptyTextMark } from '../text/EmptyTextMark';
 import { TextFrameContent } from '../text/TextFrameContent';
@@ -245,7 +246,11 @@ function InteractiveTextFrame(props: Props) {
           <TextFrameBox
             frame={props}
             {...noClickAfterTap}
-            {...(!isStatic && { role: 'button', tabIndex: 0 })}
+            {...(!isStatic && {
+              role: 'button',
+              tabIndex: 0,
+              ...pressedByEar(() => events.current.onPress?.(frameIndex)),
+            })}
           />
         </GestureDetector>
         {isResizeable && isSelectedFrame(props) && (

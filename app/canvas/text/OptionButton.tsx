@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { namesOf } from '../../common/namesOf';
+import { saidAsOn } from '../../common/saidAsOn';
 import { colors } from '../../common/theme/colors';
 import { optionStyles } from './optionStyles';
 
@@ -27,7 +28,7 @@ export const OptionButton = ({
 }: OptionButtonProps) => (
   <Pressable
     role="button"
-    aria-pressed={isSelected}
+    {...saidAsOn(isSelected)}
     {...namesOf(testID, accessibilityLabel)}
     hitSlop={4}
     onPress={onPress}

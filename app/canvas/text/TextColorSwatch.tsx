@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { saidAsOn } from '../../common/saidAsOn';
 import { nameOfColour } from '../../localisation/nameOfColour';
 import { darkenColor } from './darkenColor';
 import { optionStyles } from './optionStyles';
@@ -22,7 +23,7 @@ export const TextColorSwatch = ({
 }: TextColorSwatchProps) => (
   <Pressable
     role="button"
-    aria-pressed={isSelected}
+    {...saidAsOn(isSelected)}
     testID={testID}
     accessibilityLabel={accessibilityLabel}
     onPress={() => onSelect?.(color)}

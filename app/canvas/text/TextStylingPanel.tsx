@@ -17,6 +17,7 @@ import { MIN_PAGES_FOR_TEXT_ON_SPINE } from '../../design/formats/shortKey/spine
 import type { TextFrameSettings } from '../../design/structure/record/DesignStructure';
 import { useLatest } from '../../helpers/useLatest';
 import { formatNumber } from '../../localisation/formatNumber';
+import { nameOfColour } from '../../localisation/nameOfColour';
 import { tr } from '../../localisation/tr';
 import { PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { ColorOptions } from './ColorOptions';
@@ -181,7 +182,7 @@ export function TextStylingPanel({
           <TextColorSwatch
             color={color}
             testID="editor.text_color"
-            accessibilityLabel={tr('card_editor.color')}
+            accessibilityLabel={`${tr('card_editor.color')}: ${nameOfColour(color)}`}
             isSelected={mode === TextEditorMode.color}
             onSelect={() => setMode(TextEditorMode.color)}
           />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { decodeHTML } from '../../platform/decodeHTML';
+import { asHeading } from '../asHeading';
 import { evenLines } from '../evenLines';
 import { colors } from './colors';
 import { extractTagContent } from './extractTagContent';
@@ -58,7 +59,7 @@ export function BMText({
 
   if (!checkForBold && !checkForHighlights) {
     return (
-      <Text {...rest} style={textStyle}>
+      <Text aria-level={asHeading(rest)} {...rest} style={textStyle}>
         {content}
       </Text>
     );

@@ -19,6 +19,7 @@ import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
 import { linkTo } from '../linkTo';
 import { MotionText, MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { saidAsOn } from '../saidAsOn';
 import { useLetterScale } from '../useLetterScale';
 
 type HandedOn = Pick<
@@ -124,6 +125,7 @@ export function BMTextBox({
           {...names}
           accessibilityLabel={names.accessibilityLabel ?? label}
           aria-invalid={showError}
+          aria-required={label?.endsWith('*')}
           ref={ref}
           value={value}
           onChangeText={onChangeText}
@@ -221,7 +223,7 @@ const BoxIcon = ({ name, label, isOn, onPress }: BoxIconProps) => (
   <Pressable
     role="button"
     aria-label={label}
-    aria-pressed={isOn}
+    {...saidAsOn(isOn)}
     onPress={() => onPress?.()}
     style={({ pressed }) => [styles.iconButton, pressed && styles.pressed]}
   >

@@ -18,6 +18,7 @@ import { tr } from '../../localisation/tr';
 import { MaterialIcon } from '../icons/MaterialIcon';
 import { MotionText, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
+import { saidAsOn } from '../saidAsOn';
 import { widthOf } from '../text/widthOf';
 import { colors } from '../theme/colors';
 import { FONT_SIZES } from '../theme/FONT_SIZES';
@@ -180,6 +181,7 @@ export function LabelledTextInput({
           {...names}
           accessibilityLabel={names.accessibilityLabel ?? label ?? undefined}
           aria-invalid={Boolean(error)}
+          aria-required={label?.endsWith('*')}
           ref={ref}
           placeholderTextColor={colors.grey89}
           value={shown}
@@ -270,7 +272,7 @@ function FieldIcon({ name, label, isOn, color, onPress, style }: FieldIconProps)
     <Pressable
       role="button"
       aria-label={label}
-      aria-pressed={isOn}
+      {...saidAsOn(isOn)}
       tabIndex={-1}
       onPress={onPress}
       style={({ pressed }) => [styles.icon, pressed && styles.pressed, style]}

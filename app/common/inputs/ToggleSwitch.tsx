@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { forFingers } from '../forFingers';
 import { MotionView, motion } from '../motion/motion';
 import { namesOf } from '../namesOf';
 import { colors } from '../theme/colors';
@@ -52,10 +53,8 @@ interface SwitchWordsProps {
   children: ReactNode;
 }
 
-/** What stands beside a switch: a finger on it switches, too. By ear the switch itself says it. */
-export const SwitchWords = (words: SwitchWordsProps) => (
-  <Pressable aria-hidden accessible={false} tabIndex={-1} {...words} />
-);
+/** What stands beside a switch: a finger on it switches, too. */
+export const SwitchWords = (words: SwitchWordsProps) => <Pressable {...forFingers} {...words} />;
 
 const styles = StyleSheet.create({
   track: { width: 40, height: 20, padding: 2, borderRadius: 10, backgroundColor: colors.grayc2 },

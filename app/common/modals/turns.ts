@@ -5,9 +5,11 @@ let count = 0;
 const listeners = new Set<() => void>();
 
 const goneListeners = new Set<() => void>();
+let goneAt = 0;
 
 function change(by: number) {
   count += by;
+  if (by < 0) goneAt = Date.now();
   for (const listener of listeners) listener();
   if (by < 0) for (const listener of goneListeners) listener();
 }
@@ -52,7 +54,8 @@ export function useTurn(isWanted: boolean): boolean {
       clearTimeout(timer);
       if (!isMine && count === 0) timer = setTimeout(take, PAUSE);
     }
-    take();
+    if (Date.now() - goneAt < PAUSE) wait();
+    else take();
     listeners.add(wait);
     return () => {
       listeners.delete(wait);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
+import { asHeading } from '../asHeading';
 import { evenLines } from '../evenLines';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
@@ -48,6 +49,7 @@ export function ThemeText({ children, style, size, color, ...props }: ThemeTextP
 
   return (
     <Text
+      aria-level={asHeading(props)}
       {...rest}
       style={[
         always,

@@ -34,7 +34,7 @@ export const ClipArtTile = memo(({ item, index, onClose }: ClipArtTileProps) => 
   return (
     <Pressable
       role="button"
-      accessibilityLabel={`${tr('designs')} ${index + 1}`}
+      accessibilityLabel={`${item.title || tr('designs')} ${index + 1}`}
       testID={`clip_art_${item.clipArtId}`}
       onPress={add}
       style={({ pressed }) => [

@@ -1,3 +1,4 @@
+import { BMAlert } from '../../platform/alert';
 import {
   bmPlusCancelMembershipReasonsSetData,
   bmPlusCancelMembershipReasonsSetError,
@@ -15,7 +16,6 @@ import type {
   CancellationResultRecord,
 } from '../../state/bmPlusRecords';
 import { setCancelMembershipShowPopup, setCancelPlusDonePopup } from '../../state/global';
-import { setToastParams } from '../../state/globalTemporary';
 import type { AppThunk } from '../../state/types';
 import { describeFailure } from '../api/describeFailure';
 import { currentCustomerId } from '../login/currentUser';
@@ -84,7 +84,7 @@ export const requestMembershipCancellation =
         dispatch(setCancelMembershipShowPopup(false));
         dispatch(setCancelPlusDonePopup(true));
       } else {
-        dispatch(setToastParams({ text: describeFailure(null), type: 'error' }));
+        BMAlert('', describeFailure(null));
       }
       dispatch(cancelPlusMembershipSetData(result));
       return result;
@@ -98,7 +98,7 @@ export const requestMembershipCancellation =
         dispatch(setCancelMembershipShowPopup(false));
         return;
       }
-      dispatch(setToastParams({ text: describeFailure(error), type: 'error' }));
+      BMAlert('', describeFailure(error));
     } finally {
       dispatch(CancelPlusMembershipSetIsLoading(false));
     }

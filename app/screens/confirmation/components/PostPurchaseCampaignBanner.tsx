@@ -1,4 +1,5 @@
 import { Image, Pressable, StyleSheet, type TextStyle, View } from 'react-native';
+import { forFingers } from '../../../common/forFingers';
 import { HtmlText } from '../../../common/html/HtmlText';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
@@ -23,9 +24,6 @@ export function postPurchaseTextStyle(fontWeight?: string, color?: string) {
     text: of('normal', colors.fontPrimaryLight2),
   };
 }
-
-/** By ear and by key, the button below it does the same. */
-const forFingers = { 'aria-hidden': true, accessible: false, tabIndex: -1 } as const;
 
 /** What the shop offers for the next order. */
 export function PostPurchaseCampaignBanner({ onOpen }: { onOpen: (address?: string) => void }) {

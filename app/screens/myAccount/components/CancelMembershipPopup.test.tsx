@@ -46,7 +46,7 @@ test('only with a reason does a membership end, and "other" asks for more', asyn
     comment: '',
   });
   expect(buttons()).toEqual(['reason_for_leaving3', 'confirm_cancellation']);
-  expect(screen.getByText('Gone')).toBeTruthy();
+  expect(await screen.findByText('Gone')).toBeTruthy();
   expect(screen.getByText('1 May')).toBeTruthy();
 });
 
@@ -55,7 +55,7 @@ test('a membership that was not ended stays, with the reason that was chosen', a
   await press('Yes');
   await press('Because of price');
   await press('Leave');
-  expect(screen.getByRole('alert')).toBeTruthy();
+  await press('OK');
   expect(screen.getAllByRole('radio')[0]!.getAttribute('aria-checked')).toBe('true');
 });
 
@@ -70,5 +70,5 @@ test('a membership that ended though the answer got lost is not said to go on', 
   await press('Because of price');
   await press('Leave');
   await waitFor(() => expect(screen.queryByText('Leave')).toBeNull());
-  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.queryByRole('dialog')).toBeNull();
 });

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../common/designSystem/colors';
 import { KeyboardAwareScrollContainer } from '../../../common/inputs/KeyboardAwareScrollContainer';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { Modal } from '../../../common/modals/Modal';
 import { TapCatcher } from '../../../common/modals/TapCatcher';
 import { MotionView, motion } from '../../../common/motion/motion';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
 import { RetryRow } from '../../../components/RetryRow';
-import { useBackButton } from '../../../components/useBackButton';
 import { tr } from '../../../localisation/tr';
 import { fetchCancelMembershipDetails } from '../../../services/membership/cancelMembership';
 import {
@@ -38,7 +38,6 @@ function Leaving() {
   const close = () => {
     dispatch(setCancelMembershipShowPopup(false));
   };
-  useBackButton(close);
 
   function content() {
     if (details && reasons) {
@@ -60,11 +59,12 @@ function Leaving() {
   }
 
   return (
-    <View
-      role="dialog"
-      aria-modal
+    <Modal
+      transparent
+      statusBarTranslucent
+      animationType="fade"
       aria-label={tr('bm_plus_cancel_membership')}
-      style={StyleSheet.absoluteFill}
+      onRequestClose={close}
     >
       <TapCatcher onTap={close} style={styles.behind} />
       <MotionView style={styles.page}>
@@ -83,7 +83,7 @@ function Leaving() {
         </KeyboardAwareScrollContainer>
         {isSending && <LoadingScreen veil="rgba(255, 255, 255, 0.8)" />}
       </MotionView>
-    </View>
+    </Modal>
   );
 }
 

@@ -3,6 +3,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { ICONS } from '../../../common/images/ICONS';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
+import { useTurn } from '../../../common/modals/turns';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
 import { tr } from '../../../localisation/tr';
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
@@ -16,7 +17,8 @@ import { reportCancelPlus } from './reportCancelPlus';
 export function CancellationDonePopup() {
   const dispatch = useDispatch();
   const { height } = useWindowDimensions();
-  const isVisible = useSelector(isCancelPlusDonePopupShownSelector);
+  // The question closes first.
+  const isVisible = useTurn(useSelector(isCancelPlusDonePopupShownSelector));
   const result = useSelector(cancelPlusMembershipSelector) ?? {};
   const close = () => {
     dispatch(setCancelPlusDonePopup(false));

@@ -57,7 +57,7 @@ interface PieceProps {
 /** A piece of the cover, and above it what it is. */
 const Piece = ({ name, height, style, onPress, children }: PieceProps) => (
   <View style={[styles.piece, { height: INSCRIPTION_HEIGHT + height }, style]}>
-    <View style={styles.inscription}>
+    <View style={styles.inscription} aria-hidden={Boolean(onPress)}>
       <ThemeText
         center
         numberOfLines={1}

@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { forFingers } from '../../../common/forFingers';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { getLayoutBaseName } from '../../../design/structure/pages/layoutNames';
@@ -19,9 +20,9 @@ interface HintBubbleProps {
   onPress?: () => void;
 }
 
-/** A short hint, pointing at what it is about. */
+/** A short hint, pointing at what it is about. By ear, that says it itself. */
 const HintBubble = ({ hintText, arrowBellow, styleWrapper, onPress }: HintBubbleProps) => (
-  <Pressable role="button" onPress={onPress} style={[styles.bubble, styleWrapper]}>
+  <Pressable {...forFingers} onPress={onPress} style={[styles.bubble, styleWrapper]}>
     <View style={styles.pill}>
       <ThemeText center color={colors.white} style={styles.text}>
         {hintText}

@@ -25,7 +25,12 @@ export default function BirthPosterDataForm({ isOpen }: { isOpen: boolean }) {
   }, [dispatch, isOpen]);
 
   return (
-    <Modal visible={isOpen} animationType="slide" onRequestClose={resetMode}>
+    <Modal
+      visible={isOpen}
+      animationType="slide"
+      onRequestClose={resetMode}
+      aria-label={tr('common_birth_data')}
+    >
       <View style={[styles.page, { paddingTop: top }]}>
         <View style={styles.header}>
           <BirthPosterHeader testID="birth_poster_data.baby" />

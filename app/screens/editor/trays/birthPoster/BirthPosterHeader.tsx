@@ -3,7 +3,11 @@ import { namesOf } from '../../../../common/namesOf';
 import { colors } from '../../../../common/theme/colors';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { setSpecializedState } from '../../../../state/editor';
-import { numberOfBabiesSelector, selectedBabySelector } from '../../../../state/editorSelectors';
+import {
+  birthPosterOf,
+  numberOfBabiesSelector,
+  selectedBabySelector,
+} from '../../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../../state/hooks';
 
 /** Which baby is meant, where there are several. */
@@ -11,6 +15,7 @@ export function BirthPosterHeader({ testID = 'birth_poster_header' }) {
   const dispatch = useDispatch();
   const numberOfBabies = useSelector(numberOfBabiesSelector);
   const selectedBaby = useSelector(selectedBabySelector);
+  const babies = useSelector((state) => birthPosterOf(state)?.babyData);
   if (numberOfBabies <= 1) return null;
   return (
     <View role="tablist" style={styles.row}>
@@ -20,7 +25,7 @@ export function BirthPosterHeader({ testID = 'birth_poster_header' }) {
           role="tab"
           aria-selected={index === selectedBaby}
           onPress={() => dispatch(setSpecializedState({ selectedBaby: index }))}
-          {...namesOf(`${testID}.${index}`)}
+          {...namesOf(`${testID}.${index}`, `${index + 1} ${babies?.[index]?.name ?? ''}`.trim())}
           style={[styles.button, index === selectedBaby && styles.selected]}
         >
           <View style={styles.badge}>

@@ -54,7 +54,10 @@ export function CalendarEventTitle({ event, isFocused, handlers }: CalendarEvent
       {text}
     </Pressable>
   ) : (
-    <View style={styles.title}>{text}</View>
+    // The tick beside it says it.
+    <View aria-hidden style={styles.title}>
+      {text}
+    </View>
   );
 }
 

@@ -91,6 +91,7 @@ interface EventRowProps {
 
 const EventRow = memo(({ event, isFocused, isDimmed, handlers }: EventRowProps) => {
   const { id, title, date, checked, isCustom } = event;
+  const spokenDay = formatLocalizedDate(date, 'UTC:d mmmm');
   const day = (
     <ThemeText small center color={colors.fontPrimaryLight3}>
       {getShortDate(date)}
@@ -101,7 +102,10 @@ const EventRow = memo(({ event, isFocused, isDimmed, handlers }: EventRowProps) 
       <Pressable
         role="checkbox"
         aria-checked={checked}
-        {...namesOf(`calendar.events_modal.item.${id}`, title)}
+        {...namesOf(
+          `calendar.events_modal.item.${id}`,
+          isCustom ? title : `${title}, ${spokenDay}`,
+        )}
         onPress={() => handlers.current.onToggle(event)}
         style={styles.button}
       >
@@ -113,14 +117,14 @@ const EventRow = memo(({ event, isFocused, isDimmed, handlers }: EventRowProps) 
       {isCustom ? (
         <Pressable
           role="button"
-          {...namesOf(`calendar.events_modal.date.${id}`, `${title}, ${getShortDate(date)}`)}
+          {...namesOf(`calendar.events_modal.date.${id}`, `${title}, ${spokenDay}`)}
           onPress={() => handlers.current.onDate(event)}
           style={[styles.day, styles.own]}
         >
           {day}
         </Pressable>
       ) : (
-        <View {...namesOf(`calendar.events_modal.date.${id}`)} style={styles.day}>
+        <View aria-hidden {...namesOf(`calendar.events_modal.date.${id}`)} style={styles.day}>
           {day}
         </View>
       )}

@@ -111,27 +111,27 @@ export async function expectAsDrawn(sheet: Locator, address: string, window = sh
       Promise.all(images.map((image) => image.decode().catch(() => {}))),
     );
 
-  const whole = (await sheet.boundingBox())!;
-  const clip = (await window.boundingBox())!;
-  const [width, height] = [Math.floor(clip.width), Math.floor(clip.height)];
-  const drawn = await readGrey(await page.screenshot({ clip }), width, height);
-  const expected = cut(
-    await readGrey(
-      await (await page.request.get(address)).body(),
-      Math.round(whole.width),
-      Math.round(whole.height),
-    ),
-    { x: Math.round(clip.x - whole.x), y: Math.round(clip.y - whole.y), width, height },
-  );
-  const part = { width: width / PARTS, height: height / PARTS };
-  const shifts = Array.from({ length: PARTS * PARTS }, (_, at) => {
-    const x = (at % PARTS) * part.width;
-    return findShift(drawn, expected, { ...part, x, y: Math.floor(at / PARTS) * part.height });
-  }).filter((shift) => shift !== undefined);
-  expect(shifts.length).toBeGreaterThan(2);
-  for (const { dx, dy } of shifts) {
-    expect(Math.max(Math.abs(dx), Math.abs(dy))).toBeLessThanOrEqual(NEAR);
+  const printed = await (await page.request.get(address)).body();
+  /** How far the part that is most out of place lies from where it is printed. */
+  async function look() {
+    const whole = (await sheet.boundingBox())!;
+    const clip = (await window.boundingBox())!;
+    const [width, height] = [Math.floor(clip.width), Math.floor(clip.height)];
+    const drawn = await readGrey(await page.screenshot({ clip }), width, height);
+    const expected = cut(
+      await readGrey(printed, Math.round(whole.width), Math.round(whole.height)),
+      { x: Math.round(clip.x - whole.x), y: Math.round(clip.y - whole.y), width, height },
+    );
+    const part = { width: width / PARTS, height: height / PARTS };
+    const shifts = Array.from({ length: PARTS * PARTS }, (_, at) => {
+      const x = (at % PARTS) * part.width;
+      return findShift(drawn, expected, { ...part, x, y: Math.floor(at / PARTS) * part.height });
+    }).filter((shift) => shift !== undefined);
+    if (shifts.length <= 2) return Number.POSITIVE_INFINITY;
+    return Math.max(...shifts.flatMap(({ dx, dy }) => [Math.abs(dx), Math.abs(dy)]));
   }
+  // On a busy machine a page may still be on its way.
+  await expect.poll(look).toBeLessThanOrEqual(NEAR);
 }
 
 /** The same for a template. */

@@ -6,6 +6,7 @@ import { appState } from '../../platform/appState';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
 import { updateTextFrameDimensions } from '../../services/design/updateTextFrameDimensions';
+import { openLocalShop } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as designStructure from '../../state/designStructure';
 import { save } from '../../state/draft';
@@ -165,6 +166,23 @@ test('who opens a poster before its page knew the frames is offered them in the 
     },
   });
   expect(await screen.findByRole('tab', { name: 'Frames' })).toBeTruthy();
+});
+
+test('a poster of twins that becomes one of a single baby stays the shop’s same design', async () => {
+  const { store } = await renderScreen('Editor', {
+    params: { publicDesignId: 'birth-poster-2-30-sage', categoryId: 1423, skipGetStarted: true },
+    answers: openLocalShop().answers,
+  });
+  const saved = { customerDesignId: 7, lastSavedToBackendAt: 5 };
+  store.dispatch(designStructure.setSagaData(saved));
+  await press('Illustration');
+  await waitFor(() => press('Single'));
+  await waitFor(() =>
+    expect(store.getState().designStructure).toMatchObject({
+      ...saved,
+      encPublicDesignId: 'birth-poster-1-30-sage',
+    }),
+  );
 });
 
 describe('“Done”', () => {

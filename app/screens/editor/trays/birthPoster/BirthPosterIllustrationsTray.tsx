@@ -37,9 +37,9 @@ export function BirthPosterIllustrationsTray() {
     const publicDesignId = dispatch(getBirthPosterDesignIdForBabies(wanted));
     if (!publicDesignId || wanted === numberOfBabies || isChanging) return;
     setIsChanging(true);
-    // It stays the same design of the customer's, in the drafts and in the basket, with its frame.
-    const { draftId, customerDesignId, bindings, posterBindingProductId } =
-      getState().designStructure;
+    // It stays the same design of the customer's, in the drafts, at the shop and in the basket, with its frame.
+    const { bindings, posterBindingProductId, ...design } = getState().designStructure;
+    const { draftId, customerDesignId, encryptedDesignId, lastSavedToBackendAt } = design;
     await reload({
       publicDesignId,
       customerDesignId: undefined,
@@ -47,7 +47,12 @@ export function BirthPosterIllustrationsTray() {
       skipGetStarted: true,
       bindings,
       posterBindingProductId,
-      additionalDesignStructureOptions: { draftId, customerDesignId },
+      additionalDesignStructureOptions: {
+        draftId,
+        customerDesignId,
+        encryptedDesignId,
+        lastSavedToBackendAt,
+      },
     });
     dispatch(setBottomTrayItem(BottomTrayItemKey.BIRTH_POSTER_ILLUSTATIONS));
     dispatch(syncBabyUnits());

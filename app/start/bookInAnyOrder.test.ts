@@ -2,9 +2,18 @@ import { addPhoto } from '../../shop/designs/photos';
 import { topics } from '../../shop/topics';
 import { generatePhotobookLayouts } from '../design/layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
-import { getCaption } from '../design/structure/pages/carryTexts';
-import type { DesignImage, PageRecord } from '../design/structure/record/DesignStructure';
-import { isRealImage } from '../design/structure/record/images';
+import { getValidLayoutsForPage } from '../design/structure/pages/validLayouts';
+import type {
+  DesignImage,
+  LayoutFrame,
+  PageRecord,
+} from '../design/structure/record/DesignStructure';
+import {
+  getImageFrames,
+  getLayoutTextFramesCount,
+  getTextFrames,
+} from '../design/structure/record/frames';
+import { isRealImage, photosToDesignImages } from '../design/structure/record/images';
 import { namesOfPhoto } from '../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../design/structure/record/storageTypes';
@@ -15,7 +24,11 @@ import {
   onDroppedOnPage,
   onDroppedOnPhotoFrame,
 } from '../screens/photobookEditor/drag/dragOperations';
-import { setCaption } from '../screens/photobookEditor/text/textOperations';
+import {
+  applyTextTypingChanges,
+  setCaption,
+  updateTextTypingFrameTextMap,
+} from '../screens/photobookEditor/text/textOperations';
 import { onLayoutSelect } from '../screens/photobookEditor/tray/layouts';
 import type { PhotobookEditor } from '../screens/photobookEditor/usePhotobookEditor';
 import { fixLostCaptions } from '../services/design/layoutThunks';
@@ -46,7 +59,9 @@ import * as storagePhotoSelection from '../state/storagePhotoSelection';
 jest.mock('../helpers/delay', () => ({ delay: () => Promise.resolve() }));
 
 const PLAYS = seeds(40, 2000);
-const STEPS = 20;
+const STEPS = 40;
+/** Words are lost most easily, so there are some from the beginning. */
+const WRITING_STEPS = 15;
 const FIXED = 2;
 const LAYFLAT = 106;
 
@@ -56,12 +71,33 @@ type Name = number;
 /** Pages, the gallery and the shop each have a record of their own. */
 const nameOf = (image: DesignImage): Name => Number(/\b1\d{5}\b/.exec(namesOfPhoto(image).join()));
 const photosOn = (page: PageRecord): Name[] => page.images.filter(isRealImage).map(nameOf);
-/** Where the layout has no room for them, the photos know them still. */
-const captionsOn = (page: PageRecord) =>
-  (getCaption(page) || page.frameTextMap.length > 0
-    ? (getCaption(page) ?? '').split(' · ')
-    : page.images.map(({ caption }) => caption ?? '')
-  ).filter(Boolean);
+
+interface Written {
+  captions: string[];
+  /** For which they stand there. */
+  photos: Name[];
+}
+
+/** What each text of a page says; on a spread it speaks of the photos in its columns. */
+function readPage(page: PageRecord): Written[] {
+  const split = (text?: string | null) => (text ?? '').split(' · ').filter(Boolean);
+  const places = getTextFrames(page);
+  if (places.length === 0) {
+    // The photos know them still.
+    const hidden = page.savedCaption ?? page.images.map(({ caption }) => caption ?? '').join(' · ');
+    return [{ captions: split(hidden), photos: photosOn(page) }];
+  }
+  return places.map((place, index) => {
+    const isAbove = ({ left, width }: LayoutFrame) =>
+      left < place.left + place.width && place.left < left + width;
+    const above = getImageFrames(page).flatMap((frame, at) => {
+      const image = page.images[page.frameImageMap[at]?.imageIdx ?? -1];
+      return isRealImage(image) && (places.length === 1 || isAbove(frame)) ? nameOf(image) : [];
+    });
+    return { captions: split(page.frameTextMap[index]?.content), photos: above };
+  });
+}
+const captionsOn = (page: PageRecord) => readPage(page).flatMap(({ captions }) => captions);
 
 async function openBook(productTypeId: number, count: number) {
   const shop = openShopInMemory(topics);
@@ -118,14 +154,24 @@ async function play(seed: number) {
     tellRemoved() {},
   };
 
-  /** The photos that must be in the book, with what is written for them. */
-  let made = new Map<Name, string[]>(
-    inner()
-      .flatMap(photosOn)
-      .map((name) => [name, []]),
-  );
+  /** What must be in the book. */
+  let made = {
+    title: 'Our year',
+    /** Its photos, with what is written for each. */
+    photos: new Map<Name, string[]>(
+      inner()
+        .flatMap(photosOn)
+        .map((name) => [name, []]),
+    ),
+    /** What is written for several. */
+    shared: new Set<string>(),
+  };
   let undone: typeof made | undefined;
-  const copy = () => new Map([...made].map(([name, captions]) => [name, [...captions]]));
+  const copy = (): typeof made => ({
+    ...made,
+    photos: new Map([...made.photos].map(([name, captions]) => [name, [...captions]])),
+    shared: new Set(made.shared),
+  });
   let written = 0;
 
   /** What the app asks is answered at random; nothing may have happened before. */
@@ -147,12 +193,31 @@ async function play(seed: number) {
     const image = images[frameImageMap[frame]?.imageIdx ?? -1];
     return image && isRealImage(image) ? nameOf(image) : undefined;
   };
-  /** A photo leaves the book by the customer's wish; the only words of its page are left to the others. */
-  const leave = (name: Name, others: Name[]) => {
-    const captions = made.get(name) ?? [];
-    made.delete(name);
-    const [heir] = others;
-    if (heir && others.every((other) => !made.get(other)?.length)) made.set(heir, captions);
+  /** Photos leave the book by the customer's wish, and what is written for them may. */
+  const leave = (names: readonly Name[], page: PageRecord) => {
+    for (const name of names) made.photos.delete(name);
+    const left = new Set(inner().flatMap(captionsOn));
+    for (const caption of captionsOn(page)) if (!left.has(caption)) made.shared.delete(caption);
+  };
+  const drop = async (page: number, frame: number, isOnFrame: boolean) => {
+    const photo = makePhoto();
+    dispatch(designStructure.adjustDesign({ photos: [...design().photos, photo] }));
+    const event = {
+      draggedOver: true,
+      arguments: { type: 'TrayPhoto', uri: photo.image!.uri, frameIndex: -1 },
+    } as unknown as DragEvent['nativeEvent'];
+    if (isOnFrame) onDroppedOnPhotoFrame(editor, page, frame, event);
+    else onDroppedOnPage(editor, page, event);
+    for (let turn = 0; turn < 20; turn++) await Promise.resolve();
+    return Number(photo.pid);
+  };
+  const save = () => dispatch(sendDesignToBackend(design()));
+  const open = async () => {
+    const { customerDesignId } = (await save())!;
+    dispatch(draft.clear());
+    await dispatch(
+      loadCustomerDesign({ customerDesignId: customerDesignId!, reorder: false, productTypeId }),
+    );
   };
 
   const edits: Record<string, () => unknown> = {
@@ -168,30 +233,37 @@ async function play(seed: number) {
     },
     'add a page': () => dispatch(addBookPage(fixed + random(inner().length + 1))),
     async 'remove a photo'() {
-      const [page, frame] = target();
-      const name = photoAt(page, frame);
-      const others = photosOn(design().pages[page]!).filter((other) => other !== name);
-      if (made.size < 3 || !(await dispatch(removeFromBook(page, frame))) || !name) return;
-      leave(name, others);
+      const [pageIndex, frame] = target();
+      const page = design().pages[pageIndex]!;
+      const name = photoAt(pageIndex, frame);
+      if (made.photos.size < 3 || !(await dispatch(removeFromBook(pageIndex, frame)))) return;
+      if (name) leave([name], page);
     },
     async 'remove a page'() {
-      const [page] = target();
-      const names = photosOn(design().pages[page]!);
-      if (made.size - names.length < 2 || !(await dispatch(removeFromBook(page, -1)))) return;
-      for (const name of names) made.delete(name);
+      const [pageIndex] = target();
+      const page = design().pages[pageIndex]!;
+      const names = photosOn(page);
+      if (made.photos.size - names.length < 2) return;
+      if (await dispatch(removeFromBook(pageIndex, -1))) leave(names, page);
     },
     'step the layout': () => dispatch(stepPageLayout(target()[0], random(2) ? 1 : -1)),
     'choose a layout'() {
       const [pageIndex] = target();
       const page = design().pages[pageIndex]!;
-      if (!page.layout?.name) return;
+      if (!page.layout) return;
       editor.edit({ pageIndex });
       const layouts = isLayflat
         ? generateSchemaLayouts(page.format, page).layouts
         : generatePhotobookLayouts(design().format!.formatObject, 'inner');
-      onLayoutSelect(editor, pick(layouts));
+      const withTexts = layouts.filter((layout) => getLayoutTextFramesCount(layout) > 0);
+      onLayoutSelect(editor, pick(random(2) ? withTexts : layouts));
       const shown = new Set(inner().flatMap(photosOn));
-      if (hasAgreed) for (const name of photosOn(page)) if (!shown.has(name)) made.delete(name);
+      if (hasAgreed) {
+        leave(
+          photosOn(page).filter((name) => !shown.has(name)),
+          page,
+        );
+      }
     },
     'print all captions': () => dispatch(fixLostCaptions()),
     'one layout for all'() {
@@ -205,64 +277,109 @@ async function play(seed: number) {
     'write a caption'() {
       const [pageIndex] = target();
       const page = design().pages[pageIndex]!;
-      const [first, ...others] = photosOn(page);
-      if (isLayflat || !first || page.frameTextMap.length === 0) return;
-      editor.edit({ pageIndex, textFrameIndex: 0 });
+      const textFrameIndex = random(page.frameTextMap.length);
+      const text = readPage(page)[textFrameIndex];
+      if (!text?.photos.length || page.frameTextMap.length === 0) return;
+      editor.edit({ pageIndex, textFrameIndex });
       const caption = `Caption ${++written}`;
       setCaption(editor, caption);
-      made.set(first, [caption]);
-      for (const other of others) made.set(other, []);
+      for (const name of text.photos) made.photos.set(name, []);
+      for (const old of text.captions) made.shared.delete(old);
+      made.shared.add(caption);
     },
     async 'drop a new photo'() {
-      const photo = makePhoto();
-      dispatch(designStructure.adjustDesign({ photos: [...design().photos, photo] }));
-      const [page, frame] = target();
-      const old = photoAt(page, frame);
-      const event = {
-        draggedOver: true,
-        arguments: { type: 'TrayPhoto', uri: photo.image!.uri, frameIndex: -1 },
-      } as unknown as DragEvent['nativeEvent'];
+      const [pageIndex, frame] = target();
+      const old = photoAt(pageIndex, frame);
       const isOnFrame = random(2) === 0;
-      if (isOnFrame) onDroppedOnPhotoFrame(editor, page, frame, event);
-      else onDroppedOnPage(editor, page, event);
-      for (let turn = 0; turn < 20; turn++) await Promise.resolve();
-      const name = Number(photo.pid);
+      const name = await drop(pageIndex, frame, isOnFrame);
       if (!inner().flatMap(photosOn).includes(name)) return;
       // In a frame that was taken it also takes over what was written for the other.
-      made.set(name, (isOnFrame && old && made.get(old)) || []);
-      if (isOnFrame && old) made.delete(old);
+      made.photos.set(name, (isOnFrame && old && made.photos.get(old)) || []);
+      if (isOnFrame && old) made.photos.delete(old);
     },
     async 'add photos'() {
       const added = [makePhoto(), makePhoto()];
       const chosen = [...includedPhotosSelector(getState()), ...added];
       dispatch(storagePhotoSelection.setPhotos(chosen));
       await dispatch(applySelectionToBookPages());
-      for (const { pid } of added) made.set(Number(pid), []);
+      for (const { pid } of added) made.photos.set(Number(pid), []);
+    },
+    async 'choose a photo no more'() {
+      const page = pick(inner());
+      const [name] = photosOn(page);
+      if (!name || made.photos.size < 3) return;
+      const chosen = includedPhotosSelector(getState()).filter(({ pid }) => Number(pid) !== name);
+      dispatch(storagePhotoSelection.setPhotos(chosen));
+      if (await dispatch(applySelectionToBookPages())) leave([name], page);
+    },
+    'lay out the cover'() {
+      const [cover] = design().pages;
+      editor.edit({ pageIndex: 0 });
+      const photos = photosToDesignImages(design().photos);
+      const layouts = isLayflat
+        ? generateSchemaLayouts(cover!.format, cover).layouts
+        : getValidLayoutsForPage(design().format!.formatObject, cover!, photos);
+      onLayoutSelect(editor, pick(layouts));
+    },
+    async 'drop a photo on the cover'() {
+      editor.edit({ pageIndex: 0 });
+      await drop(0, random(design().pages[0]!.frameImageMap.length), true);
+    },
+    'write the title'() {
+      editor.edit({ pageIndex: 0, textFrameIndex: 0 });
+      if (design().pages[0]!.frameTextMap.length === 0) return;
+      made.title = `Title ${++written}`;
+      updateTextTypingFrameTextMap(editor, { content: made.title });
+      applyTextTypingChanges(editor);
+    },
+    async 'open it again'() {
+      await open();
+      if (!isLayflat) return;
+      // The shop keeps what a spread shows.
+      for (const page of inner()) {
+        for (const { captions, photos } of readPage(page)) {
+          for (const caption of captions) made.shared.add(caption);
+          for (const name of photos) made.photos.set(name, []);
+        }
+      }
+      const left = new Set(inner().flatMap(captionsOn));
+      for (const caption of made.shared) if (!left.has(caption)) made.shared.delete(caption);
     },
   };
 
   function check() {
-    const shown = new Map<Name, PageRecord>();
-    for (const page of inner()) for (const name of photosOn(page)) shown.set(name, page);
-    const lost = [...made.keys()].filter((name) => !shown.has(name));
-    expect(lost).toEqual([]);
-    for (const [name, page] of shown) {
+    const pages = inner();
+    const shown = new Set(pages.flatMap(photosOn));
+    expect([...made.photos.keys()].filter((name) => !shown.has(name))).toEqual([]);
+    const texts = pages.flatMap(readPage);
+    const all = new Set(texts.flatMap(({ captions }) => captions));
+    expect([...made.shared].filter((caption) => !all.has(caption))).toEqual([]);
+    for (const { captions, photos } of texts) {
+      const known = photos.flatMap((name) => made.photos.get(name) ?? []);
+      expect(captions).toEqual(expect.arrayContaining(known));
+      const others = captions.filter((caption) => !known.includes(caption));
       // One that a smaller layout had left out is back, with its words.
-      if (!made.has(name)) made.set(name, isLayflat ? [] : captionsOn(page));
+      const back = photos.filter((name) => !made.photos.has(name));
+      for (const name of back) made.photos.set(name, []);
+      if (photos.length === 1) {
+        made.photos.set(photos[0]!, captions);
+        for (const caption of captions) made.shared.delete(caption);
+      } else if (back.length > 0) {
+        for (const caption of others) made.shared.add(caption);
+      } else expect([...made.shared]).toEqual(expect.arrayContaining(others));
     }
-    if (isLayflat) return;
-    for (const page of inner()) {
-      const names = photosOn(page);
-      if (names.length === 0) continue;
-      const own = names.flatMap((name) => made.get(name) ?? []);
-      expect([...new Set(captionsOn(page))].sort()).toEqual([...new Set(own)].sort());
-    }
+    const [cover] = design().pages;
+    expect(cover!.frameTextMap.map(({ content }) => content)).toContain(made.title);
+    expect(photosOn(cover!)).not.toEqual([]);
   }
 
+  const writing = ['choose a layout', 'write a caption'];
+  const names = [...Object.keys(edits), ...writing, 'swap photos', 'move to a page'];
   const log: string[] = [];
   try {
     for (let step = 0; step < STEPS; step++) {
-      const name = random(8) ? pick(Object.keys(edits)) : 'undo';
+      const isBegun = step >= WRITING_STEPS;
+      const name = isBegun && random(8) === 0 ? 'undo' : pick(isBegun ? names : writing);
       log.push(name);
       hasAgreed = false;
       before = design();
@@ -273,7 +390,8 @@ async function play(seed: number) {
       } else {
         const old = copy();
         await edits[name]!();
-        if (design().pages !== before.pages) undone = old;
+        if (name === 'open it again') undone = undefined;
+        else if (design().pages !== before.pages) undone = old;
       }
       check();
     }
@@ -281,16 +399,10 @@ async function play(seed: number) {
     log.push('save and open');
     const content = () =>
       inner().flatMap((page) => {
-        const names = photosOn(page);
-        return names.length > 0 ? [[names, isLayflat ? [] : captionsOn(page)]] : [];
+        const texts = getTextFrames(page).length > 0 || !isLayflat ? readPage(page) : [];
+        return photosOn(page).length > 0 ? [[photosOn(page), texts]] : [];
       });
-    const save = () => dispatch(sendDesignToBackend(design()));
     const saved = content();
-    const { customerDesignId } = (await save())!;
-    const open = async () => {
-      dispatch(draft.clear());
-      await dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId }));
-    };
     await open();
     expect(content()).toEqual(saved);
     await save();

@@ -193,19 +193,26 @@ function makeDesign(kind: Kind, photosOfPages: number[]): DesignStructure {
       pageCountLimit: { min: 30, max: 100, increment: 4 },
     };
   }
+  const productTypeId =
+    kind === 'mug' ? MUG_WRAP_AROUND_PRODUCT_TYPE_ID : MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID;
   const format = {
     formatName: 'Mug',
-    formatObject: { ...bookFormat.formatObject, ...mugFormat, inner_page: mugFormat },
+    formatObject: {
+      ...bookFormat.formatObject,
+      ...mugFormat,
+      inner_page: mugFormat,
+      product_type_id: productTypeId,
+    },
   };
   const images = inner[0]!.images;
   if (kind === 'mugVariant') {
     const layout = variantLayouts.find((each) => getImageFramesCount(each) === images.length);
     const page = createPageFromLayout('inner', format, layout, images);
     const mug = { ...page, groups: { mediabox: [] } };
-    return { ...book, format, productTypeId: MUG_SIMPLE_ABSTRACT_PRODUCT_TYPE_ID, pages: [mug] };
+    return { ...book, format, productTypeId, pages: [mug] };
   }
   const mug = createPageFromLayout('mug', format, mugLayouts[images.length], images);
-  return { ...book, format, productTypeId: MUG_WRAP_AROUND_PRODUCT_TYPE_ID, pages: [mug] };
+  return { ...book, format, productTypeId, pages: [mug] };
 }
 
 test('what stands below each photo of a spread goes along with it, also where it was not shown', () => {
@@ -391,7 +398,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
     async 'move to another page'() {
       const [from, frame] = target();
       const [to] = target();
-      const [page, other] = [pageAt(from), pageAt(to)];
+      const page = pageAt(from);
       const uri = photoAt(from, frame);
       const isChanged = await change(() =>
         store.dispatch(movePhotoFrameToExistingPage(from, to, frame)),
@@ -399,11 +406,8 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (!uri) return;
       expect(innerPages().flatMap(realPhotos)).toContain(uri);
       if (!isChanged || realPhotos(page).length > 1) return;
-      const isCaptionKept = kind === 'book' || textsOf(other).length === 0;
-      const [first] = page.frameTextMap;
-      const captions =
-        kind === 'book' ? captionsOf(page) : [first ? first.content : page.savedCaption];
-      forget(textsOf(page).filter((text) => !isCaptionKept || !captions.includes(text)));
+      const captions = captionsOf(page);
+      forget(textsOf(page).filter((text) => !captions.includes(text)));
     },
     async remove() {
       const [index, frame] = target();
@@ -415,8 +419,8 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       if (!uri || !isChanged) return;
       place(uri, -1);
       if (realPhotos(page).length === 1) forget(textsOf(page));
-      // A caption goes with its photo, where others have some, too.
-      else if (kind === 'book') forget(captionsOf(page));
+      // A caption goes with its photo.
+      else forget(captionsOf(page));
     },
     async 'remove a page'() {
       const [index] = target();
@@ -434,7 +438,7 @@ async function play(seed: number, kind: Kind, photosOfPages: number[], steps: nu
       await change(() => applyLayout(index, layout));
       if (getImageFramesCount(layout) < photos.length) {
         const kept = captionsOf(pageAt(index));
-        const gone = kind === 'book' ? captionsOf(page).filter((text) => !kept.includes(text)) : [];
+        const gone = isMug(kind) ? [] : captionsOf(page).filter((text) => !kept.includes(text));
         forget(gone);
         for (const text of gone) leftOut.add(text);
         return;

@@ -100,7 +100,8 @@ export const fixCaptionIncompatibleLayouts =
       // Some captions only the photo knows: its page had no text to show them in.
       const savedCaption = page.savedCaption || getPhotoCaption(page.images[0]);
       const captioned = replaceAt(before, index, withFields(page, { savedCaption }));
-      const laidOut = applyLayoutToPageHelper({ ...design, pages: captioned }, index, layout);
+      const layOut = page.groups ? applyLayoutToCanvasHelper : applyLayoutToPageHelper;
+      const laidOut = layOut({ ...design, pages: captioned }, index, layout);
       const images = mapChanged(laidOut[index]!.images, asNormalPhoto);
       return replaceAt(laidOut, index, withFields(laidOut[index]!, { images }));
     }, design.pages);

@@ -1,4 +1,3 @@
-import { getCaption } from '../../design/structure/pages/carryTexts';
 import {
   arrangeInnerPages,
   FIXED_PAGES,
@@ -13,15 +12,18 @@ import {
   replacePhotoInFrameHelper,
   setPhotoInFrame,
 } from '../../design/structure/pages/pageUpdates';
-import { takeCaption, tellCaptions } from '../../design/structure/pages/photoCaptions';
+import {
+  giveAllWords,
+  takeCaption,
+  tellCaptions,
+  writeCaptions,
+} from '../../design/structure/pages/photoCaptions';
 import { addPhotoFrameToExistingPageHelper } from '../../design/structure/pages/photoUpdates';
-import { updatePageFrameText } from '../../design/structure/pages/updateFrameText';
 import type {
   DesignImage,
   DesignStructure,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
-import { getCaptionTextFrameIndex } from '../../design/structure/record/frames';
 import { photoToDesignImage } from '../../design/structure/record/images';
 import {
   findSourcePhotoForImage,
@@ -30,7 +32,6 @@ import {
 } from '../../design/structure/record/photoIdentity';
 import { replaceAt, withFields } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { isTypedText } from '../../design/structure/record/texts';
 import { uuid } from '../../helpers/uuid';
 import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { isLayflatTypeId } from '../../products/productTypePredicates';
@@ -93,7 +94,7 @@ export async function insertLayflatPageWithPhoto(
       (design.pageCount ?? 0) + 2,
       design.pages.length,
     );
-    const page = withOwnIds(setPhotoInFrame(template, 0, undefined, 0, image));
+    const page = writeCaptions(withOwnIds(setPhotoInFrame(template, 0, undefined, 0, image)));
     // Places count as in an ordinary book, whose cover takes one page more.
     const spreads = [
       ...getFilledInnerPages(design.pages.slice(0, index - 1)),
@@ -148,7 +149,9 @@ export async function removePhotoFrameFromPageHelper(
 function findPhoto(design: DesignStructure, pageIndex: number, frameIndex: number) {
   const page = design.pages[pageIndex];
   const placement = page?.frameImageMap[frameIndex];
-  const image = page && tellCaptions(design, page).images[placement?.imageIdx ?? -1];
+  const known = page && tellCaptions(design, page);
+  const told = known && isLastPicture(page, frameIndex) ? giveAllWords(known) : known;
+  const image = told?.images[placement?.imageIdx ?? -1];
   if (page?.type !== 'inner' || !image || image.isSample) return undefined;
   const source = findSourcePhotoForImage(design.photos, image);
   const photo = source && withFields(source, { caption: image.caption ?? undefined });
@@ -201,15 +204,6 @@ export async function movePhotoFrameToNewPageHelper(
   return moved && moved !== rest ? withSortedPhotos(moved) : design;
 }
 
-/** The text of a spread goes along with its last photo, unless there is one already. */
-function addCaption(page: PageRecord, content?: string | null): PageRecord {
-  if (!content?.trim()) return page;
-  const index = getCaptionTextFrameIndex(page);
-  const text = page.frameTextMap[index];
-  if (!text) return page.savedCaption?.trim() ? page : { ...page, savedCaption: content };
-  return isTypedText(text) ? page : updatePageFrameText(page, index, { content });
-}
-
 export async function movePhotoFrameToExistingPageHelper(
   design: DesignStructure,
   fromPageIndex: number,
@@ -235,11 +229,8 @@ export async function movePhotoFrameToExistingPageHelper(
       : replacePhotoInFrameHelper(design, toPageIndex, freeFrame, photo, rotationAngle);
   if (added === design) return design;
 
-  const caption = page.groups && isLastPicture(page, frameIndex) ? getCaption(page) : undefined;
-  const joined = addCaption(added.pages[toPageIndex]!, caption);
   const left = takeCaption(design, page, frameIndex);
-  const pages = replaceAt(replaceAt(added.pages, toPageIndex, joined), fromPageIndex, left);
-  const captioned = { ...added, pages };
+  const captioned = { ...added, pages: replaceAt(added.pages, fromPageIndex, left) };
   const moved = await removePhotoFrameFromPageHelper(captioned, fromPageIndex, frameIndex);
   return moved === captioned ? design : moved;
 }

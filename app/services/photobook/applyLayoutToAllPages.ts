@@ -3,7 +3,7 @@ import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayou
 import { createEmptyPage } from '../../design/structure/pages/createEmptyPage';
 import { FIXED_PAGES, normalizeInnerPagesCount } from '../../design/structure/pages/innerPages';
 import { compareLayouts } from '../../design/structure/pages/layoutNames';
-import { tellCaptions } from '../../design/structure/pages/photoCaptions';
+import { giveAllWords, tellCaptions } from '../../design/structure/pages/photoCaptions';
 import { turnAsShown } from '../../design/structure/pages/photoTurns';
 import type {
   DesignStructure,
@@ -28,9 +28,10 @@ function takeApart(design: DesignStructure) {
   const photos: PageRecord['images'] = [];
   const texts: { page: PageRecord; photosBefore: number }[] = [];
   for (const page of getFilledInnerPages(design.pages)) {
-    const own = tellCaptions(design, page).images.filter(isRealImage);
+    const told = giveAllWords(tellCaptions(design, page));
+    const own = turnAsShown(told.images.filter(isRealImage), page);
     if (own.length === 0) texts.push({ page, photosBefore: photos.length });
-    photos.push(...turnAsShown(own, page));
+    photos.push(...own);
   }
   return { photos, texts };
 }

@@ -121,33 +121,6 @@ function splitTexts(page: PageRecord, places: number) {
   return { own, added: texts.filter((text) => !own.includes(text)) };
 }
 
-type Shown = Pick<SavedLayout, 'images' | 'frameImageMap' | 'frameTextMap'>;
-
-/** Whether each photo has a text of its own. */
-export const hasTextEach = ({ frameImageMap, frameTextMap }: Shown) =>
-  frameTextMap?.length > 0 && frameTextMap.length === frameImageMap?.length;
-
-export const photoIn = ({ images, frameImageMap }: Shown, index: number) =>
-  images[frameImageMap[index]?.imageIdx ?? -1]?.uri;
-
-/** On a spread, the photos may stand in another order than when their texts were seen last. */
-function sortByPhotos(texts: TextFrameSettings[], page: PageRecord, known: readonly Shown[]) {
-  const last = known.findLast((shown) => hasTextEach(shown));
-  if (!last || !hasTextEach({ ...page, frameTextMap: texts })) return texts;
-  const sorted = [...texts];
-  for (const index of texts.keys()) {
-    const photo = photoIn(page, index);
-    const before = last.frameImageMap.findIndex((_, at) => photo && photoIn(last, at) === photo);
-    const content = last.frameTextMap[before]?.content;
-    const from = sorted.findIndex((text) => text.content === content);
-    if (!content || from < 0 || sorted[index]!.content === content) continue;
-    const other = sorted[index]!.content;
-    sorted[index] = { ...sorted[index]!, content };
-    sorted[from] = { ...sorted[from]!, content: other };
-  }
-  return sorted;
-}
-
 /** Gives a page that was laid out anew the texts of the old one. */
 export function carryTexts(
   page: PageRecord,
@@ -202,12 +175,7 @@ export function carryTexts(
     ...rest,
     ...(captionIndex >= places && { savedCaption: caption ?? '' }),
     layout: added.length > 0 ? { ...page.layout, frames } : page.layout,
-    frameTextMap: [
-      ...(oldPage.groups
-        ? sortByPhotos(ownTexts, page, [...(oldPage.savedLayouts ?? []), current])
-        : ownTexts),
-      ...added.map(({ text }) => text),
-    ],
+    frameTextMap: [...ownTexts, ...added.map(({ text }) => text)],
   };
 }
 

@@ -1,8 +1,9 @@
 import { generatePhotobookLayouts } from '../../layouts/generatePhotobookLayouts';
+import { generateSchemaLayouts } from '../../layouts/generateSchemaLayouts';
 import type { FormatObject, PageRecord } from '../record/DesignStructure';
-import { isFullLayout } from '../record/frames';
+import { getImageFramesCount, getLayoutTextFramesCount, isFullLayout } from '../record/frames';
 import { isRealImage } from '../record/images';
-import { getInnerLayoutForPhotoCount } from './layoutLookups';
+import { chooseLayout, getInnerLayoutForPhotoCount } from './layoutLookups';
 
 /** The same arrangement with room for a caption, else what a page for so many photos begins with. */
 export function getCaptionFixLayout(
@@ -12,9 +13,14 @@ export function getCaptionFixLayout(
 ) {
   const name = page.layout?.name;
   const wanted = isFullLayout(page.layout) && name?.replace('full', 'padding');
-  const options = { useSchema: !!page.groups, page };
+  if (page.groups) {
+    const roomy = generateSchemaLayouts(page.format, page).layouts.filter(
+      (layout) => getImageFramesCount(layout) >= count && getLayoutTextFramesCount(layout) > 0,
+    );
+    return chooseLayout(roomy, page.images, count);
+  }
   return (
-    generatePhotobookLayouts(format, 'inner', options).find((layout) => layout.name === wanted) ??
+    generatePhotobookLayouts(format, 'inner').find((layout) => layout.name === wanted) ??
     getInnerLayoutForPhotoCount(format, count)
   );
 }

@@ -14,11 +14,10 @@ import {
 import { replaceAt } from '../record/records';
 import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
-import { getCaption } from './carryTexts';
 import { createEmptyPage } from './createEmptyPage';
 import { chooseLayout, getLayoutsByImageCount } from './layoutLookups';
 import { createInnerPageWithPhoto } from './pageUpdates';
-import { followPhotos, hasPhotoCaptions, tellCaptions, writeCaptions } from './photoCaptions';
+import { followPhotos, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { replaceInSavedLayouts } from './savedLayouts';
 
@@ -120,10 +119,7 @@ function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: num
   const count = Math.max(1, rest.images.filter(isRealImage).length);
   const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
   const layout = chooseLayout(candidates, turnAsShown(rest.images, rest), countTypedTexts(rest));
-  const next = followPhotos(design, known, applyLayoutToPageRecord(design.format, layout, rest));
-  // Nobody knows for whom the page's only words were.
-  const isSilent = !getCaption(next)?.trim() && hasPhotoCaptions(design, next);
-  return isSilent ? tellCaptions(design, writeCaptions(next, [getCaption(known)])) : next;
+  return followPhotos(design, known, applyLayoutToPageRecord(design.format, layout, rest));
 }
 
 /** An inner page that only makes the number even. */

@@ -1,22 +1,17 @@
 import { isPhotobookTypeId } from '../../../products/productTypePredicates';
-import type {
-  DesignImage,
-  DesignStructure,
-  PageRecord,
-  TextFrameSettings,
-} from '../record/DesignStructure';
-import { getCaptionTextFrameIndex, getTextFrames } from '../record/frames';
+import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
+import { getCaptionTextFrameIndex, getImageFrames, getTextFrames } from '../record/frames';
 import { getDesignProductTypeId } from '../record/getDesignProductTypeId';
 import { isRealImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { getPhotoCaption } from './captions';
-import { getCaption, hasTextEach, photoIn } from './carryTexts';
 import { getTextHeight } from './getTextHeight';
 import { updatePageFrameText } from './updateFrameText';
 
 /*
- * A page of a book has one text below its photos. What it says belongs to the photos: each keeps its
- * caption in its own record and takes it along to other pages, where one text holds those of all.
+ * A page of a book has one text below its photos; a spread may have several, each for the photos above
+ * it. What they say belongs to the photos: each keeps its caption in its own record and takes it along
+ * to other pages, where one text holds those of all. Words for several photos stay with the page.
  */
 
 const SEPARATOR = ' · ';
@@ -24,22 +19,78 @@ const SMALLEST = 10;
 
 type Caption = string | null | undefined;
 
-const joinCaptions = (captions: readonly Caption[]) =>
-  [...new Set(captions.flatMap((caption) => caption?.trim() || []))].join(SEPARATOR);
-
-const getPhotos = (page: PageRecord) => page.images.filter(isRealImage);
-const captionsOf = (page: PageRecord) => getPhotos(page).map(getPhotoCaption);
+const split = (text: Caption) =>
+  (text ?? '').split(SEPARATOR).flatMap((caption) => caption.trim() || []);
+const join = (captions: readonly Caption[]) =>
+  [...new Set(captions.flatMap(split))].join(SEPARATOR);
 
 type Design = Pick<DesignStructure, 'productTypeId' | 'format'>;
 
-/** Other products have texts of their own, and so have spreads. */
+/** Other products have texts of their own. */
 export const hasPhotoCaptions = (design: Design, page: PageRecord) =>
-  isPhotobookTypeId(getDesignProductTypeId(design)) && page.type === 'inner' && !page.groups;
+  isPhotobookTypeId(getDesignProductTypeId(design)) && page.type === 'inner';
+
+interface PhotoText {
+  /** Among the page's texts; -1 while the layout has no room for any. */
+  index: number;
+  content: string;
+  /** Of those that it speaks of, among the page's images. */
+  photos: number[];
+}
+
+function listTexts(page: PageRecord): PhotoText[] {
+  const { images, frameImageMap, frameTextMap, savedCaption } = page;
+  const places = page.groups ? getTextFrames(page) : [];
+  if (places.length < 2) {
+    const index = getCaptionTextFrameIndex(page);
+    const content = (frameTextMap[index] ? frameTextMap[index].content : savedCaption) ?? '';
+    const photos = images.flatMap((image, at) => (isRealImage(image) ? at : []));
+    return [{ index, content: content.trim(), photos }];
+  }
+  const texts = places.map((_place, index): PhotoText => {
+    return { index, content: frameTextMap[index]?.content?.trim() ?? '', photos: [] };
+  });
+  getImageFrames(page).forEach(({ left, width }, at) => {
+    const image = frameImageMap[at]?.imageIdx ?? -1;
+    if (!isRealImage(images[image])) return;
+    const middle = left + width / 2;
+    const gaps = places.map((place) =>
+      Math.max(0, place.left - middle, middle - place.left - place.width),
+    );
+    texts[gaps.indexOf(Math.min(...gaps))]!.photos.push(image);
+  });
+  return texts;
+}
+
+/** What the sources say of photos may be long; on a spread, so may be what the customer writes. */
+const captionOf = (page: PageRecord, index: number) =>
+  page.groups ? (page.images[index]?.caption ?? '') : getPhotoCaption(page.images[index]);
+
+/** Each photo's caption, after the customer may have changed what stands below them. */
+function readCaptions(before: string[], content: string, isTyped: boolean) {
+  if (before.length === 1) return [content];
+  // Earlier versions showed the first caption alone.
+  if (!isTyped && content && before.includes(content)) return before;
+  const known = split(join(before));
+  const written = split(content);
+  if (!isTyped && known.length === 0 && written.length === before.length) return written;
+  return before.map((caption) =>
+    join(
+      split(caption).map((part) => {
+        if (written.includes(part)) return part;
+        const next = written.length === known.length ? written[known.indexOf(part)] : undefined;
+        return next && !known.includes(next) ? next : '';
+      }),
+    ),
+  );
+}
 
 /** Where a page remembers its photos, they have the captions that they have on it now. */
 function rememberCaptions(page: PageRecord): PageRecord {
   const captions = new Map<DesignImage['uri'], Caption>();
-  for (const { uri, caption } of getPhotos(page)) captions.set(uri, captions.get(uri) || caption);
+  for (const { uri, caption } of page.images.filter(isRealImage)) {
+    captions.set(uri, captions.get(uri) || caption);
+  }
   const savedLayouts = mapChanged(page.savedLayouts ?? [], (saved) => {
     const images = mapChanged(saved.images, (image) =>
       captions.has(image?.uri) ? withFields(image, { caption: captions.get(image.uri) }) : image,
@@ -49,24 +100,39 @@ function rememberCaptions(page: PageRecord): PageRecord {
   return page.savedLayouts ? withFields(page, { savedLayouts }) : page;
 }
 
-/** Lets the page's photos know what is written below them; what is new to them belongs to the first. */
-export function tellCaptions(design: Design, page: PageRecord): PageRecord {
-  const captions = captionsOf(page);
-  if (captions.length === 0 || !hasPhotoCaptions(design, page)) return page;
-  const written = getCaption(page)?.trim() ?? '';
-  const isHidden = !page.frameTextMap[getCaptionTextFrameIndex(page)];
-  const isKnown =
-    written === joinCaptions(captions) ||
-    (!written && isHidden) ||
-    // Earlier versions showed the first caption alone.
-    (!!written && captions.length > 1 && captions.includes(written));
-  const [first] = getPhotos(page);
-  const images = mapChanged(page.images, (image) =>
-    !isKnown && isRealImage(image)
-      ? withFields(image, { caption: image === first ? written : '' })
-      : image,
+/** Lets the page's photos know what is written below them; `isTyped` right after the customer did so. */
+export function tellCaptions(design: Design, page: PageRecord, isTyped = false): PageRecord {
+  if (!hasPhotoCaptions(design, page) || !page.images.some(isRealImage)) return page;
+  const captions = new Map<number, string>();
+  for (const { index, content, photos } of listTexts(page)) {
+    // What no text has shown yet, only the photos know.
+    if (!content && index < 0) continue;
+    const before = photos.map((at) => captionOf(page, at));
+    readCaptions(before, content, isTyped).forEach((caption, at) => {
+      if (caption !== before[at]) captions.set(photos[at]!, caption);
+    });
+  }
+  const images = mapChanged(page.images, (image, at) =>
+    captions.has(at) ? withFields(image, { caption: captions.get(at) }) : image,
   );
   return rememberCaptions(withFields(page, { images }));
+}
+
+/** What the texts say besides the captions of their photos, who know these. */
+const listOtherWords = (page: PageRecord) =>
+  listTexts(page).map(({ content, photos }) => {
+    const known = new Set(photos.flatMap((at) => split(captionOf(page, at))));
+    return join(split(content).filter((part) => !known.has(part)));
+  });
+
+/** Where nothing else will keep them, the page's first photo takes the words that were for several. */
+export function giveAllWords(page: PageRecord): PageRecord {
+  const words = join(listOtherWords(page));
+  const first = page.images.findIndex(isRealImage);
+  if (!words || first < 0) return page;
+  const image = page.images[first]!;
+  const caption = join([words, image.caption]);
+  return { ...page, images: replaceAt(page.images, first, { ...image, caption }) };
 }
 
 /** Several captions stand smaller where they need more room than the page has for them. */
@@ -81,65 +147,20 @@ function fitCaption(page: PageRecord, index: number): PageRecord {
   return fontSize === text.fontSize ? page : updatePageFrameText(page, index, { fontSize });
 }
 
-/** Writes the captions of the photos that a page shows below them, after what was there before. */
-export function writeCaptions(page: PageRecord, others: readonly Caption[] = []): PageRecord {
-  const content = joinCaptions([...others, ...captionsOf(page)]);
-  if (content === (getCaption(page)?.trim() ?? '')) return page;
-  const index = getCaptionTextFrameIndex(page);
-  if (!page.frameTextMap[index]) return withFields(page, { savedCaption: content });
-  const written = updatePageFrameText(page, index, { content });
-  return content.includes(SEPARATOR) ? fitCaption(written, index) : written;
-}
-
-/** A photo in its frame. */
-type Place = readonly [page: PageRecord, frameIndex: number];
-
-/** Whose caption a spread without texts keeps, it knows from the layouts that it remembers. */
-function readText({ frameTextMap, savedCaption, savedLayouts }: PageRecord, [other, at]: Place) {
-  const photo = photoIn(other, at);
-  if (frameTextMap.length > 0 || !photo || !savedCaption) return undefined;
-  const last = savedLayouts?.findLast(hasTextEach);
-  return last?.frameTextMap.find(
-    ({ content }, index) => content === savedCaption && photoIn(last, index) === photo,
-  );
-}
-
-/** Gives the photo of a spread what stood below it on another one. */
-function writeText([page, at]: Place, text: TextFrameSettings): PageRecord {
-  const { content } = text;
-  if (page.frameTextMap.length > 0) {
-    return page.frameTextMap[at]?.content === content
-      ? page
-      : updatePageFrameText(page, at, { content });
-  }
-  const image = page.images[page.frameImageMap[at]?.imageIdx ?? -1];
-  if (!content || !image) return withFields(page, { savedCaption: '' });
-  const known = {
-    images: [image],
-    frameImageMap: [{ imageIdx: 0, position: null }],
-    frameTextMap: [text],
-  };
-  return { ...page, savedCaption: content, savedLayouts: [...(page.savedLayouts ?? []), known] };
-}
-
-/** What stands below two photos of a book's spreads that changed places, where each has its own text. */
-export function exchangeTexts(
-  design: Design,
-  a: Place,
-  b: Place,
-): readonly [PageRecord, PageRecord] {
-  const isBook = isPhotobookTypeId(getDesignProductTypeId(design));
-  const hasRoom = ([page]: Place, text?: TextFrameSettings) =>
-    !!page.groups &&
-    page.type === 'inner' &&
-    (hasTextEach(page) || (page.frameTextMap.length === 0 && (!!text || !page.savedCaption)));
-  const textA = a[0].frameTextMap[a[1]] ?? readText(a[0], b);
-  const textB = b[0].frameTextMap[b[1]] ?? readText(b[0], a);
-  if (!isBook || (!textA && !textB) || !hasRoom(a, textA) || !hasRoom(b, textB))
-    return [a[0], b[0]];
-  const none = { ...(textA ?? textB)!, content: '' };
-  const newA = writeText(a, textB ?? none);
-  return [newA, writeText(a[0] === b[0] ? [newA, b[1]] : b, textA ?? none)];
+/** Writes the captions of a page's photos below them, each after the other words of its text. */
+export function writeCaptions(page: PageRecord, others: readonly string[] = []): PageRecord {
+  const texts = listTexts(page);
+  return texts.reduce((written, { index, content: before, photos }, at) => {
+    const words = others.slice(at, at === texts.length - 1 ? undefined : at + 1);
+    const content = join([...words, ...photos.map((photo) => captionOf(page, photo))]);
+    if (!written.frameTextMap[index]) {
+      const savedCaption = content === before ? written.savedCaption : content;
+      return giveAllWords(withFields(written, { savedCaption }));
+    }
+    if (content === before) return written;
+    const next = updatePageFrameText(written, index, { content });
+    return content.includes(SEPARATOR) ? fitCaption(next, index) : next;
+  }, page);
 }
 
 /** For a photo that goes to another page: its caption won't stay without it. */
@@ -149,13 +170,11 @@ export function takeCaption(design: Design, page: PageRecord, frameIndex: number
   const image = known.images[imageIndex];
   if (!image?.caption || !hasPhotoCaptions(design, page)) return page;
   const images = replaceAt(known.images, imageIndex, { ...image, caption: '' });
-  return writeCaptions({ ...known, images });
+  return writeCaptions({ ...known, images }, listOtherWords(known));
 }
 
 /** Does so after a change, where `before` is the page whose photos were told of their captions. */
-export function followPhotos(design: Design, before: PageRecord, after: PageRecord): PageRecord {
-  const isFirst = getPhotos(before).length === 0;
-  if (after === before || !hasPhotoCaptions(design, after)) return after;
-  if (!isFirst && !hasPhotoCaptions(design, before)) return after;
-  return writeCaptions(after, isFirst ? [getCaption(before)] : []);
-}
+export const followPhotos = (design: Design, before: PageRecord, after: PageRecord) =>
+  after === before || !hasPhotoCaptions(design, after) || !hasPhotoCaptions(design, before)
+    ? after
+    : writeCaptions(after, listOtherWords(before));

@@ -13,7 +13,7 @@ import type { SourcePhoto } from '../record/SourcePhoto';
 import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
 import { chooseLayout, getLayoutsByImageCount, getMaxImageFramesCount } from './layoutLookups';
-import { exchangeTexts, followPhotos, hasPhotoCaptions, tellCaptions } from './photoCaptions';
+import { followPhotos, hasPhotoCaptions, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { pruneSavedLayouts, replaceInSavedLayouts } from './savedLayouts';
 import { updatePageWithImage } from './updatePageWithImage';
@@ -43,16 +43,14 @@ export function swapPhotosHelper(
   const newB = updatePageWithImage(b.page, frameB, a.image, a.rotation);
   const newA = updatePageWithImage(pageA === pageB ? newB : a.page, frameA, b.image, b.rotation);
   if (pageA === pageB) {
-    const followed = followPhotos(design, a.page, newA);
-    const next = exchangeTexts(design, [followed, frameA], [followed, frameB])[1];
-    return { ...design, pages: replaceAt(design.pages, pageA, next) };
+    return { ...design, pages: replaceAt(design.pages, pageA, followPhotos(design, a.page, newA)) };
   }
+  // A cover's title is nobody's caption.
   const areOwn = [a, b].every(({ page }) => hasPhotoCaptions(design, page));
-  const [captionedA, captionedB] = areOwn
-    ? [followPhotos(design, a.page, newA), followPhotos(design, b.page, newB)]
-    : exchangeTexts(design, [newA, frameA], [newB, frameB]);
-  const nextA = replaceInSavedLayouts(captionedA, a.image, b.image);
-  const nextB = replaceInSavedLayouts(captionedB, b.image, a.image);
+  const follow = (before: PageRecord, after: PageRecord) =>
+    areOwn ? followPhotos(design, before, after) : after;
+  const nextA = replaceInSavedLayouts(follow(a.page, newA), a.image, b.image);
+  const nextB = replaceInSavedLayouts(follow(b.page, newB), b.image, a.image);
   return { ...design, pages: replaceAt(replaceAt(design.pages, pageB, nextB), pageA, nextA) };
 }
 

@@ -30,11 +30,14 @@ export function TextModals({ editor }: { editor: PhotobookEditor }) {
   const isCover = useSelector(isCoverSelector);
   const isLayflat = useSelector(isLayflatDesignStructure);
 
-  const maxLength = isCover ? MAX_TITLE_LENGTH_SINGLE : MAX_CAPTION_LENGTH_BELOW_IMAGE;
+  const text = page?.frameTextMap[textFrameIndex];
+  // Those of several photos may already be longer together.
+  const maxCaptionLength = Math.max(MAX_CAPTION_LENGTH_BELOW_IMAGE, text?.content?.length ?? 0);
+  const maxLength = isCover ? MAX_TITLE_LENGTH_SINGLE : maxCaptionLength;
   const shared = {
     visible: isTyping,
     hideClear: true,
-    frameTextMap: page?.frameTextMap[textFrameIndex],
+    frameTextMap: text,
     textFrameIndex,
     textFramesCount: getTextFramesCount(page),
     maxTextLength: isLayflat ? undefined : maxLength,

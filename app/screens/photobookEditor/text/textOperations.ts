@@ -109,7 +109,7 @@ export function setCaption({ dispatch, edit, getState }: PhotobookEditor, captio
   const { pageIndex } = state.photobookEditor;
   const written = changeText(state, { content: caption });
   if (!written) return;
-  const page = tellCaptions(state.designStructure, written);
+  const page = tellCaptions(state.designStructure, written, true);
   dispatch(setPage(pageIndex, page));
   if (caption) dispatch(setTapToAddCaptionHintDismissed());
   if (!hasPhotoCaptions(state.designStructure, page)) return;

@@ -74,6 +74,8 @@ for (const [tile, name] of [['T-shirts', 'T-shirts'], ['Phone cases']] as const)
     await begin(page);
     if (!name) await confirmFormat(page);
     await expect(frameOf(page, 0)).toBeVisible();
+    // Whoever makes a phone case sees what the lenses will cover.
+    if (!name) await expect(page.locator('img[src*="/lenses/"]')).toBeVisible();
     await addPhotos(page, info.outputPath('Two'), 2);
     const place = await frameOf(page, 0).boundingBox();
     await drag(page, 0, await centreOf(frameOf(page, 0)));

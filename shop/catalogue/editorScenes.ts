@@ -39,7 +39,9 @@ export function editorScenes(
     return ['Front', 'Back'].map((name) => sceneOf(name, art, [760, 780], place, origin));
   }
   if (productTypeId === CASE) {
-    return [sceneOf('Front', 'phone/3a3a38', [w + 10, h + 10], [5, 5, w, h], origin)];
+    const size: [number, number] = [w + 10, h + 10];
+    const scene = sceneOf('Front', 'phone/3a3a38', size, [5, 5, w, h], origin);
+    return [{ ...scene, frontUrl: artAddress(origin, 'lenses/3a3a38', ...size) }];
   }
   if (!frame) return [];
   const color = FRAME_COLORS.find(({ word }) => frame.productUid.includes(word)) ?? FRAME_COLORS[0];

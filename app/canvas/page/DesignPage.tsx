@@ -125,13 +125,15 @@ export function DesignPage(props: DesignPageProps) {
 
   // A frame is larger than its page, which is cut at its edges.
   const mask = <MaskOverlay uri={maskUrl} maskPosition={props.maskPosition} {...millimetres} />;
+  const { designBackground, backgroundSize } = props;
+  const surroundings = { designBackground, backgroundSize, ...millimetres };
   const scene = !isMug && (
-    <ScenePicture
-      designBackground={props.designBackground}
-      backgroundSize={props.backgroundSize}
-      isForeground={isWallArtTypeId(productTypeId)}
-      {...millimetres}
-    />
+    <>
+      <ScenePicture {...surroundings} isForeground={isWallArtTypeId(productTypeId)} />
+      {designBackground?.frontUrl && (
+        <ScenePicture {...surroundings} isForeground url={designBackground.frontUrl} />
+      )}
+    </>
   );
   const binding = props.showCoverBinding && pageData.type === 'cover' && (
     <CoverBinding height={mm2px(visible_height, scale)} />

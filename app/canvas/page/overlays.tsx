@@ -16,6 +16,8 @@ interface ScenePictureProps extends Page {
   designBackground?: EditorScene | null;
   backgroundSize?: Size | null;
   isForeground: boolean;
+  /** Another picture of the same size. */
+  url?: string;
 }
 
 /** The surroundings of the page, drawn so that the page fills its place in them. */
@@ -26,8 +28,9 @@ export function ScenePicture({
   height,
   scale,
   isForeground,
+  url = scene?.url,
 }: ScenePictureProps) {
-  if (!scene || !backgroundSize) return null;
+  if (!scene || !backgroundSize || !url) return null;
   const across = (width / scene.width) * scale;
   const down = (height / scene.height) * scale;
   return (
@@ -43,7 +46,7 @@ export function ScenePicture({
       }}
     >
       <PreloadableImage
-        source={{ uri: scene.url }}
+        source={{ uri: url }}
         resizeMode="stretch"
         style={StyleSheet.absoluteFill}
       />

@@ -844,6 +844,35 @@ const DRAWINGS: Record<string, Drawing> = {
     c.fillRect(0, h * 0.2, 1.4, 12);
     c.fillRect(w - 1.4, h * 0.24, 1.4, 18);
   },
+  /** What lies over the picture on a phone's shell: its round corners, and the lenses. */
+  lenses(c, w, h, [shell = '#3a3a38']) {
+    const edge = 5;
+    const [width, height] = [w - 2 * edge, h - 2 * edge];
+    const around = new Path2D();
+    around.roundRect(1, 1, w - 2, h - 2, 13);
+    around.roundRect(edge, edge, width, height, width * 0.12);
+    c.fillStyle = shell;
+    c.fill(around, 'evenodd');
+    // As on the phone that previews show.
+    const at = (x: number, y: number) => [edge + width * x, edge + height * y] as const;
+    const [left, top] = at(0.075, 0.044);
+    const [right, bottom] = at(0.435, 0.234);
+    c.fillStyle = '#2b2c2f';
+    c.beginPath();
+    c.roundRect(left, top, right - left, bottom - top, width * 0.08);
+    c.fill();
+    for (const [x, y] of [at(0.177, 0.099), at(0.177, 0.18), at(0.337, 0.139)]) {
+      for (const [radius, color] of [
+        [0.066, '#4b4d52'],
+        [0.05, '#15161a'],
+      ] as const) {
+        c.fillStyle = color;
+        c.beginPath();
+        c.arc(x, y, width * radius, 0, 2 * Math.PI);
+        c.fill();
+      }
+    }
+  },
   /** A wooden frame around what lies behind it. */
   framed(c, w, h, [wood = '#c9a77c']) {
     const edge = 19;

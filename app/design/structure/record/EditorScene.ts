@@ -6,4 +6,6 @@ export interface EditorScene {
   top: number;
   width: number;
   height: number;
+  /** As large as the picture, with what lies over the page: the lenses of a phone. */
+  frontUrl?: string;
 }

@@ -61,9 +61,7 @@ const getSaved =
     // Designs from photos alone know no template.
     const own = soldWith(design).product;
     const plain = findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own));
-    // The catalogue shows posters in frames; this one has none unless it was chosen.
-    const bare = plain?.scene === 'frame' ? ({ ...plain, scene: 'wood' } as const) : plain;
-    const template = frame ? startingDesign(frame) : bare;
+    const template = frame ? startingDesign(frame) : plain;
     const isBack = query.has('back');
     // Photos may arrive after the design was saved.
     const structure = withDays(structureOf(request, design), design, request.origin);

@@ -108,6 +108,7 @@ export const STAGES: Stage[] = [
   ...onWall('frame', 0.004, { EDGE: 0.022 }),
   ...onWall('frame-black', 0.004, { EDGE: 0.022, FRAME_COLOR: 'vec3(0.035, 0.034, 0.033)' }),
   ...onWall('frame-white', 0.004, { EDGE: 0.022, FRAME_COLOR: 'vec3(0.80, 0.79, 0.77)' }),
+  ...onWall('poster', 0.002, { EDGE: 0, GAP: 0.002 }),
   ...onWall('canvas', 0.045, { EDGE: 0 }),
   ...onWall('panel', 0.008, { EDGE: 0, GAP: 0.018, GLOSS: 0.03 }),
   ...shapes.map(([shape, [w, h]]): Stage => {

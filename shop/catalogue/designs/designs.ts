@@ -27,6 +27,7 @@ export type Scene =
   | 'card'
   | 'calendar'
   | 'frame'
+  | 'poster'
   | 'canvas'
   | 'mug'
   | 'notebook'
@@ -200,7 +201,7 @@ for (const design of POSTER_DESIGNS) {
         product,
         categoryIds: [...new Set([318, design.categoryId])],
         palette: paletteOf(name),
-        scene: 'frame',
+        scene: 'poster',
         style: design.photos.length > 1 ? 'playful' : 'minimal',
         photos: design.photos.length,
         draw: ({ locale }) => [drawPoster(design, paletteOf(name), product, locale)],
@@ -219,7 +220,7 @@ for (const [i, babies] of [1, 2, 3].entries()) {
         product,
         categoryIds: [1422 + i, 1421],
         palette: paletteOf(name),
-        scene: 'frame',
+        scene: 'poster',
         style: 'minimal',
         photos: 0,
         draw: ({ locale }) => [drawBirthPoster(babies, paletteOf(name), product, locale)],
@@ -270,8 +271,8 @@ for (const product of productsOfType(102, 103)) {
 
 /** Art and studio prints are sold on several materials; each size of each is a design of its own. */
 for (const [productTypeId, categoryId, scene, kinds] of [
-  [84, 2941, 'frame', { landscapes: 2942, graphic: 2943 }],
-  [173, 2950, 'frame', { landscapes: 2953, graphic: 2954 }],
+  [84, 2941, 'poster', { landscapes: 2942, graphic: 2943 }],
+  [173, 2950, 'poster', { landscapes: 2953, graphic: 2954 }],
   [174, 2951, 'canvas', undefined],
   [176, 2952, 'room', undefined],
 ] as const) {
@@ -415,8 +416,8 @@ const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string
   89: ['canvas', 'canvas', 'lake'],
   90: ['canvas', 'canvas', 'lake'],
   130: ['canvas', 'canvas', 'lake'],
-  54: ['frame', 'poster', 'harbour'],
-  136: ['frame', 'poster', 'harbour'],
+  54: ['poster', 'poster', 'harbour'],
+  136: ['poster', 'poster', 'harbour'],
   104: ['wood', 'print', 'above-clouds'],
   131: ['wood', 'print', 'above-clouds'],
   105: ['wood', 'print', 'skyline'],
@@ -431,7 +432,7 @@ const PLAIN: Partial<Record<number, [scene: Scene, layout: string, photo: string
   108: ['shirt', 'print', 'kite'],
   109: ['shirt', 'print', 'kite'],
   100: ['frame', 'poster', 'harbour'],
-  101: ['frame', 'poster', 'harbour'],
+  101: ['poster', 'poster', 'harbour'],
 };
 const ORIENTATION = { square: 'squared', portrait: 'portrait', landscape: 'landscape' };
 

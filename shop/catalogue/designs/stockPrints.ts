@@ -76,7 +76,7 @@ export const STOCK_IMAGES: readonly StockImage[] = [
 ];
 
 const FIRST_NUMBER = 800_001;
-const SCENES = { 173: 'frame', 174: 'canvas', 176: 'room' } as const;
+const SCENES = { 173: 'poster', 174: 'canvas', 176: 'room' } as const;
 
 export const stockPrintId = (image: string, productTypeId: number, paperFormatId: number): string =>
   `stock-${image}-${productTypeId}-${paperFormatId}`;

@@ -4,7 +4,7 @@ import { drawArt } from './art.ts';
 import { drawFace } from './drawFace.ts';
 import { fillStage } from './fillStage.ts';
 
-const HANGING: string[] = ['frame', 'canvas', 'wood'];
+const HANGING: string[] = ['frame', 'poster', 'canvas', 'wood'];
 
 /** Pages that show a product best: a calendar by one of its months, a book by its cover. */
 function stageOf({
@@ -49,8 +49,12 @@ export async function drawCutOut(
 
 const SPIRAL_NOTEBOOK = 98;
 const ACRYLIC = [104, 131];
+const HANGER = 101;
 
-/** Puts on what holds the product: a notebook's wire along its left edge, the caps of an acrylic print's screws. */
+/**
+ * Puts on what holds the product: a notebook's wire along its left edge, the caps of an acrylic print's
+ * screws, the slats of a poster's hanger.
+ */
 function fasten({ product: { productTypeId, width, height } }: Design, face: Canvas): Canvas {
   const c = face.getContext('2d');
   c.save();
@@ -62,6 +66,7 @@ function fasten({ product: { productTypeId, width, height } }: Design, face: Can
     drawArt(c, 'spiral/8d8f92', height, 10);
   }
   if (ACRYLIC.includes(productTypeId)) drawArt(c, 'caps/b9bcc0', width, height);
+  if (productTypeId === HANGER) drawArt(c, 'hanger/c9a77c', width, height);
   c.restore();
   return face;
 }
@@ -122,11 +127,8 @@ export async function drawScene(
 ): Promise<Canvas> {
   const { scene, product } = design;
   if (view === 'preview_on_wall_medium' && HANGING.includes(scene)) {
-    return fillStage(
-      `room-${product.shape}`,
-      await drawFace(design, 1, 700, options, finish),
-      width,
-    );
+    const face = fasten(design, await drawFace(design, 1, 700, options, finish));
+    return fillStage(stageIn(design, 'room'), face, width);
   }
   const frame = /^framed_(\w+)$/.exec(view)?.[1];
   if (frame) {

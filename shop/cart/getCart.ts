@@ -1,3 +1,4 @@
+import { wordOf } from '../catalogue/words.ts';
 import { valuesOf } from '../configuration/values.ts';
 import { countryOf } from '../countries.ts';
 import { listPlusItems, storeCreditFor } from '../membership/plusItems.ts';
@@ -48,7 +49,11 @@ export function getCart(request: ShopRequest) {
   const { db, country, locale, body } = request;
   const { customerId } = request.customer as Customer;
   const vouchers = vouchersOfCart(db, customerId);
-  const items = [...listItems(request, vouchers), ...listPlusItems(request, vouchers)];
+  const itemsWith = (codes: Voucher[]) => [
+    ...listItems(request, codes),
+    ...listPlusItems(request, codes),
+  ];
+  const items = itemsWith(vouchers);
   type Item = (typeof items)[number];
   const sum = (name: 'price' | 'priceInitial' | 'discount', some: Item[] = items) =>
     cents(
@@ -56,12 +61,6 @@ export function getCart(request: ShopRequest) {
         .flatMap((item) => [item, ...item.childItems])
         .reduce((total, { price }) => total + price[name], 0),
     );
-  /** A code that a page brought along says what it takes off only where it does. */
-  const isOnSale = ({ productTypeIds: own }: Voucher) =>
-    !own ||
-    items
-      .flatMap((item) => [item, ...item.childItems])
-      .some(({ productTypeId }) => own.includes(Number(productTypeId)));
   const credit = storeCreditFor(request, sum('price'));
   const productTotal = cents(sum('price') - credit);
   const totalInitial = sum('priceInitial');
@@ -111,8 +110,17 @@ export function getCart(request: ShopRequest) {
       body.features === 'freeShippingWhenOptIn' && lettersOf(request) === false,
     carts: carts.map(({ order }) => order),
     vouchers: vouchers.map((voucher) => {
-      const { name, ...described } = describeVoucher(voucher, locale);
-      return { id: voucher.id, ...described, name: isOnSale(voucher) ? name : '' };
+      const described = { id: voucher.id, ...describeVoucher(voucher, locale) };
+      // Of several the best counts, and only for what it is for.
+      const better = vouchers.filter(
+        ({ id, discount }) =>
+          discount > voucher.discount || (discount === voucher.discount && id < voucher.id),
+      );
+      const isOfUse =
+        sum('price', itemsWith([...better, voucher])) < sum('price', itemsWith(better));
+      return isOfUse
+        ? described
+        : { ...described, discount: 0, name: wordOf('noExtraDiscount', locale) };
     }),
     totals: {
       productInitial: totalInitial,

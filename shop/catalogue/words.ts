@@ -55,6 +55,10 @@ const ROWS = {
   glossyPaperSay:
     'Bright colours under a clear coat, 300 g.|Heldere kleuren onder een glanslaag, 300 g.|Couleurs éclatantes sous un vernis, 300 g.|Leuchtende Farben unter klarem Lack, 300 g.|Colores vivos bajo una capa brillante, 300 g.|Colori vivaci sotto uno strato lucido, 300 g.|Cores vivas sob uma camada brilhante, 300 g.|Klare farver under en blank lak, 300 g.|Klara färger under en blank yta, 300 g.|Klare farger under et blankt lag, 300 g.|Żywe kolory pod błyszczącą powłoką, 300 g.|Zářivé barvy pod lesklou vrstvou, 300 g.',
 
+  // Said of a code in the basket
+  noExtraDiscount:
+    'No extra discount on this basket|Geen extra korting op deze winkelmand|Pas de réduction en plus sur ce panier|Kein weiterer Rabatt auf diesen Warenkorb|Sin descuento adicional en esta cesta|Nessuno sconto in più su questo carrello|Sem desconto adicional neste cesto|Ingen ekstra rabat på denne kurv|Ingen extra rabatt på den här varukorgen|Ingen ekstra rabatt på denne handlekurven|Bez dodatkowego rabatu na ten koszyk|Bez další slevy na tento košík',
+
   // Products
   photobooks:
     'Photo books|Fotoboeken|Albums photo|Fotobücher|Libros de fotos|Fotolibri|Álbuns de fotos|Fotobøger|Fotoböcker|Fotobøker|Fotoksiążki|Fotoknihy',

@@ -83,7 +83,7 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
                   {labelOf(voucher)}
                 </ThemeText>
                 {voucher.code && voucher.name ? (
-                  <ThemeText small bold success>
+                  <ThemeText small bold success={voucher.discount !== 0}>
                     {String(voucher.name)}
                   </ThemeText>
                 ) : null}

@@ -1,30 +1,30 @@
-import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { addAddress } from '../../shop/accounts/addresses';
-import { listItems } from '../../shop/cart/cartItems';
+import { type CartItem, listItems } from '../../shop/cart/cartItems';
 import { getCart } from '../../shop/cart/getCart';
-import { vouchersOfCart } from '../../shop/cart/vouchersOfCart';
+import { vouchersOf, vouchersOfCart } from '../../shop/cart/vouchersOfCart';
 import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/designs/designs';
 import { PRODUCT_TYPES, PRODUCTS, type Product, shareOf } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
 import { addDesign, PAGES } from '../../shop/designs/designs';
-import { addMembership } from '../../shop/membership/memberships';
-import { addPlusItem } from '../../shop/membership/plusItems';
+import { addMembership, PLUS_PRODUCTS } from '../../shop/membership/memberships';
+import { addPlusItem, listPlusItems } from '../../shop/membership/plusItems';
+import { formatCurrency } from '../common/price/formatCurrency';
 import { seeds } from '../helpers/testing/plays';
 import type { CountryCode } from '../localisation/countryTable';
 import { tr } from '../localisation/tr';
 import type { EditorParams, RouteName } from '../navigation/RouteParams';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
-import { EditorPriceFooter } from '../screens/editor/price/EditorPriceFooter';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
 import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
 import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import * as abTests from '../state/abTests';
+import { voucherCodesSelector } from '../state/cart';
 import { designIssuesCountSelector } from '../state/designStructureSelectors';
 import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
-import { press } from './testing/renderScreen';
+import { press, showScreen } from './testing/renderScreen';
 import { ANNA, NAMES, type ShopVisit, visitShop } from './testing/visitShop';
 
 /** Types without a page of their own: they are charged with the design that they are part of. */
@@ -147,7 +147,8 @@ async function openPage({ page: { name, params }, country, codes, membership }: 
   for (const code of codes) await shop.ask('voucher/add', { code });
   const app = await shop.open(name, params as never);
   await act(async () => {
-    app.store.dispatch(abTests.setData({ isTrimWithSpotEnabled: true }));
+    const enabled = { isTrimEnabled: true, isSpotFinishEnabled: true, isTrimWithSpotEnabled: true };
+    app.store.dispatch(abTests.setData(enabled));
   });
   return { ...app, shop };
 }
@@ -199,10 +200,11 @@ const findOffer = (testId: string | RegExp = PAGE_PRICE) =>
   waitFor(() => readOffer(screen.getAllByTestId(testId).at(-1)!));
 
 /** Captions have such test ids, too. */
-const buttons = (testId: RegExp) =>
+const withRole = (wanted: string, testId: RegExp) =>
   screen
     .queryAllByTestId(testId)
-    .flatMap(({ role, dataset }) => (role === 'button' ? dataset.testid! : []));
+    .flatMap(({ role, dataset }) => (role === wanted ? dataset.testid! : []));
+const buttons = (testId: RegExp) => withRole('button', testId);
 
 /** What `Price` shows. */
 const priceIn = (root: HTMLElement, testId: string | RegExp): Offer | undefined => {
@@ -231,19 +233,50 @@ const endAnimations = () =>
 // `queryAllByRole` takes longer for it than everything else here together.
 const findSheet = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"]')].at(-1);
 
+const NOTHING = { price: 0, usual: 0 };
+type Sums = Pick<Offer, 'price' | 'usual'>;
+const add = (a: Sums, b: Sums, sign = 1): Sums => ({
+  price: a.price + sign * b.price,
+  usual: a.usual + sign * b.usual,
+});
+const about = ({ price, usual }: Sums, digits = 2) => ({
+  price: expect.closeTo(price, digits),
+  usual: expect.closeTo(usual, digits),
+});
+
+/** "+ £4.00", in the last words of a text. */
+function readMore(element: Element) {
+  const [, sign, amount] = element.textContent!.match(/([+-]) \D*([\d.,]+)\D*$/) ?? [];
+  return amount ? Number(`${sign}1`) * amountIn(amount) : undefined;
+}
+
 /** What a sheet says of an option: its price without a frame or with all, or how much more it costs. */
 function readOption(option: HTMLElement) {
-  const price = priceIn(option, /format\.tray\.price/);
-  const whole = priceIn(option, /quantity\.\d+\.price/);
-  const more = option.textContent!.match(/([+-]) \D*([\d.,]+)\D*$/);
-  return { price, whole, more: more && Number(`${more[1]}1`) * amountIn(more[2]!) };
+  const price = readMore(option);
+  const crossed = option.querySelector('[aria-hidden="true"]');
+  return {
+    plain: priceIn(option, /format\.tray\.price/),
+    whole: priceIn(option, /quantity\.\d+\.price/),
+    more: price && { price, usual: (crossed && readMore(crossed)) ?? price },
+  };
+}
+
+const MONEY = /[£€$]|CHF|\bkr\b|zł/;
+
+/** The amounts of a sheet that belong to none of its options. */
+function readBesides(sheet: HTMLElement) {
+  const copy = sheet.cloneNode(true) as HTMLElement;
+  for (const option of copy.querySelectorAll('[aria-checked]')) option.remove();
+  return [...copy.querySelectorAll('*')].flatMap(({ children, textContent }) =>
+    children.length === 0 && MONEY.test(textContent!) ? amountIn(textContent!) : [],
+  );
 }
 
 /**
  * Every option of the open sheet, one after the other; the last one stays. The page says what the
  * sheet has said of each.
  */
-async function chooseEach(framePrice: number) {
+async function chooseEach(frame: Sums) {
   const options = () => [
     ...findSheet()!.querySelectorAll<HTMLElement>('[aria-checked]:not([aria-disabled="true"])'),
   ];
@@ -255,14 +288,17 @@ async function chooseEach(framePrice: number) {
     await act(async () => {
       fireEvent.click(options()[index]!);
     });
-    const { price } = await findOffer();
+    const page = await findOffer();
     const option = options()[index]!;
     expect(option.getAttribute('aria-checked')).toBe('true');
-    const said = readOption(option);
+    const { plain, whole } = readOption(option);
     const name = option.textContent;
-    if (said.price) expect([name, said.price.price + framePrice]).toEqual([name, price]);
-    if (said.whole) expect([name, said.whole.price]).toEqual([name, price]);
-    if (more) expect([name, before.price + more]).toEqual([name, expect.closeTo(price, 2)]);
+    if (plain) expect({ name, ...add(plain, frame) }).toEqual({ name, ...about(page) });
+    if (whole) expect({ name, ...add(whole, NOTHING) }).toEqual({ name, ...about(page) });
+    if (more) expect({ name, ...add(before, more) }).toEqual({ name, ...about(page) });
+    for (const price of readBesides(findSheet()!)) {
+      expect({ name, price }).toEqual({ name, price: page.price });
+    }
   }
   await act(async () => {
     fireEvent.click(within(findSheet()!).getByLabelText(tr('common.confirm')));
@@ -275,23 +311,36 @@ const CHOICE =
 const MAIN_BUTTON =
   /^(view_design_family\.(add_to_basket|personalize)|product_details\.create_single_book)$/;
 
-/** What the editor says of the price of the design that is open. */
-async function readEditor(store: App['store']) {
-  if (!shouldShowPriceFooterSelector(store.getState())) return undefined;
-  cleanup();
-  render(
-    <Provider store={store}>
-      <EditorPriceFooter />
-    </Provider>,
-  );
-  return findPrice('order-details.breakdown.product-subtotal');
+/** What is chosen beside a product, and where the editor says what each of them adds. */
+const PIECES = { foil: 'spot_finish.price', trim: 'trim.price', frame: 'frame.price' };
+
+/** What the editor says of the price, and of what is chosen beside the product. */
+async function readEditor({ store }: Pick<App, 'store'>, params: object) {
+  await showScreen(store, 'Editor', params);
+  await screen.findByTestId('editor.header.preview');
+  const whole = shouldShowPriceFooterSelector(store.getState())
+    ? await findPrice('order-details.breakdown.product-subtotal')
+    : undefined;
+  const { spotFinishId, trimId, posterBindingProductId } = store.getState().designStructure;
+  const chosen = { foil: spotFinishId, trim: trimId, frame: posterBindingProductId };
+  const pieces: Record<string, Offer> = {};
+  for (const name of Object.keys(PIECES) as (keyof typeof PIECES)[]) {
+    if (!(Number(chosen[name]) > 1)) continue;
+    await screen.findByTestId(`.bottomTray.editor.${name}`);
+    await press(`.bottomTray.editor.${name}`);
+    // What a code pays for stands there without a price.
+    if (voucherCodesSelector(store.getState()).includes('GIFT100')) continue;
+    pieces[name] = readOffer(await screen.findByTestId(PIECES[name]));
+  }
+  return { whole, pieces };
 }
 
 /**
  * The customer's design, as the page began it, and the frame that was chosen with it. Answers what the
  * editor says of its price.
  */
-async function finishDesign({ store, shown, shop }: App, { product }: Page) {
+async function finishDesign(app: App, { product }: Page) {
+  const { store, shown, shop } = app;
   const { productTypeId } = product;
   if (BOOKS.includes(productTypeId)) {
     // Books begin with photos. This one has as many pages as the price is for, and its cover.
@@ -307,11 +356,10 @@ async function finishDesign({ store, shown, shop }: App, { product }: Page) {
     await addDesignToCartRequest(customerDesignId, 1);
     return undefined;
   }
-  const params = shown()!.params as EditorParams & { onClose?: () => void };
-  if (params.onClose) await act(async () => params.onClose!());
-  else if (params.publicDesignId) await act(() => store.dispatch(loadDesign(params)));
+  const { onClose } = shown()!.params as { onClose?: () => void };
+  if (onClose) await act(async () => onClose());
+  const said = await readEditor(app, shown()!.params!);
   const design = store.getState().designStructure;
-  const editor = await readEditor(store);
   const { quantity, posterBindingProductId, categoryId } = design;
   const saved = await store.dispatch(sendDesignToBackend(design));
   const { orderItemId } = await addDesignToCartRequest(saved!.customerDesignId, quantity!);
@@ -323,24 +371,63 @@ async function finishDesign({ store, shown, shop }: App, { product }: Page) {
       bundleOwnerOrderItemId: orderItemId,
     });
   }
-  return editor;
+  return said;
 }
 
 const sumOf = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 
-/** What the shop charges for the item, and what it would without codes and without a sale. */
-function askShop({ db, request }: ShopVisit): Offer {
-  const priceWith = (codes: ReturnType<typeof vouchersOfCart>) => {
+/** What the shop charges for the item in the basket, and for one of each thing chosen beside it. */
+function askShop({ db, request }: ShopVisit) {
+  const ask = (codes: ReturnType<typeof vouchersOfCart>) => {
     const [item] = listItems(request, codes);
-    return sumOf([item!, ...item!.childItems].map(({ price }) => price.price));
+    const pieces = (item!.childItems as CartItem[]).map(({ productUid, price, quantity }) => [
+      String(productUid).replace('hanger', 'frame').split('_')[0]!,
+      price.price / quantity,
+    ]);
+    const whole = sumOf([item!, ...item!.childItems].map(({ price }) => price.price));
+    return { whole, ...Object.fromEntries(pieces) } as Record<string, number>;
   };
-  const price = priceWith(vouchersOfCart(db, ANNA.customerId));
+  const prices = ask(vouchersOfCart(db, ANNA.customerId));
+  // Without codes and without a sale.
   const sales = PRODUCTS.map(({ sale }) => sale);
   for (const product of PRODUCTS) product.sale = 0;
-  const usual = priceWith([]);
+  const usual = ask([]);
   for (const [at, product] of PRODUCTS.entries()) product.sale = sales[at]!;
-  return { price, usual, percents: [] };
+  const named = (name: string): Sums => ({ price: prices[name]!, usual: usual[name]! });
+  return {
+    whole: named('whole'),
+    pieces: Object.keys(PIECES).flatMap((name) => (prices[name] ? [[name, named(name)]] : [])) as [
+      string,
+      Sums,
+    ][],
+  };
 }
+
+/** The sheet of the basket says of each quantity what the shop would charge then. */
+async function checkQuantities(shop: ShopVisit, chosen: number) {
+  await press('basket.item.0.quantity');
+  const chosenRow = await findPrice(`quantity.${chosen}.price`);
+  const choose = shop.db.prepare('UPDATE cartItems SET quantity = ? WHERE productId != ?');
+  for (const row of withRole('radio', /^quantity\.\d+$/)) {
+    const quantity = Number(row.split('.')[1]);
+    choose.run(quantity, PLUS_PRODUCTS.subscription);
+    const said = await findPrice(`${row}.price`);
+    expect({ row, ...said }).toMatchObject({ row, ...about(askShop(shop).whole) });
+  }
+  choose.run(chosen, PLUS_PRODUCTS.subscription);
+  return chosenRow;
+}
+
+/** All parts of the order's price, less what is taken off. The taxes are in them. */
+const addRows = (testId: string) =>
+  sumOf(
+    [...screen.getByTestId(testId).querySelectorAll('*')].flatMap((each) => {
+      const text = each.textContent!;
+      const isPart = each.children.length === 0 && MONEY.test(text) && !each.closest(TAXES);
+      return isPart ? (text.startsWith('-') ? -1 : 1) * amountIn(text) : [];
+    }),
+  );
+const TAXES = '[data-testid="review_order.vat"]';
 
 /** What the basket says of a member's credit. */
 async function readCredit({ country, answer }: ShopVisit) {
@@ -361,13 +448,13 @@ test.each(cases)(
     const app = await openPage(each);
     const { shop } = app;
     await findOffer();
-    let framePrice = 0;
+    let frame = NOTHING;
     for (const choice of buttons(CHOICE)) {
-      const { price } = await findOffer();
+      const before = await findOffer();
       await press(choice);
       await endAnimations();
-      await chooseEach(framePrice);
-      if (choice.endsWith('frames')) framePrice = (await findOffer()).price - price;
+      await chooseEach(frame);
+      if (choice.endsWith('frames')) frame = add(await findOffer(), before, -1);
     }
     const seen: Record<string, Offer | undefined> = { page: await findOffer() };
 
@@ -375,29 +462,33 @@ test.each(cases)(
     await press(buttons(MAIN_BUTTON)[0]!);
     await endAnimations();
     if (!isSold && findSheet()) {
-      await chooseEach(0);
+      await chooseEach(NOTHING);
       seen.page = await findOffer();
     }
+    let editor: Awaited<ReturnType<typeof finishDesign>>;
     if (!isSold) {
       await waitFor(() => expect(app.shown()!.name).not.toBe(page.name));
-      seen.editor = await finishDesign(app, page);
+      editor = await finishDesign(app, page);
+      seen.editor = editor?.whole;
     }
     await waitFor(() => expect(listItems(shop.request, [])).toHaveLength(1));
-    const charged = askShop(shop);
+    const { whole: charged, pieces } = askShop(shop);
+    if (editor) {
+      const expected = pieces.map(([name, sums]) => [name, { ...about(sums), percents: [] }]);
+      expect(editor.pieces).toEqual(Object.fromEntries(expected));
+    }
 
     await shop.open('Basket');
     seen.basket = await findPrice('basket.item.0.price');
-    await press('basket.item.0.quantity');
     const [item] = listItems(shop.request, []);
-    seen.quantities = await findPrice(`quantity.${item!.quantity}.price`);
+    seen.quantities = await checkQuantities(shop, item!.quantity);
 
     const share = shareOf(page.product, page.product);
     if (share > 1) {
       const { store } = await shop.open('EditAddress');
       const { customerDesignId, productTypeId } = item!;
       const saved = { customerDesignId, productTypeId, reorder: false };
-      await act(() => store.dispatch(loadDesign(saved as EditorParams)));
-      seen['saved design'] = await readEditor(store);
+      seen['saved design'] = (await readEditor({ store }, saved)).whole;
       expect(seen['saved design']).toBeDefined();
     }
 
@@ -410,9 +501,19 @@ test.each(cases)(
     });
     const review = await shop.open('ReviewOrder');
     await act(() => review.store.dispatch(cartSetupShippingAddressAndPaymentMethod()));
-    const { totals } = getCart(shop.request);
+    const { totals, currency } = getCart(shop.request);
     const total = await findPrice('cart.totals.total');
     expect(total).toMatchObject({ price: totals.total, usual: totals.totalInitial });
+    const [plus] = listPlusItems(shop.request, vouchersOf(shop.request));
+    const { price = 0, priceInitial = 0 } = plus?.price ?? {};
+    const { storeCredit, shippingTotal, shippingInitial } = totals;
+    expect({ ...total }).toMatchObject(
+      about({
+        price: charged.price + price + shippingTotal - storeCredit,
+        usual: charged.usual + priceInitial + shippingInitial,
+      }),
+    );
+    expect(addRows('review_order.totals')).toBeCloseTo(totals.total);
 
     const credit = await readCredit(shop);
     const { orderId } = shop.order();
@@ -425,6 +526,7 @@ test.each(cases)(
     await screen.findByTestId('order-details.breakdown');
     const ordered = screen.getByTestId('order-details.breakdown.order-total');
     expect(readOffer(ordered).price).toBe(totals.total);
+    expect(shop.readReceipt(orderId)).toContain(`\n${formatCurrency(totals.total, currency)}\n`);
 
     const percent = Math.round((1 - charged.price / charged.usual) * 100);
     for (const [place, offer] of Object.entries(seen)) {

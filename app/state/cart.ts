@@ -32,6 +32,8 @@ export interface CartItem {
   description?: string;
   previewUrl?: string;
   thumbnailUrl?: string;
+  /** Of the customer's own design, by which the shop says what it costs. */
+  encryptedDesignId?: string;
   /** When the shop's copy of the design changed last, in epoch seconds. */
   designUpdatedAt?: number;
   designTotalpages?: number;

@@ -357,6 +357,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       productId,
       categoryId: row.categoryId ?? categoryId,
       quantity,
+      encryptedDesignId: design?.encryptedDesignId,
       designTotalpages: pages,
       paperSizeFormatted: made.size,
       designUpdatedAt: design?.updatedAt,

@@ -3,9 +3,12 @@ import { mapAbstractProductProductItemsToDesignFrames } from '../../products/fra
 import type { ProductTypeGroup } from '../../products/ProductType';
 import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
 import { refreshFrameBackgrounds } from '../../services/design/variants/refreshFrameBackgrounds';
-import { getPriceLists } from '../../services/prices/priceLists';
+import { getPriceLists, getProductPrice } from '../../services/prices/priceLists';
 import { abstractBundleGroupSelector } from '../../state/appLandingSelectors';
-import { posterBindingProductIdSelector } from '../../state/designOptionSelectors';
+import {
+  orderQuantitySelector,
+  posterBindingProductIdSelector,
+} from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { usePriceAnswer } from '../usePriceAnswer';
@@ -50,6 +53,7 @@ export function AbstractFramesTray({
   const frames = useSelector(abstractBundleGroupSelector(productTypeGroup))?.items ?? [];
   const ownId = useSelector(posterBindingProductIdSelector);
   const chosenId = selectedId ?? ownId;
+  const quantity = useSelector(orderQuantitySelector);
   const { result: prices } = usePriceAnswer(
     [categoryId, ...frames.map(({ productId }) => productId)].join(),
     () => fetchPrices(frames, categoryId),
@@ -71,7 +75,7 @@ export function AbstractFramesTray({
       />
       <FramePrice
         name={frames.find(({ productId }) => productId === (chosenId ?? 0))?.name}
-        price={prices?.find(({ productId }) => productId === chosenId)?.defaultPrice}
+        price={getProductPrice(prices, chosenId ?? 0, quantity)}
       />
     </View>
   );

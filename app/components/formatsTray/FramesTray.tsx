@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
 import {
   designBindingsSelector,
+  orderQuantitySelector,
   posterBindingProductIdSelector,
 } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
@@ -32,6 +33,7 @@ export function FramesTray({
   const chosenId = selectedId ?? ownId;
   // Before a choice there is no frame, and none that has a name.
   const chosen = chosenId == null ? undefined : bindings.find(({ id }) => id === chosenId);
+  const quantity = useSelector(orderQuantitySelector);
   const prices = chosen?.prices ?? [];
 
   function choose(posterBindingProductId: number) {
@@ -49,7 +51,7 @@ export function FramesTray({
       />
       <FramePrice
         name={isCurrentFrameNameHidden ? undefined : chosen?.name}
-        price={prices.find(({ d }) => d) ?? prices[0]}
+        price={prices.find(({ q }) => q === quantity) ?? prices[0]}
       />
     </View>
   );

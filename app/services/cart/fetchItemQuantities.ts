@@ -1,6 +1,6 @@
 import type { PriceRow } from '../../products/PriceList';
 import { FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
-import { isFrameTypeId } from '../../products/productTypePredicates';
+import { isFrameTypeId, isWallpaperTypeId } from '../../products/productTypePredicates';
 import type { CartItem } from '../../state/cart';
 import { getEndPrices } from '../catalogue/cataloguePrices';
 import { getPriceList, getPriceLists } from '../prices/priceLists';
@@ -31,13 +31,20 @@ export async function fetchItemQuantities(item: CartItem): Promise<PriceRow[]> {
   const trim = partOf(TRIM_PRODUCT_TYPE_ID);
   const frame = childItems.find((child) => isFrameTypeId(child.productTypeId) && child.productId);
   const [list, upsell, frames = []] = await Promise.all([
-    getPriceList({ categoryId, productId, productTypeId, pageCount: designTotalpages }),
+    getPriceList({
+      categoryId,
+      productId,
+      productTypeId,
+      pageCount: designTotalpages,
+      // The list says what a square metre costs.
+      encryptedDesignId: isWallpaperTypeId(productTypeId) ? item.encryptedDesignId : undefined,
+    }),
     foil || trim ? getProductUpsellList(categoryId, [productId]) : [],
     frame && getPriceLists(frame.categoryId, [frame.productId!]),
   ]);
   if (!list) return [];
 
-  // What is made to measure, or printed on more than one side, costs more than the list says.
+  // What is printed on more than one side costs more than the list says.
   const listed = list.prices.find(({ q }) => q === item.quantity);
   const more = ratio(item.price?.price, listed?.p);
   const usuallyMore = ratio(item.price?.priceInitial, listed?.pi);

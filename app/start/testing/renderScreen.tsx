@@ -1,5 +1,5 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { Store, UnknownAction } from '@reduxjs/toolkit';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
@@ -60,21 +60,30 @@ export async function renderScreen<Name extends RouteName>(
     actions = [],
   }: Circumstances<Name> = {},
 ) {
-  if (!own[name]) throw new Error(`${name} has no line in app/start/screens.tsx`);
-  registerAlone(name);
   const shop = openShopWith(answers);
   shop.login(login);
   for (const action of actions) shop.store.dispatch(action);
+  return { ...shop, ...(await showScreen(shop.store, name, params)) };
+}
+
+/** The same app with this screen in front, as after a way there that the test doesn't go. */
+export async function showScreen<Name extends RouteName>(
+  store: Store,
+  name: Name,
+  params?: RouteParams[Name],
+) {
+  if (!own[name]) throw new Error(`${name} has no line in app/start/screens.tsx`);
+  cleanup();
+  registerAlone(name);
   await act(async () => {
     render(
-      <Provider store={shop.store}>
+      <Provider store={store}>
         <TabNavigator initialState={inFront(name, params)} />
         <RootOverlays />
       </Provider>,
     );
   });
   return {
-    ...shop,
     shown() {
       const route = NavigationService.instance?.getCurrentRoute();
       return route && { name: route.name, params: route.params };

@@ -1,4 +1,3 @@
-import { cleanup } from '@testing-library/react';
 import { addCustomer } from '../../../shop/accounts/customers';
 import { SESSION_COOKIE, startSession } from '../../../shop/accounts/sessions';
 import { getCart } from '../../../shop/cart/getCart';
@@ -50,7 +49,6 @@ export async function visitShop(country: CountryCode, locale: string) {
     request,
 
     async open<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
-      cleanup();
       return renderScreen(name, {
         params,
         answers: shop.answers,

@@ -56,3 +56,19 @@ export const getIdsOnPage = (pages: PageRecord[]) =>
     .filter(({ name }) => name?.includes(EVENT_ELEMENT_PREFIX))
     .flatMap(({ name }) => EVENT_IDS.exec(name!)?.[0].split('_') ?? [])
     .map(Number);
+
+/** Which events the pages show, and in which columns: not how the shop writes them. */
+const describeEvents = (pages: PageRecord[]) =>
+  pages
+    .flatMap((page) =>
+      getTextFrames(page).flatMap(({ name, left }, index) =>
+        name?.includes(EVENT_ELEMENT_PREFIX)
+          ? `${name} ${page.frameTextMap[index]?.content} ${Math.round(left)}`
+          : [],
+      ),
+    )
+    .sort()
+    .join('\n');
+
+export const showSameEvents = (pages: PageRecord[], others: PageRecord[]) =>
+  describeEvents(pages) === describeEvents(others);

@@ -1,4 +1,4 @@
-import { findEventsAgain } from '../../../design/calendarEvents/eventLists';
+import { findEventsAgain, showSameEvents } from '../../../design/calendarEvents/eventLists';
 import type {
   CalendarFormatBase,
   StaticPage,
@@ -36,7 +36,8 @@ export const completeCalendar =
     );
     // The editor shows the backgrounds when they are there.
     dispatch(getCalendarBackgrounds(productTypeId, paperFormatId!)).catch(() => {});
-    return written;
+    // What was saved is printed as it stands there.
+    return isStored && showSameEvents(pages, written) ? pages : written;
   };
 
 /** Reads a calendar, or a family planner, as the shop keeps it. */

@@ -148,6 +148,23 @@ test.each([
   expect(first).toBe(firstDay);
 });
 
+test('a calendar that is opened shows its events as they will be printed, however the shop writes new ones', async () => {
+  const { store, design, shop } = openPhone();
+  const { id } = DESIGNS.find(({ product }) => product.productTypeId === 52)!;
+  await store.dispatch(loadPublicDesign({ encPublicDesignId: id }));
+  const { customerDesignId } = (await store.dispatch(sendDesignToBackend(design())))!;
+  const row = shop.db.prepare('SELECT structure FROM customerDesigns').get()!;
+  const small = String(row.structure).replaceAll('font-size: 8pt', 'font-size: 6pt');
+  expect(small).not.toBe(row.structure);
+  shop.db.prepare('UPDATE customerDesigns SET structure = ?').run(small);
+  await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false }));
+  const sizes = design().pages.flatMap(({ frameTextMap }) =>
+    frameTextMap.map((text) => text.fontSize),
+  );
+  expect(sizes).toContain(6);
+  expect(sizes).not.toContain(8);
+});
+
 test('a calendar that is ordered again for another year gets its days, and keeps what is the customer’s', async () => {
   const { store, design } = openPhone();
   const { id } = DESIGNS.find(({ product }) => product.productTypeId === 52)!;

@@ -612,6 +612,17 @@ const OLD_FAULTS: Record<
       return { structure: JSON.stringify({ ...pages }) };
     },
   ],
+  'a book with captions below other photos': [
+    79,
+    ({ structure }) => {
+      const pages: Doc[] = JSON.parse(structure);
+      const [one, other] = [pages[3], pages[6]].map(({ elements }) =>
+        Object.values<Doc>(elements).find(({ t }) => t === 'text'),
+      );
+      [one.v, other.v] = [other.v, one.v];
+      return { structure: JSON.stringify(pages) };
+    },
+  ],
   'labels as a folded card': [
     31,
     (_saved, pages) => ({

@@ -98,7 +98,10 @@ export function extractDesignImages(
         .flatMap((element) => {
           const storageType = storageTypeOf(element);
           const image = parseElementImage(element, supportImageWithoutId, true, storageType);
-          return image ? [[image.pid, { ...image, ...info }] as const] : [];
+          if (!image) return [];
+          // What is written below a photo may have stayed behind when the photo went elsewhere.
+          const caption = image.caption ?? info?.caption;
+          return [[image.pid, { ...image, ...info, caption }] as const];
         });
     }),
   );

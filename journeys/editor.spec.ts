@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { pickUp, touch } from './hand';
+import { pickUp, touch, undo } from './hand';
 import { expect, test } from './world';
 
 async function centreOf(locator: Locator) {
@@ -60,7 +60,7 @@ test('a card is filled with photos by dragging them, and they come back', async 
   await drag(page, frames[1]!, { x: sheet.x + 100, y: sheet.y - 30 }, 'remove');
   await expect.poll(shown).toEqual([null, null, second]);
   await expect(trayPhoto(page, 2)).toBeVisible();
-  await button(page, 'Undo').tap();
+  await undo(page);
   await expect.poll(shown).toEqual([null, first, second]);
   // From the tray past the page, nothing happens, and nothing is offered.
   await drag(page, trayPhoto(page, 0), { x: sheet.x + 100, y: sheet.y - 30 });
@@ -70,7 +70,7 @@ test('a card is filled with photos by dragging them, and they come back', async 
   await frames[2]!.tap();
   await page.getByTestId('crop.delete').tap();
   await expect.poll(shown).toEqual([null, first, null]);
-  await button(page, 'Undo').tap();
+  await undo(page);
   await expect.poll(shown).toEqual([null, first, second]);
 });
 
@@ -146,7 +146,7 @@ test('a finger moves, scales and removes what it lies on, be it a photo or a cli
     await slide(picture, { x: bin.x - x, y: bin.y - y });
     await expect(page.getByTestId(/^photo\.input/).locator(picture)).toHaveCount(0);
     await expect(page.getByTestId(/^photo\.input/).locator(other)).toBeVisible();
-    await button(page, 'Undo').tap();
+    await undo(page);
     await expect(page.getByTestId(/^photo\.input/).locator(picture)).toBeVisible();
   }
 });
@@ -174,7 +174,7 @@ test('a text is typed, styled, scaled and removed, and comes back', async ({ pag
   await text.tap();
   await page.getByTestId('editor.delete_text').tap();
   await expect(text).toHaveCount(0);
-  await button(page, 'Undo').tap();
+  await undo(page);
   await expect(text).toBeVisible();
 });
 

@@ -92,3 +92,10 @@ export async function atRest<T>(look: () => Promise<T>): Promise<T> {
     .toBe(true);
   return seen;
 }
+
+/** The notice of a removal bounces in. */
+export async function undo(page: Page) {
+  const button = page.getByRole('button', { name: 'Undo' });
+  await atRest(() => button.boundingBox());
+  await button.tap();
+}

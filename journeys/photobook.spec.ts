@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atRest, type Point, pickUp, touch } from './hand';
+import { atRest, type Point, pickUp, touch, undo } from './hand';
 import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test, type World } from './world';
@@ -171,7 +171,7 @@ test('photos become a book, whose pages and photos find their places by hand', a
   const before = await bookOf(page);
   await press(page, 'Remove page 3');
   await expect.poll(() => bookOf(page)).not.toEqual(before);
-  await press(page, 'Undo');
+  await undo(page);
   await expect.poll(() => bookOf(page)).toEqual(before);
 
   await pageAt(page, 3).tap();
@@ -184,7 +184,7 @@ test('photos become a book, whose pages and photos find their places by hand', a
   await press(page, 'Yes');
   await expect(page.getByText('Layout changed')).toBeVisible();
   await expect.poll(async () => (await bookOf(page))[2]?.[1].length).toBe(2);
-  await press(page, 'Undo');
+  await undo(page);
   await expect.poll(() => bookOf(page)).not.toEqual(before);
 
   await leave(page, world);
@@ -215,7 +215,7 @@ test('a book that lies flat gets a spread more and one less', async ({ page, wor
   const before = await bookOf(page);
   await press(page, 'Remove page 3–4');
   await expect.poll(() => bookOf(page)).not.toEqual(before);
-  await press(page, 'Undo');
+  await undo(page);
   await expect.poll(() => bookOf(page)).toEqual(before);
 
   await leave(page, world);

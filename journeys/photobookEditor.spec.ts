@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { type Point, pickUp, touch } from './hand';
+import { type Point, pickUp, touch, undo } from './hand';
 import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test } from './world';
@@ -116,7 +116,7 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   await expect(page.getByRole('button', { name: 'Undo' })).toHaveCount(0);
   await drag(page, await centreOf(photoAt(page, 1)), { x: corner.x + 100, y: corner.y - 60 });
   await expect.poll(() => namesOn(page)).toEqual([two[1]]);
-  await press(page, 'Undo');
+  await undo(page);
   await expect.poll(() => photosOn(page)).toEqual(cropped);
 
   // A caption.

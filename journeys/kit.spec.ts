@@ -70,6 +70,10 @@ test('a dialog keeps the focus, and Escape or a tap beside it leaves', async ({ 
   await page.keyboard.press('Escape');
   await expect(answer(page)).toHaveText('Alert: kept');
   await expect(button(page, 'Alert')).toBeFocused();
+  // And it can be found again.
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(button(page, 'Alert')).toBeFocused();
 
   await button(page, 'Alert with text').press('Enter');
   await expect(dialog.getByRole('textbox')).toBeFocused();

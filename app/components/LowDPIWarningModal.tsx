@@ -36,8 +36,8 @@ interface LowDPIWarningModalProps {
   onAddToBasket?: () => void;
 }
 
-/** Says why a photo would print badly, and what helps. Fills what lies around it. */
-export function LowDPIWarningModal({
+/** Why a photo would print badly, and what helps. */
+function Warning({
   isConfirm = false,
   onClose,
   onBackToEditing,
@@ -45,7 +45,7 @@ export function LowDPIWarningModal({
 }: LowDPIWarningModalProps) {
   const [areTipsOpen, setAreTipsOpen] = useState(!isConfirm);
   return (
-    <View style={styles.backdrop} role="dialog" aria-modal>
+    <View style={styles.backdrop}>
       <ScrollView style={styles.card} contentContainerStyle={styles.content}>
         <View style={styles.row}>
           <MaterialCommunityIcon name="alert-outline" size={40} color={colors.neutral90} />
@@ -179,13 +179,13 @@ function Consent({
   );
 }
 
-/** The same above the page. */
+/** Says why a photo would print badly. */
 export const LowDPIWarningModalContainer = ({
   isVisible,
   ...modal
 }: LowDPIWarningModalProps & { isVisible: boolean }) => (
   <Modal transparent visible={isVisible} animationType="fade" onRequestClose={modal.onClose}>
-    <LowDPIWarningModal {...modal} />
+    <Warning {...modal} />
   </Modal>
 );
 

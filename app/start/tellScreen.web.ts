@@ -23,7 +23,7 @@ const findHeading = () =>
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Another screen is in front: its heading is the page's title, and the first that is read by ear. */
+/** Another screen is in front: its heading is the page's title, above all others, and read first by ear. */
 export function tellScreen() {
   clearTimeout(timer);
   const openedAt = Date.now();
@@ -35,6 +35,7 @@ export function tellScreen() {
     const heading = findHeading();
     const name = heading?.textContent;
     document.title = name ? `${name} – Brightmoor` : 'Brightmoor';
+    if (heading) heading.ariaLevel = '1';
 
     const focused = document.activeElement;
     // The browser takes the focus out of a silenced screen only when it draws the next one.

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Modal as PlatformModal } from 'react-native';
+import { Modal as PlatformModal, UIManager } from 'react-native';
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 import { useLatest } from '../../helpers/useLatest';
 import { backButton } from '../../platform/backButton';
@@ -16,6 +16,11 @@ const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
 
 /** A dialog from its first drawing on: react-native-web 0.21.4 calls it one only once it has slid in. */
 const AS_DIALOG = { accessibilityRole: 'dialog' } as object;
+
+// With the focus it would take the opener out of the keyboard's reach (react-native-web 0.21.4).
+const manager = UIManager as unknown as { focus: (element: HTMLElement) => void };
+const { focus } = manager;
+manager.focus = (element) => (element.matches('button') ? element.focus() : focus(element));
 
 /** From the first to the one in front. */
 const openModals: (() => void)[] = [];

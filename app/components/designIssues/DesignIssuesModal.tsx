@@ -122,11 +122,7 @@ export function DesignIssuesModal({
       onDismiss={onDismiss}
     >
       <View style={styles.place}>
-        <TapCatcher
-          role="dialog"
-          aria-label={title}
-          style={[styles.card, { paddingBottom: Math.max(16, bottom) }]}
-        >
+        <TapCatcher style={[styles.card, { paddingBottom: Math.max(16, bottom) }]}>
           <View style={styles.header}>
             <ThemeText h5 bold role="heading" style={styles.title}>
               {title}

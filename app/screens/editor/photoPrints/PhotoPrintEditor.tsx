@@ -44,7 +44,6 @@ interface PhotoPrintPageWrapperProps {
 /** A print with its number at the outer side of its column, and its layouts below. */
 const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWrapperProps) => (
   <View style={styles.print}>
-    {children}
     <ThemeText
       center
       size={12}
@@ -54,6 +53,7 @@ const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWrapperPro
     >
       {pageIndex + 1}
     </ThemeText>
+    {children}
     <PhotoPrintLayoutPicker pageIndex={pageIndex} />
   </View>
 );

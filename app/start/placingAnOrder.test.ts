@@ -2,6 +2,7 @@ import { setValue } from '../../shop/configuration/values';
 import { seeds } from '../helpers/testing/plays';
 import { MINUTE } from '../helpers/timeUnits';
 import { getLeafRouteName } from '../navigation/NavigationService';
+import { BMAlert } from '../platform/alert';
 import { encryptText } from '../platform/cardPayment/encryptCard';
 import { paymentSheet } from '../platform/cardPayment/paymentSheet';
 import { ProductType } from '../products/ProductType';
@@ -304,9 +305,12 @@ test('a canvas that an earlier version saved without its product: the size and i
   const price = () => getState().cart.carts[0]!.items[1]!.price!.price;
   const before = price();
 
-  press(phone);
+  const placing = press(phone);
   await pass(5000);
   expect(told.at(-1)).toBe('Please check your basket');
+  const [basket] = jest.mocked(BMAlert).mock.lastCall![2]!;
+  basket!.onPress!();
+  await finish(placing);
   expect(phone.isOrdered()).toBe(false);
   expect(price()).toBeGreaterThan(before);
   await phone.end(false);

@@ -43,8 +43,8 @@ export const cartSetupShippingAddressAndPaymentMethod =
 const setUpOrder =
   (isAgain: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // They are looked at again before the charge.
-    const mending = dispatch(mendDesignsInCart('common.ok')).catch(() => {});
+    // Not awaited: a payment waits for it, and by then it has mostly ended.
+    dispatch(mendDesignsInCart('common.ok')).catch(() => {});
     await dispatch(cartGet());
     await dispatch(refreshAddresses()).catch(() => {});
     const { carts } = getState().cart;
@@ -59,7 +59,6 @@ const setUpOrder =
     }
     await dispatch(cartSetShippingMethods());
     await dispatch(chooseCard(isAgain));
-    await mending;
   };
 
 /** From the basket to the order, unless something in the basket can't be ordered as it is. */

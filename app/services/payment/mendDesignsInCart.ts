@@ -19,8 +19,19 @@ import { designPhotosGet } from '../upload/designPhotosGet';
 import { askOrderer, SAME_SAVE } from './confirmDesigns';
 import { saveAgain } from './verifyUploadedPhotos';
 
-/** The shop's versions that need no second look. */
-const soundVersions = new WeakMap<() => RootState, Set<string>>();
+interface Looks {
+  /** The shop's versions that need no second look. */
+  sound: Set<string>;
+  latest: Promise<unknown>;
+}
+
+const looksOf = new WeakMap<() => RootState, Looks>();
+
+function findLooks(getState: () => RootState) {
+  const looks = looksOf.get(getState) ?? { sound: new Set(), latest: Promise.resolve() };
+  looksOf.set(getState, looks);
+  return looks;
+}
 
 /**
  * Up to version 5.4 everything with three or four pages was sent as a folded card: the shop's copy of
@@ -86,8 +97,7 @@ const mendItem =
     }
     if (own && !mayBeMisfiled(own)) return false;
 
-    const sound = soundVersions.get(getState) ?? new Set();
-    soundVersions.set(getState, sound);
+    const { sound } = findLooks(getState);
     const version = `${customerDesignId} ${designUpdatedAt}`;
     if (sound.has(version)) return false;
     try {
@@ -103,11 +113,7 @@ const mendItem =
 /** As an item's row in the basket says it. */
 const describe = ({ description, price }: CartItem) => `${description} ${price?.price}`;
 
-/**
- * Puts the basket's designs right that the app once saved in a way that nobody wanted, before they are
- * paid for. Where the basket then shows another size or price, the orderer is asked whether to `goOn`.
- */
-export const mendDesignsInCart =
+const mendAll =
   (goOn: TextKey): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const seen = flattenCartItems(getState().cart);
@@ -121,4 +127,18 @@ export const mendDesignsInCart =
       return mended[index] && now && describe(now) !== describe(before);
     });
     return dispatch(askOrderer(changed, 'size_corrected', goOn));
+  };
+
+/**
+ * Puts the basket's designs right that the app once saved in a way that nobody wanted, before they are
+ * paid for. Where the basket then shows another size or price, the orderer is asked whether to `goOn`.
+ * Whoever calls meanwhile waits for the answer, too.
+ */
+export const mendDesignsInCart =
+  (goOn: TextKey): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const looks = findLooks(getState);
+    const work = looks.latest.then(() => dispatch(mendAll(goOn)));
+    looks.latest = work.catch(() => {});
+    return work;
   };

@@ -94,9 +94,9 @@ const WIDTHS: Partial<Record<Font, number>> = {
 const CAPITALS = 1.15;
 
 /** Names and titles of customers are longer than ours: "Charlotte & Maximilian", "Rezepte von Oma". */
-const LONG_PAIR = 22;
-const LONG_TITLE = 16;
-const LONG_WORD = 11;
+const LONG_PAIR = 26;
+const LONG_TITLE = 18;
+const LONG_WORD = 15;
 
 const longTitle = (words: string) => (words.includes('&') ? LONG_PAIR : LONG_TITLE);
 
@@ -195,18 +195,18 @@ export const stripFace: FaceDrawing = (face, { title, line, photos, palette }) =
       p.photo(`photo_${i + 1}`, photos[i % photos.length]!, [
         0.075,
         0.055 + i * (each + 0.0535),
-        0.47,
+        0.42,
         each,
       ]),
     ),
-    p.title(title.replaceAll(' ', '\n'), [0.58, 0.2, 0.38, 0.42], 'GreatVibes-Regular', 0.135, {
+    p.title(title.replaceAll(' ', '\n'), [0.52, 0.2, 0.46, 0.42], 'GreatVibes-Regular', 0.135, {
       color: palette.accent,
       foil: true,
       lineHeight: 90,
       valign: 'center',
       atLeast: LONG_WORD,
     }),
-    p.text('line', inLines(line, 14), [0.59, 0.66, 0.35, 0.2], 'JosefinSans-Regular', 0.034, {
+    p.text('line', inLines(line, 14), [0.55, 0.66, 0.4, 0.2], 'JosefinSans-Regular', 0.034, {
       lineHeight: 130,
     }),
   ];
@@ -244,8 +244,9 @@ export const wreathFace: FaceDrawing = (face, { title, line, detail, palette }) 
     // Long names take two lines.
     p.title(title, [0.23, 0.395, 0.54, 0.21], 'GreatVibes-Regular', 0.1, {
       foil: true,
+      lineHeight: 85,
       valign: 'center',
-      atLeast: LONG_WORD + 2,
+      atLeast: LONG_WORD,
     }),
     p.text('detail', detail, [0.24, 0.61, 0.52, 0.04], 'JosefinSans-Regular', 0.033),
   ];
@@ -259,11 +260,11 @@ export const leavesFace: FaceDrawing = (face, { title, line, detail, palette }) 
     p.text('line', spaced(line), [0.16, 0.335, 0.68, 0.05], 'Cinzel-Regular', 0.033, {
       color: palette.accent,
     }),
-    p.title(title.replace(' & ', '\n&\n'), [0.12, 0.39, 0.76, 0.24], 'Cinzel-Regular', 0.085, {
+    p.title(title.replace(' & ', '\n&\n'), [0.06, 0.39, 0.88, 0.24], 'Cinzel-Regular', 0.085, {
       foil: true,
       lineHeight: 92,
       valign: 'center',
-      atLeast: LONG_WORD,
+      atLeast: LONG_WORD + 3,
     }),
     p.text('detail', detail, [0.16, 0.645, 0.68, 0.04], 'Cinzel-Regular', 0.033),
   ];
@@ -291,11 +292,11 @@ export const partyFace: FaceDrawing = (face, { title, line, detail, palette }) =
   const p = pen(face, palette);
   return [
     p.fullArt('terrazzo', `terrazzo/${palette.tones}`),
-    p.art('panel', `panel/${hex(palette.paper)}`, [0.13, 0.2, 0.74, 0.6]),
+    p.art('panel', `panel/${hex(palette.paper)}`, [0.08, 0.2, 0.84, 0.6]),
     p.text('line', spaced(line), [0.17, 0.27, 0.66, 0.06], 'JosefinSans-Regular', 0.042, {
       color: palette.accent,
     }),
-    p.title(title.replaceAll(' ', '\n'), [0.17, 0.34, 0.66, 0.3], 'PlayfairDisplay-Black', 0.13, {
+    p.title(title.replaceAll(' ', '\n'), [0.1, 0.34, 0.8, 0.3], 'PlayfairDisplay-Black', 0.13, {
       lineHeight: 80,
       valign: 'center',
       atLeast: LONG_WORD,

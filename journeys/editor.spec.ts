@@ -97,7 +97,7 @@ test('a finger moves, scales and removes what it lies on, be it a photo or a cli
   await page.goto('/screens/Editor?publicDesignId=shirt-heart-sage-white-M&skipGetStarted=true');
   await addPhotos(page, 1);
   const sheet = (await page.locator('#designEditorPage').first().boundingBox())!;
-  const bin = { x: 195, y: (await centreOf(page.getByTestId('editor.deletion_area'))).y };
+  const bin = await centreOf(page.getByTestId('editor.deletion_area'));
   await page.getByRole('tab', { name: 'Designs' }).tap();
   await page.getByText('Party & balloons').tap();
   await page

@@ -96,10 +96,10 @@ const QUESTIONS = {
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
   page: async ({ page }, use, test) => {
-    await page.addLocatorHandler(closeProposals(page), (button) => button.tap());
+    await page.addLocatorHandler(closeProposals(page), (button) => button.click());
     for (const [question, answer] of Object.entries(QUESTIONS)) {
       await page.addLocatorHandler(page.getByText(question), () =>
-        page.getByRole('button', { name: answer, exact: true }).tap(),
+        page.getByRole('button', { name: answer, exact: true }).click(),
       );
     }
     await use(page);

@@ -28,7 +28,9 @@ function keep(x: number, y: number) {
 // A press is a click there. A touch may begin before the screen that the last one opened is reported.
 if (Platform.OS === 'web') {
   const hear = (click: MouseEvent) => {
-    const { clientX: x, clientY: y, detail, timeStamp } = click;
+    const { clientX, clientY: y, detail, timeStamp } = click;
+    // On a computer the shop is a column of the window.
+    const x = clientX - document.body.getBoundingClientRect().left;
     // A key, which has no place, presses what has the focus.
     if (detail === 0) return;
     const isOnShield =

@@ -2,11 +2,13 @@
 import 'expo/src/async-require/index';
 import { AppRegistry, Platform, type RootTag } from 'react-native';
 import { crashReports } from '../platform/crashReports';
+import { followMouse } from '../platform/followMouse';
 import { AppRoot } from './AppRoot';
 import { preloadScreens } from './screens';
 import { setUp } from './setUp';
 
 setUp();
+followMouse();
 
 const Root = crashReports.wrapRoot(AppRoot);
 // The phones' projects, which Expo makes, ask for "main".

@@ -54,8 +54,10 @@ export function PageArea({ layout, zoom, onZoom }: PageAreaProps) {
   const bin = useRef<ViewInstance>(null);
   const [binArea, setBinArea] = useState<Rectangle>();
 
-  const measureBin = () =>
-    bin.current?.measureInWindow((x, y, width, height) => setBinArea({ x, y, width, height }));
+  const measureBin = () => {
+    const box = bin.current?.getBoundingClientRect();
+    if (box) setBinArea({ x: box.left, y: box.top, width: box.width, height: box.height });
+  };
   const followMove = (moves: boolean) => {
     setIsMoving(moves);
     // The tray below may have moved it since it was laid out.

@@ -16,6 +16,7 @@ import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
 import { LoadFailed } from '../LoadFailed';
 import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { AddPhotosBar } from './AddPhotosBar';
+import { GridAboveBar } from './GridAboveBar';
 import { MaxPhotosWarningBanner } from './MaxPhotosWarningBanner';
 import { mergeAlbumItemsWithSelection } from './mergeAlbumItemsWithSelection';
 import { type GridPhoto, PhotoGrid, type PhotoGridHandle } from './PhotoGrid';
@@ -143,23 +144,24 @@ export function RemotePhotosSelection({
               onRefine={() => setShowRefineModal(true)}
             />
           )}
-          <PhotoGrid
-            ref={grid}
-            single={isSingle}
-            photos={shown}
-            album={currentAlbum}
-            onItemPress={(_photo, index) => items[index] && choose(items[index])}
-            onItemLongPress={(_photo, index) => setPreviewIndex(index)}
-            onEndReached={() => {
-              // What is there stays, and the end of the list asks for this page again.
-              dispatch(loadMore()).catch(() => {});
-            }}
-            onAssetCountUpdate={setAssetCount}
-            onRefresh={() => load(true)}
-            refreshing={isLoading}
-          />
-          <PhotoPreviewHint />
-          {!isSingle && <AddPhotosBar onPressButton={finish} />}
+          <GridAboveBar bar={!isSingle && <AddPhotosBar onPressButton={finish} />}>
+            <PhotoGrid
+              ref={grid}
+              single={isSingle}
+              photos={shown}
+              album={currentAlbum}
+              onItemPress={(_photo, index) => items[index] && choose(items[index])}
+              onItemLongPress={(_photo, index) => setPreviewIndex(index)}
+              onEndReached={() => {
+                // What is there stays, and the end of the list asks for this page again.
+                dispatch(loadMore()).catch(() => {});
+              }}
+              onAssetCountUpdate={setAssetCount}
+              onRefresh={() => load(true)}
+              refreshing={isLoading}
+            />
+            <PhotoPreviewHint />
+          </GridAboveBar>
           <PickerPreview
             isVisible={previewIndex >= 0}
             photos={items}

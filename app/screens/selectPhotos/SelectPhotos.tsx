@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Later } from '../../common/Later';
 import { colors } from '../../common/theme/colors';
 import { AddPhotosBar } from '../../components/photos/AddPhotosBar';
+import { GridAboveBar } from '../../components/photos/GridAboveBar';
 import { usePhotoChoice } from '../../components/photos/usePhotoChoice';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_LOCAL } from '../../design/structure/record/storageTypes';
@@ -26,8 +27,9 @@ export default function SelectPhotos(props: PickerScreenProps) {
       <Later>
         <HiddenPhotosBanner navigation={props.navigation} />
         <AlbumRefineBar />
-        <LocalPhotosList {...props} />
-        <FinishSelectionControls {...props} />
+        <GridAboveBar bar={<FinishSelectionControls {...props} />}>
+          <LocalPhotosList {...props} />
+        </GridAboveBar>
       </Later>
     </View>
   );

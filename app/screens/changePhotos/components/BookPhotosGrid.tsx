@@ -6,6 +6,7 @@ import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { useInsets } from '../../../common/useInsets';
 import { FullScreenModal } from '../../../components/photos/FullScreenModal';
+import { GridAboveBar } from '../../../components/photos/GridAboveBar';
 import { type GridPhoto, PhotoGrid } from '../../../components/photos/PhotoGrid';
 import { PhotoSwiper } from '../../../components/photos/PhotoSwiper';
 import { trCount } from '../../../localisation/trCount';
@@ -34,26 +35,31 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
   const count = `${selected.length} ${trCount('change_photos.selected_photos_count', selected.length)}`;
   return (
     <>
-      <PhotoGrid
-        photos={photos}
-        onItemPress={toggle}
-        onItemLongPress={(_photo, index) => {
-          setPreviewIndex(index);
-          setIsPreviewVisible(true);
-        }}
-      />
-      <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
-        <Announcement words={count} style={styles.count}>
-          <ThemeText base>{count}</ThemeText>
-        </Announcement>
-        <ThemeButton
-          shrink
-          title={moveTitle}
-          disabled={selected.length === 0}
-          onPress={onMove}
-          buttonStyle={styles.button}
+      <GridAboveBar
+        bar={
+          <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
+            <Announcement words={count} style={styles.count}>
+              <ThemeText base>{count}</ThemeText>
+            </Announcement>
+            <ThemeButton
+              shrink
+              title={moveTitle}
+              disabled={selected.length === 0}
+              onPress={onMove}
+              buttonStyle={styles.button}
+            />
+          </View>
+        }
+      >
+        <PhotoGrid
+          photos={photos}
+          onItemPress={toggle}
+          onItemLongPress={(_photo, index) => {
+            setPreviewIndex(index);
+            setIsPreviewVisible(true);
+          }}
         />
-      </View>
+      </GridAboveBar>
       <FullScreenModal isVisible={isPreviewVisible} onRequestClose={closePreview}>
         <PhotoSwiper
           images={photos}

@@ -6,9 +6,6 @@ export type * from './types';
 
 type Change = readonly [key: string, value: string | null];
 
-/** A large copy would fill the line to the browser, and what follows is lost with the page. */
-const LARGEST_COPY = 50_000;
-
 const run = indexedStore('brightmoor');
 
 /** The newest change of each key that is not yet known to be stored. */
@@ -42,14 +39,9 @@ window.addEventListener('storage', ({ newValue }) => {
   if (newValue !== null) ready = ready.then(takeOverUnwritten).catch(() => {});
 });
 
-function keepCopy([key, value]: Change) {
-  if (!isOpen || (value?.length ?? 0) <= LARGEST_COPY) unwritten.keep(key, value);
-  else unwritten.forget(key); // an older one would come back in its place
-}
-
 window.addEventListener('pagehide', () => {
   isPageClosing = true;
-  for (const change of waiting.values()) keepCopy(change);
+  for (const change of waiting.values()) unwritten.keep(...change);
 });
 window.addEventListener('pageshow', () => {
   isPageClosing = false;
@@ -60,7 +52,7 @@ async function write(changes: readonly Change[]) {
   try {
     // What a closing page puts off never happens.
     const stored = isOpen && isPageClosing ? apply(changes) : ready.then(() => apply(changes));
-    if (isPageClosing) changes.forEach(keepCopy);
+    if (isPageClosing) for (const change of changes) unwritten.keep(...change);
     await stored;
   } finally {
     for (const change of changes) {

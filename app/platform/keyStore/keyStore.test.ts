@@ -67,15 +67,29 @@ test('a value that was stored before the page closed never comes back over a new
   expect(await openPage().get('a')).toBe('second');
 });
 
-test('a value too large for a copy stands over the copy of an older one', async () => {
+test('a value that no copy has room for stands over the copy of an older one', async () => {
   const closing = openPage();
   await closing.get('a');
   closing.set('a', 'small');
   await null; // it is on its way
   closePage();
-  const large = 'x'.repeat(60_000);
+  const large = 'x'.repeat(6_000_000);
   closing.set('a', large);
   expect(await openPage().get('a')).toBe(large);
+});
+
+test('a large value that the browser dropped with the page is there at the next start', async () => {
+  const closing = openPage();
+  await closing.set('book', 'old');
+  const dropped = { objectStore: () => ({ put() {} }), commit() {} };
+  const begin = jest.spyOn(IDBDatabase.prototype, 'transaction').mockReturnValue(dropped as never);
+  const [book, draft] = ['x'.repeat(900_000), 'y'.repeat(200_000)];
+  closing.set('draft', draft);
+  await null; // it is on its way
+  closePage();
+  closing.set('book', book);
+  begin.mockRestore();
+  expect(await openPage().getMany(['book', 'draft'])).toEqual([book, draft]);
 });
 
 test('a browser whose store never answers is waited for once, and not for ever', async () => {

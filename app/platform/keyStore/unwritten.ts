@@ -2,7 +2,10 @@ const PREFIX = 'unwritten:';
 const TEXT = 't';
 const REMOVED = 'r';
 
-/** Copies in localStorage, written at once, of changes that IndexedDB may not have any more. */
+/**
+ * Copies in localStorage, written at once, of changes that IndexedDB may never get: when a page is left,
+ * Chromium drops each write that still waits for another one.
+ */
 export const unwritten = {
   keep(key: string, value: string | null) {
     try {

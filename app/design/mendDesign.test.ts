@@ -98,3 +98,24 @@ test('an example beneath a photo that was dropped on it is gone, one elsewhere s
   expect(mended!.layout?.frames.map(({ left }) => left)).toEqual([20, 0]);
   expect(mended!.frameImageMap).toEqual([{ imageIdx: 0 }, { imageIdx: 1 }]);
 });
+
+test('a photo that was dropped on a mug lies where one side of its sheet is printed, unless it was moved', () => {
+  const mug = (left: number) =>
+    ({
+      productTypeId: 127,
+      pages: [
+        {
+          ...page({ ...own, isLocked: false }),
+          format: { visible_width: 200, visible_height: 90, bleed: 2 },
+          groups: { mediabox: [{ name: 'Media Box', x: 102, y: 0, width: 102, height: 94 }] },
+          layout: { frames: [{ left, top: 22.5, width: 60, height: 45 }] },
+        },
+      ],
+    }) as never as DesignStructure;
+  const leftOf = ({ pages }: DesignStructure) => pages[0]!.layout!.frames[0]!.left;
+  expect(leftOf(mendDesign(mug(70)))).toBe(122);
+  const moved = mug(65);
+  expect(mendDesign(moved)).toBe(moved);
+  const mended = mendDesign(mug(70));
+  expect(mendDesign(mended)).toBe(mended);
+});

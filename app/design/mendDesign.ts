@@ -3,10 +3,13 @@ import { countShownPages } from './formats/shortKey/calendarPages';
 import { mendBook } from './mendBook';
 import { mendPrint } from './mendPrint';
 import { isPhotoFrameEmpty } from './structure/issues/frameIssues';
+import { getSeenArea } from './structure/pages/addImageWithFrameToPage';
 import { removeImageFrameFromPage } from './structure/pages/frameChanges';
 import type { DesignStructure, LayoutFrame, PageRecord } from './structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from './structure/record/frames';
 import { getDesignProductTypeId } from './structure/record/getDesignProductTypeId';
+import { isRealImage } from './structure/record/images';
+import { mapChanged } from './structure/record/records';
 
 type Design = Pick<DesignStructure, 'pages'> & Partial<DesignStructure>;
 
@@ -19,6 +22,33 @@ function emptyBack(page: PageRecord): PageRecord {
     frameImageMap: [],
     layout: { ...page.layout, frames: getTextFrames(page) },
   };
+}
+
+/** Of something that both edges share: a page and a frame in its middle. */
+const isCentred = (start: number, length: number, whole: number) =>
+  Math.abs(start + length / 2 - whole / 2) < 0.1;
+
+/**
+ * A photo that was dropped on a mug went to the middle of its sheet, also where one side alone is printed:
+ * most of it was cut off.
+ */
+function moveIntoPrint(page: PageRecord): PageRecord {
+  if (!page.groups?.mediabox || !page.layout) return page;
+  const { visible_width: width, visible_height: height } = page.format;
+  const seen = getSeenArea(page);
+  if (seen.width > 0.9 * width) return page;
+  const photos = getImageFrames(page).filter((_frame, index) => {
+    const image = page.images[page.frameImageMap[index]?.imageIdx ?? -1];
+    return image?.isLocked === false && isRealImage(image);
+  });
+  const frames = mapChanged(page.layout.frames, (frame) =>
+    photos.includes(frame) &&
+    isCentred(frame.left, frame.width, width) &&
+    isCentred(frame.top, frame.height, height)
+      ? { ...frame, left: seen.left + (seen.width - frame.width) / 2 }
+      : frame,
+  );
+  return frames === page.layout.frames ? page : { ...page, layout: { ...page.layout, frames } };
 }
 
 /** Photos that were dropped on an empty place of a shirt once left it as it was, with the shop's example. */
@@ -51,7 +81,7 @@ export function mendDesign<D extends Design>(stored: D): D {
   const { pages } = design;
   const back = countShownPages(pages.length, getDesignProductTypeId(design));
   const mended = pages.map((page, index) =>
-    mendUnitsOnPage(index === back ? emptyBack(page) : dropCoveredSamples(page)),
+    mendUnitsOnPage(index === back ? emptyBack(page) : moveIntoPrint(dropCoveredSamples(page))),
   );
   return mended.every((page, index) => page === pages[index])
     ? design

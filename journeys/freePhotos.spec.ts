@@ -116,25 +116,32 @@ test('a photo dropped on a mug lies whole in what is printed of it', async ({
   expect(photo.width).toBeGreaterThan(printed.width / 3);
 });
 
-test('twelve photos on a poster, each in a place of its own', async ({ page }, info) => {
-  await openProduct(page, 'Posters', 'Posters with a frame');
-  await begin(page);
-  await button(page, 'Confirm').tap();
-  await page.getByRole('tab', { name: 'Layouts' }).tap();
-  const layout = page.getByTestId('editor_tray_layout.wa_i12_1');
-  await layout.scrollIntoViewIfNeeded();
-  await layout.tap();
-  await expect(frameOf(page, 11)).toBeVisible();
-  await page.getByRole('tab', { name: 'Photos' }).tap();
-  await addPhotos(page, info.outputPath('Twelve'), 12);
-  await button(page, 'Yes').tap();
-  await expect(page.getByTestId(/^photo\.input/).locator('img')).toHaveCount(12);
-  const shown = await page
-    .getByTestId(/^photo\.input/)
-    .locator('img')
-    .evaluateAll((images: HTMLImageElement[]) => new Set(images.map(({ src }) => src)).size);
-  expect(shown).toBe(12);
-});
+for (const isLaidOutFirst of [true, false]) {
+  const order = isLaidOutFirst ? 'chosen for its layout' : 'for which it gets a layout';
+  test(`twelve photos on a poster, ${order}`, async ({ page }, info) => {
+    await openProduct(page, 'Posters', 'Posters with a frame');
+    await begin(page);
+    await button(page, 'Confirm').tap();
+    const addTwelve = () => addPhotos(page, info.outputPath('Twelve'), 12);
+    if (!isLaidOutFirst) await addTwelve();
+    await page.getByRole('tab', { name: 'Layouts' }).tap();
+    const layout = page.getByTestId('editor_tray_layout.wa_i12_1');
+    await layout.scrollIntoViewIfNeeded();
+    await layout.tap();
+    await expect(frameOf(page, 11)).toBeVisible();
+    if (isLaidOutFirst) {
+      await page.getByRole('tab', { name: 'Photos' }).tap();
+      await addTwelve();
+    }
+    await button(page, 'Yes').tap();
+    await expect(page.getByTestId(/^photo\.input/).locator('img')).toHaveCount(12);
+    const shown = await page
+      .getByTestId(/^photo\.input/)
+      .locator('img')
+      .evaluateAll((images: HTMLImageElement[]) => new Set(images.map(({ src }) => src)).size);
+    expect(shown).toBe(12);
+  });
+}
 
 test('letters are light on a navy shirt, and "Back" ends their styling, not the editor', async ({
   page,

@@ -14,7 +14,12 @@ import {
   sortFramesByPosition,
 } from '../../design/structure/record/frames';
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
-import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
+import {
+  isRealImage,
+  padWithSampleImages,
+  photosToDesignImages,
+} from '../../design/structure/record/images';
+import { findPhotoPageIndex } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { isFamilyPlannerTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
@@ -25,6 +30,8 @@ import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPh
 import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
+import { emptyFramesCountSelector } from './designContainsEmptyFramesSelector';
+import { showFillEmptyLayoutsAlert } from './finishingQuestions';
 import { appendSelectionToPhotos, getAddedPhotos, withTimeOfSelection } from './photoLists';
 import { sortPhotosByTimestamp } from './sortPhotos';
 
@@ -91,6 +98,10 @@ function fillEmptyPhotoFrames(
   });
 }
 
+/** Those that no page shows yet. */
+const getWaitingPhotos = (photos: readonly SourcePhoto[], { pages }: DesignStructure) =>
+  photos.filter((photo) => findPhotoPageIndex(pages, photo) < 0);
+
 const isIndex = (index: number | null | undefined): index is number => index != null && index >= 0;
 
 const fillFrame =
@@ -127,10 +138,25 @@ export const applySelectionToDesignPhotos =
     if (shouldFillEmptyFrames) {
       const design = getState().designStructure;
       const added = getAddedPhotos(selection, design.photos, addMode);
-      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, added) }));
+      const wanted = added.length > 0 ? added : getWaitingPhotos(selection, design);
+      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, wanted) }));
     }
     dispatch(setPhotos(selection));
   };
+
+/** For a design that has got places for the photos only after they were chosen. */
+export const offerWaitingPhotos = (): AppThunk => (dispatch, getState) => {
+  const { pages, photos } = getState().designStructure;
+  const isBlank = !pages.some(({ images }) => images.some(isRealImage));
+  if (!isBlank || photos.length < 2 || emptyFramesCountSelector(getState()) < 2) return;
+  showFillEmptyLayoutsAlert({
+    callback(_addMode, shouldFill) {
+      const design = getState().designStructure;
+      if (!shouldFill) return;
+      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, design.photos) }));
+    },
+  });
+};
 
 /** Fills a template that was opened for the photos. */
 export const fillDesignWithSelection =

@@ -45,7 +45,8 @@ const NETWORKS = [STORAGE_TYPE_FACEBOOK, STORAGE_TYPE_INSTAGRAM];
 function hasPlacesToFill(state: RootState) {
   const productTypeId = productTypeIdSelector(state);
   if (isWallCalendarTypeId(productTypeId)) return designContainsEmptyFramesSelector(state);
-  const isLaidOut = SINGLE_PAGE_PRODUCTS.includes(productTypeFromTypeId(productTypeId));
+  const type = productTypeFromTypeId(productTypeId);
+  const isLaidOut = type === ProductType.Mug || SINGLE_PAGE_PRODUCTS.includes(type);
   return isLaidOut && emptyFramesCountSelector(state) > 1;
 }
 

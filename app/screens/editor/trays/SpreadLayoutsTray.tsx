@@ -1,6 +1,7 @@
 import { LayoutsTray } from '../../../components/layoutsTray/LayoutsTray';
 import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
 import { applyLayoutByProductType } from '../../../services/design/layoutThunks';
+import { offerWaitingPhotos } from '../../../services/photoSelection/applySelectionToDesign';
 import { productItemSelector } from '../../../state/appLandingSelectors';
 import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { layoutExtraAttributeSelector } from '../../../state/editorCapabilities';
@@ -22,7 +23,10 @@ export function SpreadLayoutsTray() {
       layoutSchemaName={page.layoutSchemaName || page.layout?.name}
       extraAttribute={extraAttribute}
       iconHeight={LAYOUT_ICON_HEIGHT}
-      onSelect={(layout) => dispatch(applyLayoutByProductType(layout))}
+      onSelect={(layout) => {
+        dispatch(applyLayoutByProductType(layout));
+        dispatch(offerWaitingPhotos());
+      }}
     />
   );
 }

@@ -174,6 +174,7 @@ test('a poster of twins that becomes one of a single baby stays the shop’s sam
     answers: openLocalShop().answers,
   });
   const saved = { customerDesignId: 7, lastSavedToBackendAt: 5 };
+  await screen.findByText('Illustration');
   store.dispatch(designStructure.setSagaData(saved));
   await press('Illustration');
   await waitFor(() => press('Single'));

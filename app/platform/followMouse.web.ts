@@ -77,10 +77,18 @@ function pull({ target, button, pointerType, clientX: start }: PointerEvent) {
   addEventListener('pointerup', letGo, { once: true });
 }
 
+/** A file that is dropped here would take the shop's place in the window. */
+function refuseFile(event: DragEvent) {
+  if (!event.dataTransfer?.types.includes('Files')) return;
+  event.preventDefault();
+  event.dataTransfer.dropEffect = 'none';
+}
+
 /** Lists have no scrollbars, and a mouse can't swipe. */
 export function followMouse() {
   if (!matchMedia('(hover: hover) and (pointer: fine)').matches) return;
   addEventListener('wheel', turn, { passive: true });
   addEventListener('keydown', scrollByKey);
   addEventListener('pointerdown', pull);
+  addEventListener('dragover', refuseFile);
 }

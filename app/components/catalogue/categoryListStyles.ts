@@ -33,7 +33,9 @@ export function getTitleSize(
   const row = width * (1 - (2 * SIDES) / 100);
   const picture = Math.min((row * PICTURE) / 100, WIDEST_PICTURE);
   const fitting = (row - picture - TITLE_GAP - ARROW_SIZE) / (longestWordOf(title) * letterScale);
-  return Math.max(FONT_SIZES.tiny, Math.min(getFontSizeForWidth(FONT_SIZES.h6), fitting));
+  // On a tablet, too, no smaller than what stands below it.
+  const usual = Math.max(FONT_SIZES.base, getFontSizeForWidth(FONT_SIZES.h6));
+  return Math.max(FONT_SIZES.tiny, Math.min(usual, fitting));
 }
 
 export const categoryListStyles = StyleSheet.create({

@@ -1,9 +1,10 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
-import { isNotEditableTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
+import { isNotEditableTypeId } from '../../products/productTypePredicates';
 import type { AppThunk } from '../../state/types';
 import { cartReorderCustomerDesign } from '../cart/cartAdd';
+import { isCalendarTypeId } from '../design/loading/readCustomerDesign';
 import { openDesign } from '../designLists/openDesign';
 import type { OrderItemRecord } from './orderRecords';
 
@@ -30,7 +31,7 @@ export const reorder =
       productName: name,
     };
     // The months of last year are of no use to most.
-    if (isWallCalendarTypeId(productTypeId)) {
+    if (isCalendarTypeId(productTypeId)) {
       NavigationService.navigate('SelectCalendarStart', again);
     } else dispatch(openDesign(again));
   };

@@ -17,7 +17,7 @@ export function getCalendarPageKey(pageIndex: number, calendarStartDate?: string
   return `month.name_long_${(startMonth - 1 + month) % 12}` as TextKey;
 }
 
-/** An old calendar that is ordered again has its old year. */
+/** With its year: one that is ordered again may be of last year. */
 function getPageName(pageIndex: number, startDate?: string) {
   const name = tr(getCalendarPageKey(pageIndex, startDate));
   const [year, month] = startDate?.split('-').map(Number) ?? [];

@@ -1,11 +1,11 @@
 import { addAddress } from '../../shop/accounts/addresses';
-import { addCustomer, adoptGuest } from '../../shop/accounts/customers';
-import { startSession } from '../../shop/accounts/sessions';
+import { addCustomer } from '../../shop/accounts/customers';
+import { makeToken } from '../../shop/outside/tokens';
 import { storeCard } from '../../shop/payments/storedCards';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import type { DesignStructure, PageLayout } from '../design/structure/record/DesignStructure';
 import { makeDice, seeds } from '../helpers/testing/plays';
-import { MINUTE, SECOND } from '../helpers/timeUnits';
+import { HOUR, MINUTE, SECOND } from '../helpers/timeUnits';
 import { tr } from '../localisation/tr';
 import { finish as finishSoon, pass } from '../services/testing/fakeTime';
 import { productItemSelector } from '../state/appLandingSelectors';
@@ -18,6 +18,8 @@ const MUG = 127;
 const NOT_STORED_YET = 450;
 
 const finish = (work: Promise<unknown>) => finishSoon(work, 20 * MINUTE);
+
+const SERVICES = ['google', 'facebook'] as const;
 
 /** On which devices the app runs; two of one browser are tabs. */
 const KINDS = {
@@ -106,7 +108,7 @@ interface Version {
   at: number;
   /** It may be gone: the phone ended the app at once, or somebody deleted the design elsewhere. */
   isShaky?: boolean;
-  isDeleted?: boolean;
+  deletedAt?: number;
   isPrinted?: boolean;
 }
 
@@ -147,47 +149,37 @@ async function play(seed: number, templates: Record<string, Template>) {
   jest.setSystemTime(START);
   const roll = makeDice(seed);
   const pick = <Item>(list: readonly Item[]) => list[roll(list.length)];
-  const { world, shop, lostAdds, addDevice, close } = openDevices(roll);
+  const { world, shop, addDevice, close } = openDevices(roll);
   const { db } = shop;
   const kind = pick(Object.keys(KINDS) as (keyof typeof KINDS)[])!;
   const hasLogins = roll(4) === 0;
   const log: string[] = [];
   const say = (text: string) => log.push(`[${((Date.now() - START) / 1000).toFixed(1)}] ${text}`);
-  /** What the shop was asked of designs, in order: when it saved one last, and to save it. */
-  const asked: { device: object; customerDesignId: number; savedId?: number }[] = [];
-  world.onAsked = (device, url, body, answer) => {
-    const [, what] = /design\/v\d\/(get|update|add|remove)$/.exec(url) ?? [];
-    const mark = markIn(body);
-    const [, id] = /"(?:customerDesignId|designId)":(\d+)/.exec(body) ?? [];
+  /** The versions with which the shop was to change a design. */
+  const updates: (number | undefined)[] = [];
+  /** What it had of a design from when on: a basket shows the version that it knows of. */
+  const savedAs = new Map<string, number | undefined>();
+  world.onAsked = (url, body, answer) => {
+    const [, what] = /design\/v\d\/(update|add|remove)$/.exec(url) ?? [];
     if (!what || !answer?.data) return;
-    if (what !== 'get')
-      say(`  the shop: ${what} ${id ?? ''} ${mark ? `${mark.name} v${mark.id}` : ''}`);
-    if (id) asked.push({ device, customerDesignId: Number(id), savedId: mark?.id });
+    const mark = markIn(body);
+    const [, id] = /"customerDesignId":(\d+)/.exec(body) ?? [];
+    say(`  the shop: ${what} ${id ?? ''} ${mark ? `${mark.name} v${mark.id}` : ''}`);
+    const { customerDesignId = id, updatedAt } = answer.data as Partial<Row>;
+    savedAs.set(`${customerDesignId} ${updatedAt}`, mark?.id);
+    if (what === 'update') updates.push(mark?.id);
   };
-  /**
-   * The shop takes a save whatever it has by then. So of two that cross on their way, the later one
-   * stays: its device was told that there is nothing new a moment before the other save came.
-   */
-  function hasCrossed({ id }: Version) {
-    const at = asked.findLastIndex(({ savedId }) => savedId === id);
-    const saved = asked[at];
-    const others = asked
-      .map((each, index) => ({ ...each, index }))
-      .filter(
-        ({ customerDesignId, device }) =>
-          customerDesignId === saved?.customerDesignId && device !== saved.device,
-      );
-    const next = others.find(({ index, savedId }) => index > at && savedId);
-    const told = others.findLast(
-      ({ index, device }) => device === next?.device && index < next.index,
-    );
-    return !!told && told.index < at;
-  }
 
-  const people = ['anna', 'ben'].slice(0, hasLogins ? 2 : 1).map((name) => {
+  const people = ['anna', 'ben'].slice(0, hasLogins ? 2 : 1).map((name, at) => {
     const names = { firstName: name, lastName: 'Peeters', passwordHash: '' };
     const customerId = addCustomer(db, { email: `${name}@example.com`, ...names });
     addAddress(db, customerId, { ...names, countryId: 'GB' });
+    // Each service says that it is Anna, and each has another account in the shop.
+    db.prepare('INSERT INTO externalLogins VALUES (?, ?, ?)').run(
+      SERVICES[at]!,
+      'anna',
+      customerId,
+    );
     storeCard(db, customerId, {
       cardType: 'visa',
       behaviour: 'accepted',
@@ -232,14 +224,14 @@ async function play(seed: number, templates: Record<string, Template>) {
   }
 
   async function logIn(screen: Screen, customerId: number) {
-    const guest = stateOf(screen).guest.user.customerId;
-    const session = db.prepare('SELECT 1 FROM sessions WHERE customerId = ?');
-    if (guest && session.get(guest)) adoptGuest(db, guest, customerId);
-    const tokens = startSession(db, customerId);
-    await pass(world.isCalm ? 20 : roll(1000));
-    const login = screen.app.inside.createSuccessCallback(() => {}, false);
-    await finish(login({ ...tokens, customer: { customerId, roleId: 2 } } as never));
-    for (const work of works.values()) if (work.owner === screen.device) work.owner = customerId;
+    const { app, device } = screen;
+    const service = SERVICES[people.indexOf(customerId)]!;
+    const entering = app.inside.externalLogin(makeToken(service, HOUR), service);
+    await finish(entering);
+    // As long as the shop has not heard of the last logout.
+    if (!world.isCalm && !customerOf(screen)) return say('  is not let in');
+    await entering;
+    for (const work of works.values()) if (work.owner === device) work.owner = customerId;
     await pass(100);
   }
   async function logOut({ app }: Screen) {
@@ -361,13 +353,11 @@ async function play(seed: number, templates: Record<string, Template>) {
   }
 
   async function restart(screen: Screen, isClosed: boolean) {
-    const endedAt = Date.now();
+    const storedUntil = isClosed ? Date.now() : Date.now() - NOT_STORED_YET;
     screen.app.end(isClosed);
-    for (const { versions } of works.values()) {
-      for (const version of versions) {
-        const isLate = version.by === screen.app && version.at > endedAt - NOT_STORED_YET;
-        if (isLate && !isClosed) version.isShaky = true;
-      }
+    for (const version of [...works.values()].flatMap(({ versions }) => versions)) {
+      if (version.by === screen.app && version.at > storedUntil) version.isShaky = true;
+      if (version.deletedAt && version.deletedAt > storedUntil) version.deletedAt = undefined;
     }
     await start(screen);
   }
@@ -392,13 +382,25 @@ async function play(seed: number, templates: Record<string, Template>) {
     const { inside, alerts } = screen.app;
     const { dispatch, getState } = inside.store;
     if (!customerOf(screen) || !designOf(screen).pages.length) return;
+    // Whoever buys a design wants it, deleted elsewhere or not.
+    const bought = markOf(designOf(screen));
+    const version = works.get(bought?.name ?? '')?.versions.find(({ id }) => id === bought?.id);
+    if (version) version.deletedAt = undefined;
     const added = dispatch(inside.addToCart({ quantity: 1, options: {} } as never));
     await finish(added);
     const { error } = (await added) ?? {};
     if (error) return say('  not added');
     dispatch(inside.proceedToCheckout());
-    await pass(5 * SECOND);
-    // The basket draws this device's copy, unless the shop has a newer one.
+    await finish(dispatch(inside.chooseCard()));
+    // Somebody may go on with it while the order is looked through.
+    const other = pick(screens)!;
+    if (other !== screen && designOf(other).pages.length > 0) {
+      say(`  and meanwhile ${other.name}:`);
+      edit(other);
+      if (roll(2)) other.app.show('background');
+      await pass([SECOND, 8 * SECOND, 65 * SECOND][roll(3)]!);
+    }
+    // The basket draws this device's copy, unless it knows of a newer one.
     const seen = new Map(
       getState()
         .cart.carts.flatMap(({ items = [] }) => items ?? [])
@@ -407,8 +409,8 @@ async function play(seed: number, templates: Record<string, Template>) {
             ({ draft }) => draft.designStructure.customerDesignId === customerDesignId,
           )?.draft.designStructure;
           const isShown = Number(own?.lastSavedToBackendAt ?? 0) >= designUpdatedAt;
-          const row = rows().find((each) => each.customerDesignId === customerDesignId);
-          return [customerDesignId, isShown ? markOf(own)?.id : row?.id];
+          const stored = savedAs.get(`${customerDesignId} ${designUpdatedAt}`);
+          return [customerDesignId, isShown ? markOf(own)?.id : stored];
         }),
     );
     const before = rows();
@@ -448,7 +450,8 @@ async function play(seed: number, templates: Record<string, Template>) {
 
   async function remove(screen: Screen) {
     const draft = pick(draftsOf(screen).filter(({ name }) => name));
-    if (!draft || !screen.device.isOnline()) return;
+    // Without a connection, it goes from here alone where the shop has it and the app never heard so.
+    if (!draft || !stateOf(screen).offline.online) return;
     const { customerDesignId } = draft.draft.designStructure;
     const { deleteDraftItem } = screen.app.inside;
     const deleting = dispatchTo(screen)(
@@ -464,7 +467,7 @@ async function play(seed: number, templates: Record<string, Template>) {
     for (const version of versions) version.isShaky = true;
     for (let id = isDone ? markOf(draft.draft.designStructure)?.id : undefined; id; ) {
       const version = versions.find((each) => each.id === id);
-      if (version) version.isDeleted = true;
+      if (version) version.deletedAt = Date.now();
       id = version?.parent;
     }
   }
@@ -494,15 +497,25 @@ async function play(seed: number, templates: Record<string, Template>) {
     [3, 'order', order],
     [1, 'delete', remove],
   ];
+  const runOut = () => db.exec("UPDATE tokens SET expiresAt = 0 WHERE kind = 'access'");
   if (hasLogins) {
     steps.push(
       [5, 'log out', (screen) => customerOf(screen) && logOut(screen)],
       [
         8,
         'log in',
-        (screen) => !customerOf(screen) && screen.device.isOnline() && logIn(screen, pick(people)!),
+        async (screen) => {
+          if (customerOf(screen) || !screen.device.isOnline()) return;
+          if (roll(2)) {
+            // The guest's login has run out, and is being renewed.
+            runOut();
+            screen.app.show('active');
+            await pass(roll(400));
+          }
+          await logIn(screen, pick(people)!);
+        },
       ],
-      [2, 'login runs out', () => db.exec("UPDATE tokens SET expiresAt = 0 WHERE kind = 'access'")],
+      [2, 'login runs out', runOut],
       [1, 'login ends', () => db.exec('DELETE FROM sessions')],
     );
   }
@@ -555,16 +568,14 @@ async function play(seed: number, templates: Record<string, Template>) {
     const last = versions.filter((version) => nextOf(version).every(({ isShaky }) => isShaky));
     const there = own.map(({ id, isComplete }) => `v${id}${isComplete ? '' : ' without photos'}`);
     for (const version of last) {
-      if (version.isShaky || isKept(version) || hasCrossed(version)) continue;
+      if (version.isShaky || isKept(version)) continue;
       throw new Fault(`${version.content} is gone, there is ${there.join() || 'nothing'}`);
     }
-    const wanted = new Set(last.filter(({ isDeleted }) => !isDeleted).map(({ id }) => id));
+    const wanted = new Set(last.filter(({ deletedAt }) => !deletedAt).map(({ id }) => id));
     const spare = own.filter(({ orderId, id }) => !orderId && !wanted.delete(id!));
     // Saved again with the last of its photos: whoever has changed it meanwhile can't know that this is all.
-    const isSavedAgain = (id?: number) => asked.filter(({ savedId }) => savedId === id).length > 1;
-    const excused = lostAdds.filter((body) => markIn(body)?.name === name);
-    const unwanted = spare.filter(({ id }) => !isSavedAgain(id));
-    if (unwanted.length > excused.length) {
+    const isSavedAgain = (id?: number) => updates.filter((each) => each === id).length > 1;
+    if (spare.some(({ id }) => !isSavedAgain(id))) {
       throw new Fault(`Nobody wants v${spare.map(({ id }) => id)} of ${name}, there is ${there}`);
     }
   }

@@ -251,7 +251,9 @@ export function designStructureReducer(
   }
 
   if (follow.match(action)) {
-    const draft = state.draftId && action.payload[state.draftId];
+    const draft = state.draftId ? action.payload[state.draftId] : undefined;
+    // Deleted there, it is kept again only once it is changed here.
+    if (draft === null) return { ...state, lastSavedToBackendAtLocal: nextStamp(state) };
     if (!draft) return state;
     const design = draft.designStructure as DesignStructure;
     // What came before is older than the other tab's work.

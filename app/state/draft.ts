@@ -10,9 +10,9 @@ export interface DraftRecord {
   calendarStartDate?: unknown;
   /**
    * From when until when, by the shop's clock, saves of this phone were under way whose answer never
-   * came. What the shop saved then may be this phone's own work.
+   * came. What the shop saved then may be this phone's own work, as it was at `lastModified`.
    */
-  unansweredSave?: { from: number; to: number };
+  unansweredSave?: { from: number; to: number; lastModified?: number; notedAt?: number };
   /** The shop's design that this one was until another phone made something else of it. */
   leftDesignId?: number | null;
   /**

@@ -81,6 +81,6 @@ export async function checkResponse(
   }
   checkCustomer();
   const next = await readJson(await http.request(url, options));
-  if (isOwn && isLoginGone(next)) refusedLogin.note(new Error('The shop refuses its own login'));
+  if (isOwn && isLoginGone(next)) refusedLogin.note({ message: 'The shop refuses its own login' });
   return next;
 }

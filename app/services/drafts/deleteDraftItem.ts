@@ -3,7 +3,7 @@ import { remove, removeByCustomerDesignIds } from '../../state/draft';
 import type { DraftItem } from '../../state/draftItems';
 import type { AppThunk } from '../../state/types';
 import { postShopData } from '../api/shopData';
-import { isDesignGone } from '../design/saving/customerDesignRequests';
+import { findAddedDesign, isDesignGone } from '../design/saving/customerDesignRequests';
 import { saveInTurn } from '../design/saving/saveInTurn';
 import { removeDraft } from '../designLists/fetchDesignList';
 
@@ -21,9 +21,15 @@ export const deleteDraftItem =
   }: Pick<DraftItem, 'localDraftId' | 'customerDesignId'>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // After a save that is under way: the shop may just be getting the design.
-    const deletedId = await saveInTurn(localDraftId, async () => {
-      const known = getState().draft[localDraftId]?.designStructure.customerDesignId;
-      const id = Number(known ?? customerDesignId);
+    const deletedId = await saveInTurn(localDraftId, async (signal) => {
+      const { draft, offline } = getState();
+      const { designStructure, unansweredSave } = draft[localDraftId] ?? {};
+      let id = Number(designStructure?.customerDesignId ?? customerDesignId);
+      // The shop may have it all the same. Whoever has no connection is not kept from deleting it.
+      if (!id && unansweredSave && offline.online) {
+        const added = await findAddedDesign(localDraftId, unansweredSave, signal);
+        id = Number(added?.customerDesignId);
+      }
       if (!id) return undefined;
       await removeCustomerDesign(id).catch((failure) => {
         if (!isDesignGone(failure)) throw failure;

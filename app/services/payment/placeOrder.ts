@@ -180,6 +180,7 @@ const place =
         if (press.left.aborted) throw LEFT;
       });
 
+    const shown = getState();
     dispatch(setErrorText(''));
     // One whose end nobody saw: paying again could be paying twice.
     const earlier = await dispatch(settleEarlierPayment());
@@ -187,7 +188,6 @@ const place =
     if (!earlier || press.left.aborted) return;
     if (earlier === 'unknown') return showConnectionIssueAlert();
 
-    const shown = getState();
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();
     if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());

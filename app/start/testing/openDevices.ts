@@ -60,10 +60,8 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
   const world = {
     isCalm: true,
     /** Hears what a device asks the shop, when it arrives there. */
-    onAsked: (_device: object, _url: string, _body: string, _answer?: { data?: unknown }) => {},
+    onAsked: (_url: string, _body: string, _answer?: { data?: unknown }) => {},
   };
-  /** Designs that the shop added and nobody was told of: their device adds them once more. */
-  const lostAdds: string[] = [];
   const apps: { end(isClosed: boolean): void }[] = [];
 
   function upload(...[item, config]: Parameters<SendPhoto>) {
@@ -96,7 +94,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
     }>();
     /** Work that one app at a time may do, by name. */
     const turns = new Map<string, Promise<unknown>>();
-    const device = { isOnline: true };
+    const device = { isOnline: true, cookie: '' };
     /** The store does one thing after another. */
     let stored = Promise.resolve();
 
@@ -124,7 +122,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
       function travel<Answer>(
         ask: () => Answer | Promise<Answer>,
         { signal, timeout }: HttpInit,
-        onLost = (_answer: Answer) => {},
+        isSure = false,
       ) {
         if (!life.isAlive) return never();
         return new Promise<Answer>((resolve, reject) => {
@@ -141,16 +139,14 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
           signal?.addEventListener('abort', () => leave(signal.reason));
           if (timeout) setTimeout(cut, timeout);
           requests.add(cut);
-          const fate = world.isCalm ? 100 : roll(100);
-          const time = () => (world.isCalm ? 20 : roll(7) ? 10 + roll(300) : roll(6000));
+          const fate = world.isCalm || isSure ? 100 : roll(100);
+          const time = () => (world.isCalm ? 20 : isSure || roll(7) ? 10 + roll(300) : roll(6000));
           setTimeout(async () => {
             if (leftBehindAt < Date.now() - ON_AIR || fate < 4) return cut();
             const answer = await ask();
             // Answers come minutes late, too.
             await wait(fate < 6 ? 10_000 + roll(140_000) : time());
-            const isLost = fate < 13 || leftBehindAt <= Date.now();
-            if (isLost) onLost(answer);
-            if (isLost) cut();
+            if (fate < 13 || leftBehindAt <= Date.now()) cut();
             else if (life.isAlive) resolve(answer);
             requests.delete(cut);
           }, time());
@@ -166,20 +162,22 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
           ]),
         );
         const body = String(init.body ?? '');
+        // Whoever is not let in tries again at once.
+        const isSure = url.includes('/login');
         const ask = async () => {
           const answer = await decide();
-          world.onAsked(device, url, body, answer.json);
+          world.onAsked(url, body, answer.json);
           return answer;
         };
         const decide = async () =>
           method === 'HEAD'
             ? { status: 200, json: {} }
-            : roll(world.isCalm ? 1 : 30) === 1
+            : !isSure && roll(world.isCalm ? 1 : 30) === 1
               ? { status: 200, json: { error: { code: 'BUSY', message: 'Try again later' } } }
-              : shop.ask({ method, url, body, headers });
-        const { status, json } = await travel(ask, init, (answer) => {
-          if (/design\/v\d\/add/.test(url) && answer.json.data) lostAdds.push(body);
-        });
+              : shop.ask({ method, url, body, headers: { ...headers, cookie: device.cookie } });
+        const { status, json } = await travel(ask, init, isSure);
+        const { token } = json.data?.refreshToken ?? {};
+        if (token) device.cookie = `RTC=${token}`;
         const text = JSON.stringify(json);
         return {
           status,
@@ -327,7 +325,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
   }
 
   return {
-    ...{ world, shop, lostAdds, addDevice },
+    ...{ world, shop, addDevice },
     close() {
       for (const app of apps.splice(0)) app.end(false);
       jest.clearAllTimers();

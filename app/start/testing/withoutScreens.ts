@@ -31,7 +31,7 @@ export { openCanvasEditor, openMugEditor } from '../../services/design/opening/o
 export { addPhotoFrameToExistingPage, replacePhoto } from '../../services/design/photoThunks';
 export { loadDraftToState } from '../../services/design/saving/drafts';
 export { deleteDraftItem } from '../../services/drafts/deleteDraftItem';
-export { createSuccessCallback } from '../../services/login/createSuccessCallback';
+export { externalLogin } from '../../services/login/authRequests';
 export { currentCustomerId } from '../../services/login/currentUser';
 export { logout } from '../../services/login/logout';
 export { registerGuest } from '../../services/login/registerGuest';
@@ -41,6 +41,7 @@ export {
   getMugPaperFormats,
   getPhotobookPaperFormats,
 } from '../../services/paperFormats/getPaperFormat';
+export { chooseCard } from '../../services/payment/chooseCard';
 export { placeOrder } from '../../services/payment/placeOrder';
 export { abstractProductGet } from '../../services/products/abstractProductGet';
 export { fetchProductTypes } from '../../services/products/fetchProductTypes';

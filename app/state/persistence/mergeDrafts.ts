@@ -10,10 +10,12 @@ function isLater(one: DraftRecord, other: DraftRecord) {
   return since > 0 || (since === 0 && savedAt(one) > savedAt(other));
 }
 
+const notedAt = ({ unansweredSave }: DraftRecord) => unansweredSave?.notedAt ?? 0;
+
 const hasLeft = ({ leftDesignId }: DraftRecord, { designStructure }: DraftRecord) =>
   !!leftDesignId && leftDesignId === designStructure.customerDesignId;
 
-/** Whether only this one has heard the shop's last answer, waits for the next, or does so no more. */
+/** Whether only this one has heard the shop's last answer, or of the last save without one. */
 function knowsMore(one: DraftRecord, other: DraftRecord) {
   if (hasLeft(one, other) || hasLeft(other, one)) return hasLeft(one, other);
   const since = savedAt(one) - savedAt(other);
@@ -21,9 +23,7 @@ function knowsMore(one: DraftRecord, other: DraftRecord) {
     (each) => !!each.designStructure.customerDesignId,
   );
   if (since !== 0 || isKnown !== isOtherKnown) return since > 0 || (since === 0 && !!isKnown);
-  if (!one.unansweredSave || !other.unansweredSave) return !!one.unansweredSave;
-  const later = one.unansweredSave.from - other.unansweredSave.from;
-  return later > 0 || (later === 0 && one.unansweredSave.to < other.unansweredSave.to); // it has ended
+  return notedAt(one) > notedAt(other);
 }
 
 /**

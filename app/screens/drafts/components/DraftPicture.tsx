@@ -2,16 +2,18 @@ import { DraftFrontPage } from '../../../components/basket/DraftFrontPage';
 import { getFrontPage } from '../../../components/basket/getDraftPreview';
 import { ServerThumbnail } from '../../../components/basket/ServerThumbnail';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
-import { isOutdated } from '../../../services/design/saving/isOvertaken';
+import { isOutdated, type LastSave } from '../../../services/design/saving/lastSave';
 import type { DraftRecord } from '../../../state/draft';
 import { type DraftItem, DraftItemType } from '../../../state/draftItems';
 import { getSmallPreview } from '../../../state/library';
 import { useSelectorInView } from './useSelectorInView';
 
 /** Whether the draft has work that the shop's picture can't show yet. */
-function isNewer({ designStructure: design, unansweredSave }: DraftRecord, updatedAt: number) {
-  if (!design.pages?.length || isOutdated(design, updatedAt, unansweredSave)) return false;
-  return !isSavedInShop(design) || Number(design.lastSavedToBackendAt ?? 0) > updatedAt;
+function isNewer({ designStructure: design, unansweredSave }: DraftRecord, last: LastSave) {
+  if (!design.pages?.length || isOutdated(design, last, unansweredSave)) return false;
+  return (
+    !isSavedInShop(design) || Number(design.lastSavedToBackendAt ?? 0) > Number(last.updatedAt)
+  );
 }
 
 interface DraftPictureProps {
@@ -24,7 +26,7 @@ export function DraftPicture({ item, size }: DraftPictureProps) {
   const { type, data, localDraftId, productTypeId } = item;
   const draft = useSelectorInView((state) => {
     const known = localDraftId ? state.draft[localDraftId] : undefined;
-    const isShown = known && (type === DraftItemType.LOCAL || isNewer(known, data.updatedAt));
+    const isShown = known && (type === DraftItemType.LOCAL || isNewer(known, data));
     return isShown ? known : undefined;
   });
   const box = { width: size, height: size };

@@ -4,14 +4,12 @@ import type {
   Spread,
   SpreadPage,
 } from '../../../design/formats/spread/SpreadDocument';
-import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { mergePhotoLists } from '../../../services/design/loading/mergePhotoLists';
 import { parseProductDesignStructure } from '../../../services/design/parseProductDesignStructure';
-import { designOfDraft, saveCurrentDraft } from '../../../services/design/saving/drafts';
-import { recordSave } from '../../../services/design/saving/recordSave';
-import { saveDesignV3 } from '../../../services/design/saving/saveDesign';
-import { saveInTurn } from '../../../services/design/saving/saveInTurn';
+import { saveCurrentDraft } from '../../../services/design/saving/drafts';
+import { saveDraftToBackend } from '../../../services/design/saving/saveDraftToBackend';
 import { serializeToSpreadDesign } from '../../../services/design/serializeToSpreadDesign';
 import * as designStructure from '../../../state/designStructure';
 import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
@@ -128,37 +126,14 @@ export const takeOver =
   };
 
 /**
- * Keeps what the designer has made, on this phone and in the shop. Several saves reach the shop in
- * their order. Resolves with whether the shop has it; rejects when the document can't be read.
+ * Keeps what the designer has made, on this phone and in the shop. Resolves with whether the shop has it;
+ * rejects when the document can't be read.
  */
 export const saveDesign =
   (text: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const document = JSON.parse(text) as DesignerDesignDocument;
-    // Warnings are of the design as it was when it was opened.
-    const { plugins: _, warnings: __, ...structure } = document;
-    const design = await dispatch(takeOver(document));
-    const { draftId, productTypeId, categoryId, encPublicDesignId, photos, productId } = design;
-    return saveInTurn(draftId ?? '', async (signal) => {
-      const { designStructure: open, draft } = getState();
-      // A save before this one may have given it another id.
-      const now = (open.draftId === draftId ? open : designOfDraft(draft[draftId ?? ''])) ?? design;
-      await dispatch(
-        saveDesignV3(
-          {
-            customerDesignId: now.customerDesignId,
-            encryptedDesignId: now.encryptedDesignId,
-            categoryId,
-            encPublicDesignId,
-            photos,
-            productId,
-            structure: { ...structure, productTypeId: productTypeId ?? undefined },
-            backendSyncStatus: BackendSyncStatus.COMPLETE,
-          },
-          { signal, onSaved: (saved) => dispatch(recordSave(design, saved)) },
-        ),
-      );
-    }).then(
+  async (dispatch) => {
+    const { draftId } = await dispatch(takeOver(JSON.parse(text)));
+    return dispatch(saveDraftToBackend(draftId ?? '', (design) => !isSavedInShop(design))).then(
       () => true,
       () => false,
     );

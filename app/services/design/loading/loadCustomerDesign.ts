@@ -3,6 +3,7 @@ import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncS
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { getLocale } from '../../../localisation/locale';
 import { setProductUid } from '../../../state/appLanding';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
@@ -14,9 +15,9 @@ import {
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
 import { fixLostCaptions } from '../layoutThunks';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
-import { fetchSavedAt } from '../saving/customerDesignRequests';
+import { fetchLastSave } from '../saving/customerDesignRequests';
 import { designOfDraft } from '../saving/drafts';
-import { isOutdated } from '../saving/isOvertaken';
+import { isOutdated, type LastSave } from '../saving/lastSave';
 import { openStoredDesign, replaceDesign } from '../saving/openStoredDesign';
 import { isLatestLoad, setLastLoadUUID } from './latestLoad';
 import { beginCalendarIn, completeCalendar } from './loadCalendar';
@@ -39,10 +40,10 @@ const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: Root
   backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
   countNotUploadedImages(getUploadItemsFromPages(pages), state) > 0;
 
-/** Whether no other phone has done newer work, which the shop saved at `savedAt`. */
-const isDraftWanted = (draft: DesignStructure, savedAt: number, state: RootState) =>
+/** Whether no other phone has done newer work. */
+const isDraftWanted = (draft: DesignStructure, last: LastSave, state: RootState) =>
   hasOwnPhotos(draft, state) ||
-  !isOutdated(draft, savedAt, state.draft[draft.draftId ?? '']?.unansweredSave);
+  !isOutdated(draft, last, state.draft[draft.draftId ?? '']?.unansweredSave);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
 const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {
@@ -130,20 +131,22 @@ export const loadCustomerDesign =
 
     const isDraftAllowed = !isPersonalized && !reorder;
     // The caller's list may be an hour old. Offline, it has to do.
-    const asking = draft && isDraftAllowed && fetchSavedAt(customerDesignId).catch(() => 0);
+    const asking =
+      draft && isDraftAllowed && fetchLastSave(customerDesignId).catch(() => undefined);
     let serverPhotos: SourcePhoto[] = [];
     if (Number(customerDesignId)) {
       const answer = await dispatch(fetchDesignPhotos(customerDesignId, 0));
       if (answer) serverPhotos = getRemotePhotosForCurrentDesign(getState());
     }
 
-    const savedAt = Math.max(newestTimestamp ?? 0, (await asking) || 0);
+    const known = (await asking) || {};
+    const last = { ...known, updatedAt: Math.max(newestTimestamp ?? 0, known.updatedAt ?? 0) };
     // It may have been saved meanwhile, also as a new design.
     draft =
       designOfDraft(getState().draft[draft?.draftId ?? '']) ??
       getNewestDraftDesignForCustomerDesign(customerDesignId, getState());
-    if (draft && isDraftAllowed && isDraftWanted(draft, savedAt, getState())) {
-      const design = await dispatch(refreshDraft(draft, serverPhotos));
+    async function openDraft(known: DesignStructure) {
+      const design = await dispatch(refreshDraft(known, serverPhotos));
       if (!isLatestLoad(load)) return;
       if (design.internalUid) dispatch(setProductUid(design.internalUid));
       const frameId = design.posterBindingProductId ?? undefined;
@@ -151,8 +154,8 @@ export const loadCustomerDesign =
       dispatch(openStoredDesign(design, options));
       if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());
       dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
-      return;
     }
+    if (draft && isDraftAllowed && isDraftWanted(draft, last, getState())) return openDraft(draft);
 
     const template = isPersonalized
       ? { photoIndex, orderItemId, filterPhotos, publicDesignId: customerDesignId }
@@ -168,6 +171,10 @@ export const loadCustomerDesign =
     const design = await dispatch(addEvents(begun, !isPersonalized));
     const whole = await dispatch(addPictures(design, serverPhotos));
     if (!isLatestLoad(load)) return;
+
+    // Another tab may have gone on with it.
+    const now = designOfDraft(getState().draft[draft?.draftId ?? '']);
+    if (now && isDraftAllowed && !isSavedInShop(now)) return openDraft(now);
 
     const isNew = reorder || isPersonalized;
     const opened: Partial<DesignStructure> = {

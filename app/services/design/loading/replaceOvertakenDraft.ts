@@ -1,6 +1,6 @@
 import type { AppThunk } from '../../../state/types';
-import { fetchSavedAt } from '../saving/customerDesignRequests';
-import { isOutdated } from '../saving/isOvertaken';
+import { fetchLastSave } from '../saving/customerDesignRequests';
+import { isOutdated } from '../saving/lastSave';
 import { loadCustomerDesign } from './loadCustomerDesign';
 
 /**
@@ -11,10 +11,10 @@ export const replaceOvertakenDraft =
   (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const { customerDesignId, draftId, quantity } = getState().designStructure;
     if (!customerDesignId || !draftId) return false;
-    const savedAt = await fetchSavedAt(customerDesignId).catch(() => 0);
+    const last = await fetchLastSave(customerDesignId).catch(() => undefined);
     const { designStructure: design, draft: drafts } = getState();
-    if (!savedAt || design.draftId !== draftId) return false;
-    if (!isOutdated(design, savedAt, drafts[draftId]?.unansweredSave)) return false;
+    if (!last || design.draftId !== draftId) return false;
+    if (!isOutdated(design, last, drafts[draftId]?.unansweredSave)) return false;
     const { productTypeId } = design;
     await dispatch(
       loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }),

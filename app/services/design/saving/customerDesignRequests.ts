@@ -1,14 +1,12 @@
 import { device } from '../../../platform/device';
+import { DesignListType } from '../../../products/DesignListType';
+import type { DraftRecord } from '../../../state/draft';
 import { getClientPlatform } from '../../api/ClientPlatform';
 import type { EndpointKey } from '../../api/endpoints';
 import { postShopData } from '../../api/shopData';
+import { findArrival, type LastSave } from './lastSave';
 
-/** After these errors of the shop a design loses its server id and is saved as a new one. */
-const RESET_CUSTOMER_DESIGN_ID_CODES: readonly string[] = [
-  'DESIGN_NOT_FOUND',
-  'DESIGN_IS_USED_IN_ORDER',
-  'INVALID_DESIGN_ID',
-];
+const codeOf = (failure: unknown) => (failure as { code?: string } | undefined)?.code ?? '';
 
 /** What the shop answers when it has stored a design. */
 export interface StoredDesign {
@@ -18,30 +16,28 @@ export interface StoredDesign {
   updatedAt?: number;
 }
 
-/** Whether the shop refused a design because it has none of that id any more, or an ordered one. */
+/** Whether the shop refused a change because the design was ordered, and stays as it is. */
+export const isDesignOrdered = (failure: unknown) => codeOf(failure) === 'DESIGN_IS_USED_IN_ORDER';
+
+/** Whether the shop has no design of that id to change any more. */
 export const isDesignGone = (failure: unknown) =>
-  RESET_CUSTOMER_DESIGN_ID_CODES.includes((failure as { code?: string } | undefined)?.code ?? '');
+  isDesignOrdered(failure) || ['DESIGN_NOT_FOUND', 'INVALID_DESIGN_ID'].includes(codeOf(failure));
 
 /** A record, or the JSON text of one: designs are too large to be written twice. */
 type Body = object | string;
 
+/** Once: before the next attempt, the shop is asked what has become of this one. */
 const sender =
   (endpoint: EndpointKey) =>
-  (body: Body, signal?: AbortSignal, maxAttempts?: number): Promise<StoredDesign> =>
-    postShopData<StoredDesign>(endpoint, body, maxAttempts, signal, true);
+  (body: Body, signal?: AbortSignal): Promise<StoredDesign> =>
+    postShopData<StoredDesign>(endpoint, body, 1, signal, true);
 
 export const customerDesignAddRequest = sender('customerDesignAdd');
 export const customerDesignUpdateRequest = sender('customerDesignUpdate');
 export const customerDesignAddV3Request = sender('customerDesignAddV3');
 export const customerDesignUpdateV3Request = sender('customerDesignUpdateV3');
 
-interface LastSave {
-  updatedAt?: number;
-  /** Of the phone that saved it, which sends its draft's id along. */
-  clientDraftId?: string;
-}
-
-/** What the shop tells of its last save of the design; nothing when it has no such design. */
+/** Nothing when the shop has no such design. */
 export async function fetchLastSave(
   designId: number | string,
   signal?: AbortSignal,
@@ -56,10 +52,25 @@ export async function fetchLastSave(
   }
 }
 
-/** When the shop saved the design last, in its seconds; nothing when it has no such design. */
-export async function fetchSavedAt(designId: number | string, signal?: AbortSignal) {
-  const save = await fetchLastSave(designId, signal);
-  return save && (save.updatedAt ?? 0);
+type ListedDesign = StoredDesign & LastSave & { customerOrderId?: number | null };
+
+/** The design that the shop has added for a draft, when its answer got lost. It is among the latest. */
+export async function findAddedDesign(
+  draftId: string,
+  unanswered: DraftRecord['unansweredSave'],
+  signal?: AbortSignal,
+) {
+  const body = { offset: 0, type: DesignListType.ALL_INCL_INCOMPLETE, limit: 20 };
+  const { items } = await postShopData<{ items: (ListedDesign | null)[] }>(
+    'customerDesignList',
+    body,
+    undefined,
+    signal,
+    true,
+  );
+  const isAdded = (item: ListedDesign | null): item is ListedDesign =>
+    !!item?.clientDraftId && !item.customerOrderId && !!findArrival({ draftId }, item, unanswered);
+  return items.find(isAdded);
 }
 
 /** Tells the shop what the design was made with. */

@@ -118,7 +118,6 @@ export const takeWorkUp =
     const { user, draft: drafts } = getState();
     const { customerId } = user.user;
     if (isNewLogin) {
-      endSaves();
       for (const draft of Object.values(drafts)) {
         if (draft && customerId) dispatch(save({ draft: { ...draft, isFromGuest: true } }));
       }

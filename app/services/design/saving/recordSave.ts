@@ -10,8 +10,10 @@ import { cartGet } from '../../cart/cartGet';
 import { designOfDraft } from './drafts';
 import type { SavedDesign } from './saveDesign';
 
+type SentDesign = Pick<DesignStructure, 'draftId' | 'lastModified'>;
+
 /** What a save changes of the design. One that was changed since it was sent is not saved yet. */
-function fieldsOf(saved: SavedDesign, sent: DesignStructure, design: DesignStructure) {
+function fieldsOf(saved: SavedDesign, sent: SentDesign, design: DesignStructure) {
   const savedAt = nextStamp(design);
   return {
     customerDesignId: saved.customerDesignId,
@@ -26,7 +28,7 @@ function fieldsOf(saved: SavedDesign, sent: DesignStructure, design: DesignStruc
 
 /** Notes the shop's answer on the design, wherever it is by now, and leaves all else of it alone. */
 export const recordSave =
-  (sent: DesignStructure, saved: SavedDesign): AppThunk =>
+  (sent: SentDesign, saved: SavedDesign): AppThunk =>
   (dispatch, getState) => {
     const { designStructure: current, draft: drafts, cart } = getState();
     // It may cost something else now.

@@ -14,9 +14,9 @@ import {
   customerDesignAddV3Request,
   customerDesignUpdateRequest,
   customerDesignUpdateV3Request,
-  isDesignGone,
   type StoredDesign,
 } from './customerDesignRequests';
+import type { LastSave } from './lastSave';
 
 export interface SavedDesign extends StoredDesign {
   backendSyncStatus: BackendSyncStatus;
@@ -25,25 +25,12 @@ export interface SavedDesign extends StoredDesign {
 export interface SaveOptions {
   /** Keeps the shop's answer. It runs before anything else can fail. */
   onSaved?: (saved: SavedDesign) => void;
-  /** Asked when the shop has the design no more, or as an ordered one: whether it becomes a new one. */
-  addsAgain?: () => boolean;
   signal?: AbortSignal;
-  /** How often a design that the shop has is sent before that fails. */
-  maxUpdates?: number;
+  /** The saves on which it is based. */
+  clientSaves?: LastSave['clientSaves'];
 }
 
 type CustomerDesignId = number | null | undefined;
-
-/** Nothing when the shop has no such design to update, or an ordered one, and it is to be added. */
-async function update(request: () => Promise<StoredDesign>, addsAgain = () => true) {
-  try {
-    // An answer that says nothing is no reason to add the design once more.
-    return (await request()) ?? ({} as StoredDesign);
-  } catch (failure) {
-    if (isDesignGone(failure) && addsAgain()) return undefined;
-    throw failure;
-  }
-}
 
 /** Nobody waits for the uploads, and the design is safe without them. */
 const startUploads =
@@ -81,7 +68,7 @@ export interface DesignBodyV2 extends DesignFields {
 export const saveDesignV2 =
   (
     design: DesignBodyV2,
-    { onSaved, addsAgain, signal, maxUpdates }: SaveOptions = {},
+    { onSaved, signal, clientSaves }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, backendSyncStatus, photos } = design;
@@ -92,6 +79,7 @@ export const saveDesignV2 =
       categoryId: design.categoryId,
       ...clientFields(),
       clientDraftId: design.draftId,
+      clientSaves,
       isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
       title: design.title,
       spotFinishId: design.spotFinishId,
@@ -103,17 +91,16 @@ export const saveDesignV2 =
       posterBindingProductId: design.posterBindingProductId,
     };
     const updateBody = { ...body, categoryId: numberOf(design.categoryId), customerDesignId };
-    const updated =
-      customerDesignId &&
-      (await update(() => customerDesignUpdateRequest(updateBody, signal, maxUpdates), addsAgain));
-    const stored = updated || (await customerDesignAddRequest(body, signal));
+    const stored = customerDesignId
+      ? await customerDesignUpdateRequest(updateBody, signal)
+      : await customerDesignAddRequest(body, signal);
     const saved = {
-      customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
-      updatedAt: stored.updatedAt,
+      customerDesignId: customerDesignId || stored.customerDesignId,
+      updatedAt: stored?.updatedAt,
       backendSyncStatus,
     };
     onSaved?.(saved);
-    if (!updated) dispatch(startUploads(photos, saved.customerDesignId));
+    if (!customerDesignId) dispatch(startUploads(photos, saved.customerDesignId));
     return saved;
   };
 
@@ -138,7 +125,7 @@ export interface DesignBodyV3 {
 export const saveDesignV3 =
   (
     design: DesignBodyV3,
-    { onSaved, addsAgain, signal, maxUpdates }: SaveOptions = {},
+    { onSaved, signal, clientSaves }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, structure, backendSyncStatus, encPublicDesignId } = design;
@@ -151,25 +138,20 @@ export const saveDesignV3 =
       productId: design.productId,
       ...clientFields(),
       clientDraftId: design.draftId,
+      clientSaves,
       extraParams: design.extraParams,
       isDesignCompleted,
       contentHash: md5(text),
       categoryId: numberOf(design.categoryId),
     };
-    const updateBody = () => bodyWith(text, { customerDesignId, ...common });
-    const updated =
-      customerDesignId &&
-      (await update(
-        () => customerDesignUpdateV3Request(updateBody(), signal, maxUpdates),
-        addsAgain,
-      ));
-    const stored =
-      updated ||
-      (await customerDesignAddV3Request(bodyWith(text, { encPublicDesignId, ...common }), signal));
+    const body = (fields: object) => bodyWith(text, { ...fields, ...common });
+    const stored = customerDesignId
+      ? await customerDesignUpdateV3Request(body({ customerDesignId }), signal)
+      : await customerDesignAddV3Request(body({ encPublicDesignId }), signal);
     const saved = {
-      customerDesignId: updated ? (customerDesignId as number) : stored.customerDesignId,
-      encryptedDesignId: updated ? design.encryptedDesignId : stored.encryptedDesignId,
-      updatedAt: stored.updatedAt,
+      customerDesignId: customerDesignId || stored.customerDesignId,
+      encryptedDesignId: customerDesignId ? design.encryptedDesignId : stored.encryptedDesignId,
+      updatedAt: stored?.updatedAt,
       backendSyncStatus,
     };
     onSaved?.(saved);

@@ -40,8 +40,6 @@ export const saveDesignToBackendSaga =
   async (dispatch, getState) => {
     const { customerDesignId, draftId } = getState().designStructure;
     const isKnown = customerDesignId !== undefined;
-    const hasDraft = () => !!getState().draft[draftId ?? ''];
-    const hadDraft = hasDraft();
     try {
       await task.delay(isDelayed && isKnown ? LONG_DELAY : SHORT_DELAY);
     } catch (ended) {
@@ -53,8 +51,7 @@ export const saveDesignToBackendSaga =
       action: action?.type,
     });
     try {
-      // Another tab may have deleted it, and it is still open here.
-      if (!draftId || (isDelayed && hadDraft && !hasDraft())) return undefined;
+      if (!draftId) return undefined;
       // A later change has a save of its own, which finds all that this one would send.
       const isNeeded = (design: DesignStructure) => !task.signal?.aborted && !isSavedInShop(design);
       const options = { isDelayed };

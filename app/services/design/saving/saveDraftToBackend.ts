@@ -1,3 +1,4 @@
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
@@ -9,18 +10,29 @@ import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
-import { fetchLastSave } from './customerDesignRequests';
+import { inLoginTurn } from '../../login/loginTurn';
+import { fetchLastSave, findAddedDesign, isDesignOrdered } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
-import { isOvertaken, isOwnSave } from './isOvertaken';
+import {
+  findArrival,
+  isCrossed,
+  isOvertaken,
+  type LastSave,
+  noteOwnVersion,
+  savesUntil,
+} from './lastSave';
 import { recordSave } from './recordSave';
-import type { SavedDesign } from './saveDesign';
+import { reportFailedSave } from './reportFailedSave';
+import type { SavedDesign, SaveOptions } from './saveDesign';
 import { LONGEST_SAVE, saveInTurn } from './saveInTurn';
 import { sendDesignToBackend } from './sendDesignToBackend';
 
 /** Another phone may save in between: the shorter that is, the better. */
 const FRESH = SECOND;
 const ATTEMPTS = 5;
+/** Another phone's save may need that long to reach the shop. */
+const ON_ITS_WAY = 10 * SECOND;
 
 interface DraftSaveOptions {
   isDelayed?: boolean;
@@ -50,28 +62,65 @@ const noteUnansweredSave =
 
 /** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
 async function askLastSave(customerDesignId: number, signal: AbortSignal) {
+  let isGone = false;
   for (let attempt = 1; ; attempt++) {
     const askedAt = Date.now();
     const save = await fetchLastSave(customerDesignId, signal);
-    if (Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return save;
+    if (!save && !isGone) {
+      // A guest's design may just be on its way to the customer who logs in.
+      isGone = true;
+      await inLoginTurn(async () => {});
+    } else if (Date.now() - askedAt < FRESH || attempt >= ATTEMPTS) return save;
   }
 }
+
+/**
+ * The shop's last save of the design; nothing when it has none. A save of this phone's that has arrived
+ * without an answer gets it now.
+ */
+const askShop =
+  (draftId: string, signal: AbortSignal): AppThunk<Promise<LastSave | undefined>> =>
+  async (dispatch, getState) => {
+    const findUnanswered = () => getState().draft[draftId]?.unansweredSave;
+    let id = findDesign(getState(), draftId)?.customerDesignId;
+    let last: LastSave | undefined;
+    if (id) last = await askLastSave(id, signal);
+    else if (findUnanswered()) {
+      const added = await findAddedDesign(draftId, findUnanswered(), signal);
+      id = added?.customerDesignId;
+      last = added;
+    }
+    const unanswered = findUnanswered();
+    const design = findDesign(getState(), draftId);
+    const updatedAt = design && last && findArrival(design, last, unanswered);
+    if (id && updatedAt) {
+      const sent = { draftId, lastModified: unanswered?.lastModified };
+      const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
+      noteOwnVersion(draftId, updatedAt);
+      dispatch(recordSave(sent, { customerDesignId: id, updatedAt, backendSyncStatus }));
+    }
+    return last;
+  };
 
 /** Sends the design, and keeps the answer wherever the design is by then. */
 const sendDraft =
   (
     draftId: string,
     design: DesignStructure,
-    from: number,
-    { isDelayed, isBackground }: DraftSaveOptions,
-    signal: AbortSignal,
-    isRetry: boolean,
+    options: SaveOptions & { isDelayed?: boolean },
   ): AppThunk<Promise<DraftSave>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
+    const { lastModified } = design;
+    const from = toShopTime(Date.now());
     let isAnswered = false;
     let stored: Promise<void> | undefined;
     const note = (to?: number) =>
-      dispatch(noteUnansweredSave(draftId, to ? { from, to } : undefined));
+      dispatch(
+        noteUnansweredSave(
+          draftId,
+          to ? { from, to, lastModified, notedAt: Date.now() } : undefined,
+        ),
+      );
     function onSaved(result: SavedDesign) {
       isAnswered = true;
       readSavingTime(result.updatedAt);
@@ -85,29 +134,22 @@ const sendDraft =
         [AnalyticsProvider.FIREBASE],
       );
       note();
+      noteOwnVersion(draftId, result.updatedAt);
       dispatch(recordSave(design, result));
       // Were the app ended before the id is stored, the design would be added once more. Another
       // browser tab, whose turn it is then, reads it there.
       stored = flushState().catch(() => {});
     }
 
-    if (design.customerDesignId) {
-      note(toShopTime(Date.now() + LONGEST_SAVE));
-      // Another tab may have to go on from here.
-      await flushState().catch(() => {});
-    }
+    note(toShopTime(Date.now() + LONGEST_SAVE));
+    // Another tab may have to go on from here.
+    await flushState().catch(() => {});
     try {
-      // Whatever was changed here is kept, as a new design.
-      const isMeant = !isBackground || !isSavedInShop(design);
-      // A guest's design may just be on its way to the customer: it is gone when it is so twice.
-      const addsAgain = () => isRetry && isMeant && !!findDesign(getState(), draftId);
-      // Another phone may save before the next attempt, which begins with asking the shop.
-      const options = { isDelayed, addsAgain, signal, onSaved, maxUpdates: 1 };
-      const saved = await dispatch(sendDesignToBackend(design, options));
+      const saved = await dispatch(sendDesignToBackend(design, { ...options, onSaved }));
       await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } finally {
-      if (design.customerDesignId && !isAnswered) {
+      if (!isAnswered) {
         note(toShopTime(Date.now()));
         await flushState().catch(() => {});
       }
@@ -126,42 +168,50 @@ export const saveDraftToBackend =
     options: DraftSaveOptions = {},
   ): AppThunk<Promise<DraftSave>> =>
   (dispatch, getState) =>
-    saveInTurn(draftId, async function run(signal, isRetry = false): Promise<DraftSave> {
-      let design = findDesign(getState(), draftId);
-      const customerDesignId = design?.customerDesignId;
-      if (!design || !isNeeded(design)) return { customerDesignId, isSent: false };
+    saveInTurn(draftId, async function run(signal, refusal?: unknown): Promise<DraftSave> {
+      const before = findDesign(getState(), draftId);
+      const customerDesignId = before?.customerDesignId;
+      if (!before || !isNeeded(before)) return { customerDesignId, isSent: false };
 
-      // Since when saves have been without an answer. Only the shop's copy tells whether they arrived.
-      let from = getState().draft[draftId]?.unansweredSave?.from;
-      if (customerDesignId) {
-        const last = await askLastSave(customerDesignId, signal);
-        const savedAt = last && (last.updatedAt ?? 0);
-        // By its time alone, another phone's save would pass for one of this phone's without an answer.
-        if (last?.clientDraftId && last.clientDraftId !== draftId) {
-          dispatch(noteUnansweredSave(draftId, undefined));
-        }
-        // It may have been changed, saved or deleted meanwhile.
-        design = findDesign(getState(), draftId);
-        const unanswered = getState().draft[draftId]?.unansweredSave;
-        const isNewer = design && savedAt && isOvertaken(design, savedAt, unanswered);
-        // What was changed without knowing of that stays, beside what the others have made of it.
-        const isUnwanted =
-          design &&
-          isSavedInShop(design) &&
-          (isNewer || (savedAt === undefined && options.isBackground));
-        if (!design || isUnwanted) return { customerDesignId, isSent: false };
-        if (isNewer || savedAt === undefined) {
-          dispatch(forgetShopCopy(draftId));
-          design = findDesign(getState(), draftId)!;
-        }
-        if (!savedAt || !isOwnSave(unanswered, savedAt)) from = undefined;
+      // The shop tells of ordered designs as of others, until they are to be changed.
+      const isOrdered = isDesignOrdered(refusal);
+      const last = isOrdered ? undefined : await dispatch(askShop(draftId, signal));
+      // It may have been changed, saved or deleted meanwhile.
+      let design = findDesign(getState(), draftId);
+      if (!design) return { customerDesignId, isSent: false };
+      const isGone = !!customerDesignId && !last;
+      const isNewer = !!last && isOvertaken(design, last);
+      // What was changed without knowing of that stays, beside what the others have made of it.
+      const isUnwanted = isNewer || (isGone && options.isBackground);
+      if (isUnwanted && isSavedInShop(design)) return { customerDesignId, isSent: false };
+      if (isNewer || isGone) {
+        dispatch(forgetShopCopy(draftId));
+        design = findDesign(getState(), draftId)!;
       }
-      const start = from ?? toShopTime(Date.now());
       try {
-        return await dispatch(sendDraft(draftId, design, start, options, signal, isRetry));
+        const { isDelayed } = options;
+        const clientSaves = isNewer || isGone ? undefined : savesUntil(last);
+        const sent = await dispatch(sendDraft(draftId, design, { isDelayed, signal, clientSaves }));
+        if (design.customerDesignId) dispatch(keepCrossed(draftId)).catch(reportFailedSave);
+        return sent;
       } catch (failure) {
-        if (isRetry || !design.customerDesignId || signal.aborted) throw failure;
+        if (refusal || signal.aborted) throw failure;
         await delay(SECOND);
-        return run(signal, true);
+        return run(signal, failure);
       }
     });
+
+/** Keeps this phone's work where another one's save has replaced it in the shop unseen. */
+const keepCrossed =
+  (draftId: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await delay(ON_ITS_WAY);
+    const find = () => findDesign(getState(), draftId);
+    const customerDesignId = find()?.customerDesignId;
+    if (!customerDesignId) return;
+    const last = await saveInTurn(draftId, (signal) => fetchLastSave(customerDesignId, signal));
+    const design = find();
+    if (!last || !design || !isCrossed(design, last)) return;
+    dispatch(forgetShopCopy(draftId));
+    await dispatch(saveDraftToBackend(draftId, (now) => !isSavedInShop(now)));
+  };

@@ -46,10 +46,12 @@ function openPhone() {
   let isOnline = true;
   let isSilent = false;
   let isBroken = false;
+  let isDeaf = false;
   const phone = openFakeShop(async ({ url, method, body }) => {
     if (isSilent) await new Promise(() => {});
     if (isBroken) return { status: 500, text: '{}' };
-    return isOnline ? shop.answer(method, url, body) : 'offline';
+    const answer = isOnline && (await shop.answer(method, url, body));
+    return isDeaf || !answer ? 'offline' : answer;
   });
   const store = configureStore({
     reducer: rootReducer,
@@ -78,6 +80,9 @@ function openPhone() {
     },
     goSilent(value: boolean) {
       isSilent = value;
+    },
+    loseAnswers(value: boolean) {
+      isDeaf = value;
     },
     breakShop(value: boolean) {
       isBroken = value;
@@ -319,6 +324,43 @@ describe('when the shop gets the design', () => {
     ]);
   });
 
+  test('beside another phone’s save that was on its way at the same time', async () => {
+    const { shop, store, design } = openPhone();
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    const { draftId, lastSavedToBackendAt } = design();
+    store.dispatch(setTextFieldContent(0, 0, 'mine'));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(SECOND);
+    shop.db
+      .prepare(
+        `UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 1, details =
+           json_set(details, '$.clientDraftId', 'draft-of-theirs', '$.clientSaves', json(?))`,
+      )
+      .run(JSON.stringify({ [draftId!]: lastSavedToBackendAt }));
+    await jest.advanceTimersByTimeAsync(15 * SECOND);
+    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+    expect(rows).toMatchObject([
+      { structure: 'theirs' },
+      { structure: expect.stringContaining('mine') },
+    ]);
+  });
+
+  test('once, though the shop’s answer got lost', async () => {
+    const { shop, store, bodiesOf, loseAnswers } = openPhone();
+    shop.db.function('unixepoch', () => Math.floor(Date.now() / SECOND));
+    loseAnswers(true);
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    store.dispatch(setTextFieldContent(0, 0, 'changed since'));
+    loseAnswers(false);
+    await jest.advanceTimersByTimeAsync(62 * SECOND);
+    expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+    expect(shop.db.prepare('SELECT structure FROM customerDesigns').all()).toEqual([
+      { structure: expect.stringContaining('changed since') },
+    ]);
+  });
+
   test('after a time offline, what was changed last comes last: it stands first in the list', async () => {
     const { shop, store, goOffline, goOnline } = openPhone();
     goOffline();
@@ -360,7 +402,7 @@ describe('when the shop gets the design', () => {
     const { store, bodiesOf } = openPhone();
     const broken = { ...card().pages[0]!, frameImageMap: null as never };
     store.dispatch(designStructure.setData({ ...card(), pages: [broken] }));
-    await jest.advanceTimersByTimeAsync(600);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect(logWatcherError).toHaveBeenCalledWith(expect.any(TypeError));
     store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(600);

@@ -6,7 +6,7 @@ import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
 import { countNotUploadedImages } from '../../../state/uploadSelectors';
-import { fetchSavedAt, isDesignGone } from './customerDesignRequests';
+import { fetchLastSave } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { reportFailedSave } from './reportFailedSave';
@@ -26,16 +26,16 @@ const claim =
   (draftId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const find = () => getState().draft[draftId];
-    const { customerDesignId } = find()?.designStructure ?? {};
     if (!find()?.isFromGuest) return;
-    const isThere =
-      !customerDesignId ||
-      (await saveInTurn(draftId, (signal) => fetchSavedAt(customerDesignId, signal))) !== undefined;
-    const draft = find();
-    // It may have been saved as the customer's meanwhile, and have another id.
-    const isSame = draft?.designStructure.customerDesignId === customerDesignId;
-    if (!isThere && isSame) dispatch(forgetShopCopy(draftId));
-    if (draft) dispatch(save({ draft: { ...find(), isFromGuest: undefined } }));
+    // After a save that was begun as the guest's: its design may have come too late to be handed over.
+    await saveInTurn(draftId, async (signal) => {
+      const { customerDesignId } = find()?.designStructure ?? {};
+      if (customerDesignId && !(await fetchLastSave(customerDesignId, signal))) {
+        dispatch(forgetShopCopy(draftId));
+      }
+      const draft = find();
+      if (draft) dispatch(save({ draft: { ...draft, isFromGuest: undefined } }));
+    });
   };
 
 const sendDraft =
@@ -51,15 +51,9 @@ const sendDraft =
     await dispatch(claim(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
-    try {
-      const { isSent } = await dispatch(
-        saveDraftToBackend(draftId, isLacking, { isBackground: true }),
-      );
-      if (!isSent) settled.add(design);
-    } catch (failure) {
-      if (isDesignGone(failure)) settled.add(design);
-      else throw failure;
-    }
+    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true });
+    const { isSent } = await dispatch(save);
+    if (!isSent) settled.add(design);
   };
 
 /** The shop lists designs by when it got them: what was changed last has to come last. */

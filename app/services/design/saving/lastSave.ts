@@ -1,0 +1,68 @@
+import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import type { DraftRecord } from '../../../state/draft';
+import { toShopTime } from '../../api/shopClock';
+
+type Design = Partial<DesignStructure>;
+type Unanswered = DraftRecord['unansweredSave'];
+
+const startedAt = Date.now();
+
+/** What the shop tells of its last save of a design. */
+export interface LastSave {
+  /** Of the shop's clock, in seconds. */
+  updatedAt?: number;
+  /** The draft that was saved: another phone has another one. */
+  clientDraftId?: string;
+  /** By draft: the last save of each other phone on which this one is based. */
+  clientSaves?: Record<string, number>;
+}
+
+/** What a save that follows on this one tells of those before it. */
+export const savesUntil = ({ updatedAt, clientDraftId, clientSaves }: LastSave = {}) =>
+  updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves;
+
+/** When the shop got the save of this phone's whose answer got lost; nothing when it seems to lack it. */
+export function findArrival(
+  { draftId, lastSavedToBackendAt }: Design,
+  { updatedAt, clientDraftId, clientSaves }: LastSave,
+  unanswered: Unanswered,
+) {
+  const isOwn = !!clientDraftId && clientDraftId === draftId;
+  // Another phone may have gone on from there.
+  const savedAt = clientDraftId && !isOwn ? clientSaves?.[draftId ?? ''] : updatedAt;
+  if (!unanswered || !savedAt || savedAt <= Number(lastSavedToBackendAt ?? 0)) return undefined;
+  if (isOwn) return savedAt;
+  const { from, to } = unanswered;
+  // A save that was cut off by the end of an earlier run arrived before this one, or never will.
+  const start = toShopTime(startedAt);
+  const isCutOff = from < start && to > toShopTime(Date.now());
+  const end = isCutOff ? Math.min(to, start) : to;
+  // The shop counts whole seconds, and its clock is read in such.
+  return savedAt * 1000 > from - 2000 && savedAt * 1000 < end + 2000 ? savedAt : undefined;
+}
+
+/** Whether the shop has work of another phone in the design that this one's copy knows nothing of. */
+export const isOvertaken = (design: Design, last: LastSave, unanswered?: Unanswered) =>
+  Number(last.updatedAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0) &&
+  findArrival(design, last, unanswered) !== last.updatedAt;
+
+/** By draft: the version in the shop that this run has saved last. */
+const ownVersions = new Map<unknown, number | undefined>();
+
+export const noteOwnVersion = (draftId: string, savedAt: number | undefined) =>
+  ownVersions.set(draftId, savedAt);
+
+/** Whether another phone's save, on its way at the same time, has replaced this one's without knowing of it. */
+export function isCrossed(
+  { draftId, lastSavedToBackendAt }: Design,
+  { updatedAt = 0, clientDraftId, clientSaves }: LastSave,
+) {
+  const own = ownVersions.get(draftId);
+  if (!own || Number(lastSavedToBackendAt) !== own || clientDraftId === draftId) return false;
+  return !!clientSaves && updatedAt > own && (clientSaves[draftId ?? ''] ?? 0) < own;
+}
+
+/** Whether this phone's copy is merely an older one. Where it has changes of its own, both count. */
+export const isOutdated = (design: Design, last: LastSave, unanswered?: Unanswered) =>
+  isSavedInShop(design) && isOvertaken(design, last, unanswered) && !isCrossed(design, last);

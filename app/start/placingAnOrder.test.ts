@@ -1,5 +1,5 @@
 import { setValue } from '../../shop/configuration/values';
-import { seeds } from '../helpers/testing/plays';
+import { makeDice, seeds } from '../helpers/testing/plays';
 import { MINUTE } from '../helpers/timeUnits';
 import { getLeafRouteName } from '../navigation/NavigationService';
 import { BMAlert } from '../platform/alert';
@@ -8,15 +8,20 @@ import { paymentSheet } from '../platform/cardPayment/paymentSheet';
 import { ProductType } from '../products/ProductType';
 import { endpoints } from '../services/api/endpoints';
 import { cartGet } from '../services/cart/cartGet';
+import { addCrossSellItemToBasket } from '../services/crossSell/crossSellItemThunks';
 import { openCanvasEditor } from '../services/design/opening/openLaidOutEditor';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
 import { paymentPublicKey } from '../services/payment/creditCardRequests';
 import { payByNewCard } from '../services/payment/payByNewCard';
+import { renewToken } from '../services/payment/renewToken';
 import { finish, pass } from '../services/testing/fakeTime';
+import { type CartOrder, flattenCartItems } from '../state/cart';
+import type { CrossSellItem } from '../state/crossSell';
 import * as designStructure from '../state/designStructure';
 import { requestSaveToBackend } from '../state/designStructure';
 import * as draft from '../state/draft';
+import { isOrderNotReady } from '../state/isOrderNotReady';
 import {
   fillBasket,
   LAST_WORDS,
@@ -66,7 +71,17 @@ function ask({ shop, secrets }: Phone, path: string, body: object) {
   return shop.ask({ method: 'POST', url: path, body: JSON.stringify(body), headers });
 }
 
+const itemsOf = ({ getStore }: Phone) =>
+  flattenCartItems(getStore().getState().cart).map(({ orderItemId }) => orderItemId);
+
+/** In a tab that has got as far as the order, wherever this one is. */
 async function payElsewhere(phone: Phone) {
+  const { cart, shipmentAddresses } = phone.getStore().getState();
+  const id = shipmentAddresses.list[0]!.shipmentAddressId;
+  const choose = (path: string, choice: object) =>
+    ask(phone, path, { carts: cart.carts.map(({ orderId }) => ({ orderId, ...choice })) });
+  await choose(endpoints.cartAddressUpdate, { shippingAddressId: id, billingAddressId: id });
+  await choose(endpoints.cartShipmentMethodUpdate, { shippingMethodId: 1 });
   const { json } = await ask(phone, endpoints.cartGet, {});
   if (!json.data) return;
   const { encMerchantReference, currency: currencyId, totals } = json.data;
@@ -90,6 +105,7 @@ interface Trouble {
   isDone?: boolean;
   isTwice?: boolean;
   isLate?: boolean;
+  isLoginOver?: boolean;
   isStubborn?: boolean;
   isOffline?: boolean;
   isReloaded?: boolean;
@@ -101,7 +117,10 @@ interface Trouble {
   act?: 'back' | 'press' | 'pay in another tab';
 }
 
-/** What can happen to a request, and to the app meanwhile. */
+const isNetworkWell = ({ isLate, isTwice, isLoginOver, act }: Trouble) =>
+  Boolean(isLate || isTwice || isLoginOver || act);
+
+/** What can happen to a request, and what the customer may do meanwhile. */
 const TROUBLES: Record<string, Trouble> = {
   'gets lost': {},
   'gets lost again and again': { isStubborn: true },
@@ -110,12 +129,9 @@ const TROUBLES: Record<string, Trouble> = {
   'arrives when all is over': { isReloaded: true, arrives: 'at the end' },
   'is done when the app is closed': { isClosed: true, isDone: true },
   'is done, and then nothing gets through for a minute': { isDone: true, isOffline: true },
-};
-
-const MORE_TROUBLES: Record<string, Trouble> = {
-  ...TROUBLES,
   'is answered late': { isDone: true, isLate: true },
   'arrives twice': { isDone: true, isTwice: true },
+  'finds that the login has ended': { isDone: true, isLoginOver: true },
   'gets a gateway’s page': { status: 502 },
   'is done, and gets a gateway’s page': { isDone: true, status: 502 },
   'gets an error': { status: 500 },
@@ -130,8 +146,25 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
+type Test = () => boolean;
+
+/** Lets time pass until the work has ended, or the app was. */
+async function wait(work: Promise<unknown>, isInterrupted: Test, look = () => {}) {
+  let isOver = false;
+  const end = () => {
+    isOver = true;
+  };
+  work.then(end, end);
+  const longest = Date.now() + 5 * MINUTE;
+  while (!isOver && !isInterrupted()) {
+    if (Date.now() > longest) throw new Error('It never ends');
+    look();
+    await pass(250);
+  }
+}
+
 /** Presses the button that pays, and types her card where she is asked for one. */
-async function pay(phone: Phone, isInterrupted: () => boolean) {
+async function pay(phone: Phone, isInterrupted: Test) {
   const { dispatch, getState } = phone.getStore();
   const { totals, currency } = getState().cart;
   const seen = { total: totals.total!, currency };
@@ -139,144 +172,175 @@ async function pay(phone: Phone, isInterrupted: () => boolean) {
   const work = isTyping
     ? dispatch(payByNewCard(CARD, false, seen, phone.beginPress()))
     : press(phone);
-  let isOver = false;
-  const end = () => {
-    isOver = true;
-  };
-  work.then(end, end);
   let typed: unknown;
-  const longest = Date.now() + 5 * MINUTE;
-  while (!isOver && !isInterrupted()) {
-    if (Date.now() > longest) throw new Error('The press never ends');
+  await wait(work, isInterrupted, () => {
     const sheet = paymentSheet.get();
-    if (sheet && sheet !== typed) sheet.pay(encryptedCard(), false, null);
+    if (sheet && sheet !== typed) sheet.pay(encryptedCard(), false, renewToken);
     typed = sheet;
-    await pass(250);
-  }
+  });
 }
 
+/** Takes what the shop proposes before an order. */
+async function addProposal(phone: Phone, isInterrupted: Test) {
+  const { json } = await ask(phone, endpoints.crossSellList, { context: 1 });
+  const items: CrossSellItem[] = json.data.items;
+  const item = items.find(({ canBeAddedToBasketDirectly }) => canBeAddedToBasketDirectly)!;
+  await wait(phone.getStore().dispatch(addCrossSellItemToBasket(item)), isInterrupted);
+  if (!isInterrupted()) await pass(5000);
+}
+
+/** By the number of the request, on the way from the basket to the thanks. */
+type Troubles = Map<number, Trouble>;
+
 /** Orders as a customer does who tries again until the shop says thanks. */
-async function order(phone: Phone, at: number, trouble: Trouble) {
+async function order(phone: Phone, troubles: Troubles) {
   let count = 0;
-  let isInterrupted = false;
+  let interruption: Trouble | undefined;
+  let isPressed = false;
   let hasLeft = false;
   let lost: { path: string; until: number } | undefined;
   let arrive: (() => Promise<unknown>) | undefined;
+  /** What lay in the basket as she pressed. */
+  let seen: unknown[] = [];
   phone.onRequest(async (path, send) => {
     if (path === lost?.path && Date.now() < lost.until) throw OFFLINE();
-    if (count++ !== at) return send();
+    const trouble = troubles.get(count++);
+    if (!trouble) return send();
     if (trouble.act === 'pay in another tab') await payElsewhere(phone);
-    if (trouble.act === 'press') press(phone);
+    if (trouble.act === 'press' && isPressed) press(phone);
     // What is sent to be charged is charged, wherever the customer goes.
     const isCharged = phone.isOrdered() || /charge|\/pay$/.test(path);
     if (trouble.act === 'back') hasLeft = phone.goBack() && !isCharged;
+    if (trouble.isLoginOver)
+      phone.shop.db.exec("UPDATE tokens SET expiresAt = 0 WHERE kind = 'access'");
     const answer = trouble.isDone ? await send() : undefined;
     if (trouble.isTwice) await send().catch(() => {});
     if (trouble.isLate) await pass(8000);
     if (trouble.status) return page(trouble.status);
-    if (answer && (trouble.isLate || trouble.isTwice || trouble.act)) return answer;
+    if (answer && isNetworkWell(trouble)) return answer;
     if (trouble.arrives) arrive = send;
     if (trouble.isStubborn) lost = { path, until: Date.now() + 15_000 };
     if (trouble.isOffline) phone.goOffline(60_000);
     if (!trouble.isClosed && !trouble.isReloaded) throw OFFLINE();
-    isInterrupted = true;
+    interruption = trouble;
     return new Promise((_resolve, reject) => phone.onEnd(() => reject(OFFLINE())));
   });
-  async function reload() {
-    isInterrupted = false;
-    await phone.end(trouble.isClosed ?? false);
+  const isInterrupted = () => Boolean(interruption);
+  async function reload({ isClosed = false, arrives }: Trouble) {
+    interruption = undefined;
+    await phone.end(isClosed);
     await phone.start();
     // Nobody has to try again to hear of an order.
-    if (phone.isOrdered() && !phone.isThanked()) throw new Error('The start says nothing');
-    if (trouble.arrives === 'before the next try') await arrive?.();
-  }
-
-  const isDone = () =>
-    trouble.act === 'pay in another tab' ? phone.isOrdered() : phone.isThanked();
-  for (let tries = 0; tries < 6 && !isDone(); tries++) {
-    if (tries > 0 && getLeafRouteName() !== 'PayByCreditCard') await review(phone);
-    const heard = phone.told.length;
-    await pay(phone, () => isInterrupted);
-    if (isInterrupted) {
-      await reload();
-      continue;
+    if (troubles.size === 1 && phone.isOrdered() && !phone.isThanked()) {
+      throw new Error('The start says nothing');
     }
+    if (arrives !== 'before the next try') return;
+    await arrive?.();
+    arrive = undefined;
+  }
+  const isPaidElsewhere = [...troubles.values()].some(({ act }) => act === 'pay in another tab');
+  const isDone = () => (isPaidElsewhere ? phone.isOrdered() : phone.isThanked());
+
+  async function tryToOrder() {
+    const isOnOrder = () => ['ReviewOrder', 'PayByCreditCard'].includes(getLeafRouteName() ?? '');
+    const canPay = () =>
+      !isInterrupted() && !isDone() && isOnOrder() && !isOrderNotReady(phone.getStore().getState());
+    if (getLeafRouteName() !== 'PayByCreditCard') await review(phone, isInterrupted);
+    for (let turn = 0; turn < 5 && canPay() && itemsOf(phone).length < 2; turn++) {
+      await addProposal(phone, isInterrupted);
+    }
+    if (!canPay()) return;
+    hasLeft = false;
+    seen = itemsOf(phone);
+    const heard = phone.told.length;
+    isPressed = true;
+    await pay(phone, isInterrupted);
+    isPressed = false;
+    if (isInterrupted()) return;
     await pass(20_000);
     if (hasLeft) {
       const words = phone.told.slice(heard);
       if (phone.isOrdered() || paymentSheet.get() || words.length > 0) {
         throw new Error(`Whoever has left is told ${words}`);
       }
-      hasLeft = false;
     } else if (phone.told.length === heard && !phone.isOrdered()) {
       throw new Error('The press says nothing');
     }
   }
+  for (let tries = 0; tries < 8 && !isDone(); tries++) {
+    await tryToOrder();
+    if (interruption) await reload(interruption);
+  }
   await pass(30_000);
-  if (isInterrupted) await reload();
-  if (trouble.arrives === 'at the end') await arrive?.();
-  return count;
+  if (interruption) await reload(interruption);
+  await arrive?.();
+  return { count, seen, isPaidElsewhere };
 }
 
-async function check({ shop, told, reported, end, start, getStore }: Phone, trouble: Trouble) {
+/** What is said of a connection that fails. */
+const CONNECTION = /^(Temporary connection|No Internet Connection|Can not add to basket)/;
+
+async function check(
+  { shop, told, reported, end, start, getStore }: Phone,
+  troubles: Troubles,
+  { seen, isPaidElsewhere }: Awaited<ReturnType<typeof order>>,
+) {
   // The next start has nothing more to say.
   await end(false);
   await start();
-  expect(shop.db.prepare('SELECT * FROM orders').all()).toHaveLength(1);
-  expect(told.join()).not.toContain('failed');
+  const orders = shop.db.prepare('SELECT details FROM orders').all();
+  expect(orders).toHaveLength(1);
   // While nobody can know, the connection is to blame, and never the card.
-  const news = told.filter((each) => !/^(Temporary connection|ReviewOrder)/.test(each));
-  const thanks = news.filter((each) => each.endsWith('(ordered)'));
-  if (trouble.act === 'pay in another tab') {
+  const isWell = [...troubles.values()].every(isNetworkWell);
+  const news = told.filter((each) => !/^(ReviewOrder|PayByCreditCard)/.test(each));
+  const isTrue = (each: string) =>
+    !isWell && CONNECTION.test(each) && !/saved in your basket.*\(ordered\)$/.test(each);
+  const words = news.filter((each) => !isTrue(each));
+  if (isPaidElsewhere) {
     // There she was thanked, too.
-    expect(['', 'Confirmation (ordered)']).toContain(thanks.join());
+    expect(['', 'Confirmation (ordered)']).toContain(words.join());
     return;
   }
-  expect(thanks).toEqual(['Confirmation (ordered)']);
+  expect(words).toEqual(['Confirmation (ordered)']);
   expect(reported.filter((name) => name === 'af_purchase')).toHaveLength(1);
+  const { items } = JSON.parse(String(orders[0]!.details)) as CartOrder;
+  expect(items.map(({ orderItemId }) => orderItemId)).toEqual(seen);
+  // What the network has doubled lies there twice, for her to see.
+  expect(seen.length).toBeGreaterThan(1);
   const ordered = shop.db.prepare('SELECT * FROM customerDesigns WHERE orderId IS NOT NULL').all();
-  expect(ordered).toMatchObject([{ structure: expect.stringContaining(LAST_WORDS) }]);
-  expect(getStore().getState().cart.carts).toEqual([]);
-  expect(getStore().getState().draft).toEqual({});
+  expect(ordered[0]).toMatchObject({ structure: expect.stringContaining(LAST_WORDS) });
+  // What came later is for the next order.
+  const isLate = [...troubles.values()].some(({ arrives }) => arrives === 'at the end');
+  if (!isLate) expect(getStore().getState().cart.carts).toEqual([]);
+  const ids = ordered.map(({ customerDesignId }) => customerDesignId);
+  const drafts = Object.values(getStore().getState().draft).map((draft) => draft?.designStructure);
+  // Begun once more after a reload, the proposal may have left one.
+  expect(drafts.filter((design) => ids.includes(design?.customerDesignId ?? 0))).toEqual([]);
 }
 
 /** Resolves with how many requests the way took. */
-async function play(at: number, trouble: Trouble, { isTyped, prepare }: Way = {}) {
+async function play(troubles: Troubles, { isTyped, prepare }: Way = {}) {
   const phone = await openPhone();
   try {
     await fillBasket(phone);
     if (isTyped) phone.shop.db.exec('DELETE FROM storedCards');
     await prepare?.(phone);
-    await review(phone);
     await typeLastWords(phone);
-    const requests = await order(phone, at, trouble);
-    await check(phone, trouble);
-    return requests;
+    const result = await order(phone, troubles);
+    await check(phone, troubles, result);
+    return result.count;
   } catch (failure) {
     throw new Error(`${phone.told}: ${(failure as Error).message}`, { cause: failure });
   } finally {
     await phone.end(false);
     phone.shop.db.close();
+    // They remember whatever they were called with: thousands of designs.
+    jest.clearAllMocks();
+    jest.clearAllTimers();
   }
 }
 
-let requests: number;
-test('an order is placed', async () => {
-  requests = await play(Number.POSITIVE_INFINITY, {});
-  expect(requests).toBeGreaterThan(9);
-});
-
-test.each(Object.entries(TROUBLES))(
-  'one order, as last seen, and the customer knows, where any request on the way %s',
-  async (_name, trouble) => {
-    for (let at = 0; at < requests; at++) {
-      await play(at, trouble).catch((failure) => {
-        throw new Error(`Request ${at}: ${failure.message}`, { cause: failure });
-      });
-    }
-  },
-  60_000,
-);
+const NO_TROUBLE: Troubles = new Map();
 
 test('a canvas that an earlier version saved without its product: the size and its price are seen before it is paid for', async () => {
   const phone = await openPhone();
@@ -307,7 +371,7 @@ test('a canvas that an earlier version saved without its product: the size and i
 
   const placing = press(phone);
   await pass(5000);
-  expect(told.at(-1)).toBe('Please check your basket');
+  expect(told.at(-1)).toMatch('Please check your basket');
   const [basket] = jest.mocked(BMAlert).mock.lastCall![2]!;
   basket!.onPress!();
   await finish(placing);
@@ -316,23 +380,47 @@ test('a canvas that an earlier version saved without its product: the size and i
   await phone.end(false);
 });
 
-const ALL = 1200;
+const ALL = 2900;
 
-test('the same however she pays, and whatever she does meanwhile', async () => {
+test('one order, as last seen, and true words: whatever befalls a request, however she pays', async () => {
   const cases: [string, () => Promise<unknown>][] = [];
   for (const [way, road] of Object.entries(WAYS)) {
-    const count = await play(Number.POSITIVE_INFINITY, {}, road);
-    for (const [name, trouble] of Object.entries(MORE_TROUBLES)) {
+    const count = await play(NO_TROUBLE, road);
+    for (const [name, trouble] of Object.entries(TROUBLES)) {
       for (let at = 0; at < count; at++) {
-        cases.push([`${way}, request ${at} ${name}`, () => play(at, trouble, road)]);
+        cases.push([`${way}, request ${at} ${name}`, () => play(new Map([[at, trouble]]), road)]);
       }
     }
   }
   expect(cases.length).toBeLessThanOrEqual(ALL);
   const found: string[] = [];
-  for (const seed of seeds(50, ALL)) {
+  for (const seed of seeds(90, ALL)) {
     const [name, begin] = cases[seed - 1] ?? [];
     await begin?.().catch((failure) => found.push(`${seed}: ${name}: ${failure.message}`));
+  }
+  expect(found).toEqual([]);
+}, 3_600_000);
+
+/** In requests. */
+const LONGEST_WAY = 45;
+
+test('two troubles on one way', async () => {
+  const found: string[] = [];
+  for (const seed of seeds(20, 600)) {
+    const roll = makeDice(seed);
+    const pick = <Item>(record: Record<string, Item>) => {
+      const entries = Object.entries(record);
+      return entries[roll(entries.length)]!;
+    };
+    const [way, road] = pick(WAYS);
+    const met = [pick(TROUBLES), pick(TROUBLES)].map(
+      ([name, trouble]) => [roll(LONGEST_WAY), name, trouble] as const,
+    );
+    const troubles: Troubles = new Map(met.map(([at, , trouble]) => [at, trouble]));
+    const names = met.map(([at, name]) => `request ${at} ${name}`);
+    await play(troubles, road).catch((failure) =>
+      found.push(`${seed}: ${way}, ${names.join(', ')}: ${failure.message}`),
+    );
   }
   expect(found).toEqual([]);
 }, 3_600_000);

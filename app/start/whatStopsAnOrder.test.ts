@@ -66,7 +66,8 @@ async function payBySomethingElse() {
 const FAILED = 'Payment failed. Please check your card data';
 const CHANGED =
   'Your total has changed, and nothing was charged yet. Please check it before you pay.';
-const TROUBLE = 'Temporary connection issue';
+const TROUBLE =
+  'Temporary connection issue: Don’t worry, your order is saved in your basket. Please try again later when our payment connection is back up so you can complete your order.';
 
 test.each([
   ['cartLock', 'CART_CONTAINS_INCOMPLETE_DESIGNS', [/incomplete|photos|design/i]],

@@ -109,6 +109,8 @@ export interface CartState {
   isFetching: boolean;
   /** The shop did not answer since the last change or question: the sums may be others by now. */
   isOutdated: boolean;
+  /** The order is given an address, a way to be sent and a card. */
+  isBeingSetUp: boolean;
   encMerchantReference: string;
   cardReference: string;
   /** Of all prices in the basket. Empty until the shop has answered: no price can be shown before. */
@@ -138,6 +140,7 @@ export const defaultState: CartState = {
   warningCode: null,
   isFetching: false,
   isOutdated: false,
+  isBeingSetUp: false,
   encMerchantReference: '',
   cardReference: '',
   currency: '',
@@ -195,6 +198,7 @@ export const cartReducer = createReducer(defaultState, (builder) =>
     .addCase(cartReset, ({ product, currency }) => ({ ...defaultState, product, currency }))
     .addCase(cartRelogin, (state) => {
       state.adding = null;
+      state.isBeingSetUp = false;
     })
     .addCase(setCartRefreshing, (state, { payload }) => {
       state.isRefreshing = payload;

@@ -257,6 +257,8 @@ export const cs: FullTable = {
   'review_order.temporary_connection_issue_title': 'Dočasný problém s připojením',
   'review_order.temporary_connection_issue_message':
     'Nebojte se, vaše objednávka je uložená v košíku. Dokončete ji prosím později, až bude spojení s platební službou zase fungovat.',
+  'review_order.payment_unknown':
+    'Zatím nevíme, zda je vaše objednávka zaplacená. Zkuste to prosím znovu později: nejdřív to ověříme a nic vám nenaúčtujeme dvakrát.',
   'choose_delivery.get_free_button': 'Chcete dopravu ZDARMA?',
   'choose_delivery.get_free_modal_desc':
     'Přihlaste se k odběru našeho newsletteru a členství Plus získáte zdarma',

@@ -256,6 +256,8 @@ export const da: FullTable = {
   'review_order.temporary_connection_issue_title': 'Midlertidigt forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Bare rolig, din ordre er gemt i kurven. Prøv venligst igen senere, når vores betalingsforbindelse virker igen, så du kan gennemføre din ordre.',
+  'review_order.payment_unknown':
+    'Vi ved endnu ikke, om din ordre er betalt. Prøv igen senere: Vi tjekker det først, og der bliver ikke trukket penge to gange.',
   'choose_delivery.get_free_button': 'Vil du have GRATIS levering?',
   'choose_delivery.get_free_modal_desc':
     'Sig ja tak til vores nyhedsbrev, så bliver du Plus-medlem gratis',

@@ -258,6 +258,8 @@ export const de: FullTable = {
   'review_order.temporary_connection_issue_title': 'Vorübergehendes Verbindungsproblem',
   'review_order.temporary_connection_issue_message':
     'Keine Sorge, Ihre Bestellung ist im Warenkorb gespeichert. Bitte versuchen Sie es später noch einmal, sobald wir wieder Zahlungen annehmen können.',
+  'review_order.payment_unknown':
+    'Wir wissen noch nicht, ob Ihre Bestellung bezahlt ist. Bitte versuchen Sie es später noch einmal: Wir prüfen es zuerst, und nichts wird doppelt abgebucht.',
   'choose_delivery.get_free_button': 'Lust auf GRATIS-Lieferung?',
   'choose_delivery.get_free_modal_desc':
     'Abonnieren Sie unseren Newsletter, und Sie werden kostenlos Plus-Mitglied',

@@ -267,6 +267,8 @@ export const enXX = {
   'review_order.temporary_connection_issue_title': 'Temporary connection issue',
   'review_order.temporary_connection_issue_message':
     'Don’t worry, your order is saved in your basket. Please try again later when our payment connection is back up so you can complete your order.',
+  'review_order.payment_unknown':
+    'We can’t tell yet whether your order is paid. Please try again later: we’ll check first, and nothing is charged twice.',
   'choose_delivery.get_free_button': 'Want FREE delivery?',
   'choose_delivery.get_free_modal_desc':
     'Opt in to receive our newsletter and you will become a Plus member for free',

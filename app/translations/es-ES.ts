@@ -253,6 +253,8 @@ export const esES: FullTable = {
   'review_order.temporary_connection_issue_title': 'Problema temporal de conexión',
   'review_order.temporary_connection_issue_message':
     'No te preocupes, tu pedido está guardado en el carrito. Por favor, vuelve a intentarlo más tarde, cuando funcione de nuevo la conexión de pago, para completarlo.',
+  'review_order.payment_unknown':
+    'Todavía no sabemos si tu pedido está pagado. Vuelve a intentarlo más tarde: primero lo comprobaremos y no se te cobrará nada dos veces.',
   'choose_delivery.get_free_button': '¿Quieres envío GRATIS?',
   'choose_delivery.get_free_modal_desc': 'Suscríbete a nuestro boletín y serás miembro Plus gratis',
   'choose_delivery.get_free_modal_optin': 'Suscribirme',

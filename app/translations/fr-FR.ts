@@ -259,6 +259,8 @@ export const frFR: FullTable = {
   'review_order.temporary_connection_issue_title': 'Problème temporaire de connexion\xa0',
   'review_order.temporary_connection_issue_message':
     'Pas de panique, votre commande est enregistrée dans votre panier. Veuillez réessayer plus tard, quand la connexion au service de paiement sera rétablie.',
+  'review_order.payment_unknown':
+    'Nous ne savons pas encore si votre commande est payée. Veuillez réessayer plus tard : nous vérifierons avant, et rien ne sera débité deux fois.',
   'choose_delivery.get_free_button': "Envie d'une livraison GRATUITE ?",
   'choose_delivery.get_free_modal_desc':
     'Inscrivez-vous à notre newsletter et vous deviendrez gratuitement un membre Plus',

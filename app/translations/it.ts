@@ -258,6 +258,8 @@ export const it: FullTable = {
   'review_order.temporary_connection_issue_title': 'Problema di connessione temporaneo',
   'review_order.temporary_connection_issue_message':
     'Niente paura, il tuo ordine è salvato nel carrello. Riprova più tardi, quando la connessione al servizio di pagamento sarà ristabilita.',
+  'review_order.payment_unknown':
+    'Non sappiamo ancora se il tuo ordine è stato pagato. Riprova più tardi: prima controlleremo, e nulla verrà addebitato due volte.',
   'choose_delivery.get_free_button': 'Vuoi la consegna GRATUITA?',
   'choose_delivery.get_free_modal_desc':
     'Iscriviti alla nostra newsletter e diventa gratis membro Plus',

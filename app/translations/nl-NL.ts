@@ -259,6 +259,8 @@ export const nlNL: FullTable = {
   'review_order.temporary_connection_issue_title': 'Tijdelijk verbindingsprobleem',
   'review_order.temporary_connection_issue_message':
     'Geen zorgen, je bestelling is bewaard in je winkelwagen. Probeer het later opnieuw, zodra we weer betalingen kunnen ontvangen.',
+  'review_order.payment_unknown':
+    'We weten nog niet of je bestelling betaald is. Probeer het later opnieuw: we controleren het eerst en er wordt niets dubbel afgeschreven.',
   'choose_delivery.get_free_button': 'Zin in GRATIS levering?',
   'choose_delivery.get_free_modal_desc':
     'Schrijf je in voor onze nieuwsbrief en word gratis lid van Plus',

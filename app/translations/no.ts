@@ -256,6 +256,8 @@ export const no: FullTable = {
   'review_order.temporary_connection_issue_title': 'Midlertidig forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Ikke bekymre deg, bestillingen er lagret i handlekurven din. Prøv igjen senere, når betalingsløsningen vår virker igjen, så kan du fullføre bestillingen.',
+  'review_order.payment_unknown':
+    'Vi vet ikke ennå om bestillingen din er betalt. Prøv igjen senere: Vi sjekker det først, og ingenting blir trukket to ganger.',
   'choose_delivery.get_free_button': 'Vil du ha GRATIS levering?',
   'choose_delivery.get_free_modal_desc':
     'Si ja til nyhetsbrevet vårt, så blir du Plus-medlem helt gratis',

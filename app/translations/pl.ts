@@ -258,6 +258,8 @@ export const pl: FullTable = {
   'review_order.temporary_connection_issue_title': 'Chwilowy problem z połączeniem',
   'review_order.temporary_connection_issue_message':
     'Bez obaw, twoje zamówienie czeka w koszyku. Dokończ je później, gdy połączenie z systemem płatności znów będzie działać.',
+  'review_order.payment_unknown':
+    'Nie wiemy jeszcze, czy twoje zamówienie jest opłacone. Spróbuj ponownie później: najpierw to sprawdzimy i niczego nie pobierzemy dwa razy.',
   'choose_delivery.get_free_button': 'Chcesz DARMOWĄ dostawę?',
   'choose_delivery.get_free_modal_desc':
     'Zapisz się na nasz newsletter, a członkostwo Plus dostaniesz gratis',

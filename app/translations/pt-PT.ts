@@ -252,6 +252,8 @@ export const ptPT: FullTable = {
   'review_order.temporary_connection_issue_title': 'Problema temporário de conexão',
   'review_order.temporary_connection_issue_message':
     'Não se preocupe, a sua encomenda continua no carrinho. Tente novamente mais tarde, quando a conexão de pagamento voltar a funcionar, para concluir a encomenda.',
+  'review_order.payment_unknown':
+    'Ainda não sabemos se a sua encomenda está paga. Tente novamente mais tarde: primeiro verificamos, e nada é cobrado duas vezes.',
   'choose_delivery.get_free_button': 'Quer entrega GRÁTIS?',
   'choose_delivery.get_free_modal_desc':
     'Inscreva-se para receber a nossa newsletter e torne-se membro Plus sem pagar nada',

@@ -256,6 +256,8 @@ export const sv: FullTable = {
   'review_order.temporary_connection_issue_title': 'Tillfälligt anslutningsproblem',
   'review_order.temporary_connection_issue_message':
     'Ingen fara, din beställning är sparad i varukorgen. Försök igen senare när vår betalningslösning fungerar igen, så kan du slutföra din beställning.',
+  'review_order.payment_unknown':
+    'Vi vet inte än om din beställning är betald. Försök igen senare: vi kontrollerar det först, och inget dras två gånger.',
   'choose_delivery.get_free_button': 'Vill du ha GRATIS frakt?',
   'choose_delivery.get_free_modal_desc':
     'Tacka ja till vårt nyhetsbrev så blir du Plus-medlem gratis',

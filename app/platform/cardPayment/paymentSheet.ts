@@ -10,12 +10,12 @@ export interface OpenSheet {
   params: PaymentParams;
   /**
    * Whether the shop took the card. Without an answer the sheet ends, and this never settles. The
-   * login with which the sheet was opened may have ended meanwhile.
+   * login with which the sheet was opened may have ended meanwhile: `renewToken` gives one that holds.
    */
   pay(
     encryptedCreditCardData: string,
     keepReference: boolean,
-    accessToken: string | null,
+    renewToken: () => Promise<string | null>,
   ): Promise<boolean>;
   cancel(): void;
 }
@@ -48,6 +48,7 @@ const LONGEST_CHARGE = 60_000;
 interface Refusal {
   code?: string;
 }
+const NOT_LOGGED_IN = 'NOT_LOGGED_IN';
 
 /** Rejects with the shop's `{ code }`, or with an `Error` where it did not answer as it should. */
 async function ask<T>(url: string, accessToken: string, body: object): Promise<T> {
@@ -87,15 +88,19 @@ export const openPaymentSheet = (params: PaymentParams, { accessToken, url }: Se
       set({
         params,
         cancel,
-        async pay(encryptedCreditCardData, keepReference, latestToken) {
+        async pay(encryptedCreditCardData, keepReference, renewToken) {
           const charge = { ...params, encryptedCreditCardData, keepReference };
-          try {
+          const send = async () => {
+            const token = (await renewToken()) ?? accessToken;
             if (isOver) throw new Error('Cancelled');
-            const answer = await ask<{ isSuccessful?: boolean }>(
-              payUrl,
-              latestToken ?? accessToken,
-              charge,
-            );
+            return ask<{ isSuccessful?: boolean }>(payUrl, token, charge);
+          };
+          try {
+            const answer = await send().catch((failure: Refusal) => {
+              // It ended on the way. Nobody has looked at the card.
+              if (failure.code === NOT_LOGGED_IN) return send();
+              throw failure;
+            });
             if (answer.isSuccessful) end({ status: 'authorised' });
             return answer.isSuccessful === true;
           } catch (failure) {

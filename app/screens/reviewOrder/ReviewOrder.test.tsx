@@ -131,14 +131,14 @@ test('with Plus, delivery is free in words', async () => {
   expect(sums.queryByText('Delivery discount')).toBeNull();
 });
 
-test('who is quick pays with the card that the shop has: the button waits for it', async () => {
+test('who is quick pays with the card that the shop has: the button waits once, for all answers', async () => {
   let answer = () => {};
   const late = new Promise<void>((done) => {
     answer = done;
   });
   const card = { cardReference: 'card-1', cardType: 'visa', number: '1111' };
   const answers = {
-    shipmentAddressList: () => [],
+    shipmentAddressList: () => late.then(() => []),
     cartShipmentMethodUpdate: () => ({}),
     paymentCreditCardList: () => late.then(() => [card]),
   };

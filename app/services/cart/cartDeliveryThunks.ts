@@ -92,5 +92,4 @@ export const cartSetShippingMethods = (): AppThunk<Promise<void>> => async (disp
   });
   if (methods.length === 0) return;
   dispatch(tellOrder(await dispatch(cartShipmentMethodUpdate(methods))));
-  await dispatch(cartGet());
 };

@@ -31,7 +31,12 @@ export const leaveCart = (): AppThunk<Promise<void>> => async (_dispatch, getSta
 
 function emptyCart(currency: string): Partial<CartState> {
   // What the app alone knows goes on: a design may be on its way into the basket.
-  const { adding: _, isRefreshing: _isRefreshing, ...empty } = cart.defaultState;
+  const {
+    adding: _,
+    isRefreshing: _isRefreshing,
+    isBeingSetUp: _isBeingSetUp,
+    ...empty
+  } = cart.defaultState;
   return { ...empty, currency };
 }
 

@@ -1,8 +1,9 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
-import { type CartItem, flattenCartItems } from '../../state/cart';
+import { type CartItem, cartSetData, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
@@ -25,19 +26,20 @@ import { reportInitiatedCheckout } from './reportInitiatedCheckout';
 export const filterPhotobookItems = (items: readonly CartItem[]) =>
   items.filter(({ productTypeId }) => isPhotobookTypeId(productTypeId));
 
-let setUp: Promise<void> = Promise.resolve();
-/** Ends once the order has what it gets by itself. */
-export const whenOrderIsSetUp = () => setUp;
+const beginSetUp = latestOnly();
 
 /**
  * Gives every order an address, a way to be sent and a card, where the customer chose none that
- * stands. With `isAgain`, no card is a choice, too.
+ * stands. With `isAgain`, no card is a choice, too. Nothing is ordered meanwhile.
  */
 export const cartSetupShippingAddressAndPaymentMethod =
   (isAgain = false): AppThunk<Promise<void>> =>
-  (dispatch) => {
-    setUp = dispatch(setUpOrder(isAgain));
-    return setUp;
+  async (dispatch) => {
+    const isLatest = beginSetUp();
+    dispatch(cartSetData({ isBeingSetUp: true }));
+    await dispatch(setUpOrder(isAgain)).finally(() => {
+      if (isLatest()) dispatch(cartSetData({ isBeingSetUp: false }));
+    });
   };
 
 const setUpOrder =
@@ -45,8 +47,11 @@ const setUpOrder =
   async (dispatch, getState) => {
     // Not awaited: a payment waits for it, and by then it has mostly ended.
     dispatch(mendDesignsInCart('common.ok')).catch(() => {});
+    // All at once: the customer waits for the slowest answer, not for one after the other.
+    const card = dispatch(chooseCard(isAgain));
+    const addresses = dispatch(refreshAddresses()).catch(() => {});
     await dispatch(cartGet());
-    await dispatch(refreshAddresses()).catch(() => {});
+    await addresses;
     const { carts } = getState().cart;
     const { list } = getState().shipmentAddresses;
     const address =
@@ -58,7 +63,7 @@ const setUpOrder =
       await dispatch(sendCartTo(id));
     }
     await dispatch(cartSetShippingMethods());
-    await dispatch(chooseCard(isAgain));
+    await card;
   };
 
 /** From the basket to the order, unless something in the basket can't be ordered as it is. */

@@ -14,7 +14,7 @@ export const concludePayment =
       case 'paid':
         return dispatch(completePurchase());
       case 'unknown':
-        return showConnectionIssueAlert();
+        return showConnectionIssueAlert({ isPerhapsPaid: true });
       case 'refused':
         dispatch(tellFailedPayment(payment.failure));
         await cartUnlock(encMerchantReference);

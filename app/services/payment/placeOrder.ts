@@ -12,6 +12,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { backToBasket } from '../cart/backToBasket';
 import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
+import { cartSetupShippingAddressAndPaymentMethod } from '../cart/proceedToCheckout';
 import { reportInitiatedCheckout } from '../cart/reportInitiatedCheckout';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
@@ -186,7 +187,7 @@ const place =
     const earlier = await dispatch(settleEarlierPayment());
     if (earlier === 'paid') return dispatch(completePurchase());
     if (!earlier || press.left.aborted) return;
-    if (earlier === 'unknown') return showConnectionIssueAlert();
+    if (earlier === 'unknown') return showConnectionIssueAlert({ isPerhapsPaid: true });
 
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();
@@ -207,8 +208,13 @@ const place =
       return showConnectionIssueAlert();
     }
     if (!(await forWhoStays(dispatch(confirmDesigns(shown))))) return;
+    // Nobody has to choose by hand what a lost answer has left out.
+    if (findMissingChoice(getState())) {
+      await forWhoStays(dispatch(cartSetupShippingAddressAndPaymentMethod(true)));
+    }
     const missing = findMissingChoice(getState());
-    if (missing) dispatch(setErrorText(tr(missing)));
+    // Where the shop could not be told, that has been said.
+    if (missing) dispatch(setErrorText(getState().global.errorText || tr(missing)));
     else await dispatch(pay(seen, press));
   };
 

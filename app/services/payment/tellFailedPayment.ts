@@ -20,6 +20,8 @@ const TEXTS: Record<string, TextKey> = {
   CART_IS_NOT_LOCKED: 'review_order.error.price_changed',
 };
 
+const UNHEARD = ['INTERNAL_SERVER_ERROR', 'NOT_LOGGED_IN'];
+
 /** The shop doesn't know the customer any more: only who logs in again can order. */
 export const handleGuestUserError = (): AppThunk => (dispatch) => {
   // The guest's login stays, and with it the basket, which the customer takes along.
@@ -47,7 +49,7 @@ export const tellFailedPayment =
     if (code === 'CART_IS_EMPTY') return dispatch(backToBasket());
     trackPaymentAttempt('error');
     // Where the shop didn't get so far, nobody has looked at the card.
-    if (failure && (!code || code === 'INTERNAL_SERVER_ERROR' || code.startsWith('HTTP_'))) {
+    if (failure && (!code || UNHEARD.includes(code) || code.startsWith('HTTP_'))) {
       return showConnectionIssueAlert();
     }
     dispatch(setErrorText(tr(TEXTS[code ?? ''] ?? 'common.payment_failed')));

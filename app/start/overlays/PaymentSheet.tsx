@@ -8,14 +8,8 @@ import { CardForm } from '../../components/checkout/CardForm';
 import { tr } from '../../localisation/tr';
 import type { CardFields } from '../../platform/cardPayment';
 import type { OpenSheet } from '../../platform/cardPayment/paymentSheet';
-import { getToken } from '../../services/login/tokens';
-import { encryptCardFields, listRecurringDetails } from '../../services/payment/creditCardRequests';
-
-/** Typing a card takes a while. Any question renews a login that ended meanwhile. */
-async function latestToken() {
-  await listRecurringDetails().catch(() => {});
-  return getToken('accessToken');
-}
+import { encryptCardFields } from '../../services/payment/creditCardRequests';
+import { renewToken } from '../../services/payment/renewToken';
 
 /** Takes a card and pays with it. After a refused one the customer may try again. */
 export default function PaymentSheet({ params, pay, cancel }: OpenSheet) {
@@ -25,7 +19,7 @@ export default function PaymentSheet({ params, pay, cancel }: OpenSheet) {
   async function submit(card: CardFields, saveCard: boolean) {
     setInProcess(true);
     const isPaid = await encryptCardFields(card).then(
-      async (encrypted) => pay(encrypted, saveCard, await latestToken()),
+      (encrypted) => pay(encrypted, saveCard, renewToken),
       () => false,
     );
     if (isPaid) return;

@@ -9,17 +9,23 @@ import { convertPublicDesignPages } from '../../design/formats/shortKey/convertP
 import type { ShortKeyPages } from '../../design/formats/shortKey/ShortKeyPage';
 import { getCoverFitPosition } from '../../design/structure/record/geometry';
 import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
+import { MINUTE } from '../../helpers/timeUnits';
 import { NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
+import { appState } from '../../platform/appState';
 import { attribution } from '../../platform/attribution';
 import { http } from '../../platform/http';
 import { keyStore } from '../../platform/keyStore';
 import { secureStore } from '../../platform/secureStore';
+import { uploader } from '../../platform/uploader';
 import { setRuntime } from '../../runtime';
+import { refreshAddresses } from '../../services/addresses/refreshAddresses';
+import { onAuthFailure } from '../../services/api/checkResponse';
 import { endpoints } from '../../services/api/endpoints';
 import { proceedToCheckout } from '../../services/cart/proceedToCheckout';
 import { extendReduxOfflineNetworkDetector } from '../../services/connectivity/networkDetector';
 import { loadDraftToState } from '../../services/design/saving/drafts';
+import { refreshAccessToken } from '../../services/login/refreshAccessToken';
 import { leaveThanks } from '../../services/payment/completePurchase';
 import type { Press } from '../../services/payment/payOnce';
 import { placeOrder } from '../../services/payment/placeOrder';
@@ -29,6 +35,7 @@ import { backgroundUploadStateUpdate } from '../../state/backgroundUpload';
 import { type AppStore, createStore } from '../../state/createStore';
 import * as designStructure from '../../state/designStructure';
 import { requestSaveToBackend, setPage, setTextFieldContent } from '../../state/designStructure';
+import { isOrderNotReady } from '../../state/isOrderNotReady';
 import { listenerMiddleware } from '../../state/listeners';
 import { thanksSeen } from '../../state/paymentUnderWay';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
@@ -83,11 +90,18 @@ export async function openPhone() {
     return answer;
   });
 
+  // They would hold every app that ever ran.
+  jest.spyOn(uploader, 'onStatus').mockReturnValue(() => false);
+  jest.spyOn(appState, 'onChange').mockReturnValue(() => {});
+  jest.spyOn(appState, 'onReturn').mockReturnValue(() => {});
+
   const isOrdered = () => shop.db.prepare('SELECT * FROM orders').all().length > 0;
   const tell = (what: string) => {
     if (life.isAlive) told.push(`${what}${isOrdered() ? ' (ordered)' : ''}`);
   };
-  jest.mocked(BMAlert).mockImplementation((title) => tell(title));
+  jest
+    .mocked(BMAlert)
+    .mockImplementation((...words) => tell(words.slice(0, 2).filter(Boolean).join(': ')));
   let stack = ['Basket'];
   function show(next: string[]) {
     const mine = life;
@@ -161,6 +175,7 @@ export async function openPhone() {
     });
     store = running;
     setRuntime(store);
+    onAuthFailure(refreshAccessToken);
     let errorText = '';
     store.subscribe(() => {
       const next = running.getState().global.errorText;
@@ -222,6 +237,7 @@ export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   secrets.set('refreshToken', (refreshToken as { token: string }).token);
   const { dispatch, getState } = getStore();
   dispatch(loginUser({ customerId, roleId: 2, email: 'anna@example.com' }));
+  dispatch(refreshAddresses());
 
   const origin = { origin: 'http://localhost', locale: 'en-GB' };
   const template = getPublicDesign('wedding-arch-portrait-sage', origin)!;
@@ -262,9 +278,12 @@ export async function fillBasket({ shop, secrets, start, getStore }: Phone) {
   });
 }
 
-export async function review({ getStore }: Phone) {
+/** From the basket to the order, until its button can be pressed; nobody waits for ever. */
+export async function review({ getStore }: Phone, isInterrupted = () => false) {
   getStore().dispatch(proceedToCheckout());
-  await pass(5000);
+  const longest = Date.now() + MINUTE;
+  do await pass(1000);
+  while (isOrderNotReady(getStore().getState()) && !isInterrupted() && Date.now() < longest);
 }
 
 export const LAST_WORDS = 'Thank you all for coming';

@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { useAnswer } from '../../../common/useAnswer';
 import { BottomOrderBar } from '../../../components/basket/BottomOrderBar';
 import { CartSum } from '../../../components/basket/CartSum';
 import type { usePayment } from '../../../components/checkout/usePayment';
@@ -8,27 +7,10 @@ import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
-import { whenOrderIsSetUp } from '../../../services/cart/proceedToCheckout';
 import { placeOrder } from '../../../services/payment/placeOrder';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
-import {
-  isAddingBmPlusToBasketSelector,
-  isBmPlusInTheBasketSelector,
-} from '../../../state/bmPlusSelectors';
-import { isCartNotReady } from '../../../state/cart';
-import { getItemBeingAddedToBasket } from '../../../state/crossSell';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
-import type { RootState } from '../../../state/types';
-import { notUploadedImagesCount } from '../../../state/uploadSelectors';
-
-/** The basket is changing, or photos are on their way; a membership needs none. */
-const isOrderNotReady = (state: RootState) =>
-  state.cart.isFetching ||
-  state.cart.isOutdated ||
-  isAddingBmPlusToBasketSelector(state) ||
-  Boolean(getItemBeingAddedToBasket(state)) ||
-  (!isBmPlusInTheBasketSelector(state) &&
-    (isCartNotReady(state.cart) || notUploadedImagesCount(state) > 0));
+import { isOrderNotReady } from '../../../state/isOrderNotReady';
 
 type PlaceOrderBarProps = Pick<ReturnType<typeof usePayment>, 'pay' | 'isPaying'>;
 
@@ -40,9 +22,7 @@ export function PlaceOrderBar({ pay, isPaying }: PlaceOrderBarProps) {
   const isAsking = useRef(false);
   const hasCard = useSelector(({ cart }) => Boolean(cart.cardReference));
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
-  // Until then, who is quick would be asked for a card that the shop has.
-  const { loading: isBeingSetUp } = useAnswer('order', whenOrderIsSetUp);
-  const isDisabled = useSelector(isOrderNotReady) || isBeingSetUp || isPaying;
+  const isDisabled = useSelector(isOrderNotReady) || isPaying;
 
   async function order(total: number, currency: string) {
     // The second of two quick taps comes before the button knows of the first.

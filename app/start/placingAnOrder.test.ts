@@ -49,6 +49,7 @@ interface Way {
   prepare?(phone: Phone): unknown;
   /** She has to type her card. */
   isTyped?: boolean;
+  hasNoSheet?: boolean;
 }
 
 const WAYS: Record<string, Way> = {
@@ -57,10 +58,7 @@ const WAYS: Record<string, Way> = {
     prepare: (phone) => ask(phone, endpoints.cartVoucherAdd, { code: 'GIFT100' }),
   },
   'the payment sheet': { isTyped: true },
-  'the screen for cards': {
-    isTyped: true,
-    prepare: ({ shop }) => setValue(shop.db, 'realtime', 'config/adyen_sdk_enabled', 0),
-  },
+  'the screen for cards': { isTyped: true, hasNoSheet: true },
 };
 
 const encryptedCard = () => encryptText(JSON.stringify(CARD), paymentPublicKey.key);
@@ -319,9 +317,10 @@ async function check(
 }
 
 /** Resolves with how many requests the way took. */
-async function play(troubles: Troubles, { isTyped, prepare }: Way = {}) {
+async function play(troubles: Troubles, { isTyped, hasNoSheet, prepare }: Way = {}) {
   const phone = await openPhone();
   try {
+    if (hasNoSheet) setValue(phone.shop.db, 'realtime', 'config/adyen_sdk_enabled', 0);
     await fillBasket(phone);
     if (isTyped) phone.shop.db.exec('DELETE FROM storedCards');
     await prepare?.(phone);

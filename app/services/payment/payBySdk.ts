@@ -4,6 +4,7 @@ import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue';
 import { getToken } from '../login/tokens';
+import { renewToken } from './renewToken';
 
 /** The payment went through. */
 export const ADYEN_SUCCESS_STATUSES: readonly string[] = ['received', 'authorised', 'authorized'];
@@ -18,10 +19,15 @@ export async function payBySdk(
   params: Partial<PaymentParams> = {},
   options: object = {},
 ): Promise<PaymentResult> {
+  async function open(accessToken: string | null) {
+    const url = getFullUrl(endpoints.createPaymentSession);
+    await cardPayment.configure({ accessToken: accessToken ?? '', url });
+    return cardPayment.pay({ amount: 0, locale: getLocale(), ...params }, options);
+  }
   try {
-    const accessToken = (await getToken('accessToken')) ?? '';
-    await cardPayment.configure({ accessToken, url: getFullUrl(endpoints.createPaymentSession) });
-    return await cardPayment.pay({ amount: 0, locale: getLocale(), ...params }, options);
+    const result = await open(await getToken('accessToken'));
+    const isLoginOver = result.response?.error?.code === 'NOT_LOGGED_IN';
+    return isLoginOver ? await open(await renewToken()) : result;
   } catch {
     return { status: 'error' };
   }

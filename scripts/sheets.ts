@@ -115,7 +115,7 @@ async function pictureScene(page: Page, scene: Scene, locale: string, table: Tab
       const button = press.startsWith('#')
         ? page.getByTestId(press.slice(1))
         : page.getByRole('button', { name: table[press as TextKey], exact: true });
-      await button.first().tap({ timeout: 5000 });
+      await button.first().tap({ timeout: 20_000 });
     }
     const taken = pictures.get(scene)!;
     taken.push({ row: 0, locale, images: [await look(`${locale} 390`)] });

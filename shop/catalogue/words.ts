@@ -57,7 +57,7 @@ const ROWS = {
 
   // Said of a code in the basket
   noExtraDiscount:
-    'No extra discount on this basket|Geen extra korting op deze winkelmand|Pas de réduction en plus sur ce panier|Kein weiterer Rabatt auf diesen Warenkorb|Sin descuento adicional en esta cesta|Nessuno sconto in più su questo carrello|Sem desconto adicional neste cesto|Ingen ekstra rabat på denne kurv|Ingen extra rabatt på den här varukorgen|Ingen ekstra rabatt på denne handlekurven|Bez dodatkowego rabatu na ten koszyk|Bez další slevy na tento košík',
+    'No extra discount on this basket|Geen extra korting op deze winkelwagen|Pas de réduction en plus sur ce panier|Kein weiterer Rabatt auf diesen Warenkorb|Sin descuento adicional en este carrito|Nessuno sconto in più su questo carrello|Sem desconto adicional neste carrinho|Ingen ekstra rabat på denne kurv|Ingen extra rabatt på den här varukorgen|Ingen ekstra rabatt på denne handlekurven|Bez dodatkowego rabatu na ten koszyk|Bez další slevy na tento košík',
 
   // Products
   photobooks:

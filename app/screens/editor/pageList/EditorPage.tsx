@@ -74,7 +74,8 @@ function withNotebookEdges(page: PageRecord, productTypeId: number | null): Page
 /** The page as it is drawn in that room, with its pixels per millimetre. */
 export function fitPage(stored: PageRecord, productTypeId: number | null, room: Size) {
   const page = withNotebookEdges(stored, productTypeId);
-  const padding = getPadding(page);
+  // In a low window the page takes most of the room.
+  const padding = Math.min(getPadding(page), room.height / 8);
   const height = room.height - 2 * EDITOR_VERTICAL_PAGE_MARGIN;
   return { page, padding, height, scale: getAutoScale(page, padding, room.width, height) };
 }

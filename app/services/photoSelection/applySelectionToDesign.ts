@@ -6,6 +6,7 @@ import type {
   DesignImage,
   DesignStructure,
   LayoutFrame,
+  PageLayout,
   PageRecord,
 } from '../../design/structure/record/DesignStructure';
 import {
@@ -26,6 +27,7 @@ import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { rememberPage } from '../design/findAgain';
+import { applyLayoutByProductType } from '../design/layoutThunks';
 import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPhotosDimensions';
 import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
@@ -144,19 +146,22 @@ export const applySelectionToDesignPhotos =
     dispatch(setPhotos(selection));
   };
 
-/** For a design that has got places for the photos only after they were chosen. */
-export const offerWaitingPhotos = (): AppThunk => (dispatch, getState) => {
-  const { pages, photos } = getState().designStructure;
-  const isBlank = !pages.some(({ images }) => images.some(isRealImage));
-  if (!isBlank || photos.length < 2 || emptyFramesCountSelector(getState()) < 2) return;
-  showFillEmptyLayoutsAlert({
-    callback(_addMode, shouldFill) {
-      const design = getState().designStructure;
-      if (!shouldFill) return;
-      dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, design.photos) }));
-    },
-  });
-};
+/** Whoever has chosen photos before the layout for them is asked whether they go there. */
+export const chooseLayout =
+  (layout: PageLayout): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(applyLayoutByProductType(layout));
+    const { pages, photos } = getState().designStructure;
+    const isBlank = !pages.some(({ images }) => images.some(isRealImage));
+    if (!isBlank || photos.length < 2 || emptyFramesCountSelector(getState()) < 2) return;
+    showFillEmptyLayoutsAlert({
+      callback(_addMode, shouldFill) {
+        const design = getState().designStructure;
+        if (!shouldFill) return;
+        dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, design.photos) }));
+      },
+    });
+  };
 
 /** Fills a template that was opened for the photos. */
 export const fillDesignWithSelection =

@@ -1,7 +1,6 @@
 import { LayoutsTray } from '../../../components/layoutsTray/LayoutsTray';
 import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
-import { applyLayoutByProductType } from '../../../services/design/layoutThunks';
-import { offerWaitingPhotos } from '../../../services/photoSelection/applySelectionToDesign';
+import { chooseLayout } from '../../../services/photoSelection/applySelectionToDesign';
 import { productItemSelector } from '../../../state/appLandingSelectors';
 import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { layoutExtraAttributeSelector } from '../../../state/editorCapabilities';
@@ -23,10 +22,7 @@ export function SpreadLayoutsTray() {
       layoutSchemaName={page.layoutSchemaName || page.layout?.name}
       extraAttribute={extraAttribute}
       iconHeight={LAYOUT_ICON_HEIGHT}
-      onSelect={(layout) => {
-        dispatch(applyLayoutByProductType(layout));
-        dispatch(offerWaitingPhotos());
-      }}
+      onSelect={(layout) => dispatch(chooseLayout(layout))}
     />
   );
 }

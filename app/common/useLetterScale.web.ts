@@ -15,7 +15,8 @@ function measure() {
 /** A browser doesn't say it; a letter on the page shows it. */
 function startProbe() {
   probe = document.createElement('div');
-  probe.textContent = 'A';
+  // No text of the page.
+  probe.attachShadow({ mode: 'open' }).textContent = 'A';
   probe.ariaHidden = 'true';
   probe.style.cssText = `position:absolute;top:0;visibility:hidden;font-size:${USUAL}px;line-height:1`;
   document.body.append(probe);

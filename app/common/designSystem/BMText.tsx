@@ -2,6 +2,7 @@ import { StyleSheet, Text, type TextProps } from 'react-native';
 import { decodeHTML } from '../../platform/decodeHTML';
 import { asHeading } from '../asHeading';
 import { evenLines } from '../evenLines';
+import { WholeWords } from '../text/WholeWords';
 import { colors } from './colors';
 import { extractTagContent } from './extractTagContent';
 import { type FontStyle, typeScale } from './FontStyle';
@@ -16,6 +17,8 @@ export interface BMTextProps extends TextProps {
   /** In points, before it is scaled to the screen. */
   fontSize?: number;
   color?: string;
+  /** See `WholeWords`, which headings are by themselves. */
+  beside?: number;
   highlightColor?: string;
   underline?: boolean;
   crossed?: boolean;
@@ -40,6 +43,7 @@ export function BMText({
   checkForBold = false,
   checkForHighlights = false,
   style,
+  beside,
   ...rest
 }: BMTextProps) {
   const textStyle = [
@@ -58,10 +62,18 @@ export function BMText({
   const content = typeof children === 'string' ? decodeHTML(children) : children;
 
   if (!checkForBold && !checkForHighlights) {
+    const isWhole =
+      beside !== undefined || rest.role === 'heading' || /^(display|headline)/.test(fontStyle);
+    const Letters = isWhole ? WholeWords : Text;
     return (
-      <Text aria-level={asHeading(rest)} {...rest} style={textStyle}>
+      <Letters
+        aria-level={asHeading(rest)}
+        {...rest}
+        {...(isWhole && { beside })}
+        style={textStyle}
+      >
         {content}
-      </Text>
+      </Letters>
     );
   }
 

@@ -10,6 +10,9 @@ import {
 import { ThemeButton } from '../theme/ThemeButton';
 import { ThemeText } from '../theme/ThemeText';
 
+/** The screen's title, and what stands on its other side. */
+const BESIDE = 190;
+
 export interface NavBarButtonProps {
   title?: string | null;
   icon?: ImageSourcePropType | null;
@@ -50,7 +53,7 @@ export function NavBarButton({
       <View style={styles.content}>
         {iconMaterial ?? (icon && <Image source={icon} />)}
         {title ? (
-          <ThemeText base style={isRight && styles.rightTitle}>
+          <ThemeText base beside={BESIDE} style={isRight && styles.rightTitle}>
             {title}
           </ThemeText>
         ) : null}

@@ -9,7 +9,7 @@ import { wholeWords } from '../wholeWords';
 const HEIGHT = 56;
 
 export interface ScreenHeaderProps {
-  /** A text takes two lines when it must, and with large letters three. */
+  /** A text takes two lines when it must, and with large letters four. */
   title?: ReactNode;
   left?: ReactNode;
   right?: ReactNode;
@@ -19,14 +19,15 @@ export interface ScreenHeaderProps {
 }
 
 /** For titles that are more than a text of their own. */
-export const HeaderTitle = ({ children }: { children: string }) => (
+export const HeaderTitle = ({ children, beside = 130 }: { children: string; beside?: number }) => (
   <ThemeText
     base
     bold
     center
     role="heading"
     aria-level={1}
-    numberOfLines={useLetterScale() > 1 ? 3 : 2}
+    beside={beside}
+    numberOfLines={useLetterScale() > 1 ? 4 : 2}
     maxFontSizeMultiplier={1.5}
     style={styles.title}
   >
@@ -72,7 +73,11 @@ export function ScreenHeader({
         </View>
         {balance(widths.right - widths.left)}
         <View style={styles.middle}>
-          {title && typeof title === 'string' ? <HeaderTitle>{title}</HeaderTitle> : title}
+          {title && typeof title === 'string' ? (
+            <HeaderTitle beside={widths.left + widths.right + 8}>{title}</HeaderTitle>
+          ) : (
+            title
+          )}
         </View>
         {balance(widths.left - widths.right)}
         <View onLayout={measure('right')} style={styles.side}>

@@ -30,5 +30,5 @@ export const widthOf = (text: string) =>
     0,
   );
 
-/** Of the word that must stand whole. */
-export const longestWordOf = (text: string) => Math.max(...text.split(/\s+/).map(widthOf));
+/** Of the word that must stand whole. Lines break behind a hyphen, too. */
+export const longestWordOf = (text: string) => Math.max(...text.split(/\s+|(?<=-)/).map(widthOf));

@@ -15,6 +15,8 @@ import { ThemeText } from './ThemeText';
 import { useBegunPress } from './useBegunPress';
 
 export const BUTTON_ROUNDED_DEFAULT_SIZE = 50;
+/** Its own sides, and those of the page. */
+const AROUND_TITLE = 70;
 
 export interface ThemeButtonProps {
   onPress?: TouchableOpacityProps['onPress'];
@@ -110,6 +112,7 @@ export function ThemeButton({
             <ThemeText
               base
               bold={!slimText}
+              beside={AROUND_TITLE}
               style={[
                 secondary ? textStyles.secondary : textStyles.primary,
                 ternary && textStyles.ternary,

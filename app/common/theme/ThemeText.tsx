@@ -1,6 +1,7 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { asHeading } from '../asHeading';
 import { evenLines } from '../evenLines';
+import { WholeWords } from '../text/WholeWords';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
 
@@ -41,16 +42,22 @@ export interface ThemeTextProps
     Partial<Record<ThemeTextFlag, boolean>> {
   size?: number | string;
   color?: string;
+  /** See `WholeWords`, which headings are by themselves. */
+  beside?: number;
 }
 
-export function ThemeText({ children, style, size, color, ...props }: ThemeTextProps) {
+export function ThemeText({ children, style, size, color, beside, ...props }: ThemeTextProps) {
   const rest: Record<string, unknown> = { ...props };
   for (const flag of flags) delete rest[flag];
 
+  const isWhole =
+    beside !== undefined || props.role === 'heading' || LARGE.some((flag) => props[flag]);
+  const Letters = isWhole ? WholeWords : Text;
   return (
-    <Text
+    <Letters
       aria-level={asHeading(props)}
       {...rest}
+      {...(isWhole && { beside })}
       style={[
         always,
         ...flags.map((flag) => props[flag] && flagStyles[flag]),
@@ -61,8 +68,10 @@ export function ThemeText({ children, style, size, color, ...props }: ThemeTextP
       ]}
     >
       {children}
-    </Text>
+    </Letters>
   );
 }
+
+const LARGE = ['h1', 'h2', 'h3', 'h4', 'h5'] as const;
 
 const always = { fontFamily: 'VeltraSans-Regular', color: colors.fontPrimary };

@@ -4,6 +4,7 @@ import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
 import { namesOf } from '../../common/namesOf';
+import { wholeWords } from '../../common/wholeWords';
 
 export interface MyAccountItemProps {
   onPress?: () => void;
@@ -63,6 +64,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   pressed: { backgroundColor: colors.neutral10 },
-  content: { flex: 1 },
+  content: { flex: 1, ...wholeWords },
   subtitle: { flexShrink: 1, textAlign: 'right' },
 });

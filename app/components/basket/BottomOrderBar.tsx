@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BottomButtonBar, type BottomButtonBarProps } from '../../common/theme/BottomButtonBar';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
+import { useLetterScale } from '../../common/useLetterScale';
 import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES, INCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
@@ -41,6 +42,9 @@ export function BottomOrderBar({
   ...button
 }: BottomOrderBarProps) {
   const navigation = useNavigation();
+  const { height } = useWindowDimensions();
+  // With large letters they would leave no room for the button.
+  const letterScale = useLetterScale();
   const { isVatIncluded, isVatExcluded } = describeTaxes(getCountry(), includeTax);
   const note = isVatExcluded
     ? tr('order_details.excl_vat')
@@ -65,7 +69,11 @@ export function BottomOrderBar({
       {isVatIncluded && delivery === 'excluded' ? (
         <DeliveryInfoLink navigation={navigation} style={styles.link} />
       ) : null}
-      {children}
+      {letterScale > 1 && children ? (
+        <ScrollView style={[styles.offers, { maxHeight: height / 4 }]}>{children}</ScrollView>
+      ) : (
+        children
+      )}
       <BottomButtonBar
         {...button}
         noBorder
@@ -90,6 +98,7 @@ const styles = StyleSheet.create({
     minHeight: 28,
     gap: 12,
   },
+  offers: { flexGrow: 0 },
   link: { justifyContent: 'flex-end', marginTop: 0 },
   button: { paddingHorizontal: 0 },
   aboveTabs: { paddingBottom: 12 },

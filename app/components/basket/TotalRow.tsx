@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useHalf } from '../../common/inputs/useHalf';
 import { namesOf } from '../../common/namesOf';
 import { Price } from '../../common/price/Price';
 import { colors } from '../../common/theme/colors';
@@ -16,7 +17,7 @@ interface TotalRowProps {
 /** A part of what an order costs. */
 export const TotalRow = ({ label, sum = 0, currency, text, testID }: TotalRowProps) => (
   <View style={styles.row} {...namesOf(testID)}>
-    <ThemeText small color={colors.fontPrimaryLight3} style={styles.label}>
+    <ThemeText small color={colors.fontPrimaryLight3} style={useHalf()}>
       {label}
     </ThemeText>
     {text ? (
@@ -30,6 +31,11 @@ export const TotalRow = ({ label, sum = 0, currency, text, testID }: TotalRowPro
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
-  label: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'flex-end',
+    columnGap: 12,
+  },
 });

@@ -13,6 +13,7 @@ import {
   ARROW_SIZE,
   getTitleSize,
   isSmallScreen,
+  pictureColumn,
   categoryListStyles as styles,
 } from './categoryListStyles';
 
@@ -69,7 +70,7 @@ export function CategoryAccordionItem({
         style={styles.header}
       >
         {imageUrl ? (
-          <View style={styles.pictureColumn}>
+          <View style={pictureColumn(letterScale)}>
             <PreloadableImage
               source={{ uri: imageUrl }}
               resizeMode="contain"

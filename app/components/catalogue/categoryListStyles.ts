@@ -21,6 +21,10 @@ const WIDEST_PICTURE = 110;
 const TITLE_GAP = 10;
 export const ARROW_SIZE = 30;
 
+/** Large letters take of the picture's room. */
+export const pictureColumn = (letterScale: number) =>
+  ({ width: `${PICTURE / letterScale}%`, maxWidth: WIDEST_PICTURE }) as const;
+
 /**
  * The size in which the longest word of a title stands on one line, beside the category's picture:
  * browsers don't shrink a text to fit, and "Geburtstagseinladungen" is one word.
@@ -31,11 +35,12 @@ export function getTitleSize(
   width: number = Dimensions.get('window').width,
 ) {
   const row = width * (1 - (2 * SIDES) / 100);
-  const picture = Math.min((row * PICTURE) / 100, WIDEST_PICTURE);
+  const picture = Math.min((row * PICTURE) / 100 / letterScale, WIDEST_PICTURE);
+  const smallest = FONT_SIZES.tiny / letterScale;
   const fitting = (row - picture - TITLE_GAP - ARROW_SIZE) / (longestWordOf(title) * letterScale);
   // On a tablet, too, no smaller than what stands below it.
   const usual = Math.max(FONT_SIZES.base, getFontSizeForWidth(FONT_SIZES.h6));
-  return Math.max(FONT_SIZES.tiny, Math.min(usual, fitting));
+  return Math.max(smallest, Math.min(usual, fitting));
 }
 
 export const categoryListStyles = StyleSheet.create({
@@ -45,7 +50,6 @@ export const categoryListStyles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   header: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  pictureColumn: { width: `${PICTURE}%`, maxWidth: WIDEST_PICTURE },
   picture: { width: '100%', aspectRatio: 0.92 },
   title: { flex: 1, marginLeft: TITLE_GAP },
   subcategories: { marginTop: 20, marginBottom: 16 },

@@ -3,9 +3,9 @@ import { colors } from '../../common/theme/colors';
 
 /** What the filter sheets and the sheets of the product pages share. */
 export const filterStyles = StyleSheet.create({
-  headerRow: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  headerRow: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   /** Left and right of the title, equally wide to keep it in the middle. */
-  headerSide: { width: 100, paddingHorizontal: 16 },
+  headerSide: { minWidth: 100, paddingHorizontal: 16 },
   headerTitle: { flex: 1, textAlign: 'center' },
   sectionTitle: {
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
+import { useHalf } from '../../common/inputs/useHalf';
 import { linkTo } from '../../common/linkTo';
 import { useIsSmallPhone } from '../../common/useIsSmallPhone';
 import {
@@ -18,6 +19,7 @@ import { fillDays } from './fillDays';
 export function BMPlusExpiryNotice() {
   const navigation = useNavigation();
   const isSmallPhone = useIsSmallPhone();
+  const half = useHalf();
   const isInCart = useSelector(bmPlusIsInTheCart);
   const isLegacy = useSelector(isBmPlusLegacySelector);
   const days = useSelector(bmLegacyExpireDaysSelector);
@@ -29,7 +31,7 @@ export function BMPlusExpiryNotice() {
       {isSmallPhone ? null : (
         <Image source={{ uri: info?.bmPlusLogoCompact }} resizeMode="contain" style={styles.logo} />
       )}
-      <BMText fontStyle="bodyMedium" fontWeight="regular" center style={styles.text}>
+      <BMText fontStyle="bodyMedium" fontWeight="regular" center style={half}>
         {fillDays(reminder?.line1, days)}. {reminder?.line2 ?? ''}.{' '}
         <BMText
           fontStyle="bodyMedium"
@@ -50,7 +52,9 @@ export function BMPlusExpiryNotice() {
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 8,
     marginVertical: 4,
     padding: 8,
@@ -58,7 +62,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bmPlus10,
   },
   logo: { width: 25, height: 32 },
-  text: { flex: 1 },
-  button: { maxWidth: '40%' },
+  button: { flexShrink: 1 },
   caption: { fontSize: 14 },
 });

@@ -176,7 +176,7 @@ test('a poster of twins that becomes one of a single baby stays the shop’s sam
   const saved = { customerDesignId: 7, lastSavedToBackendAt: 5 };
   await screen.findByText('Illustration');
   store.dispatch(designStructure.setSagaData(saved));
-  await press('Illustration');
+  await waitFor(() => press('Illustration'));
   await waitFor(() => press('Single'));
   await waitFor(() =>
     expect(store.getState().designStructure).toMatchObject({

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useIsLate } from '../../common/useIsLate';
+import { useLetterScale } from '../../common/useLetterScale';
 import { FramesTray } from '../../components/formatsTray/FramesTray';
 import { LoadFailed } from '../../components/LoadFailed';
 import { EDITOR_ROUTES } from '../../components/preview/backToEditor';
@@ -62,6 +63,9 @@ function useFrame(isNewRange: boolean) {
   };
 }
 
+/** Room for a frame's name, and for some of what is said of it. */
+const NAME = 130;
+
 /** Offers a frame or a hanger for a poster that lies in the basket. */
 export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUpsell'>) {
   const {
@@ -73,6 +77,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
   } = route.params ?? {};
   const dispatch = useDispatch();
   const { isBusy, press } = usePurchase();
+  const letterScale = useLetterScale();
   const designId = useSelector(getCustomerDesignId) ?? undefined;
   // The frame goes to the open design.
   const isOther = wantedDesignId !== undefined && wantedDesignId !== designId;
@@ -160,7 +165,7 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
       <View style={styles.frames}>
         <FramesTray isCurrentFrameNameHidden selectedId={shownId} onSelect={setTappedId} />
       </View>
-      <ScrollView style={styles.description}>
+      <ScrollView style={[styles.description, { height: NAME * Math.min(letterScale, 1.5) }]}>
         {shown?.longName ? (
           <View style={styles.texts}>
             <ThemeText h5 bold>
@@ -177,6 +182,6 @@ export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUps
 const styles = StyleSheet.create({
   // Its list has a line above it, too: the two become one.
   frames: { marginTop: -10 },
-  description: { height: 130, flexGrow: 0 },
+  description: { flexGrow: 0 },
   texts: { paddingHorizontal: 16, gap: 6 },
 });

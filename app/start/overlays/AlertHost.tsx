@@ -11,6 +11,9 @@ import { tr } from '../../localisation/tr';
 import type { AlertButton } from '../../platform/alert';
 import { alertStack, type OpenAlert } from '../../platform/alert/alertStack';
 
+/** The card's sides, and those around it. */
+const AROUND = 100;
+
 /** Shows what `BMAlert` asks where the platform has no such alert. Mounted once, above all else. */
 export function AlertHost() {
   const alert = useSyncExternalStore(alertStack.subscribe, alertStack.get, alertStack.get).at(-1);
@@ -47,7 +50,7 @@ function AlertDialog({ id, title, message, buttons, options }: OpenAlert) {
         <TapCatcher style={styles.card}>
           <ScrollView style={styles.scroll}>
             {title ? (
-              <BMText fontStyle="titleMedium" fontWeight="bold" center>
+              <BMText fontStyle="titleMedium" fontWeight="bold" center beside={AROUND}>
                 {title}
               </BMText>
             ) : null}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Announcement } from '../../../common/Announcement';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -25,6 +26,7 @@ interface BookPhotosGridProps {
 export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProps) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();
+  const half = useHalf();
   const [isPreviewVisible, setIsPreviewVisible] = useState(false);
   const [previewIndex, setPreviewIndex] = useState(0);
   const selected = photos.filter((photo) => photo.selected);
@@ -38,7 +40,7 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
       <GridAboveBar
         bar={
           <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
-            <Announcement words={count} style={styles.count}>
+            <Announcement words={count} style={half}>
               <ThemeText base>{count}</ThemeText>
             </Announcement>
             <ThemeButton
@@ -77,6 +79,7 @@ export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProp
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     paddingTop: 10,
@@ -84,6 +87,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.border,
   },
-  count: { flex: 1 },
   button: { minHeight: 44 },
 });

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 
@@ -15,6 +15,7 @@ export const ChangePhotosTab = ({ title, count, isActive, onPress }: ChangePhoto
       center
       bold
       size={13}
+      beside={useWindowDimensions().width / 2 + 24}
       color={isActive ? colors.fontPrimaryLight1 : colors.fontPrimaryLight6}
     >
       {`${title.toUpperCase()} (${count})`}

@@ -5,6 +5,7 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
 import { typeScale } from '../../../common/designSystem/FontStyle';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { linkTo } from '../../../common/linkTo';
 import { useLetterScale } from '../../../common/useLetterScale';
 import { AddBmPlusButton } from '../../../components/membership/AddBmPlusButton';
@@ -183,7 +184,7 @@ function RenewButton() {
 const line = { fontStyle: 'bodyMedium', fontWeight: 'regular', center: true } as const;
 
 const NumberBox = ({ title, value }: { title: string; value: string | number }) => (
-  <View style={styles.number}>
+  <View style={[styles.number, useHalf()]}>
     <BMText fontStyle="bodySmall" fontWeight="regular" center>
       {title}
     </BMText>
@@ -204,10 +205,15 @@ const styles = StyleSheet.create({
   },
   caption: { fontSize: 16 },
   button: { paddingVertical: 6 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  numbers: { flexDirection: 'row', alignSelf: 'stretch', gap: 12 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  numbers: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', gap: 12 },
   number: {
-    flex: 1,
     justifyContent: 'space-between',
     gap: 4,
     padding: 12,

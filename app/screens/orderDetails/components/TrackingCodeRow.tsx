@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
@@ -13,7 +14,7 @@ export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: 
     <ThemeText
       small
       color={colors.fontPrimaryLight3}
-      style={styles.code}
+      style={useHalf()}
       {...namesOf(`${testID}.code`)}
     >
       {code || tr('order_details.not_yet_available')}
@@ -32,7 +33,6 @@ export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: 
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   // Carriers write codes without a blank.
-  code: { flex: 1, minWidth: 0 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
 });

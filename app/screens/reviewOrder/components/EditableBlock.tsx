@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
+import { useHalf } from '../../../common/inputs/useHalf';
 import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -33,7 +34,7 @@ export const EditableBlock = ({
     style={({ pressed }) => [styles.block, !noBorder && styles.ruled, pressed && styles.pressed]}
     {...namesOf(testID)}
   >
-    <View style={styles.content}>
+    <View style={[styles.content, useHalf()]}>
       {title ? (
         <ThemeText base={!smallTitle} small={smallTitle} bold>
           {title}
@@ -54,6 +55,7 @@ export const EditableBlock = ({
 const styles = StyleSheet.create({
   block: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     minHeight: 44,
@@ -62,5 +64,5 @@ const styles = StyleSheet.create({
   },
   ruled: { borderBottomWidth: 1, borderColor: colors.border },
   pressed: { opacity: 0.6 },
-  content: { flex: 1, gap: 6 },
+  content: { gap: 6 },
 });

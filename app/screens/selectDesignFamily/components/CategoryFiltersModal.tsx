@@ -168,13 +168,21 @@ export function CategoryFiltersModal({
           </View>
           {isLoadingFilters ? null : (
             <>
-              <ThemeText base bold role="heading" aria-level={1} style={filterStyles.headerTitle}>
+              <ThemeText
+                base
+                bold
+                role="heading"
+                aria-level={1}
+                beside={220}
+                style={filterStyles.headerTitle}
+              >
                 {tr('filters.title')}
               </ThemeText>
               <View style={[filterStyles.headerSide, styles.right]}>
                 <NavBarButton onPress={resetFilters} testID="filters.reset" style={styles.reset}>
                   <ThemeText
                     bold
+                    beside={220}
                     numberOfLines={1}
                     color={selectedTags.length > 0 ? colors.fontSecondaryLight1 : undefined}
                   >

@@ -8,6 +8,7 @@ import { namesOf } from '../../../common/namesOf';
 import { colors } from '../../../common/theme/colors';
 import { ScaleOnPress } from '../../../common/theme/ScaleOnPress';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { useLetterScale } from '../../../common/useLetterScale';
 import type { CatalogItem } from '../../../products/AppLanding';
 
 interface FormatTileProps {
@@ -17,44 +18,49 @@ interface FormatTileProps {
 }
 
 /** One format with its picture. */
-export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) => (
-  <View style={styles.cell}>
-    <ScaleOnPress
-      onPress={() => onPress(item)}
-      disabled={isOpening}
-      aria-busy={isOpening}
-      accessibilityLabel={[item.title, item.badgeText].filter(Boolean).join(', ')}
-      {...namesOf(item.name)}
-      containerStyle={styles.tile}
-    >
-      <PreloadableImage
-        source={{ uri: item.productImageUrl }}
-        resizeMode="contain"
-        style={styles.picture}
-      />
-      <View style={styles.title}>
-        <ThemeText small center numberOfLines={2} style={styles.line}>
-          {keepSizes(item.title ?? '')}
-        </ThemeText>
-      </View>
-      {item.badgeText ? (
-        <View style={styles.badge}>
-          <ThemeText tiny bold color={colors.white}>
-            {item.badgeText}
+export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) => {
+  // Two side by side would cut their sizes.
+  const isAlone = useLetterScale() > 1.4;
+  return (
+    <View style={[styles.cell, isAlone && styles.alone]}>
+      <ScaleOnPress
+        onPress={() => onPress(item)}
+        disabled={isOpening}
+        aria-busy={isOpening}
+        accessibilityLabel={[item.title, item.badgeText].filter(Boolean).join(', ')}
+        {...namesOf(item.name)}
+        containerStyle={styles.tile}
+      >
+        <PreloadableImage
+          source={{ uri: item.productImageUrl }}
+          resizeMode="contain"
+          style={styles.picture}
+        />
+        <View style={styles.title}>
+          <ThemeText small center numberOfLines={isAlone ? undefined : 2} style={styles.line}>
+            {keepSizes(item.title ?? '')}
           </ThemeText>
         </View>
-      ) : null}
-      {isOpening && (
-        <View style={styles.opening}>
-          <Spinner color={colors.fontPrimaryLight3} />
-        </View>
-      )}
-    </ScaleOnPress>
-  </View>
-));
+        {item.badgeText ? (
+          <View style={styles.badge}>
+            <ThemeText tiny bold color={colors.white}>
+              {item.badgeText}
+            </ThemeText>
+          </View>
+        ) : null}
+        {isOpening && (
+          <View style={styles.opening}>
+            <Spinner color={colors.fontPrimaryLight3} />
+          </View>
+        )}
+      </ScaleOnPress>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   cell: { width: '50%', padding: 6 },
+  alone: { width: '100%' },
   tile: {
     aspectRatio: 1,
     padding: 12,

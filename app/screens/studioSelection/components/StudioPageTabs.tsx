@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
+import { WholeWords } from '../../../common/text/WholeWords';
 import { colors } from '../../../common/theme/colors';
 import { textStyles } from '../../../common/theme/textStyles';
 import type { StudioLandingPage } from '../../../services/studio/studioRequests';
@@ -18,7 +19,12 @@ const StudioPageTab = ({ name, icon, indicatorOn, onActive }: StudioPageTabProps
       resizeMode="contain"
       style={styles.icon}
     />
-    <Text style={[textStyles.body, styles.name, indicatorOn && styles.bold]}>{name}</Text>
+    <WholeWords
+      beside={useWindowDimensions().width * (2 / 3) + 10}
+      style={[textStyles.body, styles.name, indicatorOn && styles.bold]}
+    >
+      {name}
+    </WholeWords>
     <View style={[styles.indicator, indicatorOn && styles.on]} />
   </Pressable>
 );

@@ -28,7 +28,7 @@ function Section({ title, children }: { title: TextKey; children: ReactNode }) {
         testID={title}
         style={styles.header}
       >
-        <ThemeText base bold style={styles.title}>
+        <ThemeText base bold beside={80} style={styles.title}>
           {tr(title)}
         </ThemeText>
         <MaterialCommunityIcon

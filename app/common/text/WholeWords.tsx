@@ -1,0 +1,33 @@
+import { StyleSheet, Text, type TextProps, useWindowDimensions } from 'react-native';
+import { useLetterScale } from '../useLetterScale';
+import { longestWordOf } from './widthOf';
+
+/** Of a page, to both sides of what stands on it. */
+const SIDES = 40;
+
+interface WholeWordsProps extends TextProps {
+  /** How much of the window's width is taken by what stands beside it. */
+  beside?: number;
+}
+
+/**
+ * A text whose letters grow with the customer's only until its longest word fills the line: browsers would cut
+ * it, and phones break it.
+ */
+export function WholeWords({ beside = SIDES, style, children, ...text }: WholeWordsProps) {
+  const { width } = useWindowDimensions();
+  const letterScale = useLetterScale();
+  const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
+  const fitting =
+    typeof children === 'string'
+      ? (width - beside) / (longestWordOf(children) * letterScale)
+      : fontSize;
+  return (
+    <Text
+      {...text}
+      style={letterScale > 1 && fitting < fontSize ? [style, { fontSize: fitting }] : style}
+    >
+      {children}
+    </Text>
+  );
+}

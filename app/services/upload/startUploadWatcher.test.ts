@@ -146,6 +146,16 @@ test('while photos arrive, a screen can only hurry them', async () => {
   jest.mocked(getLeafRouteName).mockReturnValue('Home');
 });
 
+test('straight from a new book to the basket: its photos wait for no rest', async () => {
+  const run = await start();
+  jest.mocked(getLeafRouteName).mockReturnValue('ViewPhotobook');
+  await run(loginUser({ customerId: 1 }));
+  expect(await run(show('a'), 100)).toEqual([]);
+  jest.mocked(getLeafRouteName).mockReturnValue('Basket');
+  expect(await run(arrived('b', 1), 0)).toEqual([['a']]);
+  jest.mocked(getLeafRouteName).mockReturnValue('Home');
+});
+
 test('photos that a guest had under way when the login was lost are begun anew by the next', async () => {
   const run = await start();
   await run(loginGuestUser({ customerId: 7 }));

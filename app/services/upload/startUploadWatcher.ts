@@ -66,8 +66,11 @@ export function startUploadWatcher({
     if (!isAtRest && settings.numberOfThreads < (threads ?? 0)) return;
     route = current;
     if (settings.numberOfThreads !== threads) {
+      const isFaster = settings.numberOfThreads > (threads ?? 0);
       threads = settings.numberOfThreads;
       uploader.changeThreadsNumber(threads);
+      // Whoever goes straight from a new book to the order waits for its pages, and for no rest before.
+      if (isFaster && !isAtRest) checkPhotos();
     }
     if (settings.startDelay !== startDelay) {
       startDelay = settings.startDelay;

@@ -4,6 +4,7 @@ import { makeToken } from '../../shop/outside/tokens';
 import { storeCard } from '../../shop/payments/storedCards';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import type { DesignStructure, PageLayout } from '../design/structure/record/DesignStructure';
+import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { makeDice, seeds } from '../helpers/testing/plays';
 import { HOUR, MINUTE, SECOND } from '../helpers/timeUnits';
 import { tr } from '../localisation/tr';
@@ -408,7 +409,8 @@ async function play(seed: number, templates: Record<string, Template>) {
           const own = draftsOf(screen).find(
             ({ draft }) => draft.designStructure.customerDesignId === customerDesignId,
           )?.draft.designStructure;
-          const isShown = Number(own?.lastSavedToBackendAt ?? 0) >= designUpdatedAt;
+          const isShown =
+            own && (!isSavedInShop(own) || Number(own.lastSavedToBackendAt) >= designUpdatedAt);
           const stored = savedAs.get(`${customerDesignId} ${designUpdatedAt}`);
           return [customerDesignId, isShown ? markOf(own)?.id : stored];
         }),
@@ -450,8 +452,7 @@ async function play(seed: number, templates: Record<string, Template>) {
 
   async function remove(screen: Screen) {
     const draft = pick(draftsOf(screen).filter(({ name }) => name));
-    // Without a connection, it goes from here alone where the shop has it and the app never heard so.
-    if (!draft || !stateOf(screen).offline.online) return;
+    if (!draft || !screen.device.isOnline()) return;
     const { customerDesignId } = draft.draft.designStructure;
     const { deleteDraftItem } = screen.app.inside;
     const deleting = dispatchTo(screen)(

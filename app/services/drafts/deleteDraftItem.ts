@@ -22,11 +22,10 @@ export const deleteDraftItem =
   async (dispatch, getState) => {
     // After a save that is under way: the shop may just be getting the design.
     const deletedId = await saveInTurn(localDraftId, async (signal) => {
-      const { draft, offline } = getState();
-      const { designStructure, unansweredSave } = draft[localDraftId] ?? {};
+      const { designStructure, unansweredSave } = getState().draft[localDraftId] ?? {};
       let id = Number(designStructure?.customerDesignId ?? customerDesignId);
-      // The shop may have it all the same. Whoever has no connection is not kept from deleting it.
-      if (!id && unansweredSave && offline.online) {
+      // The shop may have it all the same.
+      if (!id && unansweredSave) {
         const added = await findAddedDesign(localDraftId, unansweredSave, signal);
         id = Number(added?.customerDesignId);
       }

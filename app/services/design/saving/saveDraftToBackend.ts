@@ -62,15 +62,11 @@ const noteUnansweredSave =
 
 /** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
 async function askLastSave(customerDesignId: number, signal: AbortSignal) {
-  let isGone = false;
   for (let attempt = 1; ; attempt++) {
     const askedAt = Date.now();
     const save = await fetchLastSave(customerDesignId, signal);
-    if (!save && !isGone) {
-      // A guest's design may just be on its way to the customer who logs in.
-      isGone = true;
-      await inLoginTurn(async () => {});
-    } else if (Date.now() - askedAt < FRESH || attempt >= ATTEMPTS) return save;
+    // One that is gone stays so.
+    if (!save || Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return save;
   }
 }
 
@@ -83,12 +79,18 @@ const askShop =
   async (dispatch, getState) => {
     const findUnanswered = () => getState().draft[draftId]?.unansweredSave;
     let id = findDesign(getState(), draftId)?.customerDesignId;
-    let last: LastSave | undefined;
-    if (id) last = await askLastSave(id, signal);
-    else if (findUnanswered()) {
+    if (!id && !findUnanswered()) return undefined;
+    async function ask(): Promise<LastSave | undefined> {
+      if (id) return askLastSave(id, signal);
       const added = await findAddedDesign(draftId, findUnanswered(), signal);
       id = added?.customerDesignId;
-      last = added;
+      return added;
+    }
+    let last = await ask();
+    if (!last) {
+      // A guest's design may just be on its way to the customer who logs in.
+      await inLoginTurn(async () => {});
+      last = await ask();
     }
     const unanswered = findUnanswered();
     const design = findDesign(getState(), draftId);
@@ -109,7 +111,7 @@ const sendDraft =
     design: DesignStructure,
     options: SaveOptions & { isDelayed?: boolean },
   ): AppThunk<Promise<DraftSave>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { lastModified } = design;
     const from = toShopTime(Date.now());
     let isAnswered = false;
@@ -141,7 +143,9 @@ const sendDraft =
       stored = flushState().catch(() => {});
     }
 
-    note(toShopTime(Date.now() + LONGEST_SAVE));
+    // Without a network nothing leaves: a new design stays one of which the shop can't know.
+    const mayArrive = !!design.customerDesignId || getState().offline.netInfo.reach !== 'NONE';
+    if (mayArrive) note(toShopTime(Date.now() + LONGEST_SAVE));
     // Another tab may have to go on from here.
     await flushState().catch(() => {});
     try {
@@ -149,7 +153,7 @@ const sendDraft =
       await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } finally {
-      if (!isAnswered) {
+      if (!isAnswered && mayArrive) {
         note(toShopTime(Date.now()));
         await flushState().catch(() => {});
       }

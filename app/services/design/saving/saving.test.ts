@@ -17,6 +17,7 @@ import * as draft from '../../../state/draft';
 import { save as saveDraft } from '../../../state/draft';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
 import { logWatcherError } from '../../../state/logWatcherError';
+import { networkStatusChanged } from '../../../state/offline';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
 import { mendDesignsInCart } from '../../payment/mendDesignsInCart';
@@ -348,7 +349,8 @@ describe('when the shop gets the design', () => {
 
   test('once, though the shop’s answer got lost', async () => {
     const { shop, store, bodiesOf, loseAnswers } = openPhone();
-    shop.db.function('unixepoch', () => Math.floor(Date.now() / SECOND));
+    const netInfo = { reach: 'WIFI', isConnectionExpensive: null };
+    store.dispatch(networkStatusChanged({ online: true, netInfo }));
     loseAnswers(true);
     store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(SECOND);

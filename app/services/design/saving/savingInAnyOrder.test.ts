@@ -237,7 +237,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     });
     store = createStore({
       storage: createPersistStorage(disk, secureStore),
-      networkDetector: (report) => report(isOnline),
+      networkDetector: (report) =>
+        report({ online: isOnline, netInfo: { reach: 'WIFI', isConnectionExpensive: null } }),
       onRestored,
     });
     setRuntime(store);

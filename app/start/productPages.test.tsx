@@ -4,7 +4,13 @@ import { type CartItem, listItems } from '../../shop/cart/cartItems';
 import { getCart } from '../../shop/cart/getCart';
 import { vouchersOf, vouchersOfCart } from '../../shop/cart/vouchersOfCart';
 import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/designs/designs';
-import { PRODUCT_TYPES, PRODUCTS, type Product, shareOf } from '../../shop/catalogue/products';
+import {
+  PRODUCT_TYPES,
+  PRODUCTS,
+  type Product,
+  priceRows,
+  shareOf,
+} from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
 import { addDesign, PAGES } from '../../shop/designs/designs';
 import { addMembership, PLUS_PRODUCTS } from '../../shop/membership/memberships';
@@ -22,6 +28,7 @@ import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import * as abTests from '../state/abTests';
 import { voucherCodesSelector } from '../state/cart';
+import { orderQuantitySelector } from '../state/designOptionSelectors';
 import { designIssuesCountSelector } from '../state/designStructureSelectors';
 import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
 import { press, showScreen } from './testing/renderScreen';
@@ -484,10 +491,17 @@ test.each(cases)(
     seen.quantities = await checkQuantities(shop, item!.quantity);
 
     const share = shareOf(page.product, page.product);
+    const { customerDesignId, productTypeId } = item!;
+    const saved = { customerDesignId, productTypeId, reorder: false };
+    if (editor) {
+      // On a phone that sees it for the first time.
+      const { store } = await shop.open('EditAddress');
+      await act(() => store.dispatch(loadDesign(saved as EditorParams)));
+      const usual = priceRows(page.product, 'gb').find(({ d }) => d);
+      expect(orderQuantitySelector(store.getState())).toBe(usual!.q);
+    }
     if (share > 1) {
       const { store } = await shop.open('EditAddress');
-      const { customerDesignId, productTypeId } = item!;
-      const saved = { customerDesignId, productTypeId, reorder: false };
       seen['saved design'] = (await readEditor({ store }, saved)).whole;
       expect(seen['saved design']).toBeDefined();
     }

@@ -141,11 +141,11 @@ async function go(person: Person, [from, to]: readonly [Place, Place?], fate: Fa
 /** Begins with the first request that is meant; `length` 0 is that one alone. */
 function meet(trouble: Fate, length: number, isMeant = (_address: string) => true): Fate {
   let end: number | undefined;
-  return (asked) => {
+  return (asked, send) => {
     const isOver = end !== undefined && Date.now() >= end;
     if (isOver || REPORTS.test(asked.address) || !isMeant(asked.address)) return undefined;
     end ??= Date.now() + length;
-    return trouble(asked);
+    return trouble(asked, send);
   };
 }
 

@@ -405,6 +405,10 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   'ready-to-order-of-parents': openCheckoutOfParents,
   'may-join': annaWithPlus(),
   'may-join-once': annaWithPlus(undefined, true),
+  'may-join-with-drafts': async (db) => {
+    const anna = await annaWithPlus()(db);
+    return { ...anna, customerDesignIds: fillDrafts(db, anna.customerId) };
+  },
   member: annaWithPlus({ credit: 5 }),
   'member-with-christmas-cards': addMemberWithChristmasCards,
   'member-used-up': annaWithPlus({ ordersLeft: 0 }),

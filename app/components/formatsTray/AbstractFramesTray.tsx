@@ -18,8 +18,6 @@ import { FramesList } from './FramesList';
 interface AbstractFramesTrayProps {
   productTypeGroup: ProductTypeGroup;
   categoryId?: number;
-  /** The basket's item gets the frame later. */
-  shouldNotSave?: boolean;
   /** What is only looked at so far, in place of the design's own. */
   selectedId?: number | null;
   /** Gets the choice in place of the design. */
@@ -45,7 +43,6 @@ async function fetchPrices(
 export function AbstractFramesTray({
   productTypeGroup,
   categoryId,
-  shouldNotSave = false,
   selectedId,
   onSelect,
 }: AbstractFramesTrayProps) {
@@ -63,7 +60,7 @@ export function AbstractFramesTray({
     dispatch(designStructure.setData({ posterBindingProductId }));
     dispatch(refreshFrameBackgrounds()).catch(() => {});
     // Leaving the editor tries again.
-    if (!shouldNotSave) dispatch(syncPosterBindingToCart());
+    dispatch(syncPosterBindingToCart());
   }
 
   return (

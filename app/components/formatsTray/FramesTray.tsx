@@ -11,8 +11,6 @@ import { FramePrice } from './FramePrice';
 import { FramesList } from './FramesList';
 
 interface FramesTrayProps {
-  /** The basket's item gets the frame later. */
-  shouldNotSave?: boolean;
   isCurrentFrameNameHidden?: boolean;
   /** What is only looked at so far, in place of the design's own. */
   selectedId?: number | null;
@@ -21,12 +19,7 @@ interface FramesTrayProps {
 }
 
 /** The frames that a poster can have. */
-export function FramesTray({
-  shouldNotSave,
-  isCurrentFrameNameHidden,
-  selectedId,
-  onSelect,
-}: FramesTrayProps) {
+export function FramesTray({ isCurrentFrameNameHidden, selectedId, onSelect }: FramesTrayProps) {
   const dispatch = useDispatch();
   const bindings = useSelector(designBindingsSelector) ?? [];
   const ownId = useSelector(posterBindingProductIdSelector);
@@ -39,7 +32,7 @@ export function FramesTray({
   function choose(posterBindingProductId: number) {
     dispatch(designStructure.setData({ posterBindingProductId }));
     // Leaving the editor tries again.
-    if (!shouldNotSave) dispatch(syncPosterBindingToCart());
+    dispatch(syncPosterBindingToCart());
   }
 
   return (

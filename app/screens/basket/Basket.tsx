@@ -24,6 +24,7 @@ import { addLinkedBmPlus } from '../../services/membership/addLinkedBmPlus';
 import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
 import { useBlackFridayTexts } from '../../services/membership/useBlackFridayTexts';
 import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
+import { backgroundUploadCheck } from '../../state/backgroundUpload';
 import { BmPlusType } from '../../state/bmPlus';
 import {
   bmPlusIsInTheCart,
@@ -120,6 +121,8 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
     useCallback(() => {
       showTabBar(navigation);
       dispatch(cartGet());
+      // Whoever left an editor by a link reads the price of what they made, too.
+      dispatch(backgroundUploadCheck({}));
       if (isBmPlusAddLinkSelector(getState())) dispatch(addLinkedBmPlus());
     }, [navigation, dispatch, getState]),
   );

@@ -27,8 +27,11 @@ export interface Asked {
   body: string;
 }
 
-/** What becomes of a request; without an answer of its own, the shop gives one. */
-export type Fate = (asked: Asked) => undefined | Promise<Response | undefined>;
+/** What becomes of a request; without an answer of its own, the shop gives one. `send` asks it. */
+export type Fate = (
+  asked: Asked,
+  send: () => Promise<Response>,
+) => undefined | Promise<Response | undefined>;
 
 /** As far as the app reads one. */
 export const respond = (status: number, text: string, url = 'http://localhost/') =>
@@ -56,17 +59,18 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       address: pathname + search,
       body: String(init.body ?? ''),
     };
-    const given = await decide(asked);
-    if (given) return given;
-    if (asked.method === 'HEAD') return respond(200, '');
     const headers = Object.fromEntries(
       Object.entries((init.headers as Record<string, string>) ?? {}).map(([name, value]) => [
         name.toLowerCase(),
         value,
       ]),
     );
-    const { status, json } = await shop.ask({ ...asked, url, headers });
-    return respond(status, JSON.stringify(json), url);
+    async function send() {
+      if (asked.method === 'HEAD') return respond(200, '');
+      const { status, json } = await shop.ask({ ...asked, url, headers });
+      return respond(status, JSON.stringify(json), url);
+    }
+    return (await decide(asked, send)) ?? send();
   }
 
   const fetch = (mine: number) => (url: string, init?: RequestInit) =>

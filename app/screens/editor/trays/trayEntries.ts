@@ -1,5 +1,6 @@
 import { SpotFinishTray } from '../../../components/finishTrays/SpotFinishTray';
 import { TrimTray } from '../../../components/finishTrays/TrimTray';
+import { FramesTray } from '../../../components/formatsTray/FramesTray';
 import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
   isApparelTypeId,
@@ -38,7 +39,6 @@ import {
 } from '../../../state/editorTraySelectors';
 import type { RootState } from '../../../state/types';
 import { FormatTray } from '../components/FormatTray';
-import { BindingsTray } from './BindingsTray';
 import type { BottomTrayEntry } from './BottomTrayEntry';
 import { BirthPosterColorsTray } from './birthPoster/BirthPosterColorsTray';
 import { BirthPosterIllustrationsTray } from './birthPoster/BirthPosterIllustrationsTray';
@@ -186,7 +186,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     translationKey: 'editor.frames',
     iconName: 'frames',
     isAvailable: shouldShowFramesTrayItemSelector,
-    view: BindingsTray,
+    view: FramesTray,
   },
   {
     key: Key.SPREAD_LAYOUT,

@@ -43,7 +43,7 @@ export const nlNL: FullTable = {
   'common.codiceFiscale': 'Codice fiscale',
   'common.postcode': 'Postcode',
   'common.city': 'Stad',
-  'common.phone_number': 'Telefoonnummer',
+  'common.phone_number': 'Telefoon',
   'common.add_new_address': 'Nieuw adres toevoegen',
   'common.edit_address': 'Adres bewerken',
   // The law asks for words that say plainly: this costs money.

@@ -39,6 +39,7 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
 
   // The British shop is still adding up when its customer has left.
   await world.disturb({ path: CART, late: 'calm', times: 1 });
+  const british = page.waitForRequest((request) => request.url().includes(`/gb${CART}`));
   await tap(page, 'BasketTab', 'MyAccountTab', 'my_account.country_and_language');
   await expect(page.getByTestId('country_and_language.language')).toHaveCount(0);
   await tap(page, 'selectCountryAndLanguage', 'select.BE');
@@ -56,11 +57,9 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await expect(total(second)).toContainText('€');
   await page.bringToFront();
   await tap(page, 'BasketTab');
-  const countBritish = async () =>
-    (await world.asked(CART)).filter(({ locale }) => locale === 'en-GB').length;
-  const before = await countBritish();
   await world.calm();
-  await expect.poll(countBritish).toBeGreaterThan(before);
+  // Or the app has given it up by now.
+  await (await british).response();
   await expect(total(page)).toContainText('€');
 
   await tap(page, 'MyAccountTab', 'my_account.userName', 'home.logout');

@@ -209,6 +209,12 @@ test('without a price the button asks again', async () => {
   expect(screen.getByText('Start designing')).toBeTruthy();
 });
 
+test('nobody begins a product before it is known what is sold', async () => {
+  await open(2101, { ...openLocalShop().answers, paperFormat: () => new Promise(() => {}) });
+  const button = screen.getByTestId('product_details.create_single_book');
+  expect(button).toHaveProperty('disabled', true);
+});
+
 test('who begins while a code is asked for its price is not kept', async () => {
   const shop = openLocalShop();
   let isHeld = false;

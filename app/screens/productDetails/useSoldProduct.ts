@@ -48,7 +48,7 @@ function usePrice(sold: Sold | undefined, frameId: number, round: number) {
   // A code may pay for all of it. Only what usually costs nothing has no price.
   const price = result?.pi ? result : undefined;
   const pricedBefore = useKept(price ? product : null, () => !!price);
-  return { isLoading: loading, isFirst: pricedBefore !== product, price, error };
+  return { isLoading: loading, isFirst: !product || pricedBefore !== product, price, error };
 }
 
 /** Which product the choices of the page come to, with its frame, and what both cost. */

@@ -52,29 +52,34 @@ function pull({ target, button, pointerType, clientX: start }: PointerEvent) {
   if (!strip || !findList(strip, 'down')) return;
   const from = strip.scrollLeft;
   const snapping = strip.style.scrollSnapType;
-  let moved = 0;
+  const held = new AbortController();
+  const { signal } = held;
+  let isPulled = false;
   const move = ({ clientX }: PointerEvent) => {
-    if (!moved && Math.abs(start - clientX) < SLOP) return;
-    moved = start - clientX;
+    isPulled ||= Math.abs(start - clientX) >= SLOP;
+    if (!isPulled) return;
     // Else it jumps from slide to slide.
     strip.style.scrollSnapType = 'none';
-    strip.scrollLeft = from + moved;
+    strip.scrollLeft = from + start - clientX;
   };
-  const keepPicture = (event: Event) => event.preventDefault();
-  const letGo = () => {
-    removeEventListener('pointermove', move);
-    removeEventListener('dragstart', keepPicture);
-    if (!moved) return;
+  const letGo = ({ clientX }: PointerEvent) => {
+    held.abort();
+    if (!isPulled) return;
     strip.style.scrollSnapType = snapping;
-    const onwards = Math.abs(moved) > SWIPE ? Math.sign(moved) * SWIPE : 0;
+    const by = start - clientX;
+    const onwards = Math.abs(by) > SWIPE ? Math.sign(by) * SWIPE : 0;
     strip.scrollBy({ left: onwards, behavior: 'smooth' });
     const skipClick = (event: Event) => event.stopPropagation();
     addEventListener('click', skipClick, true);
     setTimeout(() => removeEventListener('click', skipClick, true));
   };
-  addEventListener('pointermove', move);
-  addEventListener('dragstart', keepPicture);
-  addEventListener('pointerup', letGo, { once: true });
+  // No picture is dragged out, and no words are marked.
+  const refuse = (event: Event) => event.preventDefault();
+  addEventListener('dragstart', refuse, { signal });
+  addEventListener('selectstart', refuse, { signal });
+  addEventListener('pointermove', move, { signal });
+  addEventListener('pointerup', letGo, { signal });
+  addEventListener('pointercancel', letGo, { signal });
 }
 
 /** A file that is dropped here would take the shop's place in the window. */

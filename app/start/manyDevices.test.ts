@@ -493,6 +493,18 @@ async function play(seed: number, templates: Record<string, Template>) {
         await comeBack(screen);
       },
     ],
+    [
+      3,
+      'edit, and somebody else, too',
+      async (screen) => {
+        const other = screens.find(({ device }) => device !== screen.device);
+        const both = other ? [screen, other] : [screen];
+        for (const each of both) edit(each);
+        for (const each of both) each.app.show('background');
+        await pass(300);
+        for (const each of both) await comeBack(each);
+      },
+    ],
     [2, 'close', (screen) => restart(screen, true)],
     [1, 'die', (screen) => restart(screen, false)],
     [3, 'order', order],

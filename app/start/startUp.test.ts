@@ -1,9 +1,11 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { getCountry, getLocale } from '../localisation/locale';
+import { appState } from '../platform/appState';
 import { locale } from '../platform/locale';
 import { setRuntime } from '../runtime';
 import { cartGet } from '../services/cart/cartGet';
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
+import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { registerGuest } from '../services/login/registerGuest';
 import { readToken, removeTokens } from '../services/login/tokens';
 import type { AppStore } from '../state/createStore';
@@ -31,6 +33,9 @@ jest.mock('../services/configuration/prefetchRemoteConfigs', () => ({
   prefetchRemoteConfigs: jest.fn(() => ({ type: 'test/CONFIGS' })),
 }));
 jest.mock('../services/cart/cartGet', () => ({ cartGet: jest.fn(() => ({ type: 'test/CART' })) }));
+jest.mock('../services/design/saving/sendDrafts', () => ({
+  sendDrafts: jest.fn(() => async () => {}),
+}));
 jest.mock('../services/login/registerGuest', () => ({ registerGuest: jest.fn() }));
 jest.mock('../services/login/tokens', () => ({
   readToken: jest.fn(),
@@ -170,4 +175,14 @@ test('a basket that the shop refused at first is asked for again: it tells the c
   await persistCallback(store);
   await jest.advanceTimersByTimeAsync(200_000);
   expect(actions.filter((type) => type === 'test/CART')).toHaveLength(2);
+});
+
+test('what could not leave while the app was out of sight leaves when its customer is back', async () => {
+  const onReturn = jest.spyOn(appState, 'onReturn');
+  const { store } = makeStore();
+  await persistCallback(store);
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.mocked(sendDrafts).mockClear();
+  for (const [comeBack] of onReturn.mock.calls) comeBack();
+  expect(sendDrafts).toHaveBeenCalledWith(true);
 });

@@ -19,6 +19,7 @@ import {
 import { prefetchRemoteConfigs } from '../services/configuration/prefetchRemoteConfigs';
 import { takeWorkUp } from '../services/design/saving/customerWork';
 import { draftWatcher } from '../services/design/saving/draftWatcher';
+import { sendDrafts } from '../services/design/saving/sendDrafts';
 import { followShopOfOtherTabs } from '../services/global/changeShop';
 import { refreshSupportedCountries } from '../services/global/refreshSupportedCountries';
 import { ensureLogin, removeOrphanedTokens } from '../services/login/ensureLogin';
@@ -101,6 +102,8 @@ async function startUp(store: AppStore, firstScreen: Promise<void>) {
   startAppListening({ predicate: cameOnline, effect: () => void dispatch(cartGet(false)) });
   // Something may have been ordered on another phone.
   appState.onReturn(() => dispatch(cartGet()));
+  // What was changed before may not have left: phones stop an app that is out of sight.
+  appState.onReturn(() => dispatch(sendDrafts(true)));
   dispatch(resumePayment()).catch(crashReports.captureError);
   startAppListening({ predicate: cameOnline, effect: () => dispatch(resumePayment()) });
   startUploadWatcher(store);

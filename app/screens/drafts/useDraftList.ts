@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { DesignListType } from '../../products/DesignListType';
 import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
+import { dropDeletedDrafts } from '../../services/drafts/dropDeletedDrafts';
 import { DraftStatusFilter, filteredDraftItemsSelector } from '../../state/draftItems';
 import { useSelector, useStore } from '../../state/hooks';
 import { isLibrarySyncingSelector, libraryHasNextSelector, stopSync } from '../../state/library';
@@ -32,7 +33,9 @@ export function useDraftList() {
     async (isWhole = false) => {
       if (isFetchingSelector(getState())) return;
       setHasFailed(false);
-      setHasFailed(!(await dispatch(refreshDrafts(isWhole))));
+      const hasLoaded = await dispatch(refreshDrafts(isWhole));
+      setHasFailed(!hasLoaded);
+      if (hasLoaded) dispatch(dropDeletedDrafts()).catch(() => {});
     },
     [dispatch, getState],
   );

@@ -9,10 +9,12 @@ import { loadPublicDesign } from '../design/loading/loadPublicDesign';
 import { openCanvasEditor } from '../design/opening/openLaidOutEditor';
 import { saveInTurn } from '../design/saving/saveInTurn';
 import { sendDesignToBackend } from '../design/saving/sendDesignToBackend';
+import { refreshDrafts } from '../designLists/fetchDesignList';
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopInMemory } from '../testing/openShopInMemory';
-import { deleteDraftItem } from './deleteDraftItem';
+import { deleteDraftItem, removeCustomerDesign } from './deleteDraftItem';
+import { dropDeletedDrafts } from './dropDeletedDrafts';
 import { orderDraftItem } from './orderDraftItem';
 
 jest.mock('../design/loading/addDesignToCart', () => ({
@@ -126,4 +128,40 @@ test('a design that the shop just gets is deleted there, too; one that it never 
   meet('offline');
   await store.dispatch(deleteDraftItem({ localDraftId: 'draft-2' }));
   expect(store.getState().draft).toEqual({});
+});
+
+test('what another phone has deleted goes here, too, unless it is open or was changed since', async () => {
+  const { store, saveCard, meet } = openPhone();
+  const [there, ordered, changed, open, gone] = [
+    await saveCard(),
+    await saveCard(),
+    await saveCard(),
+    await saveCard(),
+    await saveCard(),
+  ];
+  const SAVED = { pages: [{}], lastModified: 1, lastSavedToBackendAtLocal: 1 };
+  const isSaved = { ...SAVED, lastSavedToBackendAt: 1_800_000_000 };
+  const add = (draftId: string, customerDesignId: number, more = {}) =>
+    store.dispatch(keep({ ...isSaved, draftId, customerDesignId, ...more }));
+  add('there', there);
+  add('ordered', ordered);
+  add('changed', changed, { lastModified: 2 });
+  add('open', open);
+  add('gone', gone);
+  add('new', 0, { customerDesignId: null, lastSavedToBackendAtLocal: null });
+  store.dispatch(designStructure.setData({ draftId: 'open' }));
+  for (const id of [changed, open, gone]) await removeCustomerDesign(id);
+  const drafts = () => Object.keys(store.getState().draft);
+
+  await store.dispatch(refreshDrafts());
+  const filter = DesignListType.DRAFTS;
+  const { items } = store.getState().library[filter];
+  const unordered = items.filter(({ customerDesignId }) => customerDesignId !== ordered);
+  store.dispatch(library.setItems({ items: unordered, filter }));
+  meet('offline');
+  await store.dispatch(dropDeletedDrafts()).catch(() => {});
+  expect(drafts()).toContain('gone');
+  meet(undefined);
+  await store.dispatch(dropDeletedDrafts());
+  expect(drafts()).toEqual(['there', 'ordered', 'changed', 'open', 'new']);
 });

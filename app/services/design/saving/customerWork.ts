@@ -39,7 +39,8 @@ export const sendWork = (): AppThunk<Promise<void>> => async (dispatch, getState
   }
 };
 
-const isLacking = (draft: DraftRecord | null): draft is DraftRecord => {
+/** Whether the shop has not got all of it. */
+export const isLacking = (draft: DraftRecord | null): draft is DraftRecord => {
   const design = designOfDraft(draft);
   if (!design?.pages?.length) return false;
   return !isSavedInShop(design) || isIncomplete(design) || !!draft?.isFromGuest;

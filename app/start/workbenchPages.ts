@@ -9,7 +9,8 @@ const page = (load: () => Promise<ComponentType>) =>
       import('../common/loadFonts'),
       import('../platform/splash'),
     ]);
-    const [Page] = await Promise.all([load(), loadFonts()]);
+    // Without its typeface a page is still there.
+    const [Page] = await Promise.all([load(), loadFonts().catch(() => {})]);
     await splash.hide();
     return { default: Page };
   });

@@ -74,7 +74,9 @@ describe('a frame hugs its text', () => {
     text: TextFrameSettings,
     frame: { left: number; top: number; width?: number },
     size = 200,
-    ...flags: boolean[]
+    fitIntoPage = false,
+    forceFixedWidth = false,
+    measuredHeight = 10,
   ) => {
     const page = {
       format: { ...format, visible_width: size, visible_height: size },
@@ -83,8 +85,8 @@ describe('a frame hugs its text', () => {
       ],
       layout: { frames: [{ type: 'image' }, { type: 'text', width: 80, height: 20, ...frame }] },
     } as PageRecord;
-    const measured = { width: 120, height: 20 };
-    const result = fitTextFrameToContent(page, 0, measured, 2, ...flags);
+    const measured = { width: 120, height: 2 * measuredHeight };
+    const result = fitTextFrameToContent(page, 0, measured, 2, fitIntoPage, forceFixedWidth);
     const { left, top, width, height } = getTextFrames(result)[0]!;
     return [left, top, width, height];
   };
@@ -108,5 +110,8 @@ describe('a frame hugs its text', () => {
     expect(fitted({}, { left: 5, top: 50 }, 140, true)).toEqual([10, 50, 60, 10]);
     expect(fitted({}, { left: 130, top: 50 }, 200, true)).toEqual([120, 50, 60, 10]);
     expect(fitted({}, { left: 50, top: 50 }, 200, false, true)).toEqual([50, 50, 80, 10]);
+    // A story beside a photo of a book.
+    const middle = { verticalAlignment: 'center' };
+    expect(fitted(middle, { left: 50, top: 20 }, 200, false, true, 100)).toEqual([50, 20, 80, 100]);
   });
 });

@@ -100,12 +100,13 @@ export function fitTextFrameToContent(
     left = Math.min(Math.max(left, margin), pageWidth - margin - width);
     top = Math.min(Math.max(top, margin), pageHeight - margin - height);
   } else if (
-    page.type === 'cover' &&
+    (page.type === 'cover' || forceFixedWidth) &&
     height > frame.height &&
     keepOnPage(frame.top, frame.height, page.format) === frame.top
   ) {
-    // The words that were typed last don't push the first ones off the cover.
-    top = keepOnPage(top, height, page.format);
+    // In books, the words that were typed last don't push the first ones off the page.
+    // Below a photo they grow away from it.
+    top = keepOnPage(page.type === 'cover' ? top : frame.top, height, page.format);
   }
   const frameIndex = layoutFrameIndexOfType(page, textFrameIndex);
   const fitted = updatePageLayoutFrame(page, frameIndex, { width, height, left, top });

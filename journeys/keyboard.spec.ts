@@ -53,6 +53,9 @@ async function addCard(page: Page) {
   await expect.poll(() => focusedName(page)).toBe('Edit');
   await press(page, /^Done/);
   await expect.poll(() => focusedName(page)).toBe('In June');
+  await press(page, /^Photo 1/);
+  await press(page, /^Cancel/);
+  await expect.poll(() => focusedName(page)).toBe('Photo 1');
   await press(page, /^Foil/, 'Space');
   await press(page, /^Gold foil/, 'Space');
   await expect(page.getByRole('radio', { name: 'Gold foil' })).toBeChecked();

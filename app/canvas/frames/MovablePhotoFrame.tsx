@@ -20,7 +20,7 @@ import { mm2px } from '../../design/structure/record/mm2px';
 import { clamp } from '../../helpers/clamp';
 import { DropTarget } from '../../platform/dragAndDrop';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
-import { pressedByEar } from '../../platform/pressedByEar';
+import { pressedByEarOrKey } from '../../platform/pressedByEarOrKey';
 import type { ProductTypeIdLike } from '../../products/productTypePredicates';
 import { DROP_PRIORITY, DraggablePhotoFrame, nameOfPhoto } from './DraggablePhotoFrame';
 import type { PhotoFrameEvents } from './FrameEvents';
@@ -137,7 +137,7 @@ export const MovablePhotoFrame = memo(
               {...noClickAfterTap}
               style={StyleSheet.absoluteFill}
               {...namesOf(`text.input.${frameIndex}`, nameOfPhoto(frameIndex, photoSource))}
-              {...pressedByEar(() => events.current.onPress?.(frameIndex))}
+              {...pressedByEarOrKey(() => events.current.onPress?.(frameIndex))}
               accessible
               role="button"
               tabIndex={0}

@@ -26,7 +26,7 @@ import { mm2px } from '../../design/structure/record/mm2px';
 import { clamp } from '../../helpers/clamp';
 import { tr } from '../../localisation/tr';
 import { noClickAfterTap } from '../../platform/noClickAfterTap';
-import { pressedByEar } from '../../platform/pressedByEar';
+import { pressedByEarOrKey } from '../../platform/pressedByEarOrKey';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
 import { EmptyTextMark } from '../text/EmptyTextMark';
 import { TextFrameContent } from '../text/TextFrameContent';
@@ -249,7 +249,7 @@ function InteractiveTextFrame(props: Props) {
             {...(!isStatic && {
               role: 'button',
               tabIndex: 0,
-              ...pressedByEar(() => events.current.onPress?.(frameIndex)),
+              ...pressedByEarOrKey(() => events.current.onPress?.(frameIndex)),
             })}
           />
         </GestureDetector>

@@ -179,7 +179,12 @@ export function BMTextBox({
         ) : null}
         <View style={[styles.icons, { top: outlineTop + 1, height }]}>
           {value.length > 0 && !isFieldPassword && !disabled ? (
-            <BoxIcon name="close" label={tr('common.clear_all')} onPress={onClearClick} />
+            <BoxIcon
+              tabIndex={-1}
+              name="close"
+              label={tr('common.clear_all')}
+              onPress={onClearClick}
+            />
           ) : null}
           {isFieldPassword ? (
             <BoxIcon
@@ -216,12 +221,14 @@ interface BoxIconProps {
   name: MaterialIconName;
   label: string;
   isOn?: boolean;
+  tabIndex?: -1;
   onPress?: () => void;
 }
 
-const BoxIcon = ({ name, label, isOn, onPress }: BoxIconProps) => (
+const BoxIcon = ({ name, label, isOn, tabIndex, onPress }: BoxIconProps) => (
   <Pressable
     role="button"
+    tabIndex={tabIndex}
     aria-label={label}
     {...saidAsOn(isOn)}
     onPress={() => onPress?.()}

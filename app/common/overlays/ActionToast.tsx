@@ -5,6 +5,7 @@ import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { MotionView, motion } from '../motion/motion';
 import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
+import { useFocusReturn } from '../useFocusReturn';
 import { useSwipeDown } from './useSwipeDown';
 
 const BOUNCE = 1000;
@@ -33,6 +34,10 @@ export function ActionToast({
   if (isVisible && !isOnScreen) setIsOnScreen(true);
   const isLeaving = isOnScreen && !isVisible;
   const swipe = useSwipeDown(onHide);
+  const giveBack = useFocusReturn(isOnScreen);
+  useEffect(() => {
+    if (!isOnScreen) giveBack();
+  }, [isOnScreen, giveBack]);
   const isDone = useRef(false);
 
   useEffect(() => {

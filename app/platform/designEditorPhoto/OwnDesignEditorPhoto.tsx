@@ -4,7 +4,7 @@ import { MATERIAL_ICONS } from '../icons/ICONS';
 import { iconSet } from '../icons/iconSet';
 import { noClickAfterTap } from '../noClickAfterTap';
 import { pictures } from '../pictures';
-import { pressedByEar } from '../pressedByEar';
+import { pressedByEarOrKey } from '../pressedByEarOrKey';
 import type { DesignEditorPhotoProps } from './types';
 
 const Icon = iconSet(MATERIAL_ICONS);
@@ -34,7 +34,9 @@ export function OwnDesignEditorPhoto({
         accessible
         style={[styles.frame, style]}
         testID={testID}
-        {...(onPress ? { role: 'button', tabIndex: 0, ...pressedByEar(onPress) } : { role: 'img' })}
+        {...(onPress
+          ? { role: 'button', tabIndex: 0, ...pressedByEarOrKey(onPress) }
+          : { role: 'img' })}
         accessibilityLabel={accessibilityLabel}
       >
         {uri && (!isSample || showSample) ? (

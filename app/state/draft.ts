@@ -13,6 +13,11 @@ export interface DraftRecord {
    * came. What the shop saved then may be this phone's own work, as it was at `lastModified`.
    */
   unansweredSave?: { from: number; to: number; lastModified?: number; notedAt?: number };
+  /**
+   * When the shop got this phone's last save, in its seconds, until it is known that no other phone's has
+   * replaced it unseen.
+   */
+  ownSave?: number;
   /** The shop's design that this one was until another phone made something else of it. */
   leftDesignId?: number | null;
   /**

@@ -43,6 +43,7 @@ export function mergeDrafts(own: DraftRecord | null | undefined, stored: DraftRe
     ...later,
     unansweredSave: earlier.unansweredSave,
     leftDesignId: earlier.leftDesignId,
+    ownSave: earlier.ownSave,
     designStructure: {
       ...known,
       ...{ customerDesignId, encryptedDesignId, lastSavedToBackendAt },

@@ -9,11 +9,11 @@ import { getSmallPreview } from '../../../state/library';
 import { useSelectorInView } from './useSelectorInView';
 
 /** Whether the draft has work that the shop's picture can't show yet. */
-function isNewer({ designStructure: design, unansweredSave }: DraftRecord, last: LastSave) {
-  if (!design.pages?.length || isOutdated(design, last, unansweredSave)) return false;
-  return (
-    !isSavedInShop(design) || Number(design.lastSavedToBackendAt ?? 0) > Number(last.updatedAt)
-  );
+function isNewer(draft: DraftRecord, last: LastSave) {
+  const design = draft.designStructure;
+  if (!design.pages?.length || isOutdated(design, last, draft)) return false;
+  const savedAt = Number(design.lastSavedToBackendAt ?? 0);
+  return !isSavedInShop(design) || savedAt > Number(last.updatedAt);
 }
 
 interface DraftPictureProps {

@@ -43,7 +43,7 @@ const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: Root
 /** Whether no other phone has done newer work. */
 const isDraftWanted = (draft: DesignStructure, last: LastSave, state: RootState) =>
   hasOwnPhotos(draft, state) ||
-  !isOutdated(draft, last, state.draft[draft.draftId ?? '']?.unansweredSave);
+  !isOutdated(draft, last, state.draft[draft.draftId ?? ''] ?? undefined);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
 const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {

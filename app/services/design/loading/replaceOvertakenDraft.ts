@@ -14,7 +14,7 @@ export const replaceOvertakenDraft =
     const last = await fetchLastSave(customerDesignId).catch(() => undefined);
     const { designStructure: design, draft: drafts } = getState();
     if (!last || design.draftId !== draftId) return false;
-    if (!isOutdated(design, last, drafts[draftId]?.unansweredSave)) return false;
+    if (!isOutdated(design, last, drafts[draftId] ?? undefined)) return false;
     const { productTypeId } = design;
     await dispatch(
       loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }),

@@ -1,5 +1,6 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { SECOND } from '../../../helpers/timeUnits';
 import type { DraftRecord } from '../../../state/draft';
 import { toShopTime } from '../../api/shopClock';
 
@@ -47,22 +48,31 @@ export const isOvertaken = (design: Design, last: LastSave, unanswered?: Unanswe
   Number(last.updatedAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0) &&
   findArrival(design, last, unanswered) !== last.updatedAt;
 
-/** By draft: the version in the shop that this run has saved last. */
-const ownVersions = new Map<unknown, number | undefined>();
+/** Another phone's save may need that long to reach the shop. */
+const ON_ITS_WAY = 10 * SECOND;
 
-export const noteOwnVersion = (draftId: string, savedAt: number | undefined) =>
-  ownVersions.set(draftId, savedAt);
+export const mayBeCrossed = (ownSave: number) =>
+  toShopTime(Date.now()) < (ownSave + 1) * SECOND + ON_ITS_WAY;
 
 /** Whether another phone's save, on its way at the same time, has replaced this one's without knowing of it. */
-export function isCrossed(
+export const isCrossed = (
   { draftId, lastSavedToBackendAt }: Design,
   { updatedAt = 0, clientDraftId, clientSaves }: LastSave,
-) {
-  const own = ownVersions.get(draftId);
-  if (!own || Number(lastSavedToBackendAt) !== own || clientDraftId === draftId) return false;
-  return !!clientSaves && updatedAt > own && (clientSaves[draftId ?? ''] ?? 0) < own;
-}
+  ownSave: number | undefined,
+) =>
+  !!ownSave &&
+  !!clientSaves &&
+  Number(lastSavedToBackendAt) === ownSave &&
+  clientDraftId !== draftId &&
+  updatedAt > ownSave &&
+  (clientSaves[draftId ?? ''] ?? 0) < ownSave;
 
 /** Whether this phone's copy is merely an older one. Where it has changes of its own, both count. */
-export const isOutdated = (design: Design, last: LastSave, unanswered?: Unanswered) =>
-  isSavedInShop(design) && isOvertaken(design, last, unanswered) && !isCrossed(design, last);
+export const isOutdated = (
+  design: Design,
+  last: LastSave,
+  { unansweredSave, ownSave }: Partial<DraftRecord> = {},
+) =>
+  isSavedInShop(design) &&
+  isOvertaken(design, last, unansweredSave) &&
+  !isCrossed(design, last, ownSave);

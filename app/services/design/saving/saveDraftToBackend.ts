@@ -19,7 +19,7 @@ import {
   isCrossed,
   isOvertaken,
   type LastSave,
-  noteOwnVersion,
+  mayBeCrossed,
   savesUntil,
 } from './lastSave';
 import { recordSave } from './recordSave';
@@ -31,8 +31,8 @@ import { sendDesignToBackend } from './sendDesignToBackend';
 /** Another phone may save in between: the shorter that is, the better. */
 const FRESH = SECOND;
 const ATTEMPTS = 5;
-/** Another phone's save may need that long to reach the shop. */
-const ON_ITS_WAY = 10 * SECOND;
+/** Until it is known whether another phone's save was on its way at the same time. */
+const CROSSING = 12 * SECOND;
 
 interface DraftSaveOptions {
   isDelayed?: boolean;
@@ -53,11 +53,11 @@ export function findDesign({ designStructure, draft }: RootState, draftId: strin
 }
 
 /** An app that is closed meanwhile never hears the answer, so this is noted before it is asked for. */
-const noteUnansweredSave =
-  (draftId: string, unansweredSave: DraftRecord['unansweredSave']): AppThunk =>
+const noteSave =
+  (draftId: string, known: Pick<DraftRecord, 'unansweredSave' | 'ownSave'>): AppThunk =>
   (dispatch, getState) => {
     const draft = getState().draft[draftId];
-    if (draft) dispatch(save({ draft: { ...draft, unansweredSave } }));
+    if (draft) dispatch(save({ draft: { ...draft, ...known } }));
   };
 
 /** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
@@ -98,7 +98,7 @@ const askShop =
     if (id && updatedAt) {
       const sent = { draftId, lastModified: unanswered?.lastModified };
       const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
-      noteOwnVersion(draftId, updatedAt);
+      dispatch(noteSave(draftId, { ownSave: updatedAt }));
       dispatch(recordSave(sent, { customerDesignId: id, updatedAt, backendSyncStatus }));
     }
     return last;
@@ -116,13 +116,10 @@ const sendDraft =
     const from = toShopTime(Date.now());
     let isAnswered = false;
     let stored: Promise<void> | undefined;
-    const note = (to?: number) =>
-      dispatch(
-        noteUnansweredSave(
-          draftId,
-          to ? { from, to, lastModified, notedAt: Date.now() } : undefined,
-        ),
-      );
+    const note = (to: number) => {
+      const unansweredSave = { from, to, lastModified, notedAt: Date.now() };
+      dispatch(noteSave(draftId, { unansweredSave }));
+    };
     function onSaved(result: SavedDesign) {
       isAnswered = true;
       readSavingTime(result.updatedAt);
@@ -135,8 +132,7 @@ const sendDraft =
         },
         [AnalyticsProvider.FIREBASE],
       );
-      note();
-      noteOwnVersion(draftId, result.updatedAt);
+      dispatch(noteSave(draftId, { unansweredSave: undefined, ownSave: result.updatedAt }));
       dispatch(recordSave(design, result));
       // Were the app ended before the id is stored, the design would be added once more. Another
       // browser tab, whose turn it is then, reads it there.
@@ -196,7 +192,10 @@ export const saveDraftToBackend =
         const { isDelayed } = options;
         const clientSaves = isNewer || isGone ? undefined : savesUntil(last);
         const sent = await dispatch(sendDraft(draftId, design, { isDelayed, signal, clientSaves }));
-        if (design.customerDesignId) dispatch(keepCrossed(draftId)).catch(reportFailedSave);
+        if (design.customerDesignId) {
+          const check = () => dispatch(keepCrossed(draftId));
+          delay(CROSSING).then(check).catch(reportFailedSave);
+        }
         return sent;
       } catch (failure) {
         if (refusal || signal.aborted) throw failure;
@@ -206,16 +205,20 @@ export const saveDraftToBackend =
     });
 
 /** Keeps this phone's work where another one's save has replaced it in the shop unseen. */
-const keepCrossed =
+export const keepCrossed =
   (draftId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await delay(ON_ITS_WAY);
-    const find = () => findDesign(getState(), draftId);
-    const customerDesignId = find()?.customerDesignId;
-    if (!customerDesignId) return;
-    const last = await saveInTurn(draftId, (signal) => fetchLastSave(customerDesignId, signal));
-    const design = find();
-    if (!last || !design || !isCrossed(design, last)) return;
-    dispatch(forgetShopCopy(draftId));
-    await dispatch(saveDraftToBackend(draftId, (now) => !isSavedInShop(now)));
+    const { ownSave } = getState().draft[draftId] ?? {};
+    if (!ownSave || mayBeCrossed(ownSave)) return;
+    const isKept = await saveInTurn(draftId, async (signal) => {
+      const customerDesignId = findDesign(getState(), draftId)?.customerDesignId;
+      const last = customerDesignId && (await fetchLastSave(customerDesignId, signal));
+      const design = findDesign(getState(), draftId);
+      const known = getState().draft[draftId]?.ownSave;
+      const isLost = !!last && !!design && isCrossed(design, last, known);
+      if (isLost) dispatch(forgetShopCopy(draftId));
+      if (known === ownSave) dispatch(noteSave(draftId, { ownSave: undefined }));
+      return isLost;
+    });
+    if (isKept) await dispatch(saveDraftToBackend(draftId, (design) => !isSavedInShop(design)));
   };

@@ -10,7 +10,7 @@ import { fetchLastSave } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import { reportFailedSave } from './reportFailedSave';
-import { saveDraftToBackend } from './saveDraftToBackend';
+import { keepCrossed, saveDraftToBackend } from './saveDraftToBackend';
 import { saveInTurn } from './saveInTurn';
 
 /** Designs that the shop has in a newer form, or won't take back: they wait for the next change. */
@@ -49,6 +49,7 @@ const sendDraft =
       return isWholeByNow(design, state);
     };
     await dispatch(claim(draftId));
+    await dispatch(keepCrossed(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
     const save = saveDraftToBackend(draftId, isLacking, { isBackground: true });

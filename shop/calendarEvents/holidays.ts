@@ -1,7 +1,5 @@
+import { rowOf } from '../catalogue/words.ts';
 import type { Place } from '../countries.ts';
-
-/** Languages of the names below, in their order. */
-const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
 
 interface Holiday {
   /** "MM-DD", days after Easter Sunday, or a day of its own each year. */
@@ -410,9 +408,7 @@ export function holidaysOf(
   };
   const idOf = (index: number) => (year - 2000) * YEARS_APART + index + 1;
   const titleOf = (names: Holiday['names']) =>
-    typeof names === 'string'
-      ? names.split('|')[Math.max(0, LANGUAGES.indexOf(language))]
-      : (names[language] ?? Object.values(names)[0]);
+    typeof names === 'string' ? rowOf(names, locale) : (names[language] ?? Object.values(names)[0]);
   const list: [index: number, Holiday][] = [...HOLIDAYS.entries()];
   const own = NATIONAL_DAYS[code];
   if (own) list.push([YEARS_APART - 2, { on: own[0], names: own[1] }]);

@@ -1,3 +1,4 @@
+import { rowOf } from '../catalogue/words.ts';
 import { artAddress } from '../pictures/addresses.ts';
 import { haveAll, wordsOf } from '../search/matchWords.ts';
 import { optionalInteger, requiredList } from '../server/input.ts';
@@ -65,17 +66,10 @@ const NAMES: Record<string, string> = {
     'Stripes|Strepen|Rayures|Streifen|Rayas|Righe|Riscas|Striber|Ränder|Striper|Paski|Proužky',
   hills: 'Hills|Heuvels|Collines|Hügel|Colinas|Colline|Colinas|Bakker|Kullar|Bakker|Wzgórza|Kopce',
 };
-const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
 const PAGE = 20;
 const ROOT = 1;
 
 type Group = (typeof GROUPS)[number];
-
-const inLanguage = (names: string, locale: string) => {
-  const all = names.split('|');
-  return all[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (all[0] as string);
-};
-const titleOf = ({ titles }: Group, locale: string) => inLanguage(titles, locale);
 
 const listClipArts = ({ id, drawings, productId }: Group, origin: string, locale = 'en') =>
   COLORS.flatMap((colors, color) =>
@@ -83,7 +77,7 @@ const listClipArts = ({ id, drawings, productId }: Group, origin: string, locale
       clipArtId: 1000 * id + 10 * color + index,
       imageUrl: artAddress(origin, `${drawing}/${colors}`, 60, 60),
       productId,
-      title: inLanguage(NAMES[drawing] ?? drawing, locale),
+      title: rowOf(NAMES[drawing] ?? drawing, locale),
       tags: [drawing],
       allowColorChange: true,
     })),
@@ -105,7 +99,7 @@ function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0
   const clipArts = listClipArts(group, origin, locale);
   return {
     clipArtCategoryId: group.id,
-    title: titleOf(group, locale),
+    title: rowOf(group.titles, locale),
     imageUrl: clipArts[0]?.imageUrl,
     subCategories: [],
     clipArts: clipArts.slice(offset, offset + limit),
@@ -119,8 +113,8 @@ function getClipArts(request: ShopRequest) {
   if (text !== null) {
     const typed = wordsOf(text);
     const found = GROUPS.filter((group) => {
-      const drawn = group.drawings.map((drawing) => inLanguage(NAMES[drawing] ?? '', locale));
-      const names = [titleOf(group, 'en-GB'), titleOf(group, locale), ...group.drawings, ...drawn];
+      const rows = [group.titles, ...group.drawings.map((drawing) => NAMES[drawing] ?? drawing)];
+      const names = rows.flatMap((row) => [rowOf(row, 'en'), rowOf(row, locale)]);
       return typed.length > 0 && haveAll(wordsOf(names.join(' ')), typed);
     });
     const clipArts = found.flatMap((group) => listClipArts(group, origin, locale));

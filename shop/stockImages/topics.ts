@@ -1,7 +1,6 @@
-/** What stock images are looked for by, in the order of the catalogue's languages. */
-const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
+import { rowOf } from '../catalogue/words.ts';
 
-/** A topic's words, and the photos and drawings that belong to it. */
+/** A topic's words, by which stock images are looked for, and the photos and drawings that belong to it. */
 const TOPICS: [words: string, images: string][] = [
   [
     'beach sea|strand zee|plage mer|Strand Meer|playa mar|spiaggia mare|praia mar|strand hav|strand hav|strand hav|plaża morze|pláž moře',
@@ -71,13 +70,11 @@ const TOPICS: [words: string, images: string][] = [
 
 export const topics = TOPICS.map(([words, images]) => {
   const names = images.split(' ').map((image) => `-${image}-`);
-  const languages = words.split('|');
   return {
     /** A design of the shop is called after what it shows. */
     isShownBy: (image: string) => names.some((name) => `-${image}-`.includes(name)),
     /** In English and the customer's language. */
-    wordsIn: (locale: string) =>
-      `${languages[0]} ${languages[LANGUAGES.indexOf(locale.slice(0, 2))] ?? ''}`,
+    wordsIn: (locale: string) => `${rowOf(words, 'en')} ${rowOf(words, locale)}`,
   };
 });
 

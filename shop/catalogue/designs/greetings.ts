@@ -1,6 +1,6 @@
-/** Words on cards and covers, in the languages of `words.ts`. */
-const LANGUAGES = ['en', 'nl', 'fr', 'de', 'es', 'it', 'pt', 'dk', 'sv', 'no', 'pl', 'cs'];
+import { rowOf } from '../words.ts';
 
+/** Words on cards and covers. */
 const ROWS = {
   thanks: 'Thank you|Bedankt|Merci|Danke|Gracias|Grazie|Obrigado|Tak|Tack|Takk|Dziękujemy|Děkujeme',
   christmas:
@@ -36,10 +36,7 @@ const ROWS = {
 
 export type Greeting = keyof typeof ROWS;
 
-export const greet = (greeting: Greeting, locale: string): string => {
-  const row = ROWS[greeting].split('|');
-  return row[LANGUAGES.indexOf(locale.slice(0, 2))] ?? (row[0] as string);
-};
+export const greet = (greeting: Greeting, locale: string): string => rowOf(ROWS[greeting], locale);
 
 const finished = new Set(Object.values(ROWS).flatMap((row) => row.toUpperCase().split('|')));
 

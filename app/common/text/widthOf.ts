@@ -31,4 +31,5 @@ export const widthOf = (text: string) =>
   );
 
 /** Of the word that must stand whole. Lines break behind a hyphen, too. */
-export const longestWordOf = (text: string) => Math.max(...text.split(/\s+|(?<=-)/).map(widthOf));
+export const longestWordOf = (text: string) =>
+  Math.max(...text.replaceAll('-', '- ').split(/\s+/).map(widthOf));

@@ -29,7 +29,7 @@ export const getEventGroups = (events: CalendarEvent[]) => ({
 export const setCheckToEventsByIds = (events: CalendarEvent[], ids: number[]): CalendarEvent[] =>
   events.map((event) => ({ ...event, checked: ids.includes(Number(event.id)) }));
 
-const EVENT_IDS = /(?<=\d{4}-\d\d-\d\d_)[\d_]+/;
+const EVENT_IDS = /(\d{4}-\d\d-\d\d_)([\d_]+)/;
 
 /** Another year's holidays have other ids: what the pages show is found among them by its title. */
 export const findEventsAgain = (pages: PageRecord[], events: CalendarEvent[]): PageRecord[] =>
@@ -40,7 +40,10 @@ export const findEventsAgain = (pages: PageRecord[], events: CalendarEvent[]): P
       if (!titles || !frame.name?.includes(EVENT_ELEMENT_PREFIX)) return frame;
       const idOf = (id: string, at: number) =>
         events.find(({ title }) => title === titles[at])?.id ?? id;
-      const name = frame.name.replace(EVENT_IDS, (ids) => ids.split('_').map(idOf).join('_'));
+      const name = frame.name.replace(
+        EVENT_IDS,
+        (_match, day: string, ids: string) => day + ids.split('_').map(idOf).join('_'),
+      );
       return { ...frame, name };
     };
     return {
@@ -54,7 +57,7 @@ export const getIdsOnPage = (pages: PageRecord[]) =>
   pages
     .flatMap(({ layout }) => layout?.frames ?? [])
     .filter(({ name }) => name?.includes(EVENT_ELEMENT_PREFIX))
-    .flatMap(({ name }) => EVENT_IDS.exec(name!)?.[0].split('_') ?? [])
+    .flatMap(({ name }) => EVENT_IDS.exec(name!)?.[2]?.split('_') ?? [])
     .map(Number);
 
 /** Which events the pages show, and in which columns: not how the shop writes them. */

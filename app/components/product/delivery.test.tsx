@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { setLocaleCountry } from '../../localisation/locale';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fetchConfig } from '../../services/configuration/backendConfig';
+import { settle as goOn } from '../../services/testing/fakeTime';
 import { openShopWith } from '../../services/testing/openShopWith';
 import * as bmPlus from '../../state/bmPlus';
 import { networkStatusChanged } from '../../state/offline';
@@ -21,7 +22,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const shown = () => document.body.textContent;
-const settle = (time = 20) => act(async () => new Promise((done) => setTimeout(done, time)));
+const settle = () => act(goOn);
 
 const shipment = { categoryId: 1, currency: 'EUR' };
 const priceList = {
@@ -109,10 +110,12 @@ test('a member of the earlier scheme reads how long it lasts', async () => {
 let product = 100;
 
 test('once the connection is back, the price comes by itself', async () => {
+  jest.useFakeTimers();
   let isReached = false;
   const answer = () => (isReached ? priceList : Promise.reject(new TypeError('No network')));
   const { store } = await openShipment({ categoryShipmentPriceList: answer }, 'GB', 77);
-  await settle(1500);
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  jest.useRealTimers();
   expect(shown()).toBe('');
   isReached = true;
   act(() => {

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import {
@@ -7,6 +7,7 @@ import {
 } from '../../screens/viewDesignFamily/components/RelatedProductsBlock';
 import { fetchConfig } from '../../services/configuration/backendConfig';
 import { OTHERS_ALSO_BOUGHT_SLOT } from '../../services/relatedProducts/fetchRelatedProducts';
+import { settle } from '../../services/testing/fakeTime';
 import { openShopWith } from '../../services/testing/openShopWith';
 import { RelatedPostersModal } from './RelatedPostersModal';
 
@@ -23,8 +24,6 @@ afterEach(() => {
   jest.restoreAllMocks();
   mockDispatch.mockClear();
 });
-
-const settle = (time = 20) => act(async () => new Promise((done) => setTimeout(done, time)));
 
 const recommended = (name: string) => ({
   name,
@@ -43,7 +42,12 @@ function Related({ design }: { design: string }) {
   );
 }
 
+/** The shop has no answer for the design that is shown first until `answerLate` is called. */
 async function openBlock(slotName = 'slot') {
+  let answerLate = () => {};
+  const late = new Promise<void>((resolve) => {
+    answerLate = resolve;
+  });
   const shop = openShopWith({
     getConfig: () => ({ items: [{ key: OTHERS_ALSO_BOUGHT_SLOT, value: slotName }] }),
     productPriceList: () => ({
@@ -52,7 +56,7 @@ async function openBlock(slotName = 'slot') {
     productUpsellList: () => ({ products: [] }),
     relatedProducts: async ({ json }) => {
       const name = String(json.encPublicDesignId);
-      await new Promise((done) => setTimeout(done, name === 'slow' ? 60 : 0));
+      if (name === 'slow') await late;
       return { items: [recommended(name)] };
     },
   });
@@ -63,21 +67,25 @@ async function openBlock(slotName = 'slot') {
     </Provider>
   );
   const { rerender } = render(draw('slow'));
-  return { ...shop, show: (design: string) => rerender(draw(design)) };
+  return { ...shop, answerLate, show: (design: string) => rerender(draw(design)) };
 }
 
 test('a late answer never shows beside another design', async () => {
-  const { show } = await openBlock();
-  await settle(5);
+  const { show, asked, answerLate } = await openBlock();
+  await waitFor(() => expect(asked('relatedProducts')).toHaveLength(1));
   show('quick');
-  await settle(100);
+  await screen.findByLabelText('quick');
+  answerLate();
+  await act(settle);
   expect(screen.queryByLabelText('slow')).toBeNull();
   expect(screen.getByLabelText('quick')).toBeTruthy();
 });
 
 test('a recommended design opens by its encrypted id, with its price', async () => {
-  await openBlock();
-  await settle(120);
+  const { asked, answerLate } = await openBlock();
+  answerLate();
+  await waitFor(() => expect(asked('productUpsellList')).toHaveLength(1));
+  await act(settle);
   await act(async () => fireEvent.click(screen.getByLabelText('slow')));
   expect(mockDispatch.mock.calls[0][0].payload).toMatchObject({
     name: 'ViewDesignFamily',
@@ -87,7 +95,7 @@ test('a recommended design opens by its encrypted id, with its price', async () 
 
 test('a slot without a name on the server asks for nothing', async () => {
   const { asked } = await openBlock('');
-  await settle();
+  await act(settle);
   expect(asked('relatedProducts')).toEqual([]);
   expect(document.body.textContent).toBe('');
 });

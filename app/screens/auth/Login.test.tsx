@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import type { LoginParams } from '../../navigation/RouteParams';
 import { appleSignIn } from '../../platform/appleSignIn';
@@ -45,8 +45,7 @@ test.each<[string, LoginParams['redirect'], unknown, string]>([
     ...(addresses ? { shipmentAddressList: () => ({ addresses }) } : {}),
   });
   await logIn();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  expect(app.shown()?.name).toBe(expected);
+  await waitFor(() => expect(app.shown()?.name).toBe(expected));
   expect(app.store.getState().user.user.customerId).toBe(7);
   expect(JSON.stringify(app.store.getState())).not.toContain('holiday7');
 });
@@ -72,16 +71,13 @@ test('a customer of whom the shop wants a new password gets the form with its co
     shipmentAddressList: () => ({ addresses: [] }),
   });
   await press('login.sign_in_with_fb');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await waitFor(() => expect(app.shown()?.name).toBe('ChangePassword'));
   expect(app.asked('externalLogin')[0]?.json).toEqual({
     token: 'fb',
     type: 'facebook',
     keepLogin: true,
   });
-  expect(app.shown()).toMatchObject({
-    name: 'ChangePassword',
-    params: { email: 'anna@example.com', code: '123456' },
-  });
+  expect(app.shown()?.params).toMatchObject({ email: 'anna@example.com', code: '123456' });
 });
 
 const apple = { authorizationCode: 'code', firstName: 'Anna', lastName: 'Jansen' };

@@ -97,7 +97,7 @@ test('a list that does not come says so beside what the phone has, and is asked 
   const expectCards = (count: number) =>
     waitFor(() => expect(screen.getAllByTestId(/^draft_item_\d$/)).toHaveLength(count));
   await expectCards(2);
-  expect(screen.queryByText('Try again')).toBeNull();
+  await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
 
   act(() => {
     app.store.dispatch(local('draft-2', MUG));

@@ -149,8 +149,8 @@ test('who is quick pays with the card that the shop has: the button waits once, 
   await waitFor(() => expect(app.asked('paymentCreditCardList')).toHaveLength(1));
   expect(screen.getByTestId('common.place_order_disabled')).toBeTruthy();
   answer();
-  expect(await screen.findByText('Place order')).toBeTruthy();
-  expect(screen.getByTestId('common.place_order_enabled')).toBeTruthy();
+  expect(await screen.findByTestId('common.place_order_enabled')).toBeTruthy();
+  expect(screen.getByText('Place order')).toBeTruthy();
 });
 
 test('a membership alone is not sent: express, chosen for an earlier order, neither drives it out nor is paid', async () => {

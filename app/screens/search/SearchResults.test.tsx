@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import type { FoundProduct } from '../../services/search/SearchAnswer';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { cartSetData } from '../../state/cart';
@@ -84,7 +84,7 @@ test('what fails can be tried again, and takes nothing away that was there', asy
     const first = asked('searchV3').length - 1;
     await answer(first, new TypeError('Network request failed'));
     // The second attempt follows after a second.
-    await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
+    await waitFor(() => expect(asked('searchV3')).toHaveLength(first + 2));
     await answer(first + 1, new TypeError('Network request failed'));
   };
   await fail();

@@ -1,5 +1,6 @@
 import { act, screen, within } from '@testing-library/react';
 import { offerMembership } from '../../../shop/membership/memberships';
+import { settle } from '../../services/testing/fakeTime';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { cartSetData } from '../../state/cart';
@@ -62,7 +63,7 @@ test.each([
     await press('view_design_family.add_to_basket');
     const sheet = within(await screen.findByRole('dialog'));
     for (const answer of late) {
-      await act(() => new Promise((done) => setTimeout(done, 100)));
+      await act(settle);
       expect(sheet.queryByText(/^(Complete your picture wall|Others also bought)$/)).toBeNull();
       answer();
     }

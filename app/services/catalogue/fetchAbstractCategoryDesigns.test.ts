@@ -1,6 +1,7 @@
 import type { AbstractDesign, AbstractFilterGroup } from '../../products/AbstractDesign';
 import { CategorySortBy } from '../../products/CategorySortBy';
 import * as grid from '../../state/abstractCategory';
+import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchAbstractCategoryDesigns, toNestedQueryString } from './fetchAbstractCategoryDesigns';
 
@@ -44,7 +45,7 @@ function openGrids(total: number) {
     release: async () => {
       isSlow = false;
       for (const answer of held.splice(0)) answer();
-      await new Promise((resolve) => setTimeout(resolve, 20));
+      await settle();
     },
     list: () => getState().abstractCategory,
     names: () => getState().abstractCategory.items.map(([design]) => design?.designId),

@@ -1,4 +1,5 @@
 import * as category from '../../state/category';
+import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
 import { fetchCategoryDesigns } from './fetchCategoryDesigns';
 
@@ -43,7 +44,7 @@ test('what comes late for another category is dropped; a failed page is asked fo
       : page('new'),
   );
   const late = fetch(3);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settle();
   await fetch(4);
   release();
   await late;

@@ -1,8 +1,10 @@
+import { delay } from '../../helpers/delay';
 import { cartSetData } from '../../state/cart';
 import type { FavouriteProduct } from '../../state/favouritesList';
 import { setFavouritesData } from '../../state/favouritesList';
 import type { endpoints } from '../api/endpoints';
 import { appsFlyerTrackEvent } from '../attribution/appsFlyerTrackEvent';
+import { pass, settle } from '../testing/fakeTime';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
 import { bringFavouritesBack, putFavouritesAway } from './keepFavourites';
@@ -44,9 +46,6 @@ function openShop(favouriteList: () => unknown = () => ({ favourites: [] })) {
   return { ...shop, list, skus };
 }
 
-/** Until what was only started has reached the shop. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
-
 const summary = ({ products }: { products: FavouriteProduct[] }) =>
   products.map(({ sku, favouriteId, from }) => [sku, favouriteId, from]);
 
@@ -65,7 +64,7 @@ test('the phone’s favourites and the shop’s become one list', async () => {
     ['new-b', 3, 'server'],
     ['new-a', -1, 'server'],
   ]);
-  await settled();
+  await settle();
   expect(shop.skus('favouriteAdd')).toEqual(['unsent']);
   expect(shop.list().isLoading).toBe(false);
 });
@@ -82,7 +81,7 @@ test('what the customer taps while the shop answers is kept', async () => {
   shop.store.dispatch(setFavouritesData({ products: [product('removed', 1)] }));
   await shop.store.dispatch(refreshFavourites());
   expect(summary(shop.list())).toEqual([['added', undefined, 'phone']]);
-  await settled();
+  await settle();
   expect(shop.skus('favouriteDelete')).toEqual(['removed']);
 });
 
@@ -104,7 +103,7 @@ test('a guest’s mark stays on the phone, and is reported', async () => {
   const shop = openShop();
   shop.store.dispatch(cartSetData({ currency: 'NOK' }));
   expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(true);
-  await settled();
+  await settle();
   expect(appsFlyerTrackEvent).toHaveBeenCalledWith('af_add_to_wishlist', {
     af_price: 12,
     af_content_id: '7',
@@ -152,13 +151,14 @@ test('a list that was written before a mark came off does not bring it back', as
   const skus = shop.store.getState().favouritesList.products.map(({ sku }) => sku);
   expect(skus).toEqual(['a']);
   remove();
-  await settled();
+  await settle();
 });
 
 test('a heart that is tapped again and again ends at the shop as it ended here', async () => {
+  jest.useFakeTimers();
   const marks = new Set(['a']);
   const answer = async (change: () => unknown) => {
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await delay(5);
     change();
     return {};
   };
@@ -171,10 +171,10 @@ test('a heart that is tapped again and again ends at the shop as it ended here',
   shop.store.dispatch(setFavouritesData({ products: [product('a', 1)] }));
   for (const isMarked of [false, true, false]) {
     expect(shop.store.dispatch(triggerFavourite(product('a')))).toBe(isMarked);
-    await new Promise((resolve) => setTimeout(resolve, 1));
+    await pass(1);
   }
-  await settled();
-  await settled();
+  await pass(1000);
+  jest.useRealTimers();
   expect([...marks]).toEqual([]);
 });
 

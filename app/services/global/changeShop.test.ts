@@ -6,6 +6,7 @@ import { cartGet } from '../cart/cartGet';
 import { refreshContentfulCreate } from '../catalogue/contentfulCreate';
 import { getConfig } from '../configuration/backendConfig';
 import { refreshBmPlusStatus } from '../membership/refreshBmPlusStatus';
+import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
 import { changeCountry, changeLanguage, followShopOfOtherTabs } from './changeShop';
 
@@ -61,8 +62,6 @@ function openShops() {
   };
   return { ...shop, circumstances, letGo, heard };
 }
-
-const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 test('another country has its own texts and prices, and late answers of the last one are dropped', async () => {
   const { store, circumstances, letGo, heard } = openShops();

@@ -2,6 +2,7 @@ import { analytics } from '../../platform/analytics';
 import { attribution } from '../../platform/attribution';
 import { social } from '../../platform/social';
 import * as basket from '../../state/cart';
+import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
 import { reportPurchase } from './reportPurchase';
 
@@ -64,7 +65,7 @@ test.each([
     await reportPurchase(cart, { 11: [product] }, () => false);
     expect(toSocial).not.toHaveBeenCalled();
     await reportPurchase(cart, { 11: [product] }, () => true);
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await settle();
 
     const purchases = toAnalytics.mock.calls.filter(([name]) => name === 'ecommerce_purchase');
     expect(purchases.map(([, params]) => params)).toMatchObject([

@@ -18,6 +18,7 @@ import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { expectTemplate } from '../design/loading/templateArrival';
 import { AddMode } from '../photobook/AddMode';
 import { addTitleForCover } from '../photobook/addTitleForCover';
+import { settle } from '../testing/fakeTime';
 import { openFakeShop } from '../testing/openFakeShop';
 import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
 import { leavePicker } from './leavePicker';
@@ -170,7 +171,7 @@ test('a new book is made from the photos; a design that was opened meanwhile is 
   went = [];
   await finish({ params: { purpose: 'newBook', bookTitle: 'Norway' } });
   expect(went).toEqual(['RESET', 'ViewPhotobook']);
-  await waitFor(() => expect(title()).toBe('Norway'), { timeout: 3000 });
+  await waitFor(() => expect(title()).toBe('Norway'));
 
   await finish({ params: { purpose: 'newBook' } });
   await store.dispatch(addTitleForCover('Written while the book is made'));
@@ -190,14 +191,14 @@ test.each([
   ['that was given up for another design', false, []],
 ])('photos wait for their template: one %s', async (_, isThere, uris) => {
   const { finish, store, design } = open({ ...makeBook([1]), pages: [], photos: [] }, [shot(8)]);
-  const settle = expectTemplate();
+  const tell = expectTemplate();
   await finish({ params: { purpose: 'newDesign' } });
   const { pages } = makeBook([1]);
   const empty = pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
   store.dispatch(designStructure.setData({ pages: empty, photos: [] }));
-  settle(isThere);
+  tell(isThere);
   const shown = () => design().pages.flatMap(({ images }) => images.map(({ uri }) => uri));
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await settle();
   expect(shown()).toEqual(uris);
 });
 

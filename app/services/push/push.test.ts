@@ -3,6 +3,7 @@ import { localPush } from '../../platform/localPush';
 import type { PushHandlers } from '../../platform/localPush/types';
 import { settings } from '../../settings';
 import { loginGuestUser } from '../../state/guest';
+import { pass } from '../testing/fakeTime';
 import { openFakeShop } from '../testing/openFakeShop';
 import { configurePushNotifications } from './configurePushNotifications';
 import { pushNotificationStatus } from './reportPushNotificationStatus';
@@ -21,6 +22,7 @@ test.each([
 });
 
 test('a notification is reported where a path for it is set, and only with an id', async () => {
+  jest.useFakeTimers();
   const { asked, store } = openFakeShop(() => ({ data: {} }));
   let handlers: PushHandlers | undefined;
   jest.spyOn(localPush, 'configure').mockImplementation((given) => {
@@ -28,9 +30,8 @@ test('a notification is reported where a path for it is set, and only with an id
   });
   jest.spyOn(localPush, 'checkPermissions').mockResolvedValue({ alert: true });
   jest.replaceProperty(settings, 'pushNotificationsOpenedPath', '/opened');
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
   configurePushNotifications({ isReady: Promise.resolve() });
-  await settle();
+  await pass(1000);
   expect(asked).toEqual([]); // the shop refuses who has no account yet
   store.dispatch(loginGuestUser({ customerId: 1, roleId: 1 }));
   configurePushNotifications({ isReady: Promise.resolve() });
@@ -39,7 +40,8 @@ test('a notification is reported where a path for it is set, and only with an id
     handlers?.onNotification({ id });
     handlers?.onAction({ id });
   }
-  await settle();
+  await pass(1000);
+  jest.useRealTimers();
   expect(
     asked.map(({ url, body }) => [new URL(url).pathname.match(/[^/]+$/)?.[0], JSON.parse(body)]),
   ).toEqual([

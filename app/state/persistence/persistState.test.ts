@@ -1,4 +1,5 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
+import { delay } from '../../helpers/delay';
 import type { OtherTabs } from '../../platform/otherTabs';
 import { createStore } from '../createStore';
 import { setData as setDesign } from '../designStructure';
@@ -215,7 +216,7 @@ test('what one tab makes of a draft, the other goes on with', async () => {
       },
     });
   const [one, other] = [await openTab(0), await openTab(1)];
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 600));
+  jest.useFakeTimers();
   const now = Date.now();
   const design = (words: string, after: number, customerDesignId?: number) => ({
     draftId: 'draft-1',
@@ -226,7 +227,7 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   const write = async (store: typeof one, designStructure: ReturnType<typeof design>) => {
     store.dispatch(save({ draft: { ts: 1, designStructure } }));
     await store.flush();
-    await settle();
+    await jest.advanceTimersByTimeAsync(600);
   };
   const expectBoth = (expected: object | undefined) => {
     for (const { getState } of [one, other]) {
@@ -247,7 +248,8 @@ test('what one tab makes of a draft, the other goes on with', async () => {
 
   one.dispatch(remove('draft-1'));
   await one.flush();
-  await settle();
+  await jest.advanceTimersByTimeAsync(600);
+  jest.useRealTimers();
   expectBoth(undefined);
   expect(entries.has('draft-1')).toBe(false);
 });
@@ -255,7 +257,7 @@ test('what one tab makes of a draft, the other goes on with', async () => {
 test('of two writes at a time, the slower one does not bring back an older list', async () => {
   const entries: Entries = new Map();
   const keyStore = memoryKeyStore(entries, async (key) => {
-    if (key === 'draft-1') await new Promise((resolve) => setTimeout(resolve, 30));
+    if (key === 'draft-1') await delay(30);
   });
   const store = await start(entries, keyStore);
   store.dispatch(save({ draft: draft('draft-1', 1) }));
@@ -304,11 +306,13 @@ test('only what changed is written, a while after the first change', async () =>
   expect(entries.has('draft-9')).toBe(false); // the list doesn't name it
 
   written.length = 0;
+  jest.useFakeTimers();
   store.dispatch(save({ draft: draft('draft-2', 3) }));
   store.dispatch(save({ draft: draft('draft-2', 4) }));
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await jest.advanceTimersByTimeAsync(200);
   expect(written).toEqual([]);
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await jest.advanceTimersByTimeAsync(100);
+  jest.useRealTimers();
   expect(written).toEqual(['draft-2', 'reduxPersist:draft']);
 });
 

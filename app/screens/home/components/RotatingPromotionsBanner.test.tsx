@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { links } from '../../../platform/links';
 import * as analytics from '../../../services/analytics/trackAnalyticsEvent';
 import { openWebPage } from '../../../services/links/openWebPage';
+import { settle } from '../../../services/testing/fakeTime';
 import { openShopWith } from '../../../services/testing/openShopWith';
 import type { CreatePromotion } from '../../../state/contentfulCreate';
 import * as contentfulCreate from '../../../state/contentfulCreate';
@@ -58,7 +59,7 @@ test('says that a discount was added only when the shop took it', async () => {
   open({ GOOD: { status: true } });
   const added = () => screen.queryAllByText('Discount added to your account').length > 0;
   await tap('Old');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(settle);
   expect(added()).toBe(false);
   await tap('Good');
   await screen.findAllByText('Discount added to your account');

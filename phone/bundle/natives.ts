@@ -59,6 +59,7 @@ const ownModules = (clock: Clock): Record<string, Methods | null> => ({
     getSupportedPerformanceEntryTypes: () => [],
     getEventCounts: () => [],
   },
+  NativeDOMCxx: { getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height] },
   NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void Promise.resolve().then(run) },
   NativeIdleCallbacksCxx: {
     requestIdleCallback: (run: (deadline: object) => void) =>

@@ -23,6 +23,7 @@ export const timersAtRest: Record<string, string> = {
   'app/services/upload/startUploadWatcher.ts': 'looking for photos to send',
   'app/services/design/saving/designStructureSaga.ts': 'saving a design',
   'app/services/design/saving/saveDesignToBackendSaga.ts': 'saving a design in the shop',
+  'app/services/design/saving/saveDraftToBackend.ts': 'whether another phone’s save has crossed',
   'app/services/design/saving/saveUnsyncedBasketDesignsStep.ts': 'saving designs of the basket',
   'app/helpers/whenIdle.ts': 'loading the other screens',
 

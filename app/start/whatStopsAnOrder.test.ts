@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeCard } from '../../shop/payments/storedCards';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
+import { getLeafRouteName } from '../navigation/NavigationService';
 import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
@@ -136,6 +137,15 @@ test('a card that was removed on another phone is not charged; the next one is o
   expect(await order()).toEqual([FAILED]);
   expect(state().cart.cardReference).toBe(cardReference);
   expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test('a step back that was meant for the order, just as the thanks appear, does not close them', async () => {
+  press(phone);
+  while (getLeafRouteName() !== 'Confirmation') await pass(50);
+  phone.goBack();
+  expect(getLeafRouteName()).toBe('Basket');
+  await pass(5000);
+  expect(phone.told).toEqual(['Confirmation (ordered)']);
 });
 
 test.each(['cartLock', 'paymentCreditCardChargeStoredCard'] as const)(

@@ -7,7 +7,6 @@ import {
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { setProductCreateMode } from '../../state/global';
-import { thanksSeen } from '../../state/paymentUnderWay';
 import type { AppThunk } from '../../state/types';
 
 const isBasketInFront = () => getTabRouteName() === 'BasketTab' && getStackRoutes().length > 0;
@@ -22,8 +21,8 @@ export const goToConfirmation =
       await whenStackIsMounted();
     }
     NavigationService.dispatch(resetNavigationAction('Basket'));
+    // Only the time that they stood tells whether they were seen: it may have been meant for the order.
     const backFunction = () => {
-      dispatch(thanksSeen());
       dispatch(setProductCreateMode());
       // The basket's tab shows the basket again.
       resetCurrentTabNavigation(NavigationService.dispatch);

@@ -103,6 +103,7 @@ export async function openPhone() {
     .mocked(BMAlert)
     .mockImplementation((...words) => tell(words.slice(0, 2).filter(Boolean).join(': ')));
   let stack = ['Basket'];
+  let backFunction = () => {};
   function show(next: string[]) {
     const mine = life;
     if (stack.at(-1) === 'Confirmation') store.dispatch(leaveThanks());
@@ -121,8 +122,11 @@ export async function openPhone() {
       const tabs = { routes: [{ name: 'BasketTab', state }], index: 0 };
       return { routes: [{ name: 'Tabs', state: tabs }], index: 0 };
     },
-    navigate(name: string) {
+    navigate(name: string, params?: { backFunction?: () => void }) {
+      // The basket stands for all tabs.
+      if (name.endsWith('Tab')) return;
       if (name !== 'Confirmation') tell(name);
+      backFunction = params?.backFunction ?? (() => {});
       show([...stack, name]);
     },
     dispatch({ type, payload }: { type: string; payload: { routes: { name: string }[] } }) {
@@ -144,8 +148,9 @@ export async function openPhone() {
   }
   /** Nobody can while a card is being charged. */
   function goBack() {
-    if (isCharging || stack.at(-1) === 'Confirmation') return false;
+    if (isCharging && stack.at(-1) !== 'Confirmation') return false;
     left.abort();
+    backFunction();
     show(['Basket']);
     return true;
   }

@@ -92,6 +92,8 @@ export const isMugTypeId = (id: ProductTypeIdLike) => oneOf(MUG_IDS, Number(id))
 export const isWallCalendarTypeId = (id: ProductTypeIdLike) => oneOf(WALL_CALENDAR_IDS, Number(id));
 export const isFamilyPlannerTypeId = (id: ProductTypeIdLike) =>
   Number(id) === ids.FAMILY_PLANNER_PRODUCT_TYPE_ID;
+export const isCalendarTypeId = (id: ProductTypeIdLike) =>
+  isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
 export const isPosterTypeId = (id: ProductTypeIdLike) => oneOf(POSTER_IDS, Number(id));
 export const isArtisticPosterTypeId = (id: ProductTypeIdLike) =>
   Number(id) === ids.POSTER_ARTISTIC_PRODUCT_TYPE_ID;

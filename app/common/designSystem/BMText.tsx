@@ -1,8 +1,7 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { decodeHTML } from '../../platform/decodeHTML';
-import { asHeading } from '../asHeading';
 import { evenLines } from '../evenLines';
-import { WholeWords } from '../text/WholeWords';
+import { Letters } from '../text/Letters';
 import { colors } from './colors';
 import { extractTagContent } from './extractTagContent';
 import { type FontStyle, typeScale } from './FontStyle';
@@ -62,16 +61,9 @@ export function BMText({
   const content = typeof children === 'string' ? decodeHTML(children) : children;
 
   if (!checkForBold && !checkForHighlights) {
-    const isWhole =
-      beside !== undefined || rest.role === 'heading' || /^(display|headline)/.test(fontStyle);
-    const Letters = isWhole ? WholeWords : Text;
+    const isLarge = /^(display|headline)/.test(fontStyle);
     return (
-      <Letters
-        aria-level={asHeading(rest)}
-        {...rest}
-        {...(isWhole && { beside })}
-        style={textStyle}
-      >
+      <Letters {...rest} isLarge={isLarge} beside={beside} style={textStyle}>
         {content}
       </Letters>
     );

@@ -1,7 +1,6 @@
-import { StyleSheet, Text, type TextProps } from 'react-native';
-import { asHeading } from '../asHeading';
+import { StyleSheet, type TextProps } from 'react-native';
 import { evenLines } from '../evenLines';
-import { WholeWords } from '../text/WholeWords';
+import { Letters } from '../text/Letters';
 import { colors } from './colors';
 import { FONT_SIZES } from './FONT_SIZES';
 
@@ -50,14 +49,11 @@ export function ThemeText({ children, style, size, color, beside, ...props }: Th
   const rest: Record<string, unknown> = { ...props };
   for (const flag of flags) delete rest[flag];
 
-  const isWhole =
-    beside !== undefined || props.role === 'heading' || LARGE.some((flag) => props[flag]);
-  const Letters = isWhole ? WholeWords : Text;
   return (
     <Letters
-      aria-level={asHeading(props)}
       {...rest}
-      {...(isWhole && { beside })}
+      isLarge={LARGE.some((flag) => props[flag])}
+      beside={beside}
       style={[
         always,
         ...flags.map((flag) => props[flag] && flagStyles[flag]),

@@ -4,12 +4,11 @@ import { getPublicDesign, getPublicSpreadDesign } from '../../../shop/catalogue/
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import {
   isBookTypeId,
+  isCalendarTypeId,
   isCanvasTypeId,
-  isFamilyPlannerTypeId,
   isLayflatTypeId,
   isMugTypeId,
   isPhotobookTypeId,
-  isWallCalendarTypeId,
 } from '../../products/productTypePredicates';
 import { setRuntime } from '../../runtime';
 import { rootReducer } from '../../state/rootReducer';
@@ -51,8 +50,6 @@ const comparable = (pages: PageRecord[]) =>
     ...page,
     format,
   }));
-
-const isCalendar = (id: number) => isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
 
 /** What the elements of all pages show and say, in the shop's own words. */
 function contentOf(structure: ShortKeyPages | SpreadDocument) {
@@ -138,7 +135,7 @@ function shortKeyFormat({ id }: Design) {
       const [{ format }] = convertPublicDesignPages(template).pages as [PageRecord];
       return convertPublicDesignPages(structure).pages.map((page) => ({ ...page, format }));
     }
-    if (!isCalendar(type)) {
+    if (!isCalendarTypeId(type)) {
       return convertPublicDesignPages(structure, shouldSplitPages(foldingType, type)).pages;
     }
     const base = { product_type_id: type, category_id: null, public_design_id: id };
@@ -146,7 +143,7 @@ function shortKeyFormat({ id }: Design) {
   };
   const write = (pages: PageRecord[]) => {
     if (isPhotobookTypeId(type) || isMugTypeId(type)) return exportPhotobookPages(pages);
-    if (isCalendar(type)) return exportCalendarPages(pages, type);
+    if (isCalendarTypeId(type)) return exportCalendarPages(pages, type);
     if (isCanvasTypeId(type)) return exportSingleSidedPages(pages);
     return exportCardSpreads(pages, orientationId, !isBookTypeId(type) && pages.length > 2);
   };

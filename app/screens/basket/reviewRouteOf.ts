@@ -1,9 +1,5 @@
 import { isShownOnProduct } from '../../products/isShownOnProduct';
-import {
-  isFamilyPlannerTypeId,
-  isPhotobookTypeId,
-  isWallCalendarTypeId,
-} from '../../products/productTypePredicates';
+import { isCalendarTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import { productTypeSelectorStatic } from '../../products/productTypeTiers';
 
 export const shouldShowMugPreview = (productTypeId: number) =>
@@ -12,8 +8,6 @@ export const shouldShowMugPreview = (productTypeId: number) =>
 /** The screen that shows a design of the basket. */
 export function reviewRouteOf(productTypeId: number) {
   if (isPhotobookTypeId(productTypeId)) return 'ReviewPhotobook';
-  if (isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId)) {
-    return 'ReviewCalendar';
-  }
+  if (isCalendarTypeId(productTypeId)) return 'ReviewCalendar';
   return shouldShowMugPreview(productTypeId) ? 'ReviewMug' : 'ReviewCard';
 }

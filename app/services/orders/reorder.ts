@@ -1,10 +1,9 @@
 import { NavigationService } from '../../navigation/NavigationService';
 import { resetAndGoToScreen } from '../../navigation/resets';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
-import { isNotEditableTypeId } from '../../products/productTypePredicates';
+import { isCalendarTypeId, isNotEditableTypeId } from '../../products/productTypePredicates';
 import type { AppThunk } from '../../state/types';
 import { cartReorderCustomerDesign } from '../cart/cartAdd';
-import { isCalendarTypeId } from '../design/loading/readCustomerDesign';
 import { openDesign } from '../designLists/openDesign';
 import type { OrderItemRecord } from './orderRecords';
 

@@ -22,7 +22,7 @@ import {
 } from '../../design/structure/record/images';
 import { findPhotoPageIndex } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
-import { isFamilyPlannerTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
+import { isCalendarTypeId } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
@@ -89,10 +89,8 @@ function fillEmptyPhotoFrames(
     ),
   );
   // Twelve photos are for the months: the first is on the cover, too.
-  const isCalendar = isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId);
-  if (isCalendar && queue.length === MONTHS && empty.flat().length === MONTHS + 1) {
-    queue.unshift(queue[0]!);
-  }
+  const hasPhotoEachMonth = queue.length === MONTHS && empty.flat().length === MONTHS + 1;
+  if (isCalendarTypeId(productTypeId) && hasPhotoEachMonth) queue.unshift(queue[0]!);
   return design.pages.map((page, pageIndex) => {
     const frames = empty[pageIndex]!;
     const images = queue.splice(0, frames.length);
@@ -147,7 +145,7 @@ export const applySelectionToDesignPhotos =
   };
 
 /** Whoever has chosen photos before the layout for them is asked whether they go there. */
-export const chooseLayout =
+export const applyLayoutWithPhotos =
   (layout: PageLayout): AppThunk =>
   (dispatch, getState) => {
     dispatch(applyLayoutByProductType(layout));

@@ -1,5 +1,5 @@
 import { LayoutsTray } from '../../../components/layoutsTray/LayoutsTray';
-import { chooseLayout } from '../../../services/photoSelection/applySelectionToDesign';
+import { applyLayoutWithPhotos } from '../../../services/photoSelection/applySelectionToDesign';
 import {
   currentPageLayoutSelector,
   layoutIconsSelector,
@@ -18,7 +18,7 @@ export function DesignLayoutsTray() {
       layoutIcons={useSelector(layoutIconsSelector)}
       selectedLayout={useSelector(currentPageLayoutSelector)}
       iconHeight={LAYOUT_ICON_HEIGHT}
-      onSelect={(layout) => dispatch(chooseLayout(layout))}
+      onSelect={(layout) => dispatch(applyLayoutWithPhotos(layout))}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { LayoutsTray } from '../../../components/layoutsTray/LayoutsTray';
 import { generateSchemaLayouts } from '../../../design/layouts/generateSchemaLayouts';
-import { chooseLayout } from '../../../services/photoSelection/applySelectionToDesign';
+import { applyLayoutWithPhotos } from '../../../services/photoSelection/applySelectionToDesign';
 import { productItemSelector } from '../../../state/appLandingSelectors';
 import { productTypeIdSelector } from '../../../state/designStructureSelectors';
 import { layoutExtraAttributeSelector } from '../../../state/editorCapabilities';
@@ -22,7 +22,7 @@ export function SpreadLayoutsTray() {
       layoutSchemaName={page.layoutSchemaName || page.layout?.name}
       extraAttribute={extraAttribute}
       iconHeight={LAYOUT_ICON_HEIGHT}
-      onSelect={(layout) => dispatch(chooseLayout(layout))}
+      onSelect={(layout) => dispatch(applyLayoutWithPhotos(layout))}
     />
   );
 }

@@ -5,6 +5,7 @@ import { getUploadItemsFromPages } from '../../../design/structure/record/getUpl
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { getLocale } from '../../../localisation/locale';
+import { isCalendarTypeId } from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -24,7 +25,7 @@ import { beginCalendarIn, completeCalendar } from './loadCalendar';
 import type { DesignStructureOptions } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
-import { addPictures, isCalendarTypeId, readCustomerDesign } from './readCustomerDesign';
+import { addPictures, readCustomerDesign } from './readCustomerDesign';
 import { resetEditorSlices } from './resetEditorSlices';
 
 /** What the shop knows of a design by. */

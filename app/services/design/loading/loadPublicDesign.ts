@@ -1,10 +1,7 @@
 import { convertPublicDesignPages } from '../../../design/formats/shortKey/convertPublicDesignPages';
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import {
-  isFamilyPlannerTypeId,
-  isWallCalendarTypeId,
-} from '../../../products/productTypePredicates';
+import { isCalendarTypeId } from '../../../products/productTypePredicates';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
@@ -58,7 +55,7 @@ export const fetchPublicDesign =
 
     const { productTypeId, productId, orientationId, foldingType, structure } = design;
     async function read() {
-      if (isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId)) {
+      if (isCalendarTypeId(productTypeId)) {
         const formatBase = {
           product_type_id: productTypeId,
           category_id: categoryId,

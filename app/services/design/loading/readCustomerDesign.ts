@@ -10,14 +10,13 @@ import { photosToDesignImages } from '../../../design/structure/record/images';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import {
   isAcrylicPrintTypeId,
+  isCalendarTypeId,
   isCanvasTypeId,
-  isFamilyPlannerTypeId,
   isLayflatTypeId,
   isMetallicPrintTypeId,
   isMugTypeId,
   isPhotobookTypeId,
   isSpreadDesignTypeId,
-  isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk } from '../../../state/types';
@@ -38,9 +37,6 @@ import {
 import { mergePhotoLists } from './mergePhotoLists';
 import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
 import { readSheet } from './readSheet';
-
-export const isCalendarTypeId = (id: number | null | undefined) =>
-  isWallCalendarTypeId(id) || isFamilyPlannerTypeId(id);
 
 interface ReadDesign extends Partial<DesignStructure> {
   pages: PageRecord[];

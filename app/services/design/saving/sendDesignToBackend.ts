@@ -18,12 +18,11 @@ import type { DesignStructure, PageRecord } from '../../../design/structure/reco
 import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import {
+  isCalendarTypeId,
   isCanvasTypeId,
-  isFamilyPlannerTypeId,
   isMugTypeId,
   isPhotobookTypeId,
   isSpreadDesignTypeId,
-  isWallCalendarTypeId,
 } from '../../../products/productTypePredicates';
 import {
   type PageWithUploadData,
@@ -58,9 +57,7 @@ function exportDesign(design: DesignStructure, pages: PageRecord[], productTypeI
   }
   // A mug's page covers the whole sheet already.
   if (isMugTypeId(productTypeId)) return exportPagesWithoutBleed(pages);
-  if (isWallCalendarTypeId(productTypeId) || isFamilyPlannerTypeId(productTypeId)) {
-    return exportCalendarPages(pages, productTypeId);
-  }
+  if (isCalendarTypeId(productTypeId)) return exportCalendarPages(pages, productTypeId);
   if (isCanvasTypeId(productTypeId) || design.extraParams?.posterEditorFunnel === CANVAS_EDITOR) {
     return exportSingleSidedPages(pages);
   }

@@ -13,7 +13,7 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { DraftItem } from '../../state/draftItems';
 import { DraftItemCard, getCardHeight } from './components/DraftItemCard';
-import { describeDraft, findSharedNames } from './components/describeDraft';
+import { tellApart } from './components/describeDraft';
 import { EmptyDrafts } from './components/EmptyDrafts';
 import { keyOf } from './draftItemRules';
 import { useDraftItemActions } from './useDraftItemActions';
@@ -58,14 +58,14 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
       }),
     [items, rowHeight],
   );
-  const sharedNames = useMemo(() => findSharedNames(items), [items]);
+  const changes = useMemo(() => tellApart(items), [items]);
   const renderRow = useCallback(
     (row: DraftRow) =>
       row.items.map((item, column) => (
         <View key={keyOf(item)} style={column === 0 ? styles.first : styles.other}>
           <DraftItemCard
             item={item}
-            hasTwin={sharedNames.has(describeDraft(item).join())}
+            changedAt={changes.get(item)}
             index={row.first + column}
             width={cardWidth}
             isLeaving={leaving.includes(keyOf(item))}
@@ -74,7 +74,7 @@ export default function Drafts({ route }: ScreenProps<'Drafts'>) {
           />
         </View>
       )),
-    [cardWidth, leaving, open, offerActions, sharedNames],
+    [cardWidth, leaving, open, offerActions, changes],
   );
 
   function renderBody() {

@@ -11,7 +11,7 @@ import { useLetterScale } from '../../../common/useLetterScale';
 import { tr } from '../../../localisation/tr';
 import type { DraftItem } from '../../../state/draftItems';
 import { DraftPicture } from './DraftPicture';
-import { describeChange, describeDraft } from './describeDraft';
+import { describeDraft } from './describeDraft';
 
 /** Between the edge of the tile and the picture. */
 const EDGE = 10;
@@ -28,8 +28,8 @@ const linesOf = (letterScale: number) => (letterScale > 1.3 ? 2 : 1);
 
 export interface DraftItemCardProps {
   item: DraftItem;
-  /** Another one in the list is called the same. */
-  hasTwin: boolean;
+  /** When it was changed, where another one in the list is called the same. */
+  changedAt?: string;
   index: number;
   width: number;
   /** It is being deleted. */
@@ -40,9 +40,9 @@ export interface DraftItemCardProps {
 
 /** A design of the customer's in the list of drafts. */
 export const DraftItemCard = memo(
-  ({ item, hasTwin, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
+  ({ item, changedAt, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
     const [caption, given] = describeDraft(item);
-    const name = hasTwin ? [given, describeChange(item)].filter(Boolean).join(', ') : given;
+    const name = [given, changedAt].filter(Boolean).join(', ');
     const label = name ? `${caption}, ${name}` : caption;
     const testID = `draft_item_${index}`;
     const numberOfLines = linesOf(useLetterScale());

@@ -32,15 +32,26 @@ export function describeDraft({ type, data, productTypeId }: DraftItem): [string
   return caption ? [truncateText(caption, LONGEST_CAPTION), truncateText(name)] : [name];
 }
 
-/** The names that several designs of a list have: these are told apart by when they were changed. */
-export function findSharedNames(items: readonly DraftItem[]) {
-  const names = items.map((item) => describeDraft(item).join());
-  return new Set(names.filter((name, at) => names.indexOf(name) !== at));
+/** "2/1, 14:05" */
+function describeChange({ updatedAt }: DraftItem, withSeconds: boolean) {
+  const date = new Date(updatedAt);
+  const parts = [date.getHours(), date.getMinutes(), ...(withSeconds ? [date.getSeconds()] : [])];
+  return `${getShortDate(date)}, ${parts.map((part) => String(part).padStart(2, '0')).join(':')}`;
 }
 
-/** "2/1, 14:05" */
-export function describeChange({ updatedAt }: DraftItem) {
-  const date = new Date(updatedAt);
-  const time = [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0'));
-  return `${getShortDate(date)}, ${time.join(':')}`;
+const findShared = (texts: readonly string[]) =>
+  new Set(texts.filter((text, at) => texts.indexOf(text) !== at));
+
+/**
+ * When those designs of a list were changed that are called the same: to the second where two phones
+ * changed them within a minute.
+ */
+export function tellApart(items: readonly DraftItem[]): Map<DraftItem, string> {
+  const names = items.map((item) => describeDraft(item).join());
+  const sharedNames = findShared(names);
+  const twins = items.filter((_item, at) => sharedNames.has(names[at]!));
+  const sharedTimes = findShared(twins.map((item) => describeChange(item, false)));
+  return new Map(
+    twins.map((item) => [item, describeChange(item, sharedTimes.has(describeChange(item, false)))]),
+  );
 }

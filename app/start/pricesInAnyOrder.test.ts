@@ -63,7 +63,10 @@ async function endAnimations() {
   await pass(SECOND);
 }
 
-async function until<Found>(look: () => Found | undefined | false, what: string): Promise<Found> {
+async function until<Found>(
+  look: () => Found | null | undefined | false,
+  what: string,
+): Promise<Found> {
   for (let waited = 0; waited < MINUTE; waited += 250) {
     const found = look();
     if (found) return found;
@@ -244,7 +247,10 @@ async function play(seed: number) {
     async 'types a code'() {
       await press('BasketTab');
       await press('basket.have_a_discount_code');
-      const field = document.querySelector<HTMLInputElement>('[aria-modal] input')!;
+      const field = await until(
+        () => document.querySelector<HTMLInputElement>('[aria-modal] input'),
+        'The field for codes',
+      );
       const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
       setValue.call(field, pick(CODES));
       field.dispatchEvent(new Event('input', { bubbles: true }));

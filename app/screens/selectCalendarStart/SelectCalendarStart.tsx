@@ -13,6 +13,7 @@ import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
+import type { RouteParams } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import {
   type CalendarStart,
@@ -24,9 +25,23 @@ import { startPublicDesignWithPhotoSelection } from '../../services/design/openi
 import { openDesign } from '../../services/designLists/openDesign';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
+import type { AppThunk } from '../../state/types';
 import { monthLabel, StartMonthModal } from './components/StartMonthModal';
 
+type Params = RouteParams['SelectCalendarStart'];
 type Calendar = Pick<PublicDesign, 'calendarStartDate' | 'availableCalendarStartDates'>;
+
+async function fetchCalendar({ customerDesignId, publicDesignId }: Params) {
+  const design = await within<Calendar>(
+    PATIENCE,
+    customerDesignId
+      ? customerDesignGetRequest(customerDesignId)
+      : getPublicDesign(publicDesignId!),
+  );
+  // Not every refusal gives a reason.
+  if (!design) throw new Error('The shop sent no calendar');
+  return design;
+}
 
 const isOver = (start: string) => {
   const end = new Date(start);
@@ -47,59 +62,44 @@ const offerNew = ({ calendarStartDate, availableCalendarStartDates: months }: Ca
   preset: calendarStartDate || months?.[0]?.date,
 });
 
-/** The month with which a calendar begins; the photos of a new one are chosen next. */
-export default function SelectCalendarStart({ route }: ScreenProps<'SelectCalendarStart'>) {
-  const {
-    customerDesignId,
-    publicDesignId,
-    categoryId,
-    quantity,
+const beginIn = (calendarStartDate: string, params: Params): AppThunk<unknown> => {
+  const { publicDesignId, categoryId, quantity, spotFinishId, trimId, shouldBeginCheckout } =
+    params;
+  const additionalDesignStructureOptions = {
+    ...params.additionalDesignStructureOptions,
+    calendarStartDate,
+  };
+  if (params.customerDesignId) return openDesign({ ...params, additionalDesignStructureOptions });
+  return startPublicDesignWithPhotoSelection({
+    publicDesignId: publicDesignId!,
+    categoryId: categoryId ?? undefined,
+    quantity: quantity ?? undefined,
     spotFinishId,
     trimId,
     shouldBeginCheckout,
     additionalDesignStructureOptions,
-  } = route.params;
+  });
+};
+
+/** The month with which a calendar begins; the photos of a new one are chosen next. */
+export default function SelectCalendarStart({
+  route: { params },
+}: ScreenProps<'SelectCalendarStart'>) {
   const dispatch = useDispatch();
   const isOnline = useSelector(onlineStateSelector);
   const { bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(async () => {
-    const design = await within<Calendar>(
-      PATIENCE,
-      customerDesignId
-        ? customerDesignGetRequest(customerDesignId)
-        : getPublicDesign(publicDesignId!),
-    );
-    // Not every refusal gives a reason.
-    if (!design) throw new Error('The shop sent no calendar');
-    return design;
-  });
+  const { answer, hasFailed, retry } = useLoad(() => fetchCalendar(params));
   const [chosen, setChosen] = useState<CalendarStart>();
   const [isListOpen, setIsListOpen] = useState(false);
 
   useScreenFrame({ title: tr('select_calendar_start.title'), tabBar: 'hidden' });
 
-  const offer = customerDesignId ? offerAgain : offerNew;
+  const offer = params.customerDesignId ? offerAgain : offerNew;
   const { months, preset } = offer(answer ?? {});
   const startMonth = chosen ?? months.find(({ date }) => date === preset);
 
   function create() {
-    if (!isOnline || !startMonth) return;
-    const options = { ...additionalDesignStructureOptions, calendarStartDate: startMonth.date };
-    if (customerDesignId) {
-      dispatch(openDesign({ ...route.params, additionalDesignStructureOptions: options }));
-      return;
-    }
-    dispatch(
-      startPublicDesignWithPhotoSelection({
-        publicDesignId: publicDesignId!,
-        categoryId: categoryId ?? undefined,
-        quantity: quantity ?? undefined,
-        spotFinishId,
-        trimId,
-        shouldBeginCheckout,
-        additionalDesignStructureOptions: options,
-      }),
-    );
+    if (isOnline && startMonth) dispatch(beginIn(startMonth.date, params));
   }
 
   if (!answer && !hasFailed) return <LoadingScreen />;

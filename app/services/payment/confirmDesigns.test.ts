@@ -19,7 +19,10 @@ const cartOf = (designUpdatedAt: number) =>
   }) as unknown as CartState;
 const own = (lastSavedToBackendAt: number) =>
   save({
-    draft: { designStructure: { draftId: 'draft-1', customerDesignId: 7, lastSavedToBackendAt } },
+    draft: {
+      ts: 1,
+      designStructure: { draftId: 'draft-1', customerDesignId: 7, lastSavedToBackendAt },
+    },
   });
 
 test.each([

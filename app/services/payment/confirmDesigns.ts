@@ -1,6 +1,7 @@
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
+import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk, RootState } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { backToBasket } from '../cart/backToBasket';
@@ -14,11 +15,6 @@ export interface SeenDesigns {
 /** In seconds: where the network sends a save twice, the shop counts two. */
 export const SAME_SAVE = 2;
 
-const isOf =
-  (customerDesignId: unknown) =>
-  (draft: RootState['draft'][string]): boolean =>
-    !!customerDesignId && draft?.designStructure.customerDesignId === customerDesignId;
-
 /** The items whose design another device has changed since. */
 function findChanged({ cart, draft: drafts }: RootState, seen: SeenDesigns) {
   const before = flattenCartItems(seen.cart);
@@ -26,9 +22,9 @@ function findChanged({ cart, draft: drafts }: RootState, seen: SeenDesigns) {
     const { customerDesignId, orderItemId, designUpdatedAt = 0 } = item;
     const known = before.find((each) => each.orderItemId === orderItemId);
     if (!customerDesignId || !known) return false;
-    const own = Object.values(drafts).find(isOf(customerDesignId));
+    const own = draftOfCustomerDesign(drafts, customerDesignId);
     // What was changed here has become a design of its own, beside the one in the basket.
-    if (!own && Object.values(seen.draft).some(isOf(customerDesignId))) return true;
+    if (!own && draftOfCustomerDesign(seen.draft, customerDesignId)) return true;
     const isNewer = designUpdatedAt > (known.designUpdatedAt ?? 0);
     const savedAt = Number(own?.designStructure.lastSavedToBackendAt ?? 0);
     return isNewer && designUpdatedAt > savedAt + SAME_SAVE;

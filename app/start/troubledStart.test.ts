@@ -157,6 +157,8 @@ async function findFaults(person: Person, way: readonly [Place, Place?], fate: F
   return parts.filter((part) => JSON.stringify(calm[part]) !== JSON.stringify(now[part]));
 }
 
+jest.setTimeout(3_600_000);
+
 beforeAll(async () => {
   jest.useFakeTimers({ now: YESTERDAY });
   // Otherwise than the app's own defaults.
@@ -215,4 +217,4 @@ test('the same where a single request has the trouble', async () => {
       found.push(`${seed}: ${name}, a ${person}, ${address} gets ${trouble}: ${faults}`);
   }
   expect(found).toEqual([]);
-}, 3_600_000);
+});

@@ -1,5 +1,4 @@
 import isEqual from 'fast-deep-equal';
-import { convertCalendarDesign } from '../../design/formats/shortKey/convertCalendarDesign';
 import { fillLayoutWithImages } from '../../design/structure/pages/pageUpdates';
 import type { LayoutFrame, PageRecord } from '../../design/structure/record/DesignStructure';
 import {
@@ -7,7 +6,7 @@ import {
   getTextFrames,
   sortFramesByPosition,
 } from '../../design/structure/record/frames';
-import { getPublicDesign } from './getPublicDesign';
+import { readCalendarTemplate } from './readCalendarTemplate';
 
 const withoutNames = (frames: LayoutFrame[]) => frames.map(({ name, ...frame }) => frame);
 
@@ -40,13 +39,7 @@ export async function reloadOriginalCalendarPage(
   calendarStartDate = '',
 ): Promise<PageRecord> {
   try {
-    const template = await getPublicDesign(encPublicDesignId, calendarStartDate);
-    const { structure, productTypeId, staticElements } = template;
-    const { pages } = convertCalendarDesign(structure, productTypeId, staticElements, {
-      product_type_id: productTypeId,
-      category_id: null,
-      public_design_id: template.encPublicDesignId,
-    });
+    const { pages } = await readCalendarTemplate(encPublicDesignId, calendarStartDate);
     const original = pages[pageIndex];
     return original ? restoreTemplate(page, original) : page;
   } catch {

@@ -1,7 +1,6 @@
-import { convertCalendarDesign } from '../../../design/formats/shortKey/convertCalendarDesign';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getLocale } from '../../../localisation/locale';
-import { getPublicDesign } from '../getPublicDesign';
+import { readCalendarTemplate } from '../readCalendarTemplate';
 
 type Days = Pick<DesignStructure, 'staticElements' | 'daysLocale'>;
 
@@ -11,20 +10,9 @@ type Days = Pick<DesignStructure, 'staticElements' | 'daysLocale'>;
  * Rejects when they can't be had.
  */
 export async function readDaysOfCountry(design: DesignStructure): Promise<Days | undefined> {
-  const { encPublicDesignId, calendarStartDate, categoryId } = design;
+  const { encPublicDesignId, calendarStartDate } = design;
   const daysLocale = getLocale();
   if (design.daysLocale === daysLocale || !encPublicDesignId) return undefined;
-  const template = await getPublicDesign(encPublicDesignId, calendarStartDate);
-  const { structure, productTypeId } = template;
-  const { staticElements } = convertCalendarDesign(
-    structure,
-    productTypeId,
-    template.staticElements,
-    {
-      product_type_id: productTypeId,
-      category_id: categoryId,
-      public_design_id: encPublicDesignId,
-    },
-  );
+  const { staticElements } = await readCalendarTemplate(encPublicDesignId, calendarStartDate);
   return { staticElements, daysLocale };
 }

@@ -11,7 +11,7 @@ import { getLocale } from '../../../localisation/locale';
 import { isWallCalendarTypeId } from '../../../products/productTypePredicates';
 import type { AppThunk } from '../../../state/types';
 import { getDefaultEvents } from '../calendarEvents/calendarEventRequests';
-import { getPublicDesign } from '../getPublicDesign';
+import { readCalendarTemplate } from '../readCalendarTemplate';
 import { getCalendarBackgrounds } from '../requests/getCalendarBackgrounds';
 import { loadCalendarEventsIntoPages } from './loadCalendarEventsIntoPages';
 
@@ -58,16 +58,6 @@ export const readCalendar =
     };
   };
 
-async function readTemplate(encPublicDesignId: string, calendarStartDate?: string | null) {
-  const template = await getPublicDesign(encPublicDesignId, calendarStartDate);
-  const { structure, productTypeId, staticElements } = template;
-  return convertCalendarDesign(structure, productTypeId, staticElements, {
-    product_type_id: productTypeId,
-    category_id: null,
-    public_design_id: encPublicDesignId,
-  });
-}
-
 /** Gives a calendar other months: its days, and what the template says of the year, if it still says so. */
 export async function beginCalendarIn<
   D extends Partial<DesignStructure> & Pick<DesignStructure, 'pages'>,
@@ -75,8 +65,8 @@ export async function beginCalendarIn<
   const { encPublicDesignId } = design;
   if (!encPublicDesignId || design.calendarStartDate === calendarStartDate) return design;
   const [before, after] = await Promise.all([
-    readTemplate(encPublicDesignId, design.calendarStartDate),
-    readTemplate(encPublicDesignId, calendarStartDate),
+    readCalendarTemplate(encPublicDesignId, design.calendarStartDate),
+    readCalendarTemplate(encPublicDesignId, calendarStartDate),
   ]);
   const pages = mapChanged(design.pages, (page, index) => {
     const known = before.pages[index]?.frameTextMap ?? [];

@@ -17,16 +17,14 @@ interface WholeWordsProps extends TextProps {
 export function WholeWords({ beside = SIDES, style, children, ...text }: WholeWordsProps) {
   const { width } = useWindowDimensions();
   const letterScale = useLetterScale();
-  const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
-  const fitting =
-    typeof children === 'string'
-      ? (width - beside) / (longestWordOf(children) * letterScale)
-      : fontSize;
+  function getStyle() {
+    if (letterScale <= 1 || typeof children !== 'string') return style;
+    const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
+    const fitting = (width - beside) / (longestWordOf(children) * letterScale);
+    return fitting < fontSize ? [style, { fontSize: fitting }] : style;
+  }
   return (
-    <Text
-      {...text}
-      style={letterScale > 1 && fitting < fontSize ? [style, { fontSize: fitting }] : style}
-    >
+    <Text {...text} style={getStyle()}>
       {children}
     </Text>
   );

@@ -4,6 +4,7 @@ import { getCart } from '../../shop/cart/getCart';
 import { vouchersOf } from '../../shop/cart/vouchersOfCart';
 import { framesFor } from '../../shop/catalogue/abstractProducts';
 import { findDesign } from '../../shop/catalogue/designs/designs';
+import { getPublicDesign } from '../../shop/catalogue/getPublicDesign';
 import { findProduct, isCard, type Product, priceRows } from '../../shop/catalogue/products';
 import { startingStates } from '../../shop/testing/startingStates';
 import { topics } from '../../shop/topics';
@@ -131,6 +132,14 @@ async function play(seed: number) {
   await open();
   page!.createSuccessCallback(() => {}, false)({ ...session, customer } as never);
   await pass(10 * SECOND);
+
+  // Without photos: its editor has something to say before it is left.
+  const { encPublicDesignId } = db
+    .prepare('SELECT encPublicDesignId FROM customerDesigns WHERE productTypeId = 5')
+    .get() as { encPublicDesignId: string };
+  db.prepare('UPDATE customerDesigns SET structure = ? WHERE productTypeId = 5').run(
+    JSON.stringify(getPublicDesign(encPublicDesignId, request)!.structure),
+  );
 
   const first = roll(TYPES.length);
   for (const step of [0, 1 + roll(2), 3 + roll(2)]) {

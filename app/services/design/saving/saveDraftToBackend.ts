@@ -3,6 +3,7 @@ import type { DesignStructure } from '../../../design/structure/record/DesignStr
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
 import { SECOND } from '../../../helpers/timeUnits';
+import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -141,6 +142,7 @@ const sendDraft =
 
     // Without a network nothing leaves: a new design stays one of which the shop can't know.
     const mayArrive = !!design.customerDesignId || getState().offline.netInfo.reach !== 'NONE';
+    const earlier = getState().draft[draftId]?.unansweredSave;
     if (mayArrive) note(toShopTime(Date.now() + LONGEST_SAVE));
     // Another tab may have to go on from here.
     await flushState().catch(() => {});
@@ -148,11 +150,14 @@ const sendDraft =
       const saved = await dispatch(sendDesignToBackend(design, { ...options, onSaved }));
       await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
-    } finally {
+    } catch (failure) {
       if (!isAnswered && mayArrive) {
-        note(toShopTime(Date.now()));
+        if (isNetworkFailure(failure)) note(toShopTime(Date.now()));
+        // The shop has refused it.
+        else dispatch(noteSave(draftId, { unansweredSave: earlier }));
         await flushState().catch(() => {});
       }
+      throw failure;
     }
   };
 

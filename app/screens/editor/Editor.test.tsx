@@ -169,18 +169,30 @@ test('who opens a poster before its page knew the frames is offered them in the 
 });
 
 test('a poster of twins that becomes one of a single baby stays the shop’s same design', async () => {
+  const { answers } = openLocalShop();
+  let onTemplate = () => {};
   const { store } = await renderScreen('Editor', {
     params: { publicDesignId: 'birth-poster-2-30-sage', categoryId: 1423, skipGetStarted: true },
-    answers: openLocalShop().answers,
+    answers: {
+      ...answers,
+      publicDesignGet(asked) {
+        onTemplate();
+        return answers.publicDesignGet!(asked);
+      },
+    },
   });
-  const saved = { customerDesignId: 7, lastSavedToBackendAt: 5 };
   await screen.findByText('Illustration');
+  const saved = { draftId: 'draft-1', customerDesignId: 7, lastSavedToBackendAt: 5 };
   store.dispatch(designStructure.setSagaData(saved));
   await waitFor(() => press('Illustration'));
+  // The shop answers a save while the other template is on its way.
+  const latest = { ...saved, lastSavedToBackendAt: 9 };
+  onTemplate = () =>
+    store.dispatch(save({ draft: { ts: 1, designStructure: { ...card, ...latest } } }));
   await waitFor(() => press('Single'));
   await waitFor(() =>
     expect(store.getState().designStructure).toMatchObject({
-      ...saved,
+      ...latest,
       encPublicDesignId: 'birth-poster-1-30-sage',
     }),
   );

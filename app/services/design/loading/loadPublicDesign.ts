@@ -2,6 +2,7 @@ import { convertPublicDesignPages } from '../../../design/formats/shortKey/conve
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isCalendarTypeId } from '../../../products/productTypePredicates';
+import type { DraftRecord } from '../../../state/draft';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
@@ -94,11 +95,23 @@ export const fetchPublicDesign =
     };
   };
 
+/** A design that gets another template stays the shop's same one, also when its last save was answered meanwhile. */
+function keepShopCopy(design: Partial<DesignStructure>, draft?: DraftRecord | null) {
+  const { customerDesignId, encryptedDesignId, lastSavedToBackendAt } =
+    draft?.designStructure ?? {};
+  const isLater = Number(lastSavedToBackendAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0);
+  return isLater
+    ? { ...design, customerDesignId, encryptedDesignId, lastSavedToBackendAt }
+    : design;
+}
+
 /** Opens a template in the editors. Rejects when it can't be had; they stay empty then. */
 export const loadPublicDesign =
   (wanted: PublicDesignToLoad): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch(resetEditorSlices());
     const design = await dispatch(fetchPublicDesign(wanted));
-    if (design) dispatch(replaceDesign(design));
+    if (design) {
+      dispatch(replaceDesign(keepShopCopy(design, getState().draft[design.draftId ?? ''])));
+    }
   };
